@@ -1,0 +1,16 @@
+# The libraries behind the engine layer. The packages that bring them are listed in packages.txt.
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(glm REQUIRED)
+
+pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2)
+pkg_check_modules(GL REQUIRED IMPORTED_TARGET epoxy egl)
+pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
+pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
+pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
+pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2)
+
+add_library(engine_dependencies INTERFACE)
+target_link_libraries(engine_dependencies INTERFACE
+  PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::ZIP PkgConfig::TINYGLTF Threads::Threads)
