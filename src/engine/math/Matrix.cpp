@@ -43,7 +43,7 @@ Quaternion FromAxes(Vector3 x, Vector3 y, Vector3 z) {
     return {(z.x + x.z) / s, (z.y + y.z) / s, s / 4, (x.y - y.x) / s};
 }
 
-}  // namespace
+} // namespace
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
     const Vector3 half = degrees * (kRadians / 2);
@@ -87,7 +87,8 @@ Vector3 Quaternion::EulerAngles() const {
     // The rotation matrix of y * x * z, solved for its angles.
     const float sinX = 2 * (w * x - y * z);
     if (std::abs(sinX) > 0.99999f)
-        return {To360(std::copysign(90 * kRadians, sinX)), To360(std::atan2(2 * (w * y - x * z), 1 - 2 * (y * y + z * z))), 0};
+        return {To360(std::copysign(90 * kRadians, sinX)),
+                To360(std::atan2(2 * (w * y - x * z), 1 - 2 * (y * y + z * z))), 0};
     return {To360(std::asin(sinX)), To360(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y))),
             To360(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)))};
 }
@@ -165,4 +166,4 @@ Bounds Transform(const Matrix4x4& a, const Bounds& b) {
     return {a.MultiplyPoint3x4(b.center), {extent(0), extent(1), extent(2)}};
 }
 
-}  // namespace engine
+} // namespace engine

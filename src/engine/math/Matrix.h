@@ -51,8 +51,8 @@ struct Matrix4x4 {
     static Matrix4x4 Perspective(float verticalDegrees, float aspect, float near, float far);
     static Matrix4x4 Orthographic(float left, float right, float bottom, float top, float near, float far);
 
-    Vector3 MultiplyPoint(Vector3 p) const;      // with division by w
-    Vector3 MultiplyPoint3x4(Vector3 p) const {  // of a matrix without projection
+    Vector3 MultiplyPoint(Vector3 p) const;     // with division by w
+    Vector3 MultiplyPoint3x4(Vector3 p) const { // of a matrix without projection
         return {m[0][0] * p.x + m[1][0] * p.y + m[2][0] * p.z + m[3][0],
                 m[0][1] * p.x + m[1][1] * p.y + m[2][1] * p.z + m[3][1],
                 m[0][2] * p.x + m[1][2] * p.y + m[2][2] * p.z + m[3][2]};
@@ -83,4 +83,4 @@ struct Ray {
     constexpr Vector3 GetPoint(float distance) const { return origin + direction * distance; }
 };
 
-}  // namespace engine
+} // namespace engine

@@ -3,7 +3,8 @@
 #include <cmath>
 #include <cstdint>
 
-// The layer's vectors, colours and rectangles. Plain values: they are copied, compared and stored in files as they stand.
+// The layer's vectors, colours and rectangles. Plain values: they are copied, compared and stored in files as they
+// stand.
 namespace engine {
 
 struct Vector2 {
@@ -11,9 +12,18 @@ struct Vector2 {
 
     constexpr bool operator==(const Vector2&) const = default;
     constexpr Vector2 operator-() const { return {-x, -y}; }
-    constexpr Vector2& operator+=(Vector2 o) { x += o.x, y += o.y; return *this; }
-    constexpr Vector2& operator-=(Vector2 o) { x -= o.x, y -= o.y; return *this; }
-    constexpr Vector2& operator*=(float s) { x *= s, y *= s; return *this; }
+    constexpr Vector2& operator+=(Vector2 o) {
+        x += o.x, y += o.y;
+        return *this;
+    }
+    constexpr Vector2& operator-=(Vector2 o) {
+        x -= o.x, y -= o.y;
+        return *this;
+    }
+    constexpr Vector2& operator*=(float s) {
+        x *= s, y *= s;
+        return *this;
+    }
 };
 constexpr Vector2 operator+(Vector2 a, Vector2 b) { return {a.x + b.x, a.y + b.y}; }
 constexpr Vector2 operator-(Vector2 a, Vector2 b) { return {a.x - b.x, a.y - b.y}; }
@@ -29,9 +39,18 @@ struct Vector3 {
 
     constexpr bool operator==(const Vector3&) const = default;
     constexpr Vector3 operator-() const { return {-x, -y, -z}; }
-    constexpr Vector3& operator+=(Vector3 o) { x += o.x, y += o.y, z += o.z; return *this; }
-    constexpr Vector3& operator-=(Vector3 o) { x -= o.x, y -= o.y, z -= o.z; return *this; }
-    constexpr Vector3& operator*=(float s) { x *= s, y *= s, z *= s; return *this; }
+    constexpr Vector3& operator+=(Vector3 o) {
+        x += o.x, y += o.y, z += o.z;
+        return *this;
+    }
+    constexpr Vector3& operator-=(Vector3 o) {
+        x -= o.x, y -= o.y, z -= o.z;
+        return *this;
+    }
+    constexpr Vector3& operator*=(float s) {
+        x *= s, y *= s, z *= s;
+        return *this;
+    }
 
     static constexpr Vector3 One() { return {1, 1, 1}; }
     static constexpr Vector3 Up() { return {0, 1, 0}; }
@@ -111,4 +130,4 @@ struct Rect {
     constexpr bool Contains(Vector2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
 };
 
-}  // namespace engine
+} // namespace engine

@@ -44,5 +44,5 @@ TEST(Matrix, ProjectionsMapForwardIntoTheScreen) {
     EXPECT_NEAR(p.MultiplyPoint({0, 0, 100}).z, 1, 1e-4f);
 }
 
-}  // namespace
-}  // namespace engine
+} // namespace
+} // namespace engine

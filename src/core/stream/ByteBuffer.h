@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace game {
+
+// A growable byte array with a position: what lies before the position is the content. Written from the start again
+// after SeekToBegin, it is reused without allocating.
+class ByteBuffer {
+public:
+    explicit ByteBuffer(std::int32_t capacity = 64) : _buffer(capacity) {}
+    explicit ByteBuffer(std::vector<std::uint8_t> storage) : _buffer(std::move(storage)) {}
+
+    void WriteByte(std::uint8_t value) { Write({&value, 1}); }
+    void Write(std::span<const std::uint8_t> bytes);
+    std::uint8_t ReadByte();
+    void ReadBytes(std::span<std::uint8_t> target);
+    void EnsureCapacityForSpace(std::int32_t count);
+
+    std::vector<std::uint8_t>& GetBuffer() { return _buffer; }
+    std::int32_t GetPosition() const { return _position; }
+    std::vector<std::uint8_t> ToArray() const { return {_buffer.begin(), _buffer.begin() + _position}; }
+    std::span<const std::uint8_t> AsArraySegment() const {
+        return {_buffer.data(), static_cast<std::size_t>(_position)};
+    }
+    void SeekToBegin() { _position = 0; }
+
+private:
+    std::vector<std::uint8_t> _buffer; // its size is the capacity
+    std::int32_t _position = 0;
+};
+
+} // namespace game
