@@ -158,7 +158,7 @@ Vector4 operator*(const Matrix4x4& a, Vector4 v) {
 
 Matrix4x4 Inverse(const Matrix4x4& a) { return FromGlm(glm::inverse(ToGlm(a))); }
 
-Bounds Transform(const Matrix4x4& a, const Bounds& b) {
+Bounds TransformBounds(const Matrix4x4& a, const Bounds& b) {
     const auto extent = [&](int row) {
         return std::abs(a.m[0][row]) * b.extents.x + std::abs(a.m[1][row]) * b.extents.y +
                std::abs(a.m[2][row]) * b.extents.z;

@@ -75,7 +75,7 @@ struct Bounds {
     static constexpr Bounds FromMinMax(Vector3 min, Vector3 max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
 };
 // The box around `b` after the matrix.
-Bounds Transform(const Matrix4x4& a, const Bounds& b);
+Bounds TransformBounds(const Matrix4x4& a, const Bounds& b);
 
 struct Ray {
     Vector3 origin, direction;

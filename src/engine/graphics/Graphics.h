@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+class Material;
+class RenderSource;
+class RenderTexture;
+class Texture;
+
+struct FrameStatistics {
+    std::int32_t drawCalls = 0, triangles = 0;
+};
+
+// Everything that is drawn goes through here.
+class Graphics {
+public:
+    static void AddSource(RenderSource& source);
+    static void RemoveSource(RenderSource& source);
+
+    // Fills `target` (null for the screen) with `source` drawn through the material, whose main texture it becomes.
+    static void Blit(const std::shared_ptr<const Texture>& source, const std::shared_ptr<RenderTexture>& target,
+                     const Material* material = nullptr, std::int32_t pass = 0);
+    // From a pool; it is back in it once nobody holds it.
+    static std::shared_ptr<RenderTexture> GetTemporary(std::int32_t width, std::int32_t height, bool depth = false);
+
+    static const FrameStatistics& GetStatistics(); // of the last frame
+
+    // For the engine.
+    static void Initialize(std::int32_t width, std::int32_t height);
+    static void Terminate();
+    static void Resize(std::int32_t width, std::int32_t height);
+    static void RenderFrame();                        // every camera, into the screen's picture
+    static bool SavePicture(const std::string& path); // of the last frame, as PNG
+};
+
+} // namespace engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+class Shader;
+class Texture;
+
+// The number that stands for a property's name, such as "_Color", in this run.
+std::int32_t GetPropertyId(std::string_view name);
+
+using PropertyValue = std::variant<float, Vector4, Matrix4x4, std::shared_ptr<const Texture>, std::vector<Vector4>>;
+
+// Values of shader properties. On its own it overrides a material for one renderer; a material has one inside.
+class PropertyBlock {
+public:
+    void SetFloat(std::int32_t id, float value);
+    void SetVector(std::int32_t id, Vector4 value);
+    void SetColor(std::int32_t id, Color value) { SetVector(id, {value.r, value.g, value.b, value.a}); }
+    void SetMatrix(std::int32_t id, const Matrix4x4& value);
+    void SetTexture(std::int32_t id, std::shared_ptr<const Texture> value);
+    void SetVectorArray(std::int32_t id, std::vector<Vector4> value);
+    // Zero, the unit matrix, null or nothing where the property isn't set.
+    float GetFloat(std::int32_t id) const;
+    Vector4 GetVector(std::int32_t id) const;
+    Color GetColor(std::int32_t id) const;
+    Matrix4x4 GetMatrix(std::int32_t id) const;
+    std::shared_ptr<const Texture> GetTexture(std::int32_t id) const;
+    std::vector<Vector4> GetVectorArray(std::int32_t id) const;
+
+    const PropertyValue* Find(std::int32_t id) const;
+    bool IsEmpty() const { return _values.empty(); }
+    void Clear() { _values.clear(); }
+
+private:
+    struct Value {
+        std::int32_t id;
+        PropertyValue value;
+    };
+    PropertyValue& Get(std::int32_t id);
+    std::vector<Value> _values; // few, searched in order
+};
+
+// How a surface is drawn: a shader, found by its name, with its keywords and values. Renderers share materials; one
+// that needs its own colour gets a PropertyBlock, not a copy.
+class Material final : public Asset {
+public:
+    explicit Material(std::shared_ptr<const Shader> shader);
+    explicit Material(std::string_view shaderName);
+    Material(const Material&) = default;
+
+    const std::shared_ptr<const Shader>& GetShader() const { return _shader; }
+    void SetShader(std::shared_ptr<const Shader> shader);
+    void SetKeyword(std::string_view keyword, bool on);
+    bool HasKeyword(std::string_view keyword) const;
+    std::uint32_t GetKeywords() const { return _keywords; } // bits, for the shader
+
+    // 2000 for solid surfaces, from 2450 on with holes, 3000 for those that blend; -1 takes the shader's own.
+    void SetRenderQueue(std::int32_t queue) { _renderQueue = queue; }
+    std::int32_t GetRenderQueue() const;
+
+    // The main texture "_MainTex" with its place, and the main colour "_Color".
+    void SetMainTexture(std::shared_ptr<const Texture> texture);
+    std::shared_ptr<const Texture> GetMainTexture() const;
+    void SetMainTextureScale(Vector2 scale);
+    void SetMainTextureOffset(Vector2 offset);
+    Vector2 GetMainTextureScale() const;
+    Vector2 GetMainTextureOffset() const;
+    void SetColor(Color color);
+    Color GetColor() const;
+
+    PropertyBlock properties;
+
+private:
+    std::shared_ptr<const Shader> _shader;
+    std::uint32_t _keywords = 0;
+    std::int32_t _renderQueue = -1;
+};
+
+} // namespace engine

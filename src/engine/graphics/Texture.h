@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+enum class TextureWrap { Repeat, Clamp };
+enum class TextureFilter { Point, Bilinear, Trilinear };
+enum class TextureFormat { Rgba32, Alpha8 };
+
+// Something that a shader can sample. Rows go from the bottom up, as texture coordinates do.
+class Texture : public Asset {
+public:
+    ~Texture() override;
+
+    std::int32_t GetWidth() const { return _width; }
+    std::int32_t GetHeight() const { return _height; }
+    void SetWrap(TextureWrap wrap);
+    void SetFilter(TextureFilter filter);
+
+    std::uint32_t GetHandle() const { return _handle; } // the graphics library's name for it
+
+protected:
+    Texture(std::int32_t width, std::int32_t height) : _width(width), _height(height) {}
+
+    std::int32_t _width, _height;
+    std::uint32_t _handle = 0;
+};
+
+class Texture2D final : public Texture {
+public:
+    Texture2D(std::int32_t width, std::int32_t height, TextureFormat format, std::span<const std::uint8_t> pixels,
+              bool mipmaps = false);
+    // PNG; null when the bytes aren't one.
+    static std::shared_ptr<Texture2D> Load(std::span<const std::uint8_t> png, bool mipmaps = false);
+    static std::shared_ptr<Texture2D> GetWhite();
+
+    // Replaces a part of the picture, as the glyph atlas does.
+    void Update(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height,
+                std::span<const std::uint8_t> pixels);
+
+private:
+    TextureFormat _format;
+};
+
+// A picture that cameras draw into.
+class RenderTexture final : public Texture {
+public:
+    RenderTexture(std::int32_t width, std::int32_t height, bool depth = true);
+    ~RenderTexture() override;
+
+    std::uint32_t GetFramebuffer() const { return _framebuffer; }
+    // Four bytes a pixel, from the bottom row up.
+    std::vector<std::uint8_t> Read() const;
+
+private:
+    std::uint32_t _framebuffer = 0, _depth = 0;
+};
+
+} // namespace engine

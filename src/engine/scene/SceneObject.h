@@ -1,0 +1,127 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Transform.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Template;
+
+// A thing in the scene: a name, a place in the tree and components. The tree owns it: create it here, destroy it here,
+// and hold it as Ref<SceneObject>.
+class SceneObject final : public Object {
+public:
+    static SceneObject& Create(std::string_view name, Transform* parent = nullptr);
+    // A copy of the whole tree below `original`, with local values kept. It wakes before this returns.
+    static SceneObject& Instantiate(const SceneObject& original, Transform* parent = nullptr);
+    static SceneObject& Instantiate(const Template& original, Transform* parent = nullptr);
+    // The first active object of that name.
+    static SceneObject* Find(std::string_view name);
+
+    ~SceneObject() override;
+
+    std::string name;
+    std::string tag = "Untagged";
+
+    int GetLayer() const { return _layer; } // 0 to 31
+    void SetLayer(int layer) { _layer = layer; }
+    void SetLayerInChildren(int layer);
+
+    Transform& GetTransform() const { return *_transform; }
+    // Replaces the transform by one of another kind, which the canvas needs; the values and the tree stay.
+    template <class T>
+    T& MakeTransform();
+
+    bool IsActiveSelf() const { return _activeSelf; }
+    bool IsActive() const { return _active; } // it and everything above
+    void SetActive(bool active);
+
+    template <class T, class... Arguments>
+    T& AddComponent(Arguments&&... arguments) {
+        auto component = std::make_unique<T>(std::forward<Arguments>(arguments)...);
+        T& result = *component;
+        Attach(std::move(component), GetComponentType<T>());
+        return result;
+    }
+    // The first that is a T, which may also be an interface; null if there is none.
+    template <class T>
+    T* GetComponent() const {
+        for (const auto& component : _components)
+            if (T* found = dynamic_cast<T*>(component.get()))
+                return found;
+        return nullptr;
+    }
+    template <class T>
+    void CollectComponents(std::vector<T*>& result, bool children, bool inactive = true) const;
+    template <class T>
+    std::vector<T*> GetComponentsInChildren(bool inactive = true) const {
+        std::vector<T*> result;
+        CollectComponents(result, true, inactive);
+        return result;
+    }
+    template <class T>
+    T* GetComponentInParent() const {
+        for (const Transform* t = _transform.get(); t; t = t->GetParent())
+            if (T* found = t->GetObject().GetComponent<T>())
+                return found;
+        return nullptr;
+    }
+
+    // At the end of the frame, with everything below it.
+    void Destroy();
+    void DestroyImmediate();
+    static void Destroy(Component& component);
+    static void DestroyImmediate(Component& component);
+
+    // A root object marked so is still there after another scene was loaded.
+    void KeepAcrossScenes();
+
+private:
+    friend class SceneTree;
+    friend class Component;
+    friend class Transform;
+    friend class Template;
+
+    explicit SceneObject(std::string_view objectName);
+    std::unique_ptr<SceneObject> Clone(std::vector<std::pair<Object*, Object*>>& copies) const;
+    // Wakes, enables or disables what follows from the flags of this object and those above.
+    void UpdateActive();
+    void MarkInTemplate();
+    void Attach(std::unique_ptr<Component> component, const ComponentType& type);
+    void ReplaceTransform(std::unique_ptr<Transform> transform);
+
+    std::unique_ptr<Transform> _transform;
+    std::vector<std::unique_ptr<Component>> _components;
+    int _layer = 0;
+    bool _activeSelf = true;
+    bool _active = false;
+    bool _inTemplate = false;
+    bool _keepAcrossScenes = false;
+    bool _dying = false;
+};
+
+template <class T>
+T& SceneObject::MakeTransform() {
+    if (T* already = dynamic_cast<T*>(_transform.get()))
+        return *already;
+    ReplaceTransform(std::make_unique<T>(*this));
+    return static_cast<T&>(*_transform);
+}
+
+template <class T>
+void SceneObject::CollectComponents(std::vector<T*>& result, bool children, bool inactive) const {
+    if (!inactive && !_active)
+        return;
+    for (const auto& component : _components)
+        if (T* found = dynamic_cast<T*>(component.get()))
+            result.push_back(found);
+    if (children)
+        for (int i = 0; i < _transform->GetChildCount(); ++i)
+            _transform->GetChild(i).GetObject().CollectComponents(result, true, inactive);
+}
+
+} // namespace engine
