@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+// Every master table.
+class MasterDatas {};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/FieldResult.h"
+#include "field/NavigateInfo.h"
+
+namespace game {
+
+// The world: walking the maps, battles, menus and everything else that a logged-in player does.
+class FieldMain : public IScene {
+public:
+    void Start() { _running = true; }
+    // Overrides the start map, and takes any of the game servers.
+    void SetStartFieldParameterRandom(std::int32_t mapId) { _result.mapId = mapId; }
+    void OnApplicationPause(bool /*paused*/) {}
+
+    void Destroy() override {}
+    void Update() override {}
+    bool IsFinished() override { return !_running; }
+    const FieldResult& GetResult() const { return _result; }
+
+    void Leave(const FieldResult& result) {
+        _result = result;
+        _running = false;
+    }
+
+    NavigateInfo navigateInfo;
+
+private:
+    bool _running = false;
+    FieldResult _result;
+};
+
+} // namespace game

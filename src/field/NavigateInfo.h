@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+// The quest that the field shows the way to.
+class NavigateInfo {
+public:
+    void SetNavigate(std::int32_t questId, std::int32_t questState, std::int32_t mapId) {
+        _questId = questId;
+        _questState = questState;
+        _mapId = mapId;
+    }
+    std::int32_t GetQuestId() const { return _questId; }
+    std::int32_t GetQuestState() const { return _questState; }
+    std::int32_t GetMapId() const { return _mapId; }
+
+private:
+    std::int32_t _questId = 0;
+    std::int32_t _questState = 0;
+    std::int32_t _mapId = 0;
+};
+
+} // namespace game

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+// The game server's clock.
+class ServerTime {};
+
+} // namespace game
