@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 namespace game {
 
@@ -16,10 +17,12 @@ enum class ResultCode : std::int32_t {
 };
 
 // What every file operation returns and every finished load reports.
-class [[nodiscard]] Result {
+class Result {
 public:
     Result() = default;
     Result(ResultCode code, std::shared_ptr<void> userInfo = nullptr) : _code(code), _userInfo(std::move(userInfo)) {}
+
+    bool operator==(ResultCode code) const { return _code == code; }
 
     void SetCode(ResultCode code) { _code = code; }
     ResultCode GetCode() const { return _code; }
