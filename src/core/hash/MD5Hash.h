@@ -6,6 +6,9 @@
 
 namespace game {
 
+class ByteArrayInputStream;
+class ByteArrayOutputStream;
+
 // An MD5 value as manifests and the local hash list store it: the digest's bytes as four little-endian words. Four
 // zeros stand for a hash that isn't known yet.
 struct MD5Hash {
@@ -16,6 +19,9 @@ struct MD5Hash {
     bool operator==(const MD5Hash&) const = default;
     bool IsValid() const { return (hash0 | hash1 | hash2 | hash3) != 0; }
     std::int32_t GetHashCode() const { return static_cast<std::int32_t>(hash0 ^ hash1 ^ hash2 ^ hash3); }
+
+    static MD5Hash Read(ByteArrayInputStream& stream);
+    void Write(ByteArrayOutputStream& stream) const;
 
     static MD5Hash GetHexHash(std::span<const std::uint8_t> data);
     static std::string GetHexHashString(std::span<const std::uint8_t> data); // 32 digits in upper case
