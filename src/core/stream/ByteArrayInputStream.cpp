@@ -28,8 +28,7 @@ std::string ByteArrayInputStream::ReadCompressedUTF8() {
     return engine::RepairUtf8({reinterpret_cast<const char*>(Take(count)), static_cast<std::size_t>(count)});
 }
 
-std::string ByteArrayInputStream::ReadCompressedUTF16() {
-    const std::int32_t count = ReadCompressedInt();
+std::string ByteArrayInputStream::ReadUTF16(std::int32_t count) {
     const std::uint8_t* bytes = Take(count);
     std::u16string units;
     units.reserve((count + 1) / 2);
