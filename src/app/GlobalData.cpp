@@ -8,12 +8,14 @@
 #include "engine/scene/Template.h"
 #include "field/FieldMessageResource.h"
 #include "field/FieldResource.h"
+#include "platform/animation/AnimationGroupList.h"
 
 namespace game {
 
 std::unique_ptr<SaveData> GlobalData::saveData;
 std::unique_ptr<GameConfigData> GlobalData::gameConfigData;
 std::unique_ptr<MasterDatas> GlobalData::masterDatas;
+std::unique_ptr<AnimationGroupList> GlobalData::animGroupList;
 std::unique_ptr<FieldMessageResource> GlobalData::messageResource;
 std::unique_ptr<FieldResource> GlobalData::fieldResource;
 std::unique_ptr<BattleResource> GlobalData::battleResource;
@@ -28,6 +30,7 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     saveData = std::make_unique<SaveData>();
     gameConfigData = std::make_unique<GameConfigData>();
     masterDatas = std::make_unique<MasterDatas>();
+    animGroupList = std::make_unique<AnimationGroupList>();
     messageResource = std::make_unique<FieldMessageResource>();
     fieldResource = std::make_unique<FieldResource>();
     battleResource = std::make_unique<BattleResource>();
@@ -37,6 +40,7 @@ void GlobalData::Terminate() {
     battleResource.reset();
     fieldResource.reset();
     messageResource.reset();
+    animGroupList.reset();
     masterDatas.reset();
     gameConfigData.reset();
     saveData.reset();

@@ -9,6 +9,7 @@ class Template;
 
 namespace game {
 
+class AnimationGroupList;
 class BattleResource;
 class CharacterCreateResources;
 class FieldMessageResource;
@@ -28,6 +29,7 @@ public:
     static std::unique_ptr<SaveData> saveData;
     static std::unique_ptr<GameConfigData> gameConfigData;
     static std::unique_ptr<MasterDatas> masterDatas;
+    static std::unique_ptr<AnimationGroupList> animGroupList;
     static std::unique_ptr<FieldMessageResource> messageResource;
     static std::unique_ptr<FieldResource> fieldResource;
     static std::unique_ptr<BattleResource> battleResource;

@@ -180,8 +180,8 @@ private:
         _result.morphs.resize(_mesh.primitives[0].targets.size());
         const tinygltf::Value& names = _mesh.extras.Get("targetNames"); // where the modelling tools put them
         for (std::size_t i = 0; i < _result.morphs.size(); ++i)
-            _result.morphs[i].name = names.Has(static_cast<int>(i)) && names.Get(i).IsString()
-                                         ? names.Get(i).Get<std::string>()
+            _result.morphs[i].name = i < names.ArrayLen() && names.Get(static_cast<int>(i)).IsString()
+                                         ? names.Get(static_cast<int>(i)).Get<std::string>()
                                          : std::to_string(i);
     }
 

@@ -37,7 +37,7 @@ const std::string& AnimationGroupData::GetName(std::int32_t index) const {
 
 bool AnimationGroupList::Load(const engine::Asset* resource) {
     if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
-        return LoadBinary(text->GetBytes());
+        return LoadBinary(text->bytes);
     Unload();
     return false;
 }

@@ -50,7 +50,7 @@ void LimitBoneRotation(const PhysicsBoneParticle& particle, Bone& bone) {
 
 bool PhysicsBoneController::Load(const engine::Asset* resource) {
     const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
-    return text && LoadBinary(text->GetBytes());
+    return text && LoadBinary(text->bytes);
 }
 
 bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {

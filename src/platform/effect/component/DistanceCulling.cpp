@@ -3,6 +3,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/CullingGroup.h"
 #include "engine/graphics/Renderer.h"
+#include "engine/scene/Transform.h"
 
 namespace game {
 
