@@ -11,8 +11,8 @@ TEST(EaseHelper, EveryCurveGoesFromNothingToOneWithoutAJump) {
         ASSERT_TRUE(ease);
         EXPECT_NEAR(ease(0), 0, 1e-6f) << i;
         EXPECT_NEAR(ease(1), 1, 1e-6f) << i;
-        for (float t = 0; t < 1; t += 0.001f)
-            ASSERT_NEAR(ease(t), ease(t + 0.001f), 0.05f) << i << " at " << t;
+        for (int t = 0; t < 1000; ++t)
+            ASSERT_NEAR(ease(t / 1000.f), ease((t + 1) / 1000.f), 0.05f) << i << " at " << t;
     }
     EXPECT_FALSE(EaseHelper::GetEasingFunction(static_cast<EaseType>(31)));
     EXPECT_FALSE(EaseHelper::GetEasingFunction(static_cast<EaseType>(-1)));
