@@ -86,9 +86,9 @@ void SceneTree::AddScene(std::string_view name, std::shared_ptr<const Template> 
     _state->scenes.insert_or_assign(std::string(name), std::move(scene));
 }
 
-void SceneTree::RemoveScene(std::string_view name) {
-    if (const auto found = _state->scenes.find(name); found != _state->scenes.end())
-        _state->scenes.erase(found);
+void SceneTree::RemoveScene(const Template& scene) {
+    if (_state)
+        std::erase_if(_state->scenes, [&](const auto& known) { return known.second.get() == &scene; });
 }
 
 std::shared_ptr<SceneLoading> SceneTree::Load(std::string_view name, bool add) {

@@ -1,0 +1,74 @@
+#include "engine/animation/Animator.h"
+#include "engine/animation/AnimatorController.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/assets/FieldReader.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Light.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
+
+namespace engine {
+namespace {
+
+void ReadRendererFields(Renderer& renderer, FieldReader& read) {
+    std::vector<std::shared_ptr<Material>> materials = renderer.GetSharedMaterials();
+    read("materials", materials);
+    renderer.SetSharedMaterials(std::move(materials));
+    read("sortingLayer", renderer.sortingLayer);
+    read("sortingOrder", renderer.sortingOrder);
+    read("castShadows", renderer.castShadows);
+    read("receiveShadows", renderer.receiveShadows);
+}
+
+void ReadMeshRenderer(MeshRenderer& renderer, FieldReader& read) {
+    read("mesh", renderer.mesh);
+    ReadRendererFields(renderer, read);
+}
+
+void ReadCamera(Camera& camera, FieldReader& read) {
+    read("depth", camera.depth);
+    read("clear", camera.clear);
+    read("background", camera.background);
+    read("cullingMask", camera.cullingMask);
+    read("orthographic", camera.orthographic);
+    read("orthographicSize", camera.orthographicSize);
+    read("fieldOfView", camera.fieldOfView);
+    read("nearPlane", camera.nearPlane);
+    read("farPlane", camera.farPlane);
+}
+
+void ReadLight(Light& light, FieldReader& read) {
+    read("color", light.color);
+    read("intensity", light.intensity);
+    read("shadows", light.shadows);
+}
+
+void ReadClipPlayer(ClipPlayer& player, FieldReader& read) {
+    std::vector<std::shared_ptr<const AnimationClip>> clips;
+    read("clips", clips);
+    for (const auto& clip : clips)
+        player.AddClip(clip->name, clip);
+    read("play", player.playOnWake);
+    read("culling", player.culling);
+}
+
+void ReadAnimator(Animator& animator, FieldReader& read) {
+    std::shared_ptr<const AnimatorController> controller;
+    read("controller", controller);
+    animator.SetController(std::move(controller));
+    read("speed", animator.speed);
+    read("culling", animator.culling);
+}
+
+} // namespace
+
+void TemplateComponents::AddEngineComponents() {
+    Add("MeshRenderer", &ReadMeshRenderer);
+    Add("Camera", &ReadCamera);
+    Add("Light", &ReadLight);
+    Add("ClipPlayer", &ReadClipPlayer);
+    Add("Animator", &ReadAnimator);
+}
+
+} // namespace engine
