@@ -49,7 +49,7 @@ class BundleOpening {
 public:
     explicit BundleOpening(std::string path) : _path(std::move(path)) {}
 
-    bool Advance(); // true once it is done
+    bool Advance();                                                           // true once it is done
     const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
 
 private:
