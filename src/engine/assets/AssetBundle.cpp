@@ -98,6 +98,8 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
         (path.ends_with(".scene") ? _sceneNames : _assetNames).push_back(path);
 }
 
+AssetBundle::~AssetBundle() { Close(); }
+
 std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes) {
     try {
         std::shared_ptr<AssetBundle> bundle(new AssetBundle(std::move(bytes)));

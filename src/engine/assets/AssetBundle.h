@@ -21,7 +21,7 @@ public:
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
 
-    ~AssetBundle() override { Close(); }
+    ~AssetBundle() override;
 
     // Whole paths in the order of the file, without the scenes.
     const std::vector<std::string>& GetAssetNames() const { return _assetNames; }

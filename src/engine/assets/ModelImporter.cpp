@@ -491,19 +491,19 @@ private:
         return clip;
     }
 
-    // {"extras": {"wrap": "loop"}}
+    // {"extras": {"wrap": "loop"}}; without it a motion runs once.
     static AnimationWrap GetWrap(const tinygltf::Value& extras) {
         const tinygltf::Value* wrap = FindExtra(extras, "wrap");
-        const std::string name = wrap && wrap->IsString() ? wrap->Get<std::string>() : "once";
+        if (!wrap)
+            return AnimationWrap::Default;
+        const std::string name = wrap->IsString() ? wrap->Get<std::string>() : "";
         if (name == "loop")
             return AnimationWrap::Loop;
         if (name == "pingpong")
             return AnimationWrap::PingPong;
         if (name == "clamp")
             return AnimationWrap::Clamp;
-        if (name != "once")
-            throw AssetError("has a motion that ends in an unknown way, \"" + name + "\"");
-        return AnimationWrap::Once;
+        throw AssetError("has a motion that ends in an unknown way, \"" + name + "\"");
     }
 
     std::string GetPath(const Transform& target, const Transform& root) {
