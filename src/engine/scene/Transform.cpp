@@ -7,6 +7,8 @@
 
 namespace engine {
 
+Transform::Transform(SceneObject& object) : _object(&object) {}
+
 Transform::~Transform() = default;
 
 Transform& Transform::GetChild(int index) const { return *_children[index]->_transform; }

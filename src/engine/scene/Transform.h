@@ -15,7 +15,7 @@ class SceneObject;
 // scene objects. World values are computed when asked for and kept until something above changes.
 class Transform : public Object {
 public:
-    explicit Transform(SceneObject& object) : _object(&object) {}
+    explicit Transform(SceneObject& object);
     ~Transform() override;
 
     SceneObject& GetObject() const { return *_object; }

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace engine {
+
+// The connection to the graphics driver (OpenGL ES 3). It is current on the thread that makes it, as long as it lives;
+// everything in this folder needs one. Throws std::runtime_error where the driver can't do it.
+class GlContext {
+public:
+    GlContext(); // without a display: draws into textures only
+    ~GlContext();
+    GlContext(const GlContext&) = delete;
+    GlContext& operator=(const GlContext&) = delete;
+
+private:
+    void* _display = nullptr;
+    void* _context = nullptr;
+};
+
+} // namespace engine

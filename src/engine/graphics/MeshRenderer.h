@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/graphics/Renderer.h"
+
+#include <memory>
+
+namespace engine {
+
+class Mesh;
+
+// Shows a mesh where its object stands.
+class MeshRenderer final : public Renderer {
+public:
+    MeshRenderer() = default;
+    MeshRenderer(std::shared_ptr<const Mesh> shape, std::shared_ptr<Material> material);
+
+    std::shared_ptr<const Mesh> mesh;
+
+    Bounds GetBounds() const override;
+
+private:
+    void Collect(const Camera& camera, RenderQueue& queue) override;
+};
+
+} // namespace engine
