@@ -45,9 +45,9 @@ class AnimatorOverride final : public AnimatorController {
 public:
     explicit AnimatorOverride(std::shared_ptr<const AnimatorController> base) { SetBase(std::move(base)); }
 
-    void SetBase(std::shared_ptr<const AnimatorController> base); // the replacements stay
+    void SetBase(std::shared_ptr<const AnimatorController> base);                       // the replacements stay
     void SetClip(std::string_view clipName, std::shared_ptr<const AnimationClip> clip); // null brings the old one back
-    std::int32_t GetClipCount() const;                            // different clips of the base
+    std::int32_t GetClipCount() const;                                                  // different clips of the base
 
 private:
     void Apply();

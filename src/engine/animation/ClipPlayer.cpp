@@ -66,6 +66,7 @@ std::shared_ptr<ClipState> ClipPlayer::Find(std::string_view name) const {
 std::shared_ptr<ClipState> ClipPlayer::AddClip(std::string_view name, std::shared_ptr<const AnimationClip> clip) {
     if (std::shared_ptr<ClipState> state = Find(name)) {
         state->clip = std::move(clip);
+        state->wrap = state->clip->wrap;
         state->_binding = {};
         return state;
     }

@@ -18,15 +18,15 @@ enum class ClipBlend { Blend = 0, Additive = 1 };
 class ClipState {
 public:
     ClipState(std::string_view stateName, std::shared_ptr<const AnimationClip> stateClip)
-        : name(stateName), clip(std::move(stateClip)) {}
+        : name(stateName), clip(std::move(stateClip)), wrap(clip->wrap) {}
 
     std::string name;
     std::shared_ptr<const AnimationClip> clip;
+    AnimationWrap wrap; // begins as the clip's; Default is the clip's again
     bool enabled = false;
     std::int32_t layer = 0; // a higher one goes before a lower one
     float time = 0;         // seconds; runs on through the rounds of a loop
     float speed = 1;
-    AnimationWrap wrap = AnimationWrap::Default;
     ClipBlend blend = ClipBlend::Blend;
 
     float GetLength() const { return clip->length; }

@@ -11,6 +11,15 @@
 namespace engine {
 namespace {
 
+// Like Normalize. A call of that for each bone would take longer than all the rest.
+Quaternion ToRotation(const float* sum) {
+    const float square = sum[0] * sum[0] + sum[1] * sum[1] + sum[2] * sum[2] + sum[3] * sum[3];
+    if (square <= 0)
+        return {};
+    const float scale = 1 / std::sqrt(square);
+    return {sum[0] * scale, sum[1] * scale, sum[2] * scale, sum[3] * scale};
+}
+
 const Transform* FindByName(const Transform& above, std::string_view name) {
     for (int i = 0; i < above.GetChildCount(); ++i) {
         const Transform& child = above.GetChild(i);
@@ -125,10 +134,9 @@ void PoseMixer::Add(const AnimationClip& clip, ClipBinding& binding, float time,
         } else {
             track.Sample(time, binding.tracks[i].key, sample);
             // A rotation and its negative are the same; only those on one side mix.
-            const bool turned = track.target == TrackTarget::Rotation && sums[0] * sample[0] + sums[1] * sample[1] +
-                                                                                 sums[2] * sample[2] +
-                                                                                 sums[3] * sample[3] <
-                                                                             0;
+            const bool turned =
+                track.target == TrackTarget::Rotation &&
+                sums[0] * sample[0] + sums[1] * sample[1] + sums[2] * sample[2] + sums[3] * sample[3] < 0;
             for (std::int32_t j = 0; j < track.width; ++j)
                 sums[j] += sample[j] * (turned ? -part : part);
         }
@@ -175,7 +183,7 @@ void PoseMixer::Write() {
         const float *p = node.position.sum, *r = node.rotation.sum, *s = node.scale.sum;
         transform->SetLocal(
             moves ? Vector3{p[0], p[1], p[2]} / node.position.share.total : transform->GetLocalPosition(),
-            turns ? Normalize(Quaternion{r[0], r[1], r[2], r[3]}) : transform->GetLocalRotation(),
+            turns ? ToRotation(r) : transform->GetLocalRotation(),
             grows ? Vector3{s[0], s[1], s[2]} / node.scale.share.total : transform->GetLocalScale());
     }
     for (const Morphs& morphs : _morphs)

@@ -31,7 +31,7 @@ struct ClipBinding {
 class PoseMixer {
 public:
     void Bind(const Transform& root, const AnimationClip& clip, ClipBinding& binding);
-    void Clear(); // bindings made before are no longer good
+    void Clear();         // bindings made before are no longer good
     bool HasLost() const; // something that was bound has been destroyed
 
     void Begin() { _frameStart = _layer + 1; }

@@ -1,6 +1,5 @@
-#include "engine/animation/AnimatorController.h"
-
 #include "engine/animation/AnimationClip.h"
+#include "engine/animation/AnimatorController.h"
 #include "engine/assets/FieldReader.h"
 #include "engine/assets/Importer.h"
 #include "engine/assets/Json.h"

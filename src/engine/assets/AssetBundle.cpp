@@ -35,7 +35,8 @@ bool IsBundlePath(std::string_view path) {
 
 struct AssetBundle::Archive {
     explicit Archive(std::vector<std::uint8_t> content) : bytes(std::move(content)) {
-        zip_source_t* source = bytes.empty() ? nullptr : zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);
+        zip_source_t* source =
+            bytes.empty() ? nullptr : zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);
         zip = source ? zip_open_from_source(source, ZIP_RDONLY, nullptr) : nullptr;
         if (!zip) {
             zip_source_free(source);
@@ -96,6 +97,8 @@ AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
     for (const std::string& path : _catalog->GetPaths())
         (path.ends_with(".scene") ? _sceneNames : _assetNames).push_back(path);
 }
+
+AssetBundle::~AssetBundle() { Close(); }
 
 std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes) {
     try {

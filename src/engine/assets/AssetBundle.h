@@ -21,7 +21,7 @@ public:
     static std::shared_ptr<AssetBundle> Open(const std::string& path);
     static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
 
-    ~AssetBundle() override { Close(); }
+    ~AssetBundle() override;
 
     // Whole paths in the order of the file, without the scenes.
     const std::vector<std::string>& GetAssetNames() const { return _assetNames; }
@@ -49,7 +49,7 @@ class BundleOpening {
 public:
     explicit BundleOpening(std::string path) : _path(std::move(path)) {}
 
-    bool Advance(); // true once it is done
+    bool Advance();                                                           // true once it is done
     const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
 
 private:

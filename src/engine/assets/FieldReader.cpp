@@ -75,7 +75,9 @@ std::size_t FieldReader::GetCount(const JsonValue& json) const {
     return ToJson(json).size();
 }
 
-const JsonValue& FieldReader::GetItem(const JsonValue& json, std::size_t index) { return FromJson(ToJson(json)[index]); }
+const JsonValue& FieldReader::GetItem(const JsonValue& json, std::size_t index) {
+    return FromJson(ToJson(json)[index]);
+}
 
 std::shared_ptr<Asset> FieldReader::FindAsset(const JsonValue& json) const {
     std::string name;

@@ -66,7 +66,7 @@ private:
     void Read(const JsonValue& json, std::shared_ptr<const Mesh>& value) const;
 
     template <class T>
-        requires std::is_enum_v<T>
+    requires std::is_enum_v<T>
     void Read(const JsonValue& json, T& value) const {
         std::int32_t number = 0;
         Read(json, number);
@@ -93,7 +93,7 @@ private:
             Read(GetItem(json, i), values[i]);
     }
     template <class T>
-        requires requires(T& record, FieldReader& read) { ReadFields(record, read); }
+    requires requires(T& record, FieldReader& read) { ReadFields(record, read); }
     void Read(const JsonValue& json, T& record) const {
         FieldReader read(json, _context);
         ReadFields(record, read);
@@ -125,8 +125,8 @@ public:
     // A transform of another kind: an object gets it by having `name` as a member, with the fields inside.
     template <class T>
     static void AddTransform(const char* name, void (*readFields)(T&, FieldReader&)) {
-        AddTransform({name, [](SceneObject& object) -> Object& { return object.MakeTransform<T>(); },
-                      ReadAs(readFields)});
+        AddTransform(
+            {name, [](SceneObject& object) -> Object& { return object.MakeTransform<T>(); }, ReadAs(readFields)});
     }
 
 private:

@@ -30,8 +30,8 @@ struct AssetKind {
     std::shared_ptr<Asset> (*import)(const AssetFile& file);
 };
 constexpr AssetKind assetKinds[] = {
-    {".png", ImportTexture},       {".glb", ImportModel},         {".template", ImportTemplate},
-    {".scene", ImportTemplate},    {".material", ImportMaterial}, {".animator", ImportAnimator},
+    {".png", ImportTexture},    {".glb", ImportModel},         {".template", ImportTemplate},
+    {".scene", ImportTemplate}, {".material", ImportMaterial}, {".animator", ImportAnimator},
     {".shader", ImportShader},
 };
 

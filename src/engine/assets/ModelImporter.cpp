@@ -27,8 +27,14 @@ Matrix4x4 MatrixFromGltf(const float* columns) {
     Matrix4x4 result;
     for (int column = 0; column < 4; ++column)
         for (int row = 0; row < 4; ++row)
-            result.m[column][row] = (column == 0) != (row == 0) ? -columns[column * 4 + row] : columns[column * 4 + row];
+            result.m[column][row] =
+                (column == 0) != (row == 0) ? -columns[column * 4 + row] : columns[column * 4 + row];
     return result;
+}
+
+// What tools put beside the standard's own fields; null when it isn't there.
+const tinygltf::Value* FindExtra(const tinygltf::Value& extras, const char* name) {
+    return extras.Has(name) ? &extras.Get(name) : nullptr;
 }
 
 // The numbers of a glTF file. Nothing in the file is believed before it is compared with what is there.
@@ -37,13 +43,11 @@ public:
     explicit GltfData(const AssetFile& file) {
         tinygltf::TinyGLTF reader;
         // Everything is inside; the file has no business with others.
-        reader.SetFsCallbacks({[](const std::string&, void*) { return false; },
-                               [](const std::string& path, void*) { return path; },
-                               [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
-                               [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) {
-                                   return false;
-                               },
-                               nullptr});
+        reader.SetFsCallbacks(
+            {[](const std::string&, void*) { return false; }, [](const std::string& path, void*) { return path; },
+             [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; },
+             [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; },
+             nullptr});
         reader.SetImageLoader(&KeepImage, nullptr);
         std::string error, warning;
         if (file.bytes.size() > UINT32_MAX ||
@@ -69,12 +73,12 @@ public:
     std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width) {
         return Read<std::uint32_t>(accessor, width, [](const unsigned char* at, const tinygltf::Accessor& a) {
             switch (a.componentType) {
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
-                return std::uint32_t(*at);
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
-                return std::uint32_t(Load<std::uint16_t>(at));
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
-                return Load<std::uint32_t>(at);
+                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+                    return std::uint32_t(*at);
+                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+                    return std::uint32_t(Load<std::uint16_t>(at));
+                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+                    return Load<std::uint32_t>(at);
             }
             throw AssetError("has indices of a wrong type");
         });
@@ -104,17 +108,17 @@ private:
     }
     static float GetNumber(const unsigned char* at, int type) {
         switch (type) {
-        case TINYGLTF_COMPONENT_TYPE_BYTE:
-            return Load<std::int8_t>(at);
-        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
-            return *at;
-        case TINYGLTF_COMPONENT_TYPE_SHORT:
-            return Load<std::int16_t>(at);
-        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
-            return Load<std::uint16_t>(at);
-        case TINYGLTF_COMPONENT_TYPE_FLOAT:
-            if (const float value = Load<float>(at); std::isfinite(value))
-                return value;
+            case TINYGLTF_COMPONENT_TYPE_BYTE:
+                return Load<std::int8_t>(at);
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+                return *at;
+            case TINYGLTF_COMPONENT_TYPE_SHORT:
+                return Load<std::int16_t>(at);
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+                return Load<std::uint16_t>(at);
+            case TINYGLTF_COMPONENT_TYPE_FLOAT:
+                if (const float value = Load<float>(at); std::isfinite(value))
+                    return value;
         }
         throw AssetError("has numbers of a wrong type");
     }
@@ -178,11 +182,10 @@ private:
         if (_mesh.primitives.empty())
             throw AssetError("has an empty mesh");
         _result.morphs.resize(_mesh.primitives[0].targets.size());
-        const tinygltf::Value& names = _mesh.extras.Get("targetNames"); // where the modelling tools put them
-        for (std::size_t i = 0; i < _result.morphs.size(); ++i)
-            _result.morphs[i].name = i < names.ArrayLen() && names.Get(static_cast<int>(i)).IsString()
-                                         ? names.Get(static_cast<int>(i)).Get<std::string>()
-                                         : std::to_string(i);
+        const tinygltf::Value* names = FindExtra(_mesh.extras, "targetNames");
+        for (std::size_t i = 0; names && i < std::min(_result.morphs.size(), names->ArrayLen()); ++i)
+            if (const tinygltf::Value& name = names->Get(static_cast<int>(i)); name.IsString())
+                _result.morphs[i].name = name.Get<std::string>();
     }
 
     // The values of an attribute for the vertices from `_first` on; where the primitive has none, `missing`.
@@ -214,10 +217,12 @@ private:
 
         _hasNormals = _hasNormals && primitive.attributes.contains("NORMAL");
         ReadAttribute(primitive, "NORMAL", 3, _result.normals, Vector3::Up(), FromGltf);
-        ReadAttribute(primitive, "TANGENT", 4, _result.tangents, Vector4{1, 0, 0, 1},
-                      [](const float* v) { return Vector4{-v[0], v[1], v[2], -v[3]}; });
-        ReadAttribute(primitive, "TEXCOORD_0", 2, _result.uvs, Vector2{},
-                      [](const float* v) { return Vector2{v[0], 1 - v[1]}; });
+        ReadAttribute(primitive, "TANGENT", 4, _result.tangents, Vector4{1, 0, 0, 1}, [](const float* v) {
+            return Vector4{-v[0], v[1], v[2], -v[3]};
+        });
+        ReadAttribute(primitive, "TEXCOORD_0", 2, _result.uvs, Vector2{}, [](const float* v) {
+            return Vector2{v[0], 1 - v[1]};
+        });
         ReadColors(primitive);
         if (_skin)
             ReadBoneWeights(primitive);
@@ -229,8 +234,9 @@ private:
         const auto found = primitive.attributes.find("COLOR_0");
         const bool opaque = found != primitive.attributes.end() &&
                             GltfData::Get(_data.model.accessors, found->second).type == TINYGLTF_TYPE_VEC3;
-        ReadAttribute(primitive, "COLOR_0", opaque ? 3 : 4, _result.colors, Color32{},
-                      [&](const float* v) { return Color32(Color{v[0], v[1], v[2], opaque ? 1 : v[3]}); });
+        ReadAttribute(primitive, "COLOR_0", opaque ? 3 : 4, _result.colors, Color32{}, [&](const float* v) {
+            return Color32(Color{v[0], v[1], v[2], opaque ? 1 : v[3]});
+        });
     }
 
     void ReadBoneWeights(const tinygltf::Primitive& primitive) {
@@ -332,7 +338,8 @@ private:
 // The scene of the file as a template: its nodes, what they show, and its motions in a player on the root.
 class GltfImporter {
 public:
-    explicit GltfImporter(const AssetFile& file) : _data(file), _assets(file.source), _name(GetAssetShortName(file.path)) {}
+    explicit GltfImporter(const AssetFile& file)
+        : _data(file), _assets(file.source), _name(GetAssetShortName(file.path)) {}
 
     std::shared_ptr<Asset> Import() {
         const tinygltf::Model& model = _data.model;
@@ -362,7 +369,9 @@ private:
         const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
         if (_transforms[index] || depth > depthLimit)
             throw AssetError("has nodes that are no tree");
-        Transform& transform = SceneObject::Create(node.name, &parent).GetTransform();
+        SceneObject& object = SceneObject::Create(node.name, &parent);
+        std::replace(object.name.begin(), object.name.end(), '/', '_'); // which parts the names of a path
+        Transform& transform = object.GetTransform();
         _transforms[index] = &transform;
         Place(transform, node);
         for (const int child : node.children)
@@ -381,7 +390,8 @@ private:
         get(node.scale, 3, scale);
         get(node.matrix, 16, matrix);
         if (node.matrix.empty())
-            transform.SetLocal(FromGltf(position), Normalize(RotationFromGltf(rotation)), {scale[0], scale[1], scale[2]});
+            transform.SetLocal(FromGltf(position), Normalize(RotationFromGltf(rotation)),
+                               {scale[0], scale[1], scale[2]});
         else
             Place(transform, MatrixFromGltf(matrix));
     }
@@ -436,7 +446,8 @@ private:
         std::shared_ptr<Material>& material = _materials[index];
         if (material)
             return material;
-        const tinygltf::Material source = index >= 0 ? GltfData::Get(_data.model.materials, index) : tinygltf::Material();
+        const tinygltf::Material source =
+            index >= 0 ? GltfData::Get(_data.model.materials, index) : tinygltf::Material();
         if (!source.name.empty())
             material = std::dynamic_pointer_cast<Material>(_assets.FindAsset(source.name + ".material"));
         if (material)
@@ -468,7 +479,8 @@ private:
         clip->name = animation.name;
         clip->wrap = GetWrap(animation.extras);
         for (const tinygltf::AnimationChannel& channel : animation.channels) {
-            const Transform* target = channel.target_node >= 0 ? GltfData::Get(_transforms, channel.target_node) : nullptr;
+            const Transform* target =
+                channel.target_node >= 0 ? GltfData::Get(_transforms, channel.target_node) : nullptr;
             if (!target)
                 continue; // another scene's
             AnimationTrack track = ReadTrack(GltfData::Get(animation.samplers, channel.sampler), channel);
@@ -479,19 +491,19 @@ private:
         return clip;
     }
 
-    // Tools write it beside the animation: {"extras": {"wrap": "loop"}}.
+    // {"extras": {"wrap": "loop"}}; without it a motion runs once.
     static AnimationWrap GetWrap(const tinygltf::Value& extras) {
-        const tinygltf::Value& wrap = extras.Get("wrap");
-        const std::string name = wrap.IsString() ? wrap.Get<std::string>() : "once";
+        const tinygltf::Value* wrap = FindExtra(extras, "wrap");
+        if (!wrap)
+            return AnimationWrap::Default;
+        const std::string name = wrap->IsString() ? wrap->Get<std::string>() : "";
         if (name == "loop")
             return AnimationWrap::Loop;
         if (name == "pingpong")
             return AnimationWrap::PingPong;
         if (name == "clamp")
             return AnimationWrap::Clamp;
-        if (name != "once")
-            throw AssetError("has a motion that ends in an unknown way, \"" + name + "\"");
-        return AnimationWrap::Once;
+        throw AssetError("has a motion that ends in an unknown way, \"" + name + "\"");
     }
 
     std::string GetPath(const Transform& target, const Transform& root) {

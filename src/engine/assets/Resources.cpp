@@ -23,11 +23,10 @@ std::vector<std::string> ListResourceFiles(const std::filesystem::path& folder) 
 
 struct Resources::State {
     explicit State(const std::string& folder)
-        : catalog(folder.empty() ? std::vector<std::string>() : ListResourceFiles(folder),
-                  [this, folder](std::size_t file) {
-                      return ReadAssetFile(folder + "/" + catalog.GetPaths()[file]);
-                  },
-                  nullptr) {}
+        : catalog(
+              folder.empty() ? std::vector<std::string>() : ListResourceFiles(folder),
+              [this, folder](std::size_t file) { return ReadAssetFile(folder + "/" + catalog.GetPaths()[file]); },
+              nullptr) {}
 
     AssetCatalog catalog;
 };

@@ -21,9 +21,7 @@ TemplateComponents::Tables& TemplateComponents::GetTables() {
     return tables;
 }
 
-void TemplateComponents::Add(Entry entry) {
-    GetTables().components.insert_or_assign(entry.name, std::move(entry));
-}
+void TemplateComponents::Add(Entry entry) { GetTables().components.insert_or_assign(entry.name, std::move(entry)); }
 
 void TemplateComponents::AddTransform(Entry entry) {
     GetTables().transforms.insert_or_assign(entry.name, std::move(entry));
