@@ -159,8 +159,7 @@ Glyph Font::GetCharacter(char32_t character, std::int32_t size, FontStyle style)
 
 float Font::GetAdvance(char32_t character, std::int32_t size) const {
     _face->SetSize(size);
-    return static_cast<float>(
-               hb_font_get_glyph_h_advance(_face->shaper, FT_Get_Char_Index(_face->face, character))) /
+    return static_cast<float>(hb_font_get_glyph_h_advance(_face->shaper, FT_Get_Char_Index(_face->face, character))) /
            64;
 }
 
@@ -179,7 +178,8 @@ void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<Shaped
     result.clear();
     for (unsigned i = 0; i < count; ++i)
         result.push_back({infos[i].codepoint, infos[i].cluster, static_cast<float>(positions[i].x_offset) / 64,
-                          static_cast<float>(positions[i].y_offset) / 64, static_cast<float>(positions[i].x_advance) / 64});
+                          static_cast<float>(positions[i].y_offset) / 64,
+                          static_cast<float>(positions[i].x_advance) / 64});
 }
 
 } // namespace engine

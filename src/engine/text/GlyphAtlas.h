@@ -19,7 +19,8 @@ public:
     GlyphAtlas();
 
     // Where the picture is, in fractions of the texture. `pixels` go from the top row down.
-    void Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin, Vector2& uvMax);
+    void Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin,
+             Vector2& uvMax);
 
     const std::shared_ptr<const Texture>& GetTexture() const { return _shared; }
     std::uint32_t GetVersion() const { return _version; }

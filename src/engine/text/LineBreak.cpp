@@ -6,8 +6,9 @@
 namespace engine {
 namespace {
 
-constexpr std::u32string_view kNotAtStart = U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕’”…‥"
-                                            U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
+constexpr std::u32string_view kNotAtStart =
+    U"、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕’”…‥"
+    U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.!?:;)]}%";
 constexpr std::u32string_view kNotAtEnd = U"（［｛「『【〈《〔‘“([{";
 
 // Scripts that are written without spaces.

@@ -156,9 +156,8 @@ std::int32_t TextGenerator::FindFittingSize(const TextSettings& settings) {
         const std::int32_t size = (low + high + 1) / 2;
         Measure(settings, size);
         BreakLines(settings.horizontal == HorizontalWrap::Wrap ? room.x : 0);
-        const bool fits = GetHeight(settings, size) <= room.y && std::all_of(_broken.begin(), _broken.end(), [&](const Line& l) {
-                              return l.width <= room.x;
-                          });
+        const bool fits = GetHeight(settings, size) <= room.y &&
+                          std::all_of(_broken.begin(), _broken.end(), [&](const Line& l) { return l.width <= room.x; });
         if (fits)
             low = size;
         else
@@ -177,7 +176,8 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     const float distance = settings.font->GetLineDistance(pixels) * settings.lineSpacing;
     if (settings.vertical == VerticalWrap::Truncate && distance > 0 && GetHeight(settings, size) > room.y) {
         const auto fitting = static_cast<std::int32_t>((room.y - lineHeight) / distance) + 1;
-        _broken.resize(static_cast<std::size_t>(std::clamp<std::int32_t>(fitting, 1, static_cast<std::int32_t>(_broken.size()))));
+        _broken.resize(
+            static_cast<std::size_t>(std::clamp<std::int32_t>(fitting, 1, static_cast<std::int32_t>(_broken.size()))));
     }
 
     const Vector2 anchor = GetAnchorFractions(settings.anchor);

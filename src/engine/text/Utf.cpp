@@ -1,5 +1,7 @@
 #include "engine/text/Utf.h"
 
+#include <clocale>
+#include <cwctype>
 #include <iterator>
 
 namespace engine {
@@ -138,5 +140,26 @@ std::size_t CountCodePoints(std::string_view utf8) {
         NextCodePoint(utf8, i);
     return count;
 }
+
+namespace {
+
+locale_t GetUnicodeLocale() {
+    static const locale_t locale = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    return locale;
+}
+
+} // namespace
+
+char32_t ToLower(char32_t character) {
+    return static_cast<char32_t>(towlower_l(static_cast<wint_t>(character), GetUnicodeLocale()));
+}
+
+char32_t ToUpper(char32_t character) {
+    return static_cast<char32_t>(towupper_l(static_cast<wint_t>(character), GetUnicodeLocale()));
+}
+
+bool IsLower(char32_t character) { return iswlower_l(static_cast<wint_t>(character), GetUnicodeLocale()) != 0; }
+
+bool IsUpper(char32_t character) { return iswupper_l(static_cast<wint_t>(character), GetUnicodeLocale()) != 0; }
 
 } // namespace engine
