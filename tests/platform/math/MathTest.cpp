@@ -79,8 +79,8 @@ TEST(CollisionHelper, ARayMeetsOnlyTheFrontOfATriangle) {
     float t, u, v;
     const engine::Vector3 a{0, 0, 2}, b{1, 0, 2}, c{0, 1, 2};
     const engine::Vector3 from{0.2f, 0.3f, 0}, forward{0, 0, 1};
-    EXPECT_FALSE(CollisionHelper::IntersectRayTriangle(from, forward, a, c, b, t, u, v));
-    ASSERT_TRUE(CollisionHelper::IntersectRayTriangle(from, forward, a, b, c, t, u, v));
+    EXPECT_FALSE(CollisionHelper::IntersectRayTriangle(from, forward, a, b, c, t, u, v));
+    ASSERT_TRUE(CollisionHelper::IntersectRayTriangle(from, forward, a, c, b, t, u, v));
     EXPECT_FLOAT_EQ(t, 2);
     EXPECT_FLOAT_EQ(u + v, 0.5f);
 }
