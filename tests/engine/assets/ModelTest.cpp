@@ -115,7 +115,7 @@ private:
     }
 };
 
-void ExpectNear(Vector3 actual, Vector3 expected) {
+void ExpectPoint(Vector3 actual, Vector3 expected) {
     EXPECT_NEAR(Length(actual - expected), 0, 1e-4f) << actual.x << " " << actual.y << " " << actual.z;
 }
 
@@ -142,7 +142,7 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     const Transform* body = doll.GetTransform().Find("Base/Body");
     Transform* hips = doll.GetTransform().Find("Bones/Hips");
     ASSERT_TRUE(body && hips && hips->Find("Head"));
-    ExpectNear(hips->GetPosition(), {-1, 0, 0});
+    ExpectPoint(hips->GetPosition(), {-1, 0, 0});
 
     const auto* renderer = body->GetObject().GetComponent<SkinnedMeshRenderer>();
     ASSERT_TRUE(renderer);
@@ -153,8 +153,8 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     EXPECT_EQ(mesh.GetVertexCount(), 3);
     EXPECT_EQ(mesh.GetMorphIndex("smile"), 0);
     // At rest the bones leave every vertex where it is: what stands at the head is at the head.
-    ExpectNear((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
-               {-3, 2, 5});
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-3, 2, 5});
 
     ClipPlayer& player = *doll.GetComponent<ClipPlayer>();
     const auto wave = player.Find("wave");
@@ -166,8 +166,8 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     player.Play(*wave);
     Animations::Evaluate(1);
     // In the file's space the corner, 2 to the right of the head and 5 before it, comes to (5, 0, -2) from there.
-    ExpectNear((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
-               {-6, 2, -2});
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-6, 2, -2});
     EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
 }
 
