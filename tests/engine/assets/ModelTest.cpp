@@ -225,6 +225,16 @@ TEST_F(Models, BrokenOnesAreRefused) {
     }
     std::string error;
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
+    EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
+
+    // A text that leads the reader down without end.
+    std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');
+    text += std::string(1000000, ']') + "}}  ";
+    text.resize(text.size() / 4 * 4);
+    const std::uint32_t header[] = {0x46546C67, 2, static_cast<std::uint32_t>(text.size() + 20),
+                                    static_cast<std::uint32_t>(text.size()), 0x4E4F534A};
+    EXPECT_FALSE(known.Import("deep.glb", std::string(reinterpret_cast<const char*>(header), 20) + text, &error));
+    EXPECT_EQ(error, "is nested too deep");
 }
 
 } // namespace
