@@ -127,6 +127,7 @@ void ClipPlayer::Evaluate(float delta) {
     // Parts of a body come and go; whenever a clip starts is early enough to look for them again.
     if (started && (incomplete || _mixer.HasLost())) {
         _mixer.Clear();
+        _posed = false;
         for (const auto& state : _states)
             state->_binding = {};
     }

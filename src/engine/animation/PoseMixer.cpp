@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 // Like Normalize. A call of that for each bone would take longer than all the rest.
-Quaternion ToRotation(const float* sum) {
+Quaternion ToBoneRotation(const float* sum) {
     const float square = sum[0] * sum[0] + sum[1] * sum[1] + sum[2] * sum[2] + sum[3] * sum[3];
     if (square <= 0)
         return {};
@@ -20,12 +20,12 @@ Quaternion ToRotation(const float* sum) {
     return {sum[0] * scale, sum[1] * scale, sum[2] * scale, sum[3] * scale};
 }
 
-const Transform* FindByName(const Transform& above, std::string_view name) {
+const Transform* FindBoneByName(const Transform& above, std::string_view name) {
     for (int i = 0; i < above.GetChildCount(); ++i) {
         const Transform& child = above.GetChild(i);
         if (child.GetObject().name == name)
             return &child;
-        if (const Transform* below = FindByName(child, name))
+        if (const Transform* below = FindBoneByName(child, name))
             return below;
     }
     return nullptr;
@@ -36,7 +36,7 @@ const Transform* FindAnimated(const Transform& root, std::string_view path) {
         return &root;
     if (const Transform* found = root.Find(path))
         return found;
-    return FindByName(root, path.substr(path.rfind('/') + 1)); // npos + 1 is 0
+    return FindBoneByName(root, path.substr(path.rfind('/') + 1)); // npos + 1 is 0
 }
 
 } // namespace
@@ -183,7 +183,7 @@ void PoseMixer::Write() {
         const float *p = node.position.sum, *r = node.rotation.sum, *s = node.scale.sum;
         transform->SetLocal(
             moves ? Vector3{p[0], p[1], p[2]} / node.position.share.total : transform->GetLocalPosition(),
-            turns ? ToRotation(r) : transform->GetLocalRotation(),
+            turns ? ToBoneRotation(r) : transform->GetLocalRotation(),
             grows ? Vector3{s[0], s[1], s[2]} / node.scale.share.total : transform->GetLocalScale());
     }
     for (const Morphs& morphs : _morphs)

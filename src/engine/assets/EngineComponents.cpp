@@ -9,6 +9,22 @@
 #include "engine/graphics/SkinnedMeshRenderer.h"
 
 namespace engine {
+
+void ReadFields(ParticleBurst& burst, FieldReader& read) {
+    read("time", burst.time);
+    read("count", burst.count);
+}
+
+void ReadFields(ColorKey& key, FieldReader& read) {
+    read("time", key.time);
+    read("color", key.color);
+}
+
+void ReadFields(SizeKey& key, FieldReader& read) {
+    read("time", key.time);
+    read("size", key.size);
+}
+
 namespace {
 
 void ReadRendererFields(Renderer& renderer, FieldReader& read) {
@@ -24,6 +40,43 @@ void ReadRendererFields(Renderer& renderer, FieldReader& read) {
 void ReadMeshRenderer(MeshRenderer& renderer, FieldReader& read) {
     read("mesh", renderer.mesh);
     ReadRendererFields(renderer, read);
+}
+
+// A list of the lowest and the highest value.
+void ReadRange(FieldReader& read, const char* name, FloatRange& range) {
+    Vector2 limits{range.min, range.max};
+    read(name, limits);
+    range = {limits.x, limits.y};
+}
+
+void ReadParticleSystem(ParticleSystem& system, FieldReader& read) {
+    ReadRendererFields(system, read);
+    ParticleSettings& settings = system.settings;
+    read("duration", settings.duration);
+    read("loop", settings.loop);
+    read("playOnWake", settings.playOnWake);
+    read("startDelay", settings.startDelay);
+    ReadRange(read, "lifetime", settings.lifetime);
+    ReadRange(read, "speed", settings.speed);
+    ReadRange(read, "size", settings.size);
+    ReadRange(read, "rotation", settings.rotation);
+    ReadRange(read, "spin", settings.spin);
+    read("color", settings.color);
+    settings.color2 = settings.color;
+    read("color2", settings.color2);
+    read("gravity", settings.gravity);
+    read("simulationSpeed", settings.simulationSpeed);
+    read("worldSpace", settings.worldSpace);
+    read("maximum", settings.maximum);
+    read("rate", settings.rate);
+    read("bursts", settings.bursts);
+    read("shape", settings.shape);
+    read("radius", settings.radius);
+    read("angle", settings.angle);
+    read("box", settings.box);
+    read("colorOverLifetime", settings.colorOverLifetime);
+    read("sizeOverLifetime", settings.sizeOverLifetime);
+    read("facing", settings.facing);
 }
 
 void ReadCamera(Camera& camera, FieldReader& read) {
@@ -65,6 +118,7 @@ void ReadAnimator(Animator& animator, FieldReader& read) {
 
 void TemplateComponents::AddEngineComponents() {
     Add("MeshRenderer", &ReadMeshRenderer);
+    Add("ParticleSystem", &ReadParticleSystem);
     Add("Camera", &ReadCamera);
     Add("Light", &ReadLight);
     Add("ClipPlayer", &ReadClipPlayer);

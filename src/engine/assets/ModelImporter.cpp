@@ -49,6 +49,7 @@ public:
              [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; },
              nullptr});
         reader.SetImageLoader(&KeepImage, nullptr);
+        CheckNesting(file.bytes);
         std::string error, warning;
         if (file.bytes.size() > UINT32_MAX ||
             !reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
@@ -94,6 +95,29 @@ public:
     tinygltf::Model model;
 
 private:
+    // The library goes down into the text by recursion.
+    static void CheckNesting(std::span<const std::uint8_t> bytes) {
+        constexpr std::size_t textStart = 20; // after the headers of the file and of its first part
+        if (bytes.size() < textStart)
+            throw AssetError("is no sound glTF binary");
+        const std::size_t end = std::min<std::size_t>(bytes.size(), textStart + Load<std::uint32_t>(&bytes[12]));
+        int depth = 0;
+        bool quoted = false;
+        for (std::size_t i = textStart; i < end; ++i) {
+            const std::uint8_t c = bytes[i];
+            if (c == '"')
+                quoted = !quoted;
+            else if (quoted)
+                i += c == '\\';
+            else if (c == '[' || c == '{')
+                ++depth;
+            else if (c == ']' || c == '}')
+                --depth;
+            if (depth > 64)
+                throw AssetError("is nested too deep");
+        }
+    }
+
     static bool KeepImage(tinygltf::Image* image, const int, std::string*, std::string*, int, int,
                           const unsigned char* bytes, int size, void*) {
         image->image.assign(bytes, bytes + size);

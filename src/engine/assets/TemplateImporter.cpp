@@ -173,13 +173,7 @@ std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
 }
 
 nlohmann::json ParseJsonAsset(const AssetFile& file) {
-    // The library builds its tree without recursion, but takes it apart with some.
-    const auto tooDeep = [](int depth, nlohmann::json::parse_event_t, nlohmann::json&) {
-        if (depth > 256)
-            throw AssetError("is nested too deep");
-        return true;
-    };
-    nlohmann::json json = nlohmann::json::parse(file.bytes, tooDeep, false, true);
+    nlohmann::json json = nlohmann::json::parse(file.bytes, nullptr, false, true);
     if (json.is_discarded())
         throw AssetError("is no sound JSON");
     return json;

@@ -8,7 +8,6 @@
 #include <string>
 
 namespace engine {
-namespace {
 
 // Components that get a call each frame, in the order in which they joined. Leaving during a pass only empties the
 // place, and what joins during a pass waits for the next one.
@@ -55,8 +54,6 @@ struct SceneRequest {
     bool add;
     std::shared_ptr<SceneLoading> loading;
 };
-
-} // namespace
 
 struct SceneTree::State {
     std::vector<std::unique_ptr<SceneObject>> roots;

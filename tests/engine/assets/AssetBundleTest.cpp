@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-std::string GetText(const std::shared_ptr<Asset>& asset) {
+std::string GetAssetText(const std::shared_ptr<Asset>& asset) {
     const auto* text = dynamic_cast<const TextAsset*>(asset.get());
     return text ? std::string(text->GetText()) : "(no text)";
 }
@@ -32,15 +32,15 @@ TEST_F(Bundles, GiveTheirFilesByPathAndByName) {
     ASSERT_TRUE(bundle);
     EXPECT_EQ(bundle->GetAssetNames(), (std::vector<std::string>{"assets/b.txt", "assets/a.bytes"}));
     const std::shared_ptr<Asset> a = bundle->Load("assets/a.bytes");
-    EXPECT_EQ(GetText(a), "one");
+    EXPECT_EQ(GetAssetText(a), "one");
     EXPECT_EQ(a->name, "a");
     EXPECT_EQ(bundle->Load("a"), a);
     EXPECT_EQ(bundle->Load("assets/a"), a);
-    EXPECT_EQ(GetText(bundle->Load("b")), "two");
+    EXPECT_EQ(GetAssetText(bundle->Load("b")), "two");
     EXPECT_FALSE(bundle->Load("c"));
     bundle->Close();
     EXPECT_FALSE(bundle->Load("a"));
-    EXPECT_EQ(GetText(a), "one");
+    EXPECT_EQ(GetAssetText(a), "one");
 }
 
 TEST_F(Bundles, RefuseWhatIsWrong) {
@@ -57,7 +57,7 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     const auto bundle = AssetBundle::Open(damaged);
     ASSERT_TRUE(bundle);
     EXPECT_FALSE(bundle->Load("a"));
-    EXPECT_EQ(GetText(bundle->Load("b")), "sound");
+    EXPECT_EQ(GetAssetText(bundle->Load("b")), "sound");
 
     // A size that its packed bytes can't fill, in the directory at the end.
     std::vector<std::uint8_t> lying = bytes;
@@ -100,7 +100,7 @@ TEST_F(Bundles, ResourcesComeFromAFolderAndStandBehindBundles) {
     std::ofstream(folder / "ui" / "text.template") << R"({"tag": "Text"})";
     std::ofstream(folder / "readme.txt") << "read me";
     Resources::Initialize(folder.string());
-    EXPECT_EQ(GetText(Resources::Load("readme")), "read me");
+    EXPECT_EQ(GetAssetText(Resources::Load("readme")), "read me");
     EXPECT_FALSE(Resources::Load("ui/none"));
     EXPECT_FALSE(Resources::Load("../resources/readme"));
 

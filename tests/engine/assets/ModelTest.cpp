@@ -115,7 +115,7 @@ private:
     }
 };
 
-void ExpectNear(Vector3 actual, Vector3 expected) {
+void ExpectPoint(Vector3 actual, Vector3 expected) {
     EXPECT_NEAR(Length(actual - expected), 0, 1e-4f) << actual.x << " " << actual.y << " " << actual.z;
 }
 
@@ -142,7 +142,7 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     const Transform* body = doll.GetTransform().Find("Base/Body");
     Transform* hips = doll.GetTransform().Find("Bones/Hips");
     ASSERT_TRUE(body && hips && hips->Find("Head"));
-    ExpectNear(hips->GetPosition(), {-1, 0, 0});
+    ExpectPoint(hips->GetPosition(), {-1, 0, 0});
 
     const auto* renderer = body->GetObject().GetComponent<SkinnedMeshRenderer>();
     ASSERT_TRUE(renderer);
@@ -153,8 +153,8 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     EXPECT_EQ(mesh.GetVertexCount(), 3);
     EXPECT_EQ(mesh.GetMorphIndex("smile"), 0);
     // At rest the bones leave every vertex where it is: what stands at the head is at the head.
-    ExpectNear((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
-               {-3, 2, 5});
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-3, 2, 5});
 
     ClipPlayer& player = *doll.GetComponent<ClipPlayer>();
     const auto wave = player.Find("wave");
@@ -166,8 +166,8 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     player.Play(*wave);
     Animations::Evaluate(1);
     // In the file's space the corner, 2 to the right of the head and 5 before it, comes to (5, 0, -2) from there.
-    ExpectNear((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
-               {-6, 2, -2});
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-6, 2, -2});
     EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
 }
 
@@ -225,6 +225,16 @@ TEST_F(Models, BrokenOnesAreRefused) {
     }
     std::string error;
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
+    EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
+
+    // A text that leads the reader down without end.
+    std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');
+    text += std::string(1000000, ']') + "}}  ";
+    text.resize(text.size() / 4 * 4);
+    const std::uint32_t header[] = {0x46546C67, 2, static_cast<std::uint32_t>(text.size() + 20),
+                                    static_cast<std::uint32_t>(text.size()), 0x4E4F534A};
+    EXPECT_FALSE(known.Import("deep.glb", std::string(reinterpret_cast<const char*>(header), 20) + text, &error));
+    EXPECT_EQ(error, "is nested too deep");
 }
 
 } // namespace

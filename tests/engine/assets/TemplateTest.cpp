@@ -9,11 +9,11 @@
 namespace engine {
 namespace {
 
-struct Stop {
+struct GuardStop {
     float time = 0;
     Ref<SceneObject> place;
 };
-void ReadFields(Stop& stop, FieldReader& read) {
+void ReadFields(GuardStop& stop, FieldReader& read) {
     read("time", stop.time);
     read("place", stop.place);
 }
@@ -26,13 +26,13 @@ public:
     Mood mood = Mood::Calm;
     Vector3 post;
     std::string title;
-    std::vector<Stop> stops;
+    std::vector<GuardStop> stops;
     std::shared_ptr<const TextAsset> lines;
     Ref<Guard> captain;
 
     void OnCloned(const CloneMap& map) override {
         captain = map(captain);
-        for (Stop& stop : stops)
+        for (GuardStop& stop : stops)
             stop.place = map(stop.place);
     }
 
