@@ -42,7 +42,8 @@ public:
     double ReadDouble();
     std::int32_t ReadCompressedInt();
     std::string ReadCompressedUTF8();
-    std::string ReadCompressedUTF16(); // the text comes back as UTF-8
+    std::string ReadCompressedUTF16() { return ReadUTF16(ReadCompressedInt()); }
+    std::string ReadUTF16(std::int32_t byteCount); // the text comes back as UTF-8
     void ReadVector2(engine::Vector2& value);
     void ReadVector3(engine::Vector3& value);
     void ReadColor32(engine::Color32& value);

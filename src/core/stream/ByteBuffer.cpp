@@ -9,7 +9,7 @@
 namespace game {
 
 void ByteBuffer::Write(std::span<const std::uint8_t> bytes) {
-    EnsureCapacityForSpace(static_cast<std::int32_t>(bytes.size()));
+    EnsureCapacityForSpace(static_cast<std::int64_t>(bytes.size()));
     std::copy(bytes.begin(), bytes.end(), _buffer.begin() + _position);
     _position += static_cast<std::int32_t>(bytes.size());
 }
@@ -27,8 +27,8 @@ void ByteBuffer::ReadBytes(std::span<std::uint8_t> target) {
     _position += static_cast<std::int32_t>(target.size());
 }
 
-void ByteBuffer::EnsureCapacityForSpace(std::int32_t count) {
-    const std::int64_t needed = std::int64_t{_position} + count;
+void ByteBuffer::EnsureCapacityForSpace(std::int64_t count) {
+    const std::int64_t needed = _position + count;
     const std::int64_t capacity = static_cast<std::int64_t>(_buffer.size());
     if (needed <= capacity)
         return;

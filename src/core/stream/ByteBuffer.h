@@ -17,7 +17,7 @@ public:
     void Write(std::span<const std::uint8_t> bytes);
     std::uint8_t ReadByte();
     void ReadBytes(std::span<std::uint8_t> target);
-    void EnsureCapacityForSpace(std::int32_t count);
+    void EnsureCapacityForSpace(std::int64_t count);
 
     std::vector<std::uint8_t>& GetBuffer() { return _buffer; }
     std::int32_t GetPosition() const { return _position; }

@@ -8,7 +8,6 @@
 #include <string>
 
 namespace engine {
-namespace {
 
 // Components that get a call each frame, in the order in which they joined. Leaving during a pass only empties the
 // place, and what joins during a pass waits for the next one.
@@ -56,8 +55,6 @@ struct SceneRequest {
     std::shared_ptr<SceneLoading> loading;
 };
 
-} // namespace
-
 struct SceneTree::State {
     std::vector<std::unique_ptr<SceneObject>> roots;
     CallList updates{&Component::_updateIndex};
@@ -86,9 +83,9 @@ void SceneTree::AddScene(std::string_view name, std::shared_ptr<const Template> 
     _state->scenes.insert_or_assign(std::string(name), std::move(scene));
 }
 
-void SceneTree::RemoveScene(std::string_view name) {
-    if (const auto found = _state->scenes.find(name); found != _state->scenes.end())
-        _state->scenes.erase(found);
+void SceneTree::RemoveScene(const Template& scene) {
+    if (_state)
+        std::erase_if(_state->scenes, [&](const auto& known) { return known.second.get() == &scene; });
 }
 
 std::shared_ptr<SceneLoading> SceneTree::Load(std::string_view name, bool add) {

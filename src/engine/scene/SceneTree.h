@@ -33,7 +33,7 @@ public:
 
     // Scenes are known by name from the time their bundle is open.
     static void AddScene(std::string_view name, std::shared_ptr<const Template> scene);
-    static void RemoveScene(std::string_view name);
+    static void RemoveScene(const Template& scene); // unless another has taken its name
     // Comes in at the start of a later frame. Unless it is added, it replaces every root object that isn't kept.
     static std::shared_ptr<SceneLoading> Load(std::string_view name, bool add);
 

@@ -1,0 +1,116 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Camera;
+class Canvas;
+} // namespace engine
+
+namespace game {
+
+class Authenticate;
+class BootMain;
+class CharacterCreateCheckMain;
+class CharacterCreateMain;
+class FieldMain;
+class IBehaviourLateUpdateable;
+class IBehaviourUpdateable;
+class IPostUpdateable;
+class LegacyUICanvasAutorotation;
+class LegacyUICreator;
+class LogoMain;
+class NetworkClient;
+class PushTool;
+class ServerTime;
+class SettingManagerInLoadingMain;
+class TitleMain;
+class UserData;
+struct LegacyUICreatorResources;
+
+// The root object: the engine creates it and calls it, and everything else runs because it does. It builds the display
+// and the long-lived services, updates them in a fixed order, and leads from scene to scene. A scene object lives from
+// the moment its state is entered until it says that it is finished, and has released what it held by then.
+class GameMain final : public engine::Component {
+public:
+    enum class StateId {
+        Boot = 0,
+        Logo = 1,
+        Title = 2,
+        SettingManagerInLoading = 3,
+        CharacterCreate = 4,
+        Field = 5,
+        CharacterCreatedCheck = 6,
+    };
+
+    GameMain();
+    ~GameMain() override;
+
+    static GameMain* Instance;
+
+    // Each pass calls what was registered when it began, in the order of registration; what is added twice is called
+    // twice. Removing takes out the first, and what isn't there is left alone.
+    void AddBehaviourUpdateable(IBehaviourUpdateable& object);
+    void RemoveBehaviourUpdateable(IBehaviourUpdateable& object);
+    void AddPostUpdatable(IPostUpdateable& object);
+    void RemovePostUpdatable(IPostUpdateable& object);
+    void AddBehaviourLateUpdateable(IBehaviourLateUpdateable& object);
+    void RemoveBehaviourLateUpdateable(IBehaviourLateUpdateable& object);
+
+    StateId GetState() const { return state; }
+    void SetState(StateId next);
+
+    void OnWake() override;
+    void OnUpdate() override;
+    void OnLateUpdate() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
+    void OnDestroy() override;
+
+    engine::Ref<engine::Camera> MainCamera;
+    engine::Ref<engine::Camera> SubCamera;
+    engine::Ref<engine::Camera> StereoCamera;
+    engine::Ref<engine::Camera> CanvasCamera;
+    engine::Ref<engine::Canvas> MainCanvas;
+    engine::Ref<engine::SceneObject> VRUIObject;
+
+    // The scene object of the current state; the others are empty.
+    std::unique_ptr<BootMain> boot;
+    std::unique_ptr<LogoMain> logo;
+    std::unique_ptr<TitleMain> title;
+    std::unique_ptr<SettingManagerInLoadingMain> settingManagerInLoading;
+    std::unique_ptr<CharacterCreateMain> characterCreate;
+    std::unique_ptr<FieldMain> field;
+    std::unique_ptr<CharacterCreateCheckMain> characterCreateCheck;
+
+private:
+    void CreateDisplay();
+    void UpdateScene();
+    void FinishTitle();
+    void FinishField();
+    void FinishCharacterCreatedCheck();
+    void Resize(LegacyUICanvasAutorotation& sender);
+    void CheckTouchScreen();
+    void PlayTouchEffect(engine::Vector3 position);
+
+    StateId state = StateId::Boot;
+    std::vector<IBehaviourUpdateable*> enabledBehaviourUpdateable;
+    std::vector<IPostUpdateable*> enabledPostUpdateable;
+    std::vector<IBehaviourLateUpdateable*> enabledBehaviourLateUpdateable;
+
+    std::unique_ptr<LegacyUICanvasAutorotation> mainCanvasOrientation;
+    std::unique_ptr<LegacyUICreatorResources> _uiCreatorResources;
+    std::unique_ptr<UserData> userData;
+    std::unique_ptr<LegacyUICreator> uiCreator;
+    std::unique_ptr<NetworkClient> networkClient;
+    std::unique_ptr<ServerTime> serverTime;
+    std::unique_ptr<Authenticate> authenticate;
+    std::unique_ptr<PushTool> pushTool;
+};
+
+} // namespace game

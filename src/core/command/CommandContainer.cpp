@@ -1,0 +1,63 @@
+#include "core/command/CommandContainer.h"
+
+#include "core/command/ICommand.h"
+
+#include <algorithm>
+
+namespace game {
+
+void CommandContainer::Add(std::shared_ptr<ICommand> command) {
+    Remove(*command);
+    _commands.push_back(command);
+    command->Start();
+}
+
+void CommandContainer::Update() {
+    for (std::size_t i = 0; i < _commands.size(); ++i) {
+        const std::shared_ptr<ICommand> command = _commands[i]; // it may remove itself
+        command->Update();
+        if (command->IsRun())
+            continue;
+        Remove(*command);
+        --i; // another has moved into its place, also if it removed itself
+    }
+}
+
+void CommandContainer::Remove(const ICommand& command) {
+    const auto found =
+        std::find_if(_commands.begin(), _commands.end(), [&](const auto& other) { return other.get() == &command; });
+    if (found == _commands.end())
+        return;
+    const std::shared_ptr<ICommand> removed = *found;
+    _commands.erase(found);
+    if (removed->IsRun())
+        removed->Stop();
+}
+
+void CommandContainer::RemoveByTag(std::int32_t tag) {
+    std::erase_if(_commands, [tag](const auto& command) {
+        if (command->GetTag() != tag)
+            return false;
+        command->Stop();
+        return true;
+    });
+}
+
+void CommandContainer::RemoveAll() {
+    for (const auto& command : _commands)
+        command->Stop();
+    _commands.clear();
+}
+
+std::int32_t CommandContainer::GetRunCount() const {
+    return static_cast<std::int32_t>(
+        std::count_if(_commands.begin(), _commands.end(), [](const auto& command) { return command->IsRun(); }));
+}
+
+std::int32_t CommandContainer::GetRunCountByTag(std::int32_t tag) const {
+    return static_cast<std::int32_t>(std::count_if(_commands.begin(), _commands.end(), [tag](const auto& command) {
+        return command->IsRun() && command->GetTag() == tag;
+    }));
+}
+
+} // namespace game

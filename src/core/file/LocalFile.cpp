@@ -1,0 +1,41 @@
+#include "core/file/LocalFile.h"
+
+#include "core/file/FileIO.h"
+
+#include <filesystem>
+
+namespace game {
+
+Result LocalFile::Load(const std::string& path, std::vector<std::uint8_t>& data) {
+    FileIO file;
+    if (file.Open(path, FileOpen::Read) != ResultCode::Success)
+        return ResultCode::Failed;
+    std::vector<std::uint8_t> read(file.Size());
+    if (file.Read(read) != ResultCode::Success)
+        return ResultCode::Failed;
+    data = std::move(read);
+    return ResultCode::Success;
+}
+
+Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> data) {
+    const std::string temporary = path + ".tmp";
+    const std::string folder = std::filesystem::path(path).parent_path().string();
+    if (!folder.empty())
+        FileIO::CreateDirectory(folder); // opening the file tells
+    FileIO file;
+    if (file.Open(temporary, FileOpen::Write) != ResultCode::Success)
+        return ResultCode::Failed;
+    // On the disk before it takes the old file's place, or a power cut could leave an empty file under the name.
+    const bool written = file.Write(data) == ResultCode::Success && file.Flush() == ResultCode::Success;
+    const bool closed = file.Close() == ResultCode::Success;
+    std::error_code error;
+    if (written && closed) {
+        std::filesystem::rename(temporary, path, error);
+        if (!error)
+            return ResultCode::Success;
+    }
+    FileIO::Delete(temporary);
+    return ResultCode::Failed;
+}
+
+} // namespace game

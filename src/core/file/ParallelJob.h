@@ -1,0 +1,26 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+
+namespace game {
+
+// Work for another thread. Whoever waits for it polls IsDone.
+class ParallelJob {
+public:
+    using ParallelJobCallback = std::function<void()>;
+
+    explicit ParallelJob(ParallelJobCallback func) : _func(std::move(func)) {}
+
+    void Run() {
+        _func();
+        _done = true;
+    }
+    bool IsDone() const { return _done; }
+
+private:
+    ParallelJobCallback _func;
+    std::atomic<bool> _done = false;
+};
+
+} // namespace game

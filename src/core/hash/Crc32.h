@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/text/Hash.h"
+
+namespace game {
+
+class Crc32 {
+public:
+    // `crc` is 0, or the result for the data before.
+    static std::uint32_t GetCrc32(std::uint32_t crc, std::span<const std::uint8_t> buffer) {
+        return engine::Crc32(buffer, crc);
+    }
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace game {
+
+// The shapes of a speaking mouth.
+enum class LipsyncVowelType : std::uint8_t { Invalid = 0, A = 1, I = 2, U = 3, E = 4, O = 5, Max = 6 };
+
+// The mouth and the face of a character over the length of a spoken line. Load it, Play it together with the voice,
+// Update it with the frame time, and apply the current vowel and emotion to the face.
+class Lipsync {
+public:
+    static constexpr std::int32_t Signature = 0x2070696C; // "lip "
+    static constexpr std::int16_t Version = 256;
+    static constexpr std::int32_t DefaultEmotionValue = 999; // none given
+    static constexpr std::int32_t InvalidIndex = -1;
+
+    struct LipsyncInfo {
+        float time = 0; // seconds
+        LipsyncVowelType vowelType = LipsyncVowelType::Invalid;
+        std::int32_t emotionValue = DefaultEmotionValue;
+    };
+
+    // False for another kind of file or version. Then, and when cut-off data throws, the line loaded before stays.
+    bool LoadBinary(std::span<const std::uint8_t> data);
+    void Destroy();
+    bool IsReady() const { return _ready; }
+
+    void Play();
+    void Update(float deltaTime);
+    void Stop();   // where it is
+    void Finish(); // at the end
+    bool IsPlaying() const { return _play; }
+
+    // What applies now; null, Invalid and DefaultEmotionValue before the first key.
+    const LipsyncInfo* GetCurrentLipsyncInfo() const;
+    LipsyncVowelType GetCurrentVowelType() const;
+    std::int32_t GetCurrentEmotionValue() const;
+
+private:
+    std::vector<LipsyncInfo> _lipsyncInfos; // by ascending time
+    float _duration = 0;                    // seconds
+    float _currentTime = 0;
+    std::int32_t _lastIndex = InvalidIndex; // the key in force
+    bool _ready = false;
+    bool _play = false;
+};
+
+} // namespace game

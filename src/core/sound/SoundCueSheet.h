@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/sound/SoundCueInfo.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// A list of cues, such as all music.
+class SoundCueSheet {
+public:
+    static constexpr std::int32_t Signature = 0x20657563; // "cue "
+
+    std::string path;                   // goes before every cue's name
+    std::vector<SoundCueInfo> cueInfos; // by ascending id
+
+    // False, and an empty sheet, for another kind of file or version. Data that is cut off throws and leaves the cues
+    // as they were.
+    bool LoadBinary(std::span<const std::uint8_t> data);
+    void Unload(); // ready, and empty
+    bool IsReady() const { return _ready; }
+    const SoundCueInfo* GetCueInfo(std::int32_t cueId) const; // null for an unknown one
+
+private:
+    bool _ready = false;
+};
+
+} // namespace game

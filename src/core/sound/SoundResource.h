@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class IResource;
+
+// A sound that was loaded ahead with its bank.
+struct SoundResource {
+    std::int32_t cueId = 0;
+    IResource* resource = nullptr; // given back through the resource manager
+    std::int32_t bankId = 0;
+};
+
+} // namespace game

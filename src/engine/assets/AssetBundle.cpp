@@ -1,0 +1,159 @@
+#include "engine/assets/AssetBundle.h"
+
+#include "engine/assets/AssetCatalog.h"
+#include "engine/assets/Resources.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+#include <set>
+
+#include <zip.h>
+
+namespace engine {
+namespace {
+
+constexpr std::uint64_t bundleFileLimit = 256u << 20; // bytes of one file, unpacked
+constexpr zip_int64_t bundleCountLimit = 65536;
+constexpr std::uint64_t deflateRatioLimit = 1032; // no packed byte can stand for more
+
+// A plain way down from the root of the bundle.
+bool IsBundlePath(std::string_view path) {
+    if (path.empty() || path.find_first_of("\\:") != path.npos || path.find('\0') != path.npos)
+        return false;
+    for (std::size_t start = 0; start <= path.size();) {
+        const std::size_t end = std::min(path.find('/', start), path.size());
+        const std::string_view part = path.substr(start, end - start);
+        if (part.empty() || part == "." || part == "..")
+            return false;
+        start = end + 1;
+    }
+    return true;
+}
+
+} // namespace
+
+struct AssetBundle::Archive {
+    explicit Archive(std::vector<std::uint8_t> content) : bytes(std::move(content)) {
+        zip_source_t* source =
+            bytes.empty() ? nullptr : zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);
+        zip = source ? zip_open_from_source(source, ZIP_RDONLY, nullptr) : nullptr;
+        if (!zip) {
+            zip_source_free(source);
+            throw AssetError("not a bundle");
+        }
+    }
+    ~Archive() { zip_discard(zip); }
+    Archive(const Archive&) = delete;
+
+    std::vector<std::string> List() {
+        const zip_int64_t count = zip_get_num_entries(zip, 0);
+        if (count > bundleCountLimit)
+            throw AssetError("too many files");
+        std::vector<std::string> paths;
+        std::set<std::string_view> known;
+        for (zip_int64_t i = 0; i < count; ++i) {
+            zip_stat_t entry;
+            if (zip_stat_index(zip, i, 0, &entry) != 0 || !(entry.valid & ZIP_STAT_NAME))
+                throw AssetError("a file without a name");
+            const std::string_view path = entry.name;
+            if (path.ends_with('/'))
+                continue; // a folder
+            if (!IsBundlePath(path) || !known.insert(path).second)
+                throw AssetError("a file with a wrong name");
+            paths.emplace_back(path);
+            indices.push_back(i);
+        }
+        return paths;
+    }
+
+    std::vector<std::uint8_t> Read(std::size_t file) {
+        zip_stat_t entry;
+        const zip_uint64_t needed = ZIP_STAT_SIZE | ZIP_STAT_COMP_SIZE;
+        if (zip_stat_index(zip, indices[file], 0, &entry) != 0 || (entry.valid & needed) != needed ||
+            entry.size > bundleFileLimit || entry.comp_size > bytes.size() ||
+            entry.size > entry.comp_size * deflateRatioLimit)
+            throw AssetError("has an impossible size");
+        const std::unique_ptr<zip_file_t, int (*)(zip_file_t*)> stream(zip_fopen_index(zip, indices[file], 0),
+                                                                       zip_fclose);
+        std::vector<std::uint8_t> content(entry.size);
+        // The read past the end checks the sum of the whole.
+        char end;
+        if (!stream || zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size()) ||
+            zip_fread(stream.get(), &end, 1) != 0)
+            throw AssetError("is damaged");
+        return content;
+    }
+
+    std::vector<std::uint8_t> bytes;
+    zip_t* zip;
+    std::vector<zip_int64_t> indices; // in the ZIP file, for each listed path
+};
+
+AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
+    const auto archive = std::make_shared<Archive>(std::move(bytes));
+    _catalog = std::make_unique<AssetCatalog>(
+        archive->List(), [archive](std::size_t file) { return archive->Read(file); }, &Resources::GetSource);
+    for (const std::string& path : _catalog->GetPaths())
+        (path.ends_with(".scene") ? _sceneNames : _assetNames).push_back(path);
+}
+
+AssetBundle::~AssetBundle() { Close(); }
+
+std::shared_ptr<AssetBundle> AssetBundle::Open(std::vector<std::uint8_t> bytes) {
+    try {
+        std::shared_ptr<AssetBundle> bundle(new AssetBundle(std::move(bytes)));
+        while (bundle->OpenNextScene()) {
+        }
+        return bundle;
+    } catch (const AssetError&) {
+        return nullptr;
+    }
+}
+
+std::shared_ptr<AssetBundle> AssetBundle::Open(const std::string& path) {
+    BundleOpening opening(path);
+    while (!opening.Advance()) {
+    }
+    return opening.GetBundle();
+}
+
+bool AssetBundle::OpenNextScene() {
+    if (_scenes.size() == _sceneNames.size())
+        return false;
+    const std::string& path = _sceneNames[_scenes.size()];
+    auto scene = std::static_pointer_cast<const Template>(_catalog->Load(path)); // that is what the extension makes
+    if (scene)
+        SceneTree::AddScene(GetAssetShortName(path), scene);
+    _scenes.push_back(std::move(scene));
+    return true;
+}
+
+std::shared_ptr<Asset> AssetBundle::Load(std::string_view assetName) {
+    return _catalog ? _catalog->Load(assetName) : nullptr;
+}
+
+void AssetBundle::Close() {
+    for (const auto& scene : _scenes)
+        if (scene)
+            SceneTree::RemoveScene(*scene);
+    _scenes.clear();
+    _catalog.reset();
+}
+
+bool BundleOpening::Advance() {
+    if (_done)
+        return true;
+    if (_bundle) {
+        _done = !_bundle->OpenNextScene();
+        return _done;
+    }
+    try {
+        _bundle.reset(new AssetBundle(ReadAssetFile(_path)));
+    } catch (const AssetError&) {
+        _done = true;
+    }
+    return _done;
+}
+
+} // namespace engine

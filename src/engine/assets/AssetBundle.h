@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class AssetCatalog;
+class Template;
+
+// An open ZIP file of assets in standard formats; its extension says what a file becomes. The scenes in it can be
+// loaded by name as long as it is open. What was loaded from it stays for as long as somebody holds it.
+class AssetBundle final : public Asset {
+public:
+    // Null when it isn't a sound bundle.
+    static std::shared_ptr<AssetBundle> Open(const std::string& path);
+    static std::shared_ptr<AssetBundle> Open(std::vector<std::uint8_t> bytes);
+
+    ~AssetBundle() override;
+
+    // Whole paths in the order of the file, without the scenes.
+    const std::vector<std::string>& GetAssetNames() const { return _assetNames; }
+    // By its whole path, its path without extension or its short name. Null when there is none or when it is broken.
+    std::shared_ptr<Asset> Load(std::string_view assetName);
+    void Close();
+
+private:
+    friend class BundleOpening;
+    struct Archive;
+
+    explicit AssetBundle(std::vector<std::uint8_t> bytes); // throws AssetError
+    bool OpenNextScene();                                  // false when there is none left
+
+    std::unique_ptr<AssetCatalog> _catalog; // null once closed
+    std::vector<std::string> _assetNames, _sceneNames;
+    std::vector<std::shared_ptr<const Template>> _scenes; // those opened so far; null for a broken one
+};
+
+// Opens a bundle in small pieces, to keep the frames short:
+//
+//     if (opening.Advance()) // once a frame
+//         bundle = opening.GetBundle();
+class BundleOpening {
+public:
+    explicit BundleOpening(std::string path) : _path(std::move(path)) {}
+
+    bool Advance();                                                           // true once it is done
+    const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
+
+private:
+    std::string _path;
+    std::shared_ptr<AssetBundle> _bundle;
+    bool _done = false;
+};
+
+} // namespace engine

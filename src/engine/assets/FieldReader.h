@@ -1,0 +1,152 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace engine {
+
+class Asset;
+class AssetSource;
+class JsonValue; // never defined: a value of the JSON library, in disguise
+class Mesh;
+
+// What the fields of one template have in common.
+struct FieldContext {
+    AssetSource& assets;
+    SceneObject* root; // null where there are no objects
+};
+
+// Reads the fields that a component has in a JSON template. A field that isn't given keeps the value it has.
+//
+//     read("speed", speed);       // a number, truth value, text or enumeration as a number
+//     read("offset", offset);     // a vector, rectangle or colour as a list of numbers
+//     read("material", material); // an asset by its name; a mesh by the name of a model that has it
+//     read("target", target);     // an object, transform or component by the object's path below the template's root
+//     read("points", points);     // a list of any of these, or of records that have a function
+//                                 // void ReadFields(Point&, FieldReader&)
+class FieldReader {
+public:
+    FieldReader(const JsonValue& fields, const FieldContext& context) : _fields(fields), _context(context) {}
+
+    template <class T>
+    void operator()(const char* name, T& value) {
+        if (const JsonValue* found = Find(name)) {
+            _name = name;
+            Read(*found, value);
+        }
+    }
+
+    bool Has(const char* name) { return Find(name); }
+    // Throws AssetError if there is a field that nothing asked for.
+    void Finish() const;
+
+private:
+    const JsonValue* Find(const char* name);
+    [[noreturn]] void Fail(const char* expected) const;
+
+    void Read(const JsonValue& json, bool& value) const;
+    void Read(const JsonValue& json, std::int32_t& value) const;
+    void Read(const JsonValue& json, std::uint32_t& value) const;
+    void Read(const JsonValue& json, float& value) const;
+    void Read(const JsonValue& json, std::string& value) const;
+    void Read(const JsonValue& json, Vector2& value) const { ReadNumbers(json, &value.x, 2); }
+    void Read(const JsonValue& json, Vector3& value) const { ReadNumbers(json, &value.x, 3); }
+    void Read(const JsonValue& json, Vector4& value) const { ReadNumbers(json, &value.x, 4); }
+    void Read(const JsonValue& json, Color& value) const { ReadNumbers(json, &value.r, 4); }
+    void Read(const JsonValue& json, Rect& value) const { ReadNumbers(json, &value.x, 4); }
+    void Read(const JsonValue& json, std::shared_ptr<const Mesh>& value) const;
+
+    template <class T>
+    requires std::is_enum_v<T>
+    void Read(const JsonValue& json, T& value) const {
+        std::int32_t number = 0;
+        Read(json, number);
+        value = static_cast<T>(number);
+    }
+    template <class T>
+    void Read(const JsonValue& json, std::shared_ptr<T>& value) const {
+        value = std::dynamic_pointer_cast<T>(FindAsset(json));
+        if (!value)
+            Fail("an asset of another kind");
+    }
+    void Read(const JsonValue& json, Ref<SceneObject>& value) const { value = FindObject(json); }
+    void Read(const JsonValue& json, Ref<Transform>& value) const { value = FindObject(json).GetTransform(); }
+    template <class T>
+    void Read(const JsonValue& json, Ref<T>& value) const {
+        value = FindObject(json).template GetComponent<T>();
+        if (!value)
+            Fail("an object with another component");
+    }
+    template <class T>
+    void Read(const JsonValue& json, std::vector<T>& values) const {
+        values.resize(GetCount(json));
+        for (std::size_t i = 0; i < values.size(); ++i)
+            Read(GetItem(json, i), values[i]);
+    }
+    template <class T>
+    requires requires(T& record, FieldReader& read) { ReadFields(record, read); }
+    void Read(const JsonValue& json, T& record) const {
+        FieldReader read(json, _context);
+        ReadFields(record, read);
+        read.Finish();
+    }
+
+    void ReadNumbers(const JsonValue& json, float* values, std::size_t count) const;
+    std::shared_ptr<Asset> FindAsset(const JsonValue& json) const;
+    SceneObject& FindObject(const JsonValue& json) const;
+    std::size_t GetCount(const JsonValue& json) const;
+    static const JsonValue& GetItem(const JsonValue& json, std::size_t index);
+
+    const JsonValue& _fields;
+    const FieldContext& _context;
+    const char* _name = ""; // of the field that is being read
+    std::vector<std::string_view> _known;
+};
+
+// Components that stand in JSON templates, by the names they have there.
+class TemplateComponents {
+public:
+    // Say it once, before the first template loads:
+    //
+    //     TemplateComponents::Add<Spinner>("Spinner", [](Spinner& c, FieldReader& read) { read("speed", c.speed); });
+    template <class T>
+    static void Add(const char* name, void (*readFields)(T&, FieldReader&)) {
+        Add({name, [](SceneObject& object) -> Object& { return object.AddComponent<T>(); }, ReadAs(readFields)});
+    }
+    // A transform of another kind: an object gets it by having `name` as a member, with the fields inside.
+    template <class T>
+    static void AddTransform(const char* name, void (*readFields)(T&, FieldReader&)) {
+        AddTransform(
+            {name, [](SceneObject& object) -> Object& { return object.MakeTransform<T>(); }, ReadAs(readFields)});
+    }
+
+private:
+    friend class TemplateBuilder;
+
+    struct Entry {
+        std::string name;
+        Object& (*make)(SceneObject& object);
+        std::function<void(Object& made, FieldReader& read)> read;
+    };
+    struct Tables;
+
+    template <class T>
+    static auto ReadAs(void (*readFields)(T&, FieldReader&)) {
+        return [readFields](Object& made, FieldReader& read) { readFields(static_cast<T&>(made), read); };
+    }
+    static Tables& GetTables();
+    static void Add(Entry entry);
+    static void AddTransform(Entry entry);
+    static void AddEngineComponents(); // in EngineComponents.cpp
+};
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#include "engine/assets/Importer.h"
+
+#include "engine/assets/TextAsset.h"
+#include "engine/graphics/Shader.h"
+#include "engine/graphics/Texture.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace engine {
+namespace {
+
+std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
+    std::shared_ptr<Texture2D> texture = Texture2D::Load(file.bytes);
+    if (!texture)
+        throw AssetError("not a PNG picture");
+    return texture;
+}
+
+// Named after its place, since shaders are known by names such as "Effect/Glow".
+std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
+    const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
+    auto shader = std::make_shared<Shader>(GetPathWithoutExtension(file.path), text);
+    Shader::Add(shader);
+    return shader;
+}
+
+struct AssetKind {
+    std::string_view extension;
+    std::shared_ptr<Asset> (*import)(const AssetFile& file);
+};
+constexpr AssetKind assetKinds[] = {
+    {".png", ImportTexture},    {".glb", ImportModel},         {".template", ImportTemplate},
+    {".scene", ImportTemplate}, {".material", ImportMaterial}, {".animator", ImportAnimator},
+    {".shader", ImportShader},
+};
+
+} // namespace
+
+std::shared_ptr<Asset> ImportAsset(AssetFile file) {
+    std::shared_ptr<Asset> asset;
+    for (const AssetKind& kind : assetKinds)
+        if (file.path.ends_with(kind.extension))
+            asset = kind.import(file);
+    if (!asset)
+        asset = std::make_shared<TextAsset>(std::move(file.bytes));
+    if (asset->name.empty())
+        asset->name = GetAssetShortName(file.path);
+    return asset;
+}
+
+std::vector<std::uint8_t> ReadAssetFile(const std::string& path) {
+    std::error_code error;
+    const std::uintmax_t size = std::filesystem::is_regular_file(path, error) ? std::filesystem::file_size(path) : 0;
+    std::vector<std::uint8_t> bytes(size);
+    std::ifstream stream(path, std::ios::binary);
+    if (!stream.read(reinterpret_cast<char*>(bytes.data()), static_cast<std::streamsize>(size)))
+        throw AssetError("can't be read");
+    return bytes;
+}
+
+std::string_view GetPathWithoutExtension(std::string_view path) {
+    const std::size_t slash = path.rfind('/'), dot = path.rfind('.');
+    return dot != path.npos && (slash == path.npos || dot > slash) ? path.substr(0, dot) : path;
+}
+
+std::string_view GetAssetShortName(std::string_view path) {
+    path = GetPathWithoutExtension(path);
+    return path.substr(path.rfind('/') + 1); // npos + 1 is 0
+}
+
+} // namespace engine

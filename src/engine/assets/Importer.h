@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Asset;
+
+// A file isn't what its name says, or names something that isn't there. The text tells the maker of the file what.
+class AssetError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// Where a file finds the assets that it names.
+class AssetSource {
+public:
+    // Null when there is none; throws AssetError when it is broken.
+    virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
+
+protected:
+    ~AssetSource() = default;
+};
+
+struct AssetFile {
+    std::string path; // with its extension, below the bundle or folder
+    std::vector<std::uint8_t> bytes;
+    AssetSource& source;
+};
+
+// Makes an asset of a file, by its extension; one that isn't known becomes a TextAsset. The table in Importer.cpp says
+// which kinds there are, and is the place for another. Throws AssetError.
+std::shared_ptr<Asset> ImportAsset(AssetFile file);
+
+std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws AssetError
+
+// "ui/common.png" without "ui/" and ".png".
+std::string_view GetAssetShortName(std::string_view path);
+// "ui/common.png" without ".png".
+std::string_view GetPathWithoutExtension(std::string_view path);
+
+// The kinds that have sources of their own.
+std::shared_ptr<Asset> ImportModel(const AssetFile& file);    // glTF 2.0 binary
+std::shared_ptr<Asset> ImportTemplate(const AssetFile& file); // JSON
+std::shared_ptr<Asset> ImportMaterial(const AssetFile& file); // JSON
+std::shared_ptr<Asset> ImportAnimator(const AssetFile& file); // JSON
+
+} // namespace engine

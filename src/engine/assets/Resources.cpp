@@ -1,0 +1,43 @@
+#include "engine/assets/Resources.h"
+
+#include "engine/assets/Asset.h"
+#include "engine/assets/AssetCatalog.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace engine {
+namespace {
+
+std::vector<std::string> ListResourceFiles(const std::filesystem::path& folder) {
+    std::vector<std::string> paths;
+    std::error_code error;
+    for (std::filesystem::recursive_directory_iterator i(folder, error), end; !error && i != end; i.increment(error))
+        if (i->is_regular_file(error))
+            paths.push_back(i->path().lexically_relative(folder).generic_string());
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
+} // namespace
+
+struct Resources::State {
+    explicit State(const std::string& folder)
+        : catalog(
+              folder.empty() ? std::vector<std::string>() : ListResourceFiles(folder),
+              [this, folder](std::size_t file) { return ReadAssetFile(folder + "/" + catalog.GetPaths()[file]); },
+              nullptr) {}
+
+    AssetCatalog catalog;
+};
+std::unique_ptr<Resources::State> Resources::_state;
+
+void Resources::Initialize(const std::string& folder) { _state = std::make_unique<State>(folder); }
+
+void Resources::Terminate() { _state.reset(); }
+
+std::shared_ptr<Asset> Resources::Load(std::string_view path) { return _state ? _state->catalog.Load(path) : nullptr; }
+
+AssetSource* Resources::GetSource() { return _state ? &_state->catalog : nullptr; }
+
+} // namespace engine

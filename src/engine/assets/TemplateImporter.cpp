@@ -1,0 +1,182 @@
+#include "engine/assets/FieldReader.h"
+#include "engine/assets/Importer.h"
+#include "engine/assets/Json.h"
+#include "engine/scene/Template.h"
+
+#include <map>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+struct TemplateComponents::Tables {
+    std::map<std::string, Entry, std::less<>> components, transforms;
+};
+
+TemplateComponents::Tables& TemplateComponents::GetTables() {
+    static Tables tables;
+    static bool filled = false;
+    if (!std::exchange(filled, true))
+        AddEngineComponents();
+    return tables;
+}
+
+void TemplateComponents::Add(Entry entry) { GetTables().components.insert_or_assign(entry.name, std::move(entry)); }
+
+void TemplateComponents::AddTransform(Entry entry) {
+    GetTables().transforms.insert_or_assign(entry.name, std::move(entry));
+}
+
+// Makes the objects first and reads the fields of their components afterwards, so that these can point at any object.
+class TemplateBuilder {
+public:
+    explicit TemplateBuilder(AssetSource& assets) : _assets(assets) {}
+
+    std::shared_ptr<Template> Build(const nlohmann::json& json, std::string_view name) {
+        const std::shared_ptr<Template> original = FindOriginal(json);
+        auto result = original ? std::make_shared<Template>(original->GetRoot()) : std::make_shared<Template>(name);
+        result->name = name;
+        result->GetRoot().name = name;
+        const FieldContext context{_assets, &result->GetRoot()};
+        Fill(result->GetRoot(), json, context, 0);
+        for (const Pending& pending : _pending)
+            ReadPending(pending, context);
+        return result;
+    }
+
+private:
+    struct Pending {
+        const SceneObject& object;
+        Object& made; // its component, or its transform
+        const TemplateComponents::Entry& entry;
+        const nlohmann::json& fields;
+    };
+    static constexpr int depthLimit = 64;
+    static constexpr std::size_t objectLimit = 100000;
+
+    std::shared_ptr<Template> FindOriginal(const nlohmann::json& json) {
+        if (!json.is_object())
+            throw AssetError("an object needs a record");
+        if (!json.contains("template"))
+            return nullptr;
+        const std::string name = GetText(json, "template");
+        auto original = std::dynamic_pointer_cast<Template>(_assets.FindAsset(name));
+        if (!original)
+            throw AssetError("there is no template \"" + name + "\"");
+        _originals.push_back(original); // may be asked for again
+        Count(original->GetRoot());
+        return original;
+    }
+
+    // Templates of templates multiply.
+    void Count(const SceneObject& object) {
+        if (++_objectCount > objectLimit)
+            throw AssetError("has too many objects");
+        for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
+            Count(object.GetTransform().GetChild(i).GetObject());
+    }
+
+    void Fill(SceneObject& object, const nlohmann::json& json, const FieldContext& context, int depth) {
+        if (depth > depthLimit || ++_objectCount > objectLimit)
+            throw AssetError("has too many objects");
+        FieldReader read(FromJson(json), context);
+        for (const auto& [key, entry] : TemplateComponents::GetTables().transforms)
+            if (read.Has(key.c_str()))
+                _pending.push_back({object, entry.make(object), entry, json[key]});
+        ReadObject(object, read);
+        if (read.Has("components"))
+            for (const nlohmann::json& component : GetList(json, "components"))
+                AddComponent(object, component);
+        if (read.Has("children"))
+            for (const nlohmann::json& child : GetList(json, "children"))
+                Fill(AddChild(object, child), child, context, depth + 1);
+        read.Has("name");
+        read.Has("template");
+        read.Finish();
+    }
+
+    static void ReadObject(SceneObject& object, FieldReader& read) {
+        Transform& transform = object.GetTransform();
+        std::int32_t layer = object.GetLayer();
+        bool active = object.IsActiveSelf();
+        Vector3 position = transform.GetLocalPosition(), scale = transform.GetLocalScale(), rotation;
+        read("tag", object.tag);
+        read("layer", layer);
+        read("active", active);
+        read("position", position);
+        read("scale", scale);
+        if (layer < 0 || layer > 31)
+            throw AssetError("\"layer\" goes from 0 to 31");
+        object.SetLayer(layer);
+        object.SetActive(active);
+        transform.SetLocalPosition(position);
+        transform.SetLocalScale(scale);
+        if (read.Has("rotation")) {
+            read("rotation", rotation);
+            transform.SetLocalEulerAngles(rotation);
+        }
+    }
+
+    SceneObject& AddChild(SceneObject& parent, const nlohmann::json& json) {
+        const std::shared_ptr<Template> original = FindOriginal(json);
+        SceneObject& child = original ? SceneObject::Instantiate(*original, &parent.GetTransform())
+                                      : SceneObject::Create("", &parent.GetTransform());
+        if (json.contains("name"))
+            child.name = GetText(json, "name");
+        return child;
+    }
+
+    void AddComponent(SceneObject& object, const nlohmann::json& json) {
+        const std::string type = json.is_object() && json.contains("type") ? GetText(json, "type") : "";
+        const auto& components = TemplateComponents::GetTables().components;
+        const auto entry = components.find(type);
+        if (entry == components.end())
+            throw AssetError(object.name + ": there is no component \"" + type + "\"");
+        _pending.push_back({object, entry->second.make(object), entry->second, json});
+    }
+
+    static void ReadPending(const Pending& pending, const FieldContext& context) {
+        try {
+            FieldReader read(FromJson(pending.fields), context);
+            if (auto* component = dynamic_cast<Component*>(&pending.made)) {
+                bool enabled = true;
+                read("enabled", enabled);
+                read.Has("type");
+                component->SetEnabled(enabled);
+            }
+            pending.entry.read(pending.made, read);
+            read.Finish();
+        } catch (const AssetError& error) {
+            throw AssetError(pending.object.name + ": " + pending.entry.name + ": " + error.what());
+        }
+    }
+
+    static std::string GetText(const nlohmann::json& json, const char* key) {
+        if (!json[key].is_string())
+            throw AssetError("\"" + std::string(key) + "\" needs a text");
+        return json[key].get<std::string>();
+    }
+    static const nlohmann::json& GetList(const nlohmann::json& json, const char* key) {
+        if (!json[key].is_array())
+            throw AssetError("\"" + std::string(key) + "\" needs a list");
+        return json[key];
+    }
+
+    AssetSource& _assets;
+    std::vector<Pending> _pending;
+    std::vector<std::shared_ptr<Template>> _originals;
+    std::size_t _objectCount = 0;
+};
+
+std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
+    return TemplateBuilder(file.source).Build(ParseJsonAsset(file), GetAssetShortName(file.path));
+}
+
+nlohmann::json ParseJsonAsset(const AssetFile& file) {
+    nlohmann::json json = nlohmann::json::parse(file.bytes, nullptr, false, true);
+    if (json.is_discarded())
+        throw AssetError("is no sound JSON");
+    return json;
+}
+
+} // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+class Asset;
+}
+
+namespace game {
+
+// A motion by number: the clip to play and what follows it.
+struct AnimationGroupData {
+    static constexpr std::int32_t AnimationGroupMax = 1;
+
+    std::uint32_t GetHash(std::int32_t index) const { return index < AnimationGroupMax ? animNameHashes[index] : 0; }
+    const std::string& GetName(std::int32_t index) const;
+
+    std::int32_t id = 0;
+    std::string animNames[AnimationGroupMax];
+    std::uint32_t animNameHashes[AnimationGroupMax] = {}; // 0 where there is no clip
+    std::int32_t nextId = 0;                              // 0 for nothing
+    bool isLoop = false;
+    std::int32_t num = 0; // of the clips
+};
+
+// Motions by their numbers, for one character or for all.
+class AnimationGroupList {
+public:
+    static constexpr std::int32_t Signature = 0x696E6167; // "gani"
+    static constexpr std::int32_t Version = 1;
+
+    // Both replace what was there; false for anything else than such a file, and then the list is empty.
+    bool Load(const engine::Asset* resource);
+    bool LoadBinary(std::span<const std::uint8_t> bytes);
+    void Unload() { groups.clear(); }
+    std::shared_ptr<const AnimationGroupData> GetGroup(std::int32_t id) const;
+
+    // By rising id. A model goes on with the group that it plays when the list is loaded again.
+    std::vector<std::shared_ptr<const AnimationGroupData>> groups;
+};
+
+} // namespace game

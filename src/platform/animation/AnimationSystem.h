@@ -1,0 +1,136 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class AnimationClip;
+class Asset;
+} // namespace engine
+
+namespace game {
+
+struct AnimationGroupData;
+class AnimationGroupList;
+
+// One clip of a model's player.
+struct AnimationData {
+    AnimationData(std::shared_ptr<engine::ClipState> clipState, std::string_view name);
+
+    std::shared_ptr<engine::ClipState> state;
+    std::string stateName;
+    std::uint32_t stateNameHash;
+};
+
+enum class AnimationCullingMode { AlwaysAnimate = 0, CullCompletely = 1 };
+
+// Plays one model's motions: by group number, where groups chain and fade into each other, and by clip. Clips are named
+// or told by the hash of their name; one that isn't there is left alone and reads 0. The model updates it once a frame
+// before the engine animates. Without a clip player on its object it does nothing.
+class AnimationSystem {
+public:
+    static constexpr std::int32_t BaseLayerId = 0;
+    static constexpr float DefaultFadeDuration = 0.1f;
+
+    AnimationSystem();
+    ~AnimationSystem();
+
+    void Create(engine::SceneObject& object);
+    void Destroy() {}
+    void Update() { UpdateAnimGroup(); }
+
+    // Groups of this character alone, which go before everyone's.
+    void ApplyAnimGroup(const engine::Asset* resource);
+    std::shared_ptr<const AnimationGroupData> SearchAnimationGroup(std::int32_t id) const;
+
+    void PlayAnimGroup(std::int32_t id); // an unknown one lets the current group end without a next
+    void StopAnimGroup();
+    void ReplayAnimGroup();
+    bool IsAnimGroup(std::int32_t id) const;
+    std::int32_t GetPlayingGroupId() const;
+    const AnimationGroupData* GetPlayingGroup() const { return _animGroup.get(); }
+    bool IsLoop() const;
+    // Groups that the caller puts aside, to ask for them later and play them itself.
+    void AddNextGroupId(std::int32_t id) { _nextGroupIdList.push_back(id); }
+    bool IsNextGroup() const;
+    std::int32_t GetNextGroupId();
+    std::int32_t GetPlayCount() const; // whole rounds of the group's clip
+
+    void AddClip(std::string_view stateName, std::shared_ptr<const engine::AnimationClip> clip);
+    void AddClip(const std::shared_ptr<const engine::Asset>& resource);
+    void RemoveClip(std::uint32_t hash);
+    void RemoveClip(std::string_view name);
+    std::int32_t GetClipCount() const;
+    const std::string& GetClipName(std::int32_t index) const { return _animationDatas[index].stateName; }
+    bool IsPlaying() const;
+    void SetCullingType(AnimationCullingMode mode);
+    const AnimationData* GetCurrentPlayingAnimationData(std::int32_t layer) const;
+    std::string GetCurrentPlayingAnimationName(std::int32_t layer) const;
+    const AnimationData* GetData(std::uint32_t hash) const;
+    const AnimationData* GetData(std::string_view name) const;
+
+    // A clip, by its hash or by its name.
+    class Clip {
+    public:
+        Clip(std::uint32_t hash) : _hash(hash) {}
+        Clip(std::string_view name);
+        Clip(const char* name) : Clip(std::string_view(name)) {}
+        Clip(const std::string& name) : Clip(std::string_view(name)) {}
+        operator std::uint32_t() const { return _hash; }
+
+    private:
+        std::uint32_t _hash;
+    };
+    void Play(Clip clip);
+    void Play(Clip clip, float normalizedTime);
+    void Rewind(Clip clip);
+    void Stop(Clip clip);
+    bool IsPlaying(Clip clip) const;
+    void Blend(Clip clip);
+    void CrossFade(Clip clip, float fadeLength);
+    void CrossFade(std::string_view name) { CrossFade(name, blendTime); }
+    void SetEnabled(Clip clip, bool enabled);
+    bool IsEnabled(Clip clip) const;
+    float GetLength(Clip clip) const;
+    void SetTime(Clip clip, float seconds);
+    float GetTime(Clip clip) const;
+    float GetNormalizedTime(Clip clip) const;
+    void SetSpeed(Clip clip, float speed);
+    float GetSpeed(Clip clip) const;
+    void SetWeight(Clip clip, float weight);
+    float GetWeight(Clip clip) const;
+    void SetLayer(Clip clip, std::int32_t layer);
+    std::int32_t GetLayer(Clip clip) const;
+    void SetLoop(Clip clip, bool loop);
+    bool IsLoop(Clip clip) const;
+    void SetBlendMode(Clip clip, engine::ClipBlend mode);
+    engine::ClipBlend GetBlendMode(Clip clip) const;
+    std::int32_t GetPlayCount(Clip clip) const;
+
+    bool blendFlag = true;                 // whether groups fade into each other
+    float blendTime = DefaultFadeDuration; // seconds
+
+private:
+    engine::ClipState* Find(std::uint32_t hash) const;
+    void UpdateAnimGroup();
+    void PlayNextAnimIndex();
+    void PlayNextGroup(bool loop);
+    void PlayAnimIndex();
+
+    engine::Ref<engine::ClipPlayer> _animation;
+    std::vector<AnimationData> _animationDatas;
+    std::shared_ptr<const AnimationGroupData> _animGroup;
+    std::shared_ptr<const AnimationGroupData> _nextAnimGroup;
+    std::unique_ptr<AnimationGroupList> _patchAnimGroupList;
+    std::int32_t _playingAnimIndex = -1;
+    std::deque<std::int32_t> _nextGroupIdList;
+};
+
+} // namespace game

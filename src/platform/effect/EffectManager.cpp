@@ -1,0 +1,20 @@
+#include "platform/effect/EffectManager.h"
+
+#include "engine/scene/SceneObject.h"
+#include "platform/effect/AnimatorEffect.h"
+#include "platform/effect/NullEffect.h"
+
+namespace game {
+
+IEffect& EffectManager::CreateEffect(const engine::Template* prefab) {
+    if (prefab)
+        return engine::SceneObject::Instantiate(*prefab).AddComponent<AnimatorEffect>();
+    return engine::SceneObject::Create("NullEffect").AddComponent<NullEffect>();
+}
+
+void EffectManager::DestroyEffect(IEffect* effect) {
+    if (effect)
+        effect->GetObject().Destroy();
+}
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "platform/effect/IEffect.h"
+
+namespace engine {
+class ParticleSystem;
+}
+
+namespace game {
+
+// Drives the one particle system of its own scene object. Stands in templates.
+class FlurrinParticle : public IEffect {
+public:
+    void Play() override;
+    void Pause(bool pause) override;
+    void Stop() override;
+    bool IsPlaying() const override;
+    bool IsPause() const override;
+    bool IsFinished() const override; // nothing left to see
+    void SetLoop(bool loop) override;
+    bool IsLoop() const override;
+    bool IsReady() const override { return static_cast<bool>(_particleSystem); }
+    using IEffect::SetColor;
+    void SetColor(engine::Color color) override; // of what is emitted from now on
+    void SetEnabled(bool enabled) override;
+    bool IsEnabled() const override { return Component::IsEnabled(); }
+    void SetActive(bool active) override;
+    bool IsActive() const override;
+    void SetLayer(std::int32_t layer) override;
+    void SetScale(engine::Vector3 scale) override;
+
+    void OnWake() override;
+
+private:
+    engine::Ref<engine::ParticleSystem> _particleSystem;
+};
+
+} // namespace game

@@ -1,0 +1,19 @@
+#include "platform/effect/IEffect.h"
+
+#include "engine/scene/Transform.h"
+#include "platform/effect/EffectManager.h"
+
+namespace game {
+
+void IEffect::OnWake() { selfTransform = &GetTransform(); }
+
+void IEffect::OnUpdate() {
+    if (!IsFinished())
+        return;
+    if (EffectFinished)
+        EffectFinished(*this);
+    if (_autoDestroy)
+        EffectManager::DestroyEffect(this);
+}
+
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class CullingGroup;
+class Renderer;
+} // namespace engine
+
+namespace game {
+
+// Hides renderers that are far from the main camera. They are taken to stay where they are at the start.
+class DistanceCulling : public engine::Component {
+public:
+    struct DistanceCullingParam {
+        engine::Vector3 GetPosition() const;
+
+        engine::Ref<engine::Renderer> renderer;
+        float radius = 4;
+        float distance = 100; // shown in the bands that end before it
+    };
+
+    DistanceCulling();
+    DistanceCulling(const DistanceCulling& other);
+    ~DistanceCulling() override;
+
+    void SetCullingEnabled(bool enabled); // off, everything shows
+
+    void OnStart() override;
+    void OnDestroy() override;
+    void OnCloned(const engine::CloneMap& map) override;
+
+    std::vector<float> boundingDistances{1, 100};
+    std::vector<DistanceCullingParam> distancecullingParams;
+
+private:
+    void OnStateChanged(std::int32_t index, std::int32_t band);
+
+    std::unique_ptr<engine::CullingGroup> _group;
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+class Material;
+}
+
+namespace game {
+
+// Lets its renderer glow stronger and weaker, on a copy of the material that dies with it.
+class LegacyGlowFlicker : public engine::Component {
+public:
+    void OnWake() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+    float _min = 0.3f;
+    float _max = 1;
+    float _speed = 0.5f; // rounds a second
+    std::int32_t _materialIndex = 0;
+
+    // The part of the full colour at that time.
+    static float GetGlow(float seconds, float speed, float min, float max);
+
+private:
+    std::shared_ptr<engine::Material> _material;
+    engine::Color _originalColor;
+};
+
+} // namespace game

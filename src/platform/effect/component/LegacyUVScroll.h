@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+class Material;
+}
+
+namespace game {
+
+// Moves the texture over its renderer's surface.
+class LegacyUVScroll : public engine::Component {
+public:
+    void OnWake() override { ApplyChangeMaterial(); }
+    void OnUpdate() override;
+    void ApplyChangeMaterial(); // after the renderer got other materials
+
+    float _speedX = 1;
+    float _speedY = 1;
+    std::int32_t _materialIndex = 0;
+
+private:
+    std::shared_ptr<engine::Material> _material;
+};
+
+} // namespace game

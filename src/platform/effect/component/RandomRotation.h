@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Turns its object by random angles, once.
+class RandomRotation : public engine::Component {
+public:
+    void OnWake() override;
+
+    engine::Vector3 _rotationMin; // degrees
+    engine::Vector3 _rotationMax;
+};
+
+} // namespace game

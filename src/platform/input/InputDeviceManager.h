@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class InputDevice;
+
+// Keeps the one pad that the game is played with.
+class InputDeviceManager {
+public:
+    InputDeviceManager();
+    ~InputDeviceManager();
+
+    void Initialize();
+    void Terminate() {}
+    void Update(float /*seconds*/) {}
+    InputDevice* GetDevice(std::int32_t /*index*/) const { return _hardwareDevice.get(); } // always that one
+    std::int32_t GetJoystickCount() const { return 0; }
+
+private:
+    std::unique_ptr<InputDevice> _hardwareDevice;
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/input/InputMapping.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+// Which button or axis of one model of game pad feeds each control. The models fill it in their constructors.
+class InputDeviceProfile {
+public:
+    virtual ~InputDeviceProfile() = default;
+
+    const std::string& GetName() const { return name; }
+    const std::vector<InputMapping>& GetButtonMappings() const { return buttonMappings; }
+    const std::vector<InputMapping>& GetAnalogMappings() const { return analogMappings; }
+    bool HasJoystickName(std::string_view joystickName) const; // a pad that calls itself so is of this model
+
+protected:
+    InputDeviceProfile() = default;
+
+    std::string name;
+    std::vector<std::string> joystickNames;
+    std::vector<InputMapping> buttonMappings;
+    std::vector<InputMapping> analogMappings;
+};
+
+class GenericAndroidProfile : public InputDeviceProfile {
+public:
+    GenericAndroidProfile();
+};
+
+class NintendoSwitchProControllerAndroidProfile : public InputDeviceProfile {
+public:
+    NintendoSwitchProControllerAndroidProfile();
+};
+
+class XboxOneBluetoothAndroidProfile : public InputDeviceProfile {
+public:
+    XboxOneBluetoothAndroidProfile();
+};
+
+} // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+
+namespace game {
+
+class ColorExtension {
+public:
+    // All values from 0 to 1.
+    static engine::Color HSVToRGB(float h, float s, float v);
+    static engine::Color RGBToHSV(engine::Color color); // in r, g and b
+
+    // Four channels in an integer, red lowest: the form in which looks travel in messages.
+    static constexpr std::uint32_t ToRGBA8888(engine::Color32 color) {
+        return color.r | color.g << 8 | color.b << 16 | static_cast<std::uint32_t>(color.a) << 24;
+    }
+    static constexpr engine::Color32 FromRGBA8888(std::uint32_t value) {
+        return {static_cast<std::uint8_t>(value), static_cast<std::uint8_t>(value >> 8),
+                static_cast<std::uint8_t>(value >> 16), static_cast<std::uint8_t>(value >> 24)};
+    }
+};
+
+} // namespace game

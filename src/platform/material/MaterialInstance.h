@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Renderer;
+}
+
+namespace game {
+
+// Tints a renderer once, when it wakes.
+class MaterialInstance : public engine::Component {
+public:
+    void OnWake() override;
+    void OnCloned(const engine::CloneMap& map) override;
+
+    engine::Color _color;
+    engine::Ref<engine::Renderer> _renderer;
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Material;
+class PropertyBlock;
+class Renderer;
+class Texture;
+} // namespace engine
+
+namespace game {
+
+// Changes how one renderer looks while it goes on sharing its materials: make one for the renderer, set values, Apply.
+// All editors write into the same block, so one edit ends before the next begins.
+class MaterialPropertyEditor {
+public:
+    static void Initialize();
+    static void Terminate();
+
+    // With `copy` the renderer's other overrides stay, else Apply removes them.
+    explicit MaterialPropertyEditor(engine::Renderer& renderer, bool copy = false);
+    void Apply();
+
+    // Each takes a property's id or its name, such as "_Color".
+    class Property {
+    public:
+        Property(std::int32_t id) : _id(id) {}
+        Property(std::string_view name);
+        Property(const char* name) : Property(std::string_view(name)) {}
+        operator std::int32_t() const { return _id; }
+
+    private:
+        std::int32_t _id;
+    };
+    void SetVector(Property property, engine::Vector4 value);
+    engine::Vector4 GetVector(Property property) const;
+    void SetColor(Property property, engine::Color value);
+    engine::Color GetColor(Property property) const;
+    void SetFloat(Property property, float value);
+    float GetFloat(Property property) const;
+    void SetTexture(Property property, std::shared_ptr<const engine::Texture> value);
+    std::shared_ptr<const engine::Texture> GetTexture(Property property) const;
+    void SetVectorArray(Property property, std::vector<engine::Vector4> value);
+    std::vector<engine::Vector4> GetVectorArray(Property property) const;
+    void SetMatrix(Property property, const engine::Matrix4x4& value);
+    engine::Matrix4x4 GetMatrix(Property property) const;
+
+    void SetMainColor(engine::Color value);
+    engine::Color GetMainColor() const;
+    void SetMainTexture(std::shared_ptr<const engine::Texture> value);
+    std::shared_ptr<const engine::Texture> GetMainTexture() const;
+
+    // On the material itself.
+    static void SetKeywordEnabled(engine::Material& material, std::string_view keyword, bool enabled);
+
+    static const std::int32_t MainColorId;
+    static const std::int32_t MainTextureId;
+
+private:
+    static std::unique_ptr<engine::PropertyBlock> _block;
+    engine::Renderer& _renderer;
+};
+
+} // namespace game

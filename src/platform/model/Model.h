@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/animation/AnimationSystem.h"
+#include "platform/model/Shape.h"
+#include "platform/skeleton/Skeleton.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+// A character's or thing's model, split into what the game works with: the skeleton, the visible parts and the
+// animations. The scene object that it is made from outlives it.
+class Model {
+public:
+    static constexpr const char* MeshGroupName = "Base";
+
+    // An object has two children: the group of its meshes, by that name, and the root of its bones, in either order.
+    static void GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
+                                    engine::Transform*& boneGroup);
+
+    void Create(engine::Transform& object, std::uint32_t flag); // a Bone::Flag
+    void RegiseterShape();
+
+    Skeleton& GetSkeleton() { return _skeleton; }
+    std::int32_t GetShapeCount() const { return static_cast<std::int32_t>(_shapes.size()); }
+    Shape& GetShape(std::int32_t index) const { return *_shapes[index]; }
+    AnimationSystem& GetAnimation() { return _animation; }
+    engine::Transform* GetMeshGroup() const { return _meshGroup; }
+
+private:
+    Skeleton _skeleton;
+    std::vector<std::unique_ptr<Shape>> _shapes; // one for each child of the mesh group
+    AnimationSystem _animation;
+    engine::Transform* _meshGroup = nullptr;
+};
+
+} // namespace game

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/graphics/SkinnedMeshRenderer.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Material;
+class Mesh;
+} // namespace engine
+
+namespace game {
+
+// One part of a model that can be seen. A part without a renderer keeps its place among the others but shows nothing.
+class Shape {
+public:
+    static constexpr std::int32_t InvalidIndex = -1;
+
+    void Init(engine::Renderer* renderer);
+
+    const engine::Mesh* GetMesh() const { return _mesh.get(); }
+    engine::Renderer* GetRenderer() const { return _renderer.Get(); }
+    engine::SkinnedMeshRenderer* GetSkinnedMeshRenderer() const { return _skinnedMeshRenderer.Get(); }
+    bool IsSmoothSkinning() const { return static_cast<bool>(_skinnedMeshRenderer); }
+    void DestroyMaterials(); // the renderer's own copies
+
+    std::int32_t GetMorphCount() const;
+    const std::string& GetMorphName(std::int32_t index) const;
+    std::int32_t GetMorphIndex(std::string_view name) const; // -1 when there is none
+    void SetMorphWeight(std::int32_t index, float weight);   // a negative index is left alone, and reads 0
+    float GetMorphWeight(std::int32_t index) const;
+    const std::vector<engine::Ref<engine::Transform>>& GetBones() const { return _skinnedMeshRenderer->bones; }
+
+    void SetVisible(bool visible) { _renderer->SetEnabled(visible); }
+    bool IsVisible() const { return _renderer->IsEnabled(); }
+    void SetLightProbeEnabled(bool enabled);
+    bool IsLightProbeEnabled() const { return _renderer->lightProbes != engine::LightProbeUse::Off; }
+    void SetProbeAnchor(engine::Transform* anchor) { _renderer->probeAnchor = anchor; }
+    engine::Transform* GetProbeAnchor() const { return _renderer->probeAnchor.Get(); }
+    void SetReflectionProbeEnabled(bool enabled);
+    bool IsReflectionProbeEnabled() const { return _renderer->reflectionProbes != engine::ReflectionProbeUse::Off; }
+    void SetCastShadow(bool cast) { _renderer->castShadows = cast; }
+    bool IsCastShadow() const { return _renderer->castShadows; }
+    void SetSelfShadow(bool receive) { _renderer->receiveShadows = receive; }
+    bool IsSelfShadow() const { return _renderer->receiveShadows; }
+    const std::vector<std::shared_ptr<engine::Material>>& GetMaterials() { return _renderer->GetMaterials(); }
+    const std::vector<std::shared_ptr<engine::Material>>& GetSharedMaterials() const {
+        return _renderer->GetSharedMaterials();
+    }
+    void SetLayer(std::int32_t layer);
+    std::int32_t GetLayer() const;
+    void SetSortingLayerId(std::int32_t id) { _renderer->sortingLayer = id; }
+    std::int32_t GetSortingLayerId() const { return _renderer->sortingLayer; }
+    void SetOrderInLayer(std::int32_t order) { _renderer->sortingOrder = order; }
+    std::int32_t GetOrderInLayer() const { return _renderer->sortingOrder; }
+    void SetVertexSkinQuality(engine::SkinQuality quality) { _skinnedMeshRenderer->quality = quality; }
+    engine::SkinQuality GetVertexSkinQuality() const { return _skinnedMeshRenderer->quality; }
+    void SetUpdateWhenOffscreen(bool update);
+    bool IsUpdateWhenOffscreen() const { return _skinnedMeshRenderer && _skinnedMeshRenderer->updateWhenOffscreen; }
+
+private:
+    std::shared_ptr<const engine::Mesh> _mesh;
+    engine::Ref<engine::Renderer> _renderer;
+    engine::Ref<engine::SkinnedMeshRenderer> _skinnedMeshRenderer;
+};
+
+// A morph of a shape that is set again and again.
+class MorphTarget {
+public:
+    MorphTarget(Shape* shape, std::int32_t index) : _shape(shape), _index(index) {}
+
+    void SetWeight(float weight);
+    float GetWeight() const { return _shape ? _shape->GetMorphWeight(_index) : 0; }
+    bool IsValid() const { return _shape != nullptr; }
+
+private:
+    Shape* _shape;
+    std::int32_t _index;
+};
+
+} // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+
+namespace game {
+
+class Bone;
+class Skeleton;
+
+// A shape on a bone that swinging parts don't enter.
+struct PhysicsBoneCollider {
+    enum class ShapeType : std::uint8_t { Default = 0, Sphere = 1, Capsule = 2, Plane = 3 };
+
+    // Where the shape stands in the world, for as long as no bone moves.
+    struct WorldShape {
+        // Moves a particle out of the shape.
+        void Collide(engine::Vector3& particle, float particleRadius) const;
+
+        bool isPlane;
+        engine::Vector3 a,
+            b; // the ends of a capsule, which are one point for a sphere; a point and the normal of a plane
+        float radius;
+    };
+    WorldShape GetWorldShape(const Skeleton& skeleton) const;
+
+    float radius = 0.05f;
+    float height = 0; // with the round ends; longer than two radii makes a capsule along x
+    engine::Vector3 position;
+    engine::Quaternion rotation;
+    std::int32_t group = 0;
+    ShapeType shapeType = ShapeType::Default;
+    Bone* bone = nullptr;
+    Bone* pairBone = nullptr; // if there is one, the shape is a sphere between the two
+};
+
+} // namespace game

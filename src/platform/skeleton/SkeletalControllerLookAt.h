@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "platform/skeleton/SkeletalController.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class Bone;
+
+// Turns a chain of bones, one after the other, so that they look at a point. Angles are in degrees.
+class SkeletalControllerLookAt : public SkeletalController {
+public:
+    void SkeletalUpdate() override;
+
+    void SetBoneNum(std::int32_t count);
+    void SetBone(std::int32_t index, Bone& bone) { _bones[index] = &bone; }
+    void SetMaxAngle(std::int32_t index, float degrees) { _maxAngles[index] = degrees; } // in one frame
+    // A bone that would turn more than half of this stays as it is; 0 for no such limit.
+    void SetDeadZoneAngle(std::int32_t index, float degrees) { _deadZoneAngles[index] = degrees; }
+    // The direction, as the bone has it, that is to point at the target.
+    void SetUpDir(std::int32_t index, engine::Vector3 direction) { _upDirs[index] = direction; }
+    engine::Vector3 GetUpDir(std::int32_t index) const { return _upDirs[index]; }
+    void SetTargetPosition(engine::Vector3 position) { _targetPosition = position; }
+    bool IsReady() const { return !_bones.empty(); }
+
+private:
+    std::vector<Bone*> _bones;
+    std::vector<float> _maxAngles;
+    std::vector<float> _deadZoneAngles;
+    engine::Vector3 _targetPosition;
+    std::vector<engine::Vector3> _upDirs;
+};
+
+} // namespace game

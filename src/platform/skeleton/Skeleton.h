@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+class Bone;
+
+// A named point on a model that other things are attached to.
+struct Locator {
+    engine::Transform* transform;
+    std::string name;
+};
+
+// A model's bones as the game edits them. In each frame SetTransformTPose prepares the transforms, the engine's
+// animation changes them, TransformToBone reads them, the skeletal controllers turn and move the bones, and CalcWorld
+// writes them back. The scene objects that it was made from outlive it.
+class Skeleton {
+public:
+    static constexpr const char* LocatorSuffixName = "Locator";
+
+    // With a flag other than 0 every bone's transform moves directly under the group and gets its place from here.
+    void Create(engine::Transform& boneGroup, std::uint32_t flag);
+    std::shared_ptr<Bone> AddBone(engine::Transform& transform, std::string_view name, Bone* parent,
+                                  std::uint32_t flag);
+    void RegisterBone(Bone& bone);
+    void RegisterBones(); // after bones were attached or detached
+
+    void ResetRoot();
+    bool IsRootChanged() const;
+
+    void SetTransformTPose();
+    void TransformToBone();
+    void CalcWorld();
+    void SetTPose();
+    void CalcScale(); // again from the poses, after scales were changed
+
+    void SetLocalScale(std::int32_t index, engine::Vector3 scale);
+    engine::Vector3 GetLocalScale(std::int32_t index) const;
+    engine::Quaternion GetLocalRotation(std::int32_t index) const;
+    engine::Vector3 GetLocalPosition(std::int32_t index) const;
+
+    // From the bones' current values; transforms aren't asked but for the root's.
+    engine::Vector3 GetWorldPosition(std::int32_t index) const { return GetWorldPoint(index, {}); }
+    engine::Vector3 GetWorldPoint(std::int32_t index, engine::Vector3 local) const;
+    engine::Quaternion GetWorldRotation(std::int32_t index) const;
+    void GetWorldMatrix(std::int32_t index, engine::Matrix4x4& matrix) const;
+    void SetWorldPosition(std::int32_t index, engine::Vector3 position);
+    void SetWorldRotation(std::int32_t index, engine::Quaternion rotation);
+
+    std::int32_t GetBoneCount() const { return static_cast<std::int32_t>(_bones.size()); }
+    Bone& GetBone(std::int32_t index) const { return *_bones[index]; }
+    std::int32_t GetBoneIndex(std::string_view name) const; // -1 when there is none
+    Bone* GetBone(std::string_view name) const;
+    const std::string& GetBoneName(std::int32_t index) const;
+    // Empty unless the bone group has several children.
+    const std::vector<std::shared_ptr<Bone>>& GetRootBones() const { return _rootBones; }
+    engine::Transform* GetRootTransform() const { return _rootTransform; }
+
+    std::int32_t GetLocatorCount() const { return static_cast<std::int32_t>(_locators.size()); }
+    std::int32_t GetLocatorIndex(std::string_view name) const; // -1 when there is none
+    engine::Transform* GetLocator(std::string_view name) const;
+
+private:
+    void CalcRootBone();
+    void CalcBone();
+
+    std::vector<std::shared_ptr<Bone>> _bones; // each before its children
+    std::vector<engine::Matrix4x4> _worldMatrixs;
+    engine::Transform* _rootTransform = nullptr;
+    std::vector<Locator> _locators;
+    std::vector<std::shared_ptr<Bone>> _rootBones;
+    engine::Vector3 _initialRootPosition;
+    engine::Quaternion _initialRootRotation;
+    engine::Vector3 _initialRootScale = engine::Vector3::One();
+};
+
+} // namespace game

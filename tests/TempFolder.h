@@ -1,0 +1,29 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include <stdlib.h>
+
+// A new, empty folder that is deleted with everything in it at the end of a test.
+class TempFolder {
+public:
+    TempFolder() {
+        _path = (std::filesystem::temp_directory_path() / "brightmere-XXXXXX").string();
+        if (!mkdtemp(_path.data()))
+            throw std::filesystem::filesystem_error("no temporary folder",
+                                                    std::error_code(errno, std::system_category()));
+    }
+    ~TempFolder() {
+        std::error_code ignored;
+        std::filesystem::remove_all(_path, ignored);
+    }
+    TempFolder(const TempFolder&) = delete;
+    TempFolder& operator=(const TempFolder&) = delete;
+
+    const std::string& Path() const { return _path; }
+    std::string operator/(const std::string& name) const { return _path + "/" + name; }
+
+private:
+    std::string _path;
+};

@@ -1,0 +1,115 @@
+#include "engine/assets/AssetBundle.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/Resources.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+namespace engine {
+namespace {
+
+std::string GetAssetText(const std::shared_ptr<Asset>& asset) {
+    const auto* text = dynamic_cast<const TextAsset*>(asset.get());
+    return text ? std::string(text->GetText()) : "(no text)";
+}
+
+class Bundles : public testing::Test {
+protected:
+    Bundles() { SceneTree::Initialize(); }
+    ~Bundles() override {
+        Resources::Terminate();
+        SceneTree::Terminate();
+    }
+};
+
+TEST_F(Bundles, GiveTheirFilesByPathAndByName) {
+    const auto bundle = AssetBundle::Open(MakeBundle({{"assets/b.txt", "\xEF\xBB\xBFtwo"}, {"assets/a.bytes", "one"}}));
+    ASSERT_TRUE(bundle);
+    EXPECT_EQ(bundle->GetAssetNames(), (std::vector<std::string>{"assets/b.txt", "assets/a.bytes"}));
+    const std::shared_ptr<Asset> a = bundle->Load("assets/a.bytes");
+    EXPECT_EQ(GetAssetText(a), "one");
+    EXPECT_EQ(a->name, "a");
+    EXPECT_EQ(bundle->Load("a"), a);
+    EXPECT_EQ(bundle->Load("assets/a"), a);
+    EXPECT_EQ(GetAssetText(bundle->Load("b")), "two");
+    EXPECT_FALSE(bundle->Load("c"));
+    bundle->Close();
+    EXPECT_FALSE(bundle->Load("a"));
+    EXPECT_EQ(GetAssetText(a), "one");
+}
+
+TEST_F(Bundles, RefuseWhatIsWrong) {
+    EXPECT_FALSE(AssetBundle::Open(std::vector<std::uint8_t>{}));
+    EXPECT_FALSE(AssetBundle::Open(std::string("/no/such/file")));
+    for (const char* name : {"../a.txt", "/a.txt", "a/../../b.txt", "a\\b.txt", "c:a.txt", "a//b.txt"})
+        EXPECT_FALSE(AssetBundle::Open(MakeBundle({{name, "x"}}))) << name;
+
+    const std::string content = "some content";
+    const std::vector<std::uint8_t> bytes = MakeBundle({{"a.txt", content}, {"b.txt", "sound"}});
+    EXPECT_FALSE(AssetBundle::Open(std::vector<std::uint8_t>(bytes.begin(), bytes.end() - 30)));
+    std::vector<std::uint8_t> damaged = bytes;
+    std::search(damaged.begin(), damaged.end(), content.begin(), content.end())[3] ^= 1;
+    const auto bundle = AssetBundle::Open(damaged);
+    ASSERT_TRUE(bundle);
+    EXPECT_FALSE(bundle->Load("a"));
+    EXPECT_EQ(GetAssetText(bundle->Load("b")), "sound");
+
+    // A size that its packed bytes can't fill, in the directory at the end.
+    std::vector<std::uint8_t> lying = bytes;
+    const std::uint8_t entry[] = {'P', 'K', 1, 2};
+    const auto directory = std::search(lying.begin(), lying.end(), entry, entry + 4);
+    directory[27] = 0x0F; // 250 MB
+    const auto liar = AssetBundle::Open(lying);
+    EXPECT_FALSE(liar && liar->Load("a"));
+}
+
+TEST_F(Bundles, BringScenesForAsLongAsTheyAreOpen) {
+    const std::string path = testing::TempDir() + "scenes.bundle";
+    const std::vector<std::uint8_t> bytes =
+        MakeBundle({{"map/town.scene", R"({"children": [{"name": "Well"}]})"}, {"map/info.txt", ""}});
+    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+    BundleOpening opening(path);
+    EXPECT_FALSE(opening.Advance());
+    while (!opening.Advance()) {
+    }
+    ASSERT_TRUE(opening.GetBundle());
+    EXPECT_EQ(opening.GetBundle()->GetAssetNames(), std::vector<std::string>{"map/info.txt"});
+    SceneTree::Load("town", false);
+    SceneTree::Update();
+    EXPECT_TRUE(SceneObject::Find("Well"));
+
+    // The same bundle again takes over the name.
+    const auto again = AssetBundle::Open(path);
+    opening.GetBundle()->Close();
+    const auto loading = SceneTree::Load("town", false);
+    again->Close();
+    const auto late = SceneTree::Load("town", false);
+    SceneTree::Update();
+    EXPECT_TRUE(loading->HasFailed() && late->HasFailed());
+    EXPECT_TRUE(SceneObject::Find("Well"));
+}
+
+TEST_F(Bundles, ResourcesComeFromAFolderAndStandBehindBundles) {
+    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "resources";
+    std::filesystem::create_directories(folder / "ui");
+    std::ofstream(folder / "ui" / "text.template") << R"({"tag": "Text"})";
+    std::ofstream(folder / "readme.txt") << "read me";
+    Resources::Initialize(folder.string());
+    EXPECT_EQ(GetAssetText(Resources::Load("readme")), "read me");
+    EXPECT_FALSE(Resources::Load("ui/none"));
+    EXPECT_FALSE(Resources::Load("../resources/readme"));
+
+    const auto bundle = AssetBundle::Open(MakeBundle({{"label.template", R"({"template": "ui/text"})"}}));
+    const auto label = std::dynamic_pointer_cast<Template>(bundle->Load("label"));
+    ASSERT_TRUE(label);
+    EXPECT_EQ(label->GetRoot().tag, "Text");
+    EXPECT_EQ(label->GetRoot().name, "label");
+}
+
+} // namespace
+} // namespace engine

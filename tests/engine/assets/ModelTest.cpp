@@ -1,0 +1,241 @@
+#include "engine/animation/ClipPlayer.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/scene/Template.h"
+
+#include <sstream>
+
+#include <tiny_gltf.h>
+
+namespace engine {
+namespace {
+
+// A triangle on two bones, which stand one on the other; one morph; one motion that turns the upper bone by 90 degrees
+// about y and raises the morph.
+class ModelFile {
+public:
+    ModelFile() {
+        model.asset.version = "2.0";
+        model.buffers.resize(1);
+        tinygltf::Mesh mesh;
+        mesh.name = "Body";
+        tinygltf::Primitive triangle;
+        triangle.mode = TINYGLTF_MODE_TRIANGLES;
+        triangle.attributes["POSITION"] = AddFloats({1, 0, 0, 1, 2, 0, 3, 2, 5}, 3);
+        triangle.attributes["NORMAL"] = AddFloats({0, 0, 1, 0, 0, 1, 0, 0, 1}, 3);
+        triangle.attributes["TEXCOORD_0"] = AddFloats({0, 0, 0.25f, 0.25f, 1, 1}, 2);
+        triangle.attributes["WEIGHTS_0"] = AddFloats({1, 0, 0, 0, 0, 1, 0, 0, 0.25f, 0.75f, 0, 0}, 4);
+        triangle.attributes["JOINTS_0"] = Add(std::vector<std::uint8_t>{0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0},
+                                              TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE, 4);
+        triangle.indices = Add(std::vector<std::uint16_t>{0, 1, 2}, TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT, 1);
+        triangle.targets = {{{"POSITION", AddFloats({0, 0, 0, 0, 0, 0, 1, 1, 0}, 3)}}};
+        mesh.primitives = {triangle};
+        mesh.extras = tinygltf::Value(tinygltf::Value::Object{
+            {"targetNames", tinygltf::Value(tinygltf::Value::Array{tinygltf::Value(std::string("smile"))})}});
+        model.meshes = {mesh};
+
+        model.nodes.resize(5);
+        model.nodes[0].name = "Base";
+        model.nodes[0].children = {1};
+        model.nodes[1].name = "Body";
+        model.nodes[1].mesh = model.nodes[1].skin = 0;
+        model.nodes[2].name = "Bones";
+        model.nodes[2].children = {3};
+        model.nodes[3].name = "Hips";
+        model.nodes[3].translation = {1, 0, 0};
+        model.nodes[3].children = {4};
+        model.nodes[4].name = "Head";
+        model.nodes[4].translation = {0, 2, 0};
+        model.scenes.resize(1);
+        model.scenes[0].nodes = {0, 2};
+
+        tinygltf::Skin skin;
+        skin.joints = {3, 4};
+        skin.inverseBindMatrices = AddFloats({1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, -1, 0,  0, 1, //
+                                              1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, -1, -2, 0, 1},
+                                             16);
+        model.skins = {skin};
+
+        const int times = AddFloats({0, 1}, 1);
+        tinygltf::Animation wave;
+        wave.name = "wave";
+        wave.extras = tinygltf::Value(tinygltf::Value::Object{{"wrap", tinygltf::Value(std::string("loop"))}});
+        AddChannel(wave, 4, "rotation", times, AddFloats({0, 0, 0, 1, 0, 0.70710678f, 0, 0.70710678f}, 4));
+        AddChannel(wave, 1, "weights", times, AddFloats({0, 0.5f}, 1));
+        AddChannel(wave, 3, "translation", times, AddFloats({1, 0, 0, 1, 0, 0}, 3));
+        model.animations = {wave};
+    }
+
+    std::string Write() const {
+        std::ostringstream stream;
+        tinygltf::TinyGLTF().WriteGltfSceneToStream(&model, stream, false, true);
+        return stream.str();
+    }
+
+    tinygltf::Model model;
+
+private:
+    template <class T>
+    int Add(const std::vector<T>& values, int componentType, std::size_t width) {
+        std::vector<unsigned char>& bytes = model.buffers[0].data;
+        tinygltf::BufferView view;
+        view.buffer = 0;
+        view.byteOffset = bytes.size();
+        view.byteLength = values.size() * sizeof(T);
+        const auto* data = reinterpret_cast<const unsigned char*>(values.data());
+        bytes.insert(bytes.end(), data, data + view.byteLength);
+        bytes.resize((bytes.size() + 3) / 4 * 4);
+        tinygltf::Accessor accessor;
+        accessor.bufferView = static_cast<int>(model.bufferViews.size());
+        accessor.componentType = componentType;
+        accessor.count = values.size() / width;
+        accessor.type = width == 1 ? TINYGLTF_TYPE_SCALAR : width == 16 ? TINYGLTF_TYPE_MAT4 : static_cast<int>(width);
+        model.bufferViews.push_back(view);
+        model.accessors.push_back(accessor);
+        return static_cast<int>(model.accessors.size() - 1);
+    }
+    int AddFloats(const std::vector<float>& values, std::size_t width) {
+        return Add(values, TINYGLTF_COMPONENT_TYPE_FLOAT, width);
+    }
+    static void AddChannel(tinygltf::Animation& animation, int node, const char* path, int times, int values) {
+        tinygltf::AnimationSampler sampler;
+        sampler.input = times;
+        sampler.output = values;
+        tinygltf::AnimationChannel channel;
+        channel.sampler = static_cast<int>(animation.samplers.size());
+        channel.target_node = node;
+        channel.target_path = path;
+        animation.samplers.push_back(sampler);
+        animation.channels.push_back(channel);
+    }
+};
+
+void ExpectPoint(Vector3 actual, Vector3 expected) {
+    EXPECT_NEAR(Length(actual - expected), 0, 1e-4f) << actual.x << " " << actual.y << " " << actual.z;
+}
+
+class Models : public testing::Test {
+protected:
+    Models() {
+        Graphics::Initialize(16, 16);
+        SceneTree::Initialize();
+    }
+    ~Models() override {
+        SceneTree::Terminate();
+        Graphics::Terminate();
+    }
+
+    KnownAssets known;
+    ModelFile file;
+};
+
+TEST_F(Models, StandInTheLayersSpaceAndMove) {
+    const auto model = std::dynamic_pointer_cast<Template>(known.Import("models/doll.glb", file.Write()));
+    ASSERT_TRUE(model);
+    const SceneObject& doll = SceneObject::Instantiate(*model);
+    EXPECT_EQ(doll.name, "doll");
+    const Transform* body = doll.GetTransform().Find("Base/Body");
+    Transform* hips = doll.GetTransform().Find("Bones/Hips");
+    ASSERT_TRUE(body && hips && hips->Find("Head"));
+    ExpectPoint(hips->GetPosition(), {-1, 0, 0});
+
+    const auto* renderer = body->GetObject().GetComponent<SkinnedMeshRenderer>();
+    ASSERT_TRUE(renderer);
+    ASSERT_EQ(renderer->bones.size(), 2u);
+    EXPECT_EQ(renderer->bones[0].Get(), hips);
+    EXPECT_EQ(renderer->rootBone.Get(), hips);
+    const Mesh& mesh = *renderer->GetMesh();
+    EXPECT_EQ(mesh.GetVertexCount(), 3);
+    EXPECT_EQ(mesh.GetMorphIndex("smile"), 0);
+    // At rest the bones leave every vertex where it is: what stands at the head is at the head.
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-3, 2, 5});
+
+    ClipPlayer& player = *doll.GetComponent<ClipPlayer>();
+    const auto wave = player.Find("wave");
+    ASSERT_TRUE(wave);
+    EXPECT_EQ(wave->wrap, AnimationWrap::Loop);
+    EXPECT_EQ(wave->GetLength(), 1);
+    EXPECT_EQ(wave->clip->tracks[2].times.size(), 1u); // the hips only seem to move
+    wave->wrap = AnimationWrap::Clamp;
+    player.Play(*wave);
+    Animations::Evaluate(1);
+    // In the file's space the corner, 2 to the right of the head and 5 before it, comes to (5, 0, -2) from there.
+    ExpectPoint((renderer->bones[1]->GetLocalToWorld() * mesh.GetBindPoses()[1]).MultiplyPoint3x4({-3, 2, 5}),
+                {-6, 2, -2});
+    EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
+}
+
+TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
+    file.model.materials.resize(1);
+    file.model.materials[0].name = "skin";
+    file.model.meshes[0].primitives[0].material = 0;
+    known.assets["skin.material"] = std::make_shared<Material>("Unlit");
+    const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(model);
+    const auto* renderer = model->GetRoot().GetComponentsInChildren<Renderer>().at(0);
+    EXPECT_EQ(renderer->GetSharedMaterials().at(0), known.assets["skin.material"]);
+}
+
+TEST_F(Models, AFileWithoutMeshesIsAMotion) {
+    file.model.meshes.clear();
+    file.model.skins.clear();
+    file.model.nodes[1].mesh = file.model.nodes[1].skin = -1;
+    const auto clip = std::dynamic_pointer_cast<AnimationClip>(known.Import("motions/idle.glb", file.Write()));
+    ASSERT_TRUE(clip);
+    EXPECT_EQ(clip->name, "idle");
+    ASSERT_EQ(clip->tracks.size(), 3u);
+    EXPECT_EQ(clip->tracks[0].path, "Bones/Hips/Head");
+}
+
+TEST_F(Models, BrokenOnesAreRefused) {
+    const std::pair<const char*, void (*)(tinygltf::Model&)> cases[] = {
+        {"more vertices than data", [](tinygltf::Model& m) { m.accessors[0].count = 1u << 30; }},
+        {"an accessor beyond its view", [](tinygltf::Model& m) { m.accessors[0].byteOffset = 4; }},
+        {"a view beyond the buffer", [](tinygltf::Model& m) { m.bufferViews[0].byteLength = 1u << 20; }},
+        {"fewer normals", [](tinygltf::Model& m) { m.accessors[1].count = 2; }},
+        {"floats as indices", [](tinygltf::Model& m) { m.meshes[0].primitives[0].indices = 8; }},
+        {"a bone that isn't there", [](tinygltf::Model& m) { m.skins[0].joints = {3}; }},
+        {"a bone outside the scene", [](tinygltf::Model& m) { m.scenes[0].nodes = {0}; }},
+        {"a node below itself", [](tinygltf::Model& m) { m.nodes[4].children = {2}; }},
+        {"a node twice",
+         [](tinygltf::Model& m) {
+             m.scenes[0].nodes = {0, 2, 3};
+         }},
+        {"a node that isn't there", [](tinygltf::Model& m) { m.nodes[4].children = {99}; }},
+        {"a sampler that isn't there", [](tinygltf::Model& m) { m.animations[0].channels[0].sampler = 7; }},
+        {"time that stands still",
+         [](tinygltf::Model& m) {
+             for (const int offset : {0, 4})
+                 std::fill_n(&m.buffers[0].data[m.bufferViews[m.animations[0].samplers[0].input].byteOffset + offset],
+                             4, static_cast<unsigned char>(0));
+         }},
+    };
+    for (const auto& [what, change] : cases) {
+        ModelFile broken;
+        change(broken.model);
+        std::string error;
+        EXPECT_FALSE(known.Import("doll.glb", broken.Write(), &error)) << what;
+        EXPECT_FALSE(error.empty());
+    }
+    std::string error;
+    EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
+    EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
+
+    // A text that leads the reader down without end.
+    std::string text = R"({"asset": {"version": "2.0", "extras": )" + std::string(1000000, '[');
+    text += std::string(1000000, ']') + "}}  ";
+    text.resize(text.size() / 4 * 4);
+    const std::uint32_t header[] = {0x46546C67, 2, static_cast<std::uint32_t>(text.size() + 20),
+                                    static_cast<std::uint32_t>(text.size()), 0x4E4F534A};
+    EXPECT_FALSE(known.Import("deep.glb", std::string(reinterpret_cast<const char*>(header), 20) + text, &error));
+    EXPECT_EQ(error, "is nested too deep");
+}
+
+} // namespace
+} // namespace engine

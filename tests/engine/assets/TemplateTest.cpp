@@ -1,0 +1,184 @@
+#include "engine/animation/Animator.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/FieldReader.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+namespace {
+
+struct GuardStop {
+    float time = 0;
+    Ref<SceneObject> place;
+};
+void ReadFields(GuardStop& stop, FieldReader& read) {
+    read("time", stop.time);
+    read("place", stop.place);
+}
+
+enum class Mood { Calm, Angry };
+
+class Guard : public Component {
+public:
+    float speed = 1;
+    Mood mood = Mood::Calm;
+    Vector3 post;
+    std::string title;
+    std::vector<GuardStop> stops;
+    std::shared_ptr<const TextAsset> lines;
+    Ref<Guard> captain;
+
+    void OnCloned(const CloneMap& map) override {
+        captain = map(captain);
+        for (GuardStop& stop : stops)
+            stop.place = map(stop.place);
+    }
+
+    static void Register() {
+        TemplateComponents::Add<Guard>("Guard", [](Guard& guard, FieldReader& read) {
+            read("speed", guard.speed);
+            read("mood", guard.mood);
+            read("post", guard.post);
+            read("title", guard.title);
+            read("stops", guard.stops);
+            read("lines", guard.lines);
+            read("captain", guard.captain);
+        });
+    }
+};
+
+class BoxTransform : public Transform {
+public:
+    using Transform::Transform;
+    Vector2 size;
+
+protected:
+    std::unique_ptr<Transform> CloneFor(SceneObject& object) const override {
+        auto clone = std::make_unique<BoxTransform>(object);
+        clone->SetLocal(GetLocalPosition(), GetLocalRotation(), GetLocalScale());
+        clone->size = size;
+        return clone;
+    }
+};
+
+class Templates : public testing::Test {
+protected:
+    Templates() {
+        SceneTree::Initialize();
+        Guard::Register();
+        TemplateComponents::AddTransform<BoxTransform>(
+            "box", [](BoxTransform& box, FieldReader& read) { read("size", box.size); });
+    }
+    ~Templates() override { SceneTree::Terminate(); }
+
+    KnownAssets known;
+};
+
+TEST_F(Templates, HoldATreeOfObjectsWithComponentsThatPointAtEachOther) {
+    known.assets["lines"] = std::make_shared<TextAsset>(std::vector<std::uint8_t>{'h', 'i'});
+    const auto tree = std::dynamic_pointer_cast<Template>(known.Import("npc/watch.template", R"({
+        // comments are welcome
+        "layer": 8, "position": [1, 2, 3],
+        "components": [{"type": "Guard", "speed": 2.5, "mood": 1, "title": "Watch", "lines": "lines",
+                        "post": [4, 5, 6], "captain": "Gate/Captain",
+                        "stops": [{"time": 1, "place": "Gate"}, {"time": 2, "place": ""}]}],
+        "children": [{"name": "Gate", "active": false, "tag": "Door", "rotation": [0, 90, 0],
+                      "children": [{"name": "Captain", "box": {"size": [7, 8]},
+                                    "components": [{"type": "Guard", "enabled": false}]}]}]
+    })"));
+    ASSERT_TRUE(tree);
+    EXPECT_EQ(tree->name, "watch");
+    const SceneObject& copy = SceneObject::Instantiate(*tree);
+    EXPECT_EQ(copy.GetLayer(), 8);
+    EXPECT_EQ(copy.GetTransform().GetLocalPosition(), (Vector3{1, 2, 3}));
+    const Transform* gate = copy.GetTransform().Find("Gate");
+    ASSERT_TRUE(gate);
+    EXPECT_FALSE(gate->GetObject().IsActiveSelf());
+    EXPECT_EQ(gate->GetObject().tag, "Door");
+    EXPECT_NEAR(gate->GetLocalEulerAngles().y, 90, 1e-3f);
+
+    const Guard& guard = *copy.GetComponent<Guard>();
+    EXPECT_EQ(guard.speed, 2.5f);
+    EXPECT_EQ(guard.mood, Mood::Angry);
+    EXPECT_EQ(guard.post, (Vector3{4, 5, 6}));
+    EXPECT_EQ(guard.title, "Watch");
+    EXPECT_EQ(guard.lines->GetText(), "hi");
+    ASSERT_EQ(guard.stops.size(), 2u);
+    EXPECT_EQ(guard.stops[0].place.Get(), &gate->GetObject());
+    EXPECT_EQ(guard.stops[1].place.Get(), &copy);
+    ASSERT_TRUE(guard.captain);
+    EXPECT_FALSE(guard.captain->IsEnabled());
+    const auto* box = dynamic_cast<const BoxTransform*>(&guard.captain->GetTransform());
+    ASSERT_TRUE(box);
+    EXPECT_EQ(box->size, (Vector2{7, 8}));
+}
+
+TEST_F(Templates, BeginAsACopyOfAnother) {
+    known.assets["lamp"] = known.Import("lamp.template", R"({"tag": "Light", "children": [{"name": "Flame"}]})");
+    const auto street = std::dynamic_pointer_cast<Template>(known.Import("street.template", R"({"children": [
+        {"template": "lamp"}, {"name": "Dark", "template": "lamp", "tag": "Off", "children": [{"name": "Note"}]}]})"));
+    ASSERT_TRUE(street);
+    const Transform& root = street->GetRoot().GetTransform();
+    EXPECT_TRUE(root.Find("lamp/Flame") && root.Find("Dark/Flame") && root.Find("Dark/Note"));
+    EXPECT_EQ(root.Find("lamp")->GetObject().tag, "Light");
+    EXPECT_EQ(root.Find("Dark")->GetObject().tag, "Off");
+}
+
+TEST_F(Templates, NameWhatIsWrong) {
+    const struct {
+        const char *text, *message;
+    } cases[] = {
+        {R"({"children": [{"name": "Gate", "components": [{"type": "Gard"}]}]})",
+         "Gate: there is no component \"Gard\""},
+        {R"({"components": [{"type": "Guard", "sped": 1}]})", "x: Guard: has no field \"sped\""},
+        {R"({"components": [{"type": "Guard", "speed": "fast"}]})", "x: Guard: \"speed\" needs a number"},
+        {R"({"components": [{"type": "Guard", "post": [1, 2]}]})", "x: Guard: \"post\" needs a list of 3 numbers"},
+        {R"({"components": [{"type": "Guard", "lines": "none"}]})", "x: Guard: there is no asset \"none\""},
+        {R"({"components": [{"type": "Guard", "captain": "a/b"}]})", "x: Guard: there is no object \"a/b\""},
+        {R"({"components": [{"type": "Guard", "stops": [{"tme": 1}]}]})", "x: Guard: has no field \"tme\""},
+        {R"({"colour": 1})", "has no field \"colour\""},
+        {R"({"layer": 32})", "\"layer\" goes from 0 to 31"},
+        {R"({"template": "none"})", "there is no template \"none\""},
+        {R"({"children": {}})", "\"children\" needs a list"},
+        {R"([])", "an object needs a record"},
+        {R"({"layer": )", "is no sound JSON"},
+    };
+    for (const auto& c : cases) {
+        std::string error;
+        EXPECT_FALSE(known.Import("x.template", c.text, &error));
+        EXPECT_EQ(error, c.message);
+    }
+}
+
+TEST_F(Templates, DontGrowWithoutEnd) {
+    // Each holds ten of the one before.
+    std::string name = "leaf", error;
+    known.assets[name] = known.Import("leaf.template", "{}");
+    for (int i = 0; i < 6 && error.empty(); ++i) {
+        std::string text = R"({"children": [)";
+        for (int j = 0; j < 10; ++j)
+            text += (j ? R"(, {"template": ")" : R"({"template": ")") + name + "\"}";
+        name = "level" + std::to_string(i);
+        known.assets[name] = known.Import(name + ".template", text + "]}", &error);
+    }
+    EXPECT_EQ(error, "has too many objects");
+}
+
+TEST_F(Templates, AnimatorsAndClipPlayersGetTheirClips) {
+    auto clip = std::make_shared<AnimationClip>();
+    clip->name = "open";
+    known.assets["open"] = clip;
+    known.assets["chest"] = known.Import("chest.animator", R"({"layers": [
+        {"name": "Base", "states": [{"name": "Open", "clip": "open", "speed": 2}, {"name": "Idle"}]}]})");
+    const auto chest = std::dynamic_pointer_cast<Template>(known.Import("chest.template", R"({"components": [
+        {"type": "Animator", "controller": "chest"}, {"type": "ClipPlayer", "clips": ["open"], "play": "open"}]})"));
+    ASSERT_TRUE(chest);
+    const SceneObject& copy = SceneObject::Instantiate(*chest);
+    EXPECT_TRUE(copy.GetComponent<Animator>()->GetCurrentState(0).IsName("Base.Open"));
+    EXPECT_TRUE(copy.GetComponent<ClipPlayer>()->Find("open")->enabled);
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,167 @@
+#include "core/stream/ByteArrayInputStream.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "engine/app/Time.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "platform/skeleton/Bone.h"
+#include "platform/skeleton/PhysicsBoneController.h"
+#include "platform/skeleton/Skeleton.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using engine::SceneObject;
+using engine::Vector3;
+
+struct ParticleRecord {
+    std::string bone;
+    std::int32_t parent;
+    float stiffness;
+    std::int32_t flags = 0;
+    std::int16_t ignored = 0;
+};
+struct ColliderRecord {
+    std::string bone;
+    Vector3 position;
+    float radius, height;
+};
+
+// A file of hair that swings, as the tools write it.
+std::vector<std::uint8_t> WritePhysicsBones(const std::vector<ParticleRecord>& particles,
+                                            const std::vector<ColliderRecord>& colliders, std::int16_t version = 256) {
+    ByteBuffer buffer;
+    ByteArrayOutputStream out(buffer);
+    std::int32_t names =
+        16 + 68 * static_cast<std::int32_t>(particles.size()) + 44 * static_cast<std::int32_t>(colliders.size());
+    std::string table;
+    const auto writeName = [&](const std::string& name) {
+        out.WriteInt(names + static_cast<std::int32_t>(table.size()));
+        table += name + '\0';
+    };
+    out.WriteInt(PhysicsBoneController::Signature);
+    out.WriteShort(version);
+    out.WriteShort(0);
+    out.WriteInt(static_cast<std::int32_t>(particles.size()));
+    out.WriteInt(static_cast<std::int32_t>(colliders.size()));
+    for (const ParticleRecord& particle : particles) {
+        writeName(particle.bone);
+        out.WriteInt(particle.parent);
+        for (const float value : {0.1f, particle.stiffness, 0.f, 0.02f}) // damping, stiffness, inertia, radius
+            out.WriteFloat(value);
+        out.WriteVector3({0, -1, 0});
+        for (const float limit : {-10.f, 10.f, -10.f, 10.f, -10.f, 10.f})
+            out.WriteFloat(limit);
+        out.WriteInt(particle.flags);
+        out.WriteShort(particle.ignored);
+        out.WriteShort(0);
+    }
+    for (const ColliderRecord& collider : colliders) {
+        writeName(collider.bone);
+        writeName("");
+        out.WriteFloat(collider.radius);
+        out.WriteFloat(collider.height);
+        out.WriteVector3(collider.position);
+        out.WriteVector3({});
+        out.WriteShort(3);
+        out.WriteByte(0);
+        out.WriteByte(0);
+    }
+    buffer.Write({reinterpret_cast<const std::uint8_t*>(table.data()), table.size()});
+    return buffer.ToArray();
+}
+
+// A strand of three bones that points sideways, where gravity doesn't leave it.
+class PhysicsBones : public testing::Test {
+protected:
+    PhysicsBones() {
+        engine::SceneTree::Initialize();
+        engine::Time::Reset(false);
+        root = &SceneObject::Create("Bones").GetTransform();
+        engine::Transform* parent = root;
+        for (const char* name : {"Head", "Hair1", "Hair2"}) {
+            parent = &SceneObject::Create(name, parent).GetTransform();
+            parent->SetLocalPosition({1, 0, 0});
+        }
+        skeleton.Create(*root, 0);
+        hair.SetSkeleton(skeleton);
+    }
+    ~PhysicsBones() override { engine::SceneTree::Terminate(); }
+
+    void Step(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            engine::Time::Begin(1 / 60.f);
+            skeleton.SetTransformTPose();
+            skeleton.TransformToBone();
+            hair.SkeletalUpdate();
+            skeleton.CalcWorld();
+        }
+    }
+    Vector3 Tip() const { return skeleton.GetWorldPosition(2); }
+
+    engine::Transform* root;
+    Skeleton skeleton;
+    PhysicsBoneController hair;
+};
+
+TEST_F(PhysicsBones, HangDownAndKeepTheirLength) {
+    ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}, {"Hair2", 1, 0}}, {})));
+    Step(600);
+    EXPECT_NEAR(Tip().x, 1, 0.1f);
+    EXPECT_NEAR(Tip().y, -2, 0.05f);
+
+    // The wind blows for as long as it is added.
+    for (int i = 0; i < 300; ++i) {
+        hair.AddForce({9.8f, 0, 0});
+        Step(1);
+    }
+    EXPECT_NEAR(Tip().x, 1 + 2 * std::sqrt(0.5f), 0.1f);
+    EXPECT_NEAR(Tip().y, -2 * std::sqrt(0.5f), 0.1f);
+    Step(600);
+    EXPECT_NEAR(Tip().x, 1, 0.1f);
+}
+
+TEST_F(PhysicsBones, StiffOnesStayOnThePose) {
+    ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 1}, {"Hair1", 0, 1}, {"Hair2", 1, 1}}, {})));
+    Step(10);
+    EXPECT_NEAR(Length(Tip() - Vector3{3, 0, 0}), 0, 1e-3f);
+}
+
+TEST_F(PhysicsBones, LimitsHoldTheParentBone) {
+    const std::int32_t all = 7;
+    ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0, all}, {"Hair2", 1, 0, all}}, {})));
+    Step(300);
+    EXPECT_NEAR(Tip().y, -std::sin(10 * 0.0174533f) - std::sin(20 * 0.0174533f), 0.02f);
+}
+
+TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
+    const std::vector<ColliderRecord> ball = {{"Head", {0, -1, 0}, 0.5f, 0}};
+    for (const bool ignored : {false, true}) {
+        const auto group = static_cast<std::int16_t>(ignored ? 1 << 3 : 0);
+        ASSERT_TRUE(hair.LoadBinary(
+            WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0, 0, group}, {"Hair2", 1, 0, 0, group}}, ball)));
+        Step(600);
+        // The particle, not the turned bone, is what the ball pushes.
+        const float distance = Length(hair.GetParticles()[1].position - Vector3{1, -1, 0});
+        EXPECT_EQ(distance > 0.3f, !ignored) << distance;
+    }
+}
+
+TEST_F(PhysicsBones, RefuseWhatIsNoSuchFileAndKeepWhatTheyHave) {
+    const std::vector<std::uint8_t> file = WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Head", {}, 1, 1}});
+    ASSERT_TRUE(hair.LoadBinary(file));
+    EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({}, {}, 257)));
+    for (std::size_t length = 0; length < 16 + 68 * 2 + 44; ++length)
+        EXPECT_THROW(hair.LoadBinary(std::span(file).first(length)), OutOfRangeError) << length;
+    EXPECT_THROW(hair.LoadBinary(WritePhysicsBones({{"Head", 5, 0}}, {})), OutOfRangeError);
+    std::vector<std::uint8_t> huge = file;
+    huge[11] = 0x70;
+    EXPECT_THROW(hair.LoadBinary(huge), OutOfRangeError);
+    EXPECT_EQ(hair.GetParticles().size(), 2u);
+    Step(2);
+}
+
+} // namespace
+} // namespace game
