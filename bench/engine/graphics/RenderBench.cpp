@@ -1,4 +1,4 @@
-#include "AllocationCounter.h"
+#include "AllocationCount.h"
 #include "SampleScene.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
@@ -118,7 +118,7 @@ void DrawCrowd(benchmark::State& state) {
     };
     frame();
     frame();
-    const std::size_t before = GetAllocationCount();
+    const std::int64_t before = GetAllocationCount();
     for (auto _ : state)
         frame();
     state.counters["allocations"] =

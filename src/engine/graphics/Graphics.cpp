@@ -99,6 +99,7 @@ std::unique_ptr<Graphics::State> Graphics::_state;
 
 void Graphics::Initialize(std::int32_t width, std::int32_t height) {
     _state = std::make_unique<State>();
+    Lighting::Get() = {};
     if (eglGetCurrentContext() == EGL_NO_CONTEXT)
         _state->context.emplace();
     _state->painter.emplace();

@@ -1,19 +1,20 @@
-#include "AllocationCounter.h"
+#include "AllocationCount.h"
 
 #include <atomic>
 #include <cstdlib>
 #include <new>
 
-namespace engine {
+namespace {
 
-static std::atomic<std::size_t> allocationCount = 0;
-std::size_t GetAllocationCount() { return allocationCount; }
+std::atomic<std::int64_t> allocationCount;
 
-} // namespace engine
+} // namespace
+
+std::int64_t GetAllocationCount() { return allocationCount; }
 
 void* operator new(std::size_t size) {
-    ++engine::allocationCount;
-    if (void* memory = std::malloc(size ? size : 1))
+    ++allocationCount;
+    if (void* memory = std::malloc(size))
         return memory;
     throw std::bad_alloc();
 }
