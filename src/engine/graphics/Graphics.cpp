@@ -5,6 +5,7 @@
 #include "engine/graphics/Geometry.h"
 #include "engine/graphics/GlContext.h"
 #include "engine/graphics/Light.h"
+#include "engine/graphics/MultisampleTarget.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/SceneRenderers.h"
 #include "engine/graphics/ShadowMap.h"
@@ -85,6 +86,8 @@ struct Graphics::State {
     std::shared_ptr<RenderTexture> screen;
     std::optional<Painter> painter;
     std::optional<ShadowMap> shadowMap;
+    std::optional<MultisampleTarget> multisample; // while edges are smoothed
+    std::int32_t samples = 0;
     std::optional<Geometry> quad; // over the whole picture
     std::optional<Material> copy;
     RenderQueue queue, quadQueue;
@@ -123,6 +126,7 @@ void Graphics::Terminate() {
     _state->quadOverrides.Clear();
     _state->painter.reset();
     _state->shadowMap.reset();
+    _state->multisample.reset();
     _state->quad.reset();
     _state->copy.reset();
     _state.reset();
@@ -139,6 +143,12 @@ void Graphics::Resize(std::int32_t width, std::int32_t height) {
     height = std::max(height, 1);
     if (!_state->screen || _state->screen->GetWidth() != width || _state->screen->GetHeight() != height)
         _state->screen = std::make_shared<RenderTexture>(width, height);
+}
+
+void Graphics::SetAntiAliasing(std::int32_t samples) {
+    _state->samples = samples;
+    if (samples <= 0)
+        _state->multisample.reset();
 }
 
 std::shared_ptr<RenderTexture> Graphics::GetTemporary(std::int32_t width, std::int32_t height, bool depth) {
@@ -216,11 +226,18 @@ void Graphics::State::Draw(Camera& camera) {
 void Graphics::State::DrawScene(const Camera& camera, const RenderTexture& picture, const PixelRect& area) {
     FrameValues frame = GetFrameValues(camera);
     painter->shadowMap = shadowMap->Draw(camera, *painter, frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, picture.GetFramebuffer());
+    // What draws over an earlier picture has to draw into that.
+    const bool smooth = samples > 0 && !camera.orthographic && picture.GetDepthHandle() != 0 &&
+                        (camera.clear == CameraClear::Skybox || camera.clear == CameraClear::Color);
+    if (smooth && (!multisample || !multisample->Fits(picture, samples)))
+        multisample.emplace(picture, samples);
+    glBindFramebuffer(GL_FRAMEBUFFER, smooth ? multisample->GetFramebuffer() : picture.GetFramebuffer());
     glViewport(area.x, area.y, area.width, area.height);
     ClearPicture(camera, area);
     painter->Draw(frame, queue);
     painter->shadowMap = 0;
+    if (smooth)
+        multisample->Resolve(picture, area.x, area.y, area.width, area.height);
 }
 
 // The scene goes into a picture of its own, from pass to pass, and the result into its place.

@@ -27,6 +27,9 @@ public:
     // From a pool; it is back in it once nobody holds it.
     static std::shared_ptr<RenderTexture> GetTemporary(std::int32_t width, std::int32_t height, bool depth = false);
 
+    // Smooths the edges of what cameras with a perspective draw, with so many samples for a pixel; 0 for none.
+    static void SetAntiAliasing(std::int32_t samples);
+
     static const FrameStatistics& GetStatistics(); // of the last frame
 
     // For the engine. Where no driver is connected yet, Initialize connects one that needs no display.

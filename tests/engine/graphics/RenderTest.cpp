@@ -292,6 +292,26 @@ TEST_F(RenderTest, ShadowsFallWhereTheSunIsHidden) {
     EXPECT_GT(getGround({0, 0, 0}), 200);
 }
 
+TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
+    camera->orthographic = false;
+    camera->fieldOfView = 90;
+    AddSquare({0, 0, 10}, 4, {1, 1, 1, 1}).GetTransform().SetLocalEulerAngles({0, 0, 30});
+    const auto countGrey = [] {
+        const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
+        int count = 0;
+        for (std::size_t i = 0; i < picture.size(); i += 4)
+            count += picture[i] > 0 && picture[i] < 255;
+        return count;
+    };
+    Graphics::RenderFrame();
+    EXPECT_EQ(countGrey(), 0);
+    Graphics::SetAntiAliasing(2);
+    Graphics::RenderFrame();
+    EXPECT_GT(countGrey(), 10);
+    EXPECT_EQ(GetPixelAt(0, 0), kWhite);
+    EXPECT_EQ(GetPixelAt(5, 5), kBlack);
+}
+
 TEST_F(RenderTest, FindsThePointUnderAPixel) {
     camera->GetTransform().SetLocalPosition({3, 4, 5});
     camera->GetTransform().SetLocalEulerAngles({20, 130, 0});
