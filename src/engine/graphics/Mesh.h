@@ -37,7 +37,7 @@ struct SubMesh {
 // The contents of a mesh. Lists that it doesn't need stay empty; the others are as long as `positions`.
 struct MeshData {
     std::vector<Vector3> positions, normals;
-    std::vector<Vector4> tangents; // w is the side of the third axis: 1 or -1
+    std::vector<Vector4> tangents; // w is the side of the third axis: 1 or -1. Not on the card: no shader takes them
     std::vector<Color32> colors;
     std::vector<Vector2> uvs;
     std::vector<BoneWeight> boneWeights;

@@ -94,19 +94,28 @@ void ParticleSystem::Stop() { _state = _particles.empty() ? State::Stopped : Sta
 void ParticleSystem::Clear() { _particles.clear(); }
 bool ParticleSystem::IsPlaying() const { return _state == State::Playing || _state == State::Stopping; }
 
+void ParticleSystem::OnEnable() {
+    Renderer::OnEnable();
+    FollowObject(); // at once, so that an effect isn't taken for finished before its first frame
+}
+
+void ParticleSystem::FollowObject() {
+    const bool active = GetObject().IsActive();
+    if (active == _wasActive)
+        return;
+    _wasActive = active;
+    if (!active) {
+        Clear();
+        Stop();
+    } else if (settings.playOnWake) {
+        Play();
+    }
+}
+
 void ParticleSystem::SimulateAll(float seconds) {
     for (ParticleSystem* system : particleSystems) {
-        const bool active = system->GetObject().IsActive();
-        if (active != system->_wasActive) {
-            system->_wasActive = active;
-            if (!active) {
-                system->Clear();
-                system->Stop();
-            } else if (system->settings.playOnWake) {
-                system->Play();
-            }
-        }
-        if (active && system->IsPlaying())
+        system->FollowObject();
+        if (system->_wasActive && system->IsPlaying())
             system->Simulate(seconds * system->settings.simulationSpeed);
     }
 }

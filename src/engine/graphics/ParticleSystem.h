@@ -84,6 +84,7 @@ public:
     Bounds GetBounds() const override;
 
     void OnWake() override;
+    void OnEnable() override;
     void OnDestroy() override;
 
     // For the engine: every active system, once a frame, before it is drawn.
@@ -98,6 +99,7 @@ private:
     };
 
     void Collect(RenderItem item, RenderQueue& queue) override;
+    void FollowObject(); // begins or ends with it
     void Simulate(float seconds);
     void Move(float seconds);
     void EmitDue(float from, float to);

@@ -32,6 +32,7 @@ void Renderer::OnEnable() { SceneRenderers::Add(*this); }
 void Renderer::OnDisable() { SceneRenderers::Remove(*this); }
 void Renderer::OnCloned(const CloneMap& map) {
     probeAnchor = map(probeAnchor);
+    _visible = false;
     ReleaseMaterials(); // the original's own copies stay the original's
 }
 

@@ -8,7 +8,7 @@
 namespace engine {
 
 // The places that every shader and every vertex array agree on.
-enum class VertexAttribute : std::uint32_t { Position, Color, Uv, Uv1, Normal, Tangent, Bones, Weights };
+enum class VertexAttribute : std::uint32_t { Position, Color, Uv, Uv1, Normal, Bones = 6, Weights };
 
 // From the buffer that is bound; bytes and shorts stand for 0 to 1.
 inline void SetVertexAttribute(VertexAttribute attribute, int size, unsigned type, std::size_t stride,

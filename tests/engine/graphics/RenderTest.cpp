@@ -327,6 +327,7 @@ TEST_F(RenderTest, FindsThePointUnderAPixel) {
 
 TEST_F(RenderTest, ParticlesLiveAndEnd) {
     auto& system = SceneObject::Create("Sparks").AddComponent<ParticleSystem>();
+    EXPECT_TRUE(system.IsPlaying());
     system.GetTransform().SetLocalPosition({0, 0, 5});
     system.SetSharedMaterials({std::make_shared<Material>("Particle")});
     system.settings.loop = false;
@@ -361,6 +362,11 @@ TEST_F(RenderTest, ParticlesLiveAndEnd) {
     system.Play();
     ParticleSystem::SimulateAll(1.5f); // twice past the burst
     EXPECT_EQ(system.GetParticleCount(), 6);
+    system.GetObject().SetActive(false);
+    ParticleSystem::SimulateAll(0.1f);
+    EXPECT_EQ(system.GetParticleCount(), 0);
+    system.GetObject().SetActive(true);
+    EXPECT_TRUE(system.IsPlaying());
 }
 
 } // namespace
