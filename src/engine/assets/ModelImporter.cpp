@@ -51,9 +51,15 @@ public:
         reader.SetImageLoader(&KeepImage, nullptr);
         CheckNesting(file.bytes);
         std::string error, warning;
-        if (file.bytes.size() > UINT32_MAX ||
-            !reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
-                                         static_cast<unsigned int>(file.bytes.size())))
+        bool sound = false;
+        try {
+            sound = file.bytes.size() <= UINT32_MAX &&
+                    reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
+                                                static_cast<unsigned int>(file.bytes.size()));
+        } catch (const std::exception& broken) { // some faults it only finds by falling over them
+            error = broken.what();
+        }
+        if (!sound)
             throw AssetError("is no sound glTF binary: " + error.substr(0, error.find('\n')));
     }
 
