@@ -11,9 +11,10 @@ pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
+pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2)
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
   PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
-  PkgConfig::TINYGLTF Threads::Threads)
+  PkgConfig::TINYGLTF PkgConfig::CURL Threads::Threads)

@@ -30,10 +30,9 @@ std::string ByteArrayInputStream::ReadCompressedUTF8() {
 
 std::string ByteArrayInputStream::ReadUTF16(std::int32_t count) {
     const std::uint8_t* bytes = Take(count);
-    std::u16string units;
-    units.reserve((count + 1) / 2);
-    for (std::int32_t i = 0; i + 1 < count; i += 2)
-        units += static_cast<char16_t>(bytes[i] | bytes[i + 1] << 8);
+    std::u16string units(count / 2, u'\0');
+    for (std::size_t i = 0; i < units.size(); ++i)
+        units[i] = static_cast<char16_t>(bytes[2 * i] | bytes[2 * i + 1] << 8);
     if (count % 2)
         units += u'\xFFFD';
     return engine::ToUtf8(units);

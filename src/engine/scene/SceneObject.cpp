@@ -42,7 +42,7 @@ SceneObject& SceneObject::Instantiate(const SceneObject& original, Transform* pa
     (parent ? parent->_children : SceneTree::GetOwnedRoots()).push_back(std::move(object));
     if (parent && parent->GetObject()._inTemplate)
         result.MarkInTemplate();
-    result._transform->OnParentChanged();
+    result._transform->OnTreeChanged();
     result.UpdateActive();
     return result;
 }
@@ -139,7 +139,8 @@ void SceneObject::ReplaceTransform(std::unique_ptr<Transform> transform) {
     transform->_localRotation = _transform->_localRotation;
     transform->_localScale = _transform->_localScale;
     _transform = std::move(transform);
-    _transform->OnParentChanged();
+    _transform->OnMoved();
+    _transform->OnTreeChanged();
 }
 
 void SceneObject::Destroy() { SceneTree::Mark(*this); }

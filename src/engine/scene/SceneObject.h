@@ -55,6 +55,11 @@ public:
                 return found;
         return nullptr;
     }
+    template <class Call>
+    void ForEachComponent(Call call) const {
+        for (std::size_t i = 0; i < _components.size(); ++i) // the call may add some
+            call(*_components[i]);
+    }
     template <class T>
     void CollectComponents(std::vector<T*>& result, bool children, bool inactive = true) const;
     template <class T>

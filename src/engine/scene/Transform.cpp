@@ -16,6 +16,8 @@ Transform& Transform::GetChild(int index) const { return *_children[index]->_tra
 void Transform::SetLocalPosition(Vector3 position) {
     _localPosition = position;
     MarkChanged();
+    if (_tellsMoves)
+        OnMoved();
 }
 
 void Transform::SetLocalRotation(Quaternion rotation) {
@@ -33,6 +35,8 @@ void Transform::SetLocal(Vector3 position, Quaternion rotation, Vector3 scale) {
     _localRotation = rotation;
     _localScale = scale;
     MarkChanged();
+    if (_tellsMoves)
+        OnMoved();
 }
 
 Vector3 Transform::GetPosition() const {
@@ -97,7 +101,7 @@ void Transform::SetParent(Transform* parent, bool keepWorld) {
         SetPosition(position);
     }
     MarkChanged();
-    OnParentChanged();
+    OnTreeChanged();
     _object->UpdateActive();
 }
 
@@ -132,7 +136,7 @@ void Transform::SetSiblingIndex(int index) {
         std::rotate(siblings.begin() + from, siblings.begin() + from + 1, siblings.begin() + to + 1);
     else
         std::rotate(siblings.begin() + to, siblings.begin() + from, siblings.begin() + from + 1);
-    ++_version;
+    OnTreeChanged();
 }
 
 std::unique_ptr<Transform> Transform::CloneFor(SceneObject& object) const {

@@ -70,7 +70,11 @@ protected:
 
     // A new one of the same kind and with the same values, without parent and children.
     virtual std::unique_ptr<Transform> CloneFor(SceneObject& object) const;
-    virtual void OnParentChanged() {}
+    // Its parent is another, or its place among the siblings.
+    virtual void OnTreeChanged() {}
+    // The local position was set. Only called for a kind that asks for it: bones are set too often.
+    virtual void OnMoved() {}
+    bool _tellsMoves = false;
     // Everything below has another place in the world now.
     void MarkChanged();
 

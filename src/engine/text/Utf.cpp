@@ -1,11 +1,45 @@
 #include "engine/text/Utf.h"
 
+#include <clocale>
+#include <cwctype>
+#include <iterator>
+
 namespace engine {
 namespace {
 
 constexpr char32_t kReplacement = 0xFFFD;
 
 bool IsSurrogate(char32_t c) { return c >= 0xD800 && c <= 0xDFFF; }
+
+// Writes the code point as UTF-8, up to four bytes, and returns the place behind it.
+inline char* Encode(char* out, char32_t c) {
+    const auto follow = [c](int shift) { return static_cast<char>(0x80 | ((c >> shift) & 0x3F)); };
+    if (c < 0x80) {
+        *out++ = static_cast<char>(c);
+    } else if (c < 0x800) {
+        *out++ = static_cast<char>(0xC0 | c >> 6);
+        *out++ = follow(0);
+    } else if (c > 0x10FFFF || IsSurrogate(c)) {
+        return Encode(out, kReplacement);
+    } else {
+        if (c < 0x10000) {
+            *out++ = static_cast<char>(0xE0 | c >> 12);
+        } else {
+            *out++ = static_cast<char>(0xF0 | c >> 18);
+            *out++ = follow(12);
+        }
+        *out++ = follow(6);
+        *out++ = follow(0);
+    }
+    return out;
+}
+
+inline char32_t NextCodePoint(std::u16string_view text, std::size_t& position) {
+    const char32_t c = text[position++];
+    if (c < 0xD800 || c >= 0xDC00 || position == text.size() || text[position] < 0xDC00 || text[position] >= 0xE000)
+        return c;
+    return 0x10000 + ((c - 0xD800) << 10) + (text[position++] - 0xDC00);
+}
 
 } // namespace
 
@@ -36,17 +70,8 @@ char32_t NextCodePoint(std::string_view text, std::size_t& position) {
 }
 
 void AppendUtf8(std::string& text, char32_t c) {
-    if (c > 0x10FFFF || IsSurrogate(c))
-        c = kReplacement;
-    if (c < 0x80) {
-        text += static_cast<char>(c);
-        return;
-    }
-    const int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-    static constexpr unsigned kLead[] = {0, 0xC0, 0xE0, 0xF0};
-    text += static_cast<char>(kLead[more] | c >> (6 * more));
-    for (int i = more - 1; i >= 0; --i)
-        text += static_cast<char>(0x80 | ((c >> (6 * i)) & 0x3F));
+    char bytes[4];
+    text.append(bytes, Encode(bytes, c));
 }
 
 std::u32string ToUtf32(std::string_view utf8) {
@@ -82,22 +107,31 @@ std::string ToUtf8(std::u32string_view text) {
 
 std::string ToUtf8(std::u16string_view text) {
     std::string result;
-    result.reserve(text.size());
-    for (std::size_t i = 0; i < text.size(); ++i) {
-        const char32_t c = text[i];
-        const bool pair =
-            c >= 0xD800 && c < 0xDC00 && i + 1 < text.size() && text[i + 1] >= 0xDC00 && text[i + 1] < 0xE000;
-        AppendUtf8(result, pair ? 0x10000 + ((c - 0xD800) << 10) + (text[++i] - 0xDC00) : c);
+    // Gathered in pieces: most texts fit into one, and the string is then made in its final size.
+    char piece[1024];
+    char* out = piece;
+    for (std::size_t i = 0; i < text.size();) {
+        out = Encode(out, NextCodePoint(text, i));
+        if (out > std::end(piece) - 4) {
+            result.append(piece, out);
+            out = piece;
+        }
     }
-    return result;
+    return result.append(piece, out);
 }
 
 std::string RepairUtf8(std::string_view text) {
     std::string result;
-    result.reserve(text.size());
-    for (std::size_t i = 0; i < text.size();)
-        AppendUtf8(result, NextCodePoint(text, i));
-    return result;
+    std::size_t copied = 0;
+    for (std::size_t i = 0; i < text.size();) {
+        const std::size_t start = i;
+        if (NextCodePoint(text, i) != kReplacement)
+            continue;
+        result.append(text, copied, start - copied);
+        AppendUtf8(result, kReplacement);
+        copied = i;
+    }
+    return result.append(text, copied);
 }
 
 std::size_t CountCodePoints(std::string_view utf8) {
@@ -106,5 +140,26 @@ std::size_t CountCodePoints(std::string_view utf8) {
         NextCodePoint(utf8, i);
     return count;
 }
+
+namespace {
+
+locale_t GetUnicodeLocale() {
+    static const locale_t locale = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    return locale;
+}
+
+} // namespace
+
+char32_t ToLower(char32_t character) {
+    return static_cast<char32_t>(towlower_l(static_cast<wint_t>(character), GetUnicodeLocale()));
+}
+
+char32_t ToUpper(char32_t character) {
+    return static_cast<char32_t>(towupper_l(static_cast<wint_t>(character), GetUnicodeLocale()));
+}
+
+bool IsLower(char32_t character) { return iswlower_l(static_cast<wint_t>(character), GetUnicodeLocale()) != 0; }
+
+bool IsUpper(char32_t character) { return iswupper_l(static_cast<wint_t>(character), GetUnicodeLocale()) != 0; }
 
 } // namespace engine

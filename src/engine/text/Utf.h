@@ -20,4 +20,10 @@ std::string ToUtf8(std::u16string_view text);
 std::string RepairUtf8(std::string_view text);
 std::size_t CountCodePoints(std::string_view utf8);
 
+// By Unicode's tables, whatever the language of the system is.
+char32_t ToLower(char32_t character);
+char32_t ToUpper(char32_t character);
+bool IsLower(char32_t character);
+bool IsUpper(char32_t character);
+
 } // namespace engine

@@ -1,0 +1,192 @@
+#include "core/asset/AssetManager.h"
+
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetLocalSingleManifest.h"
+#include "core/asset/CacheOrDownloadRequestAsync.h"
+#include "core/asset/DownloadManifestRequestAsync.h"
+#include "core/asset/DownloadRequestAsync.h"
+#include "core/asset/IRequestAsync.h"
+#include "core/file/FileIO.h"
+#include "core/file/LocalFile.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "engine/app/Time.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace game {
+namespace {
+
+constexpr float kSaveInterval = 60; // seconds
+
+} // namespace
+
+struct AssetManager::State {
+    std::vector<std::shared_ptr<IAssetRequestAsync>> asyncList;
+    std::int32_t parallelCount = 3;
+    std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>> assetInfos;
+    AssetLocalSingleManifest localSingleManifest;
+    bool manifestUpdate = false;
+    float localAssetManifestSaveTime = 0;
+    std::string savePath, cachePath, downloadURL;
+};
+std::unique_ptr<AssetManager::State> AssetManager::_state;
+
+void AssetManager::Initialize() { _state = std::make_unique<State>(); }
+
+void AssetManager::Terminate() {
+    Save();
+    _state.reset();
+}
+
+void AssetManager::Update() {
+    auto& list = _state->asyncList;
+    for (std::size_t i = 0; i < std::min(list.size(), static_cast<std::size_t>(_state->parallelCount));) {
+        const std::shared_ptr<IAssetRequestAsync> request = list[i]; // its callback may add others
+        if (request->Update())
+            list.erase(list.begin() + static_cast<std::ptrdiff_t>(i));
+        else
+            ++i;
+    }
+    _state->localAssetManifestSaveTime += engine::Time::GetUnscaledDelta();
+    if (_state->localAssetManifestSaveTime >= kSaveInterval) {
+        _state->localAssetManifestSaveTime = 0;
+        Save();
+    }
+}
+
+void AssetManager::SetSavePath(const std::string& path) {
+    _state->savePath = path;
+    _state->cachePath = path + "c/";
+}
+
+const std::string& AssetManager::GetSavePath() { return _state->savePath; }
+const std::string& AssetManager::GetCachePath() { return _state->cachePath; }
+void AssetManager::SetDownloadURL(std::string url) { _state->downloadURL = std::move(url); }
+const std::string& AssetManager::GetDownloadURL() { return _state->downloadURL; }
+void AssetManager::SetDownloadParallelCount(std::int32_t count) { _state->parallelCount = count; }
+std::int32_t AssetManager::GetDownloadParallelCount() { return _state->parallelCount; }
+bool AssetManager::IsManifestUpdate() { return _state->manifestUpdate; }
+void AssetManager::SetManifestUpdate(bool update) { _state->manifestUpdate = update; }
+
+std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadManifest(CompleteManifestCallback complete) {
+    SetManifestUpdate(false);
+    auto request = std::make_shared<DownloadManifestRequestAsync>(std::move(complete));
+    AddRequest(request);
+    return request;
+}
+
+std::shared_ptr<IAssetRequestAsync> AssetManager::CacheOrDownloadAssetBundle(
+    std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete) {
+    const auto found = _state->assetInfos.find(assetName);
+    if (found == _state->assetInfos.end())
+        return nullptr;
+    auto request = std::make_shared<CacheOrDownloadAssetBundleRequestAsync>(found->second, std::move(complete));
+    AddRequest(request);
+    return request;
+}
+
+std::shared_ptr<IAssetRequestAsync> AssetManager::DownloadBytes(std::string_view assetName,
+                                                                CompleteByteCallback complete) {
+    const std::shared_ptr<AssetInfo> info = GetAssetInfoAndAdd(assetName);
+    CheckAssetDownload(*info);
+    if (!info->IsDownloadReq()) {
+        complete(nullptr, ResultCode::Success, ResultCode::Failed);
+        return nullptr;
+    }
+    auto request = std::make_shared<DownloadRequestAsync>(info);
+    request->completeByteCallback = std::move(complete);
+    AddRequest(request);
+    return request;
+}
+
+std::shared_ptr<AssetInfo> AssetManager::GetAssetInfoAndAdd(std::string_view assetName) {
+    const auto found = _state->assetInfos.find(assetName);
+    if (found != _state->assetInfos.end())
+        return found->second;
+    auto info = std::make_shared<AssetInfo>(std::string(assetName));
+    info->SetDownloadReq(true);
+    AddAssetInfo(info);
+    return info;
+}
+
+float AssetManager::GetProgress() {
+    const std::size_t active = std::min(_state->asyncList.size(), static_cast<std::size_t>(_state->parallelCount));
+    return active == 0 ? 0 : _state->asyncList[active - 1]->GetProgress();
+}
+
+std::int32_t AssetManager::GetRequestCount() { return static_cast<std::int32_t>(_state->asyncList.size()); }
+
+void AssetManager::AddRequest(std::shared_ptr<IAssetRequestAsync> request) {
+    _state->asyncList.push_back(std::move(request));
+}
+
+bool AssetManager::IsAssetName(std::string_view name) {
+    const std::filesystem::path path(name);
+    return !name.empty() && name.find('\0') == name.npos && name.find('\\') == name.npos && path.is_relative() &&
+           path.has_filename() && std::find(path.begin(), path.end(), "..") == path.end();
+}
+
+void AssetManager::AddAssetInfo(std::shared_ptr<AssetInfo> info) {
+    std::string name = info->assetName;
+    _state->assetInfos.insert_or_assign(std::move(name), std::move(info));
+}
+
+const std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>>& AssetManager::GetAssetList() {
+    return _state->assetInfos;
+}
+
+void AssetManager::CheckAssetDownload(AssetInfo& info) {
+    if (!info.IsDownloadCheck())
+        return;
+    std::error_code error;
+    const bool cached = std::filesystem::exists(GetAssetCachePath(info), error);
+    info.SetDownloadReq(!cached || !(GetAssetHash(info) == info.manifestAssetHash));
+}
+
+MD5Hash AssetManager::GetAssetHash(AssetInfo& info) {
+    if (!info.assetHash.IsValid())
+        info.assetHash = _state->localSingleManifest.GetHash(info.assetName);
+    return info.assetHash;
+}
+
+void AssetManager::SetAssetHash(AssetInfo& info, const MD5Hash& hash) {
+    info.assetHash = info.manifestAssetHash = hash;
+    _state->localSingleManifest.SetHash(info.assetName, hash);
+    info.SetDownloadReq(false);
+}
+
+std::string AssetManager::GetAssetCachePath(const AssetInfo& info) { return _state->cachePath + info.assetName; }
+std::string AssetManager::GetLocalManifestPath() { return _state->savePath + LocalManifestPath; }
+
+void AssetManager::Save() {
+    if (!_state->localSingleManifest.HasChanged())
+        return;
+    ByteBuffer buffer;
+    ByteArrayOutputStream stream(buffer);
+    _state->localSingleManifest.Save(stream);
+    if (LocalFile::Save(GetLocalManifestPath(), buffer.AsArraySegment()) == ResultCode::Success)
+        _state->localSingleManifest.ClearChanged();
+}
+
+void AssetManager::Load() {
+    std::vector<std::uint8_t> data;
+    if (!(LocalFile::Load(GetLocalManifestPath(), data) == ResultCode::Success))
+        return;
+    try {
+        _state->localSingleManifest.LoadBinary(data);
+    } catch (const std::exception&) {
+        _state->localSingleManifest.Clear();
+        _state->localSingleManifest.ClearChanged();
+    }
+}
+
+void AssetManager::CleanCache() {
+    _state->localSingleManifest.Clear();
+    _state->localSingleManifest.ClearChanged();
+    FileIO::Delete(GetLocalManifestPath());
+    FileIO::DeleteDirectoryRecursive(_state->cachePath);
+}
+
+} // namespace game

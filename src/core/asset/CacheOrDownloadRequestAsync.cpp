@@ -1,0 +1,71 @@
+#include "core/asset/CacheOrDownloadRequestAsync.h"
+
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/asset/DownloadRequestAsync.h"
+#include "core/asset/LoadCachedRequestAsync.h"
+
+namespace game {
+
+bool CacheOrDownloadRequestAsync::Update() {
+    if (_state == StateId::Start) {
+        AssetManager::CheckAssetDownload(*_info);
+        const bool download = _info->IsDownloadReq();
+        _state = download ? StateId::Downloading : StateId::Loading;
+        _req = download ? CreateDownload() : CreateLoad();
+    }
+    if (_state != StateId::Finish && _req->Update()) {
+        _req.reset();
+        if (_state != StateId::Start)
+            _state = StateId::Finish;
+    }
+    return _state == StateId::Finish;
+}
+
+void CacheOrDownloadRequestAsync::OnComplete(bool accepted) {
+    if (accepted)
+        return;
+    if (_state == StateId::Loading)
+        _info->SetDownloadReq(true);
+    _state = StateId::Start;
+}
+
+void CacheOrDownloadRequestAsync::Cancel() {
+    if (_state == StateId::Start) {
+        _state = StateId::Finish;
+        CompleteCancelled();
+    } else if (_req) {
+        _req->Cancel();
+    }
+}
+
+std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateDownload() {
+    auto download = std::make_unique<DownloadRequestAsync>(_info);
+    download->completeAssetBundleCallback = [this](const AssetBundlePtr& bundle, ResultCode code) {
+        OnComplete(_completeAssetBundleCallback(bundle, code));
+    };
+    return download;
+}
+
+std::unique_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundleRequestAsync::CreateLoad() {
+    return std::make_unique<LoadAssetBundleRequestAsync>(_info, false,
+                                                         [this](const AssetBundlePtr& bundle, ResultCode code) {
+                                                             OnComplete(_completeAssetBundleCallback(bundle, code));
+                                                         });
+}
+
+std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateDownload() {
+    auto download = std::make_unique<DownloadRequestAsync>(_info);
+    download->completeByteCallback = [this](const AssetBytes* data, ResultCode code, ResultCode) {
+        OnComplete(_completeByteCallback(data, code));
+    };
+    return download;
+}
+
+std::unique_ptr<IAssetRequestAsync> CacheOrDownloadBytesRequestAsync::CreateLoad() {
+    return std::make_unique<LoadBytesRequestAsync>(_info, [this](const AssetBytes* data, ResultCode code, ResultCode) {
+        OnComplete(_completeByteCallback(data, code));
+    });
+}
+
+} // namespace game

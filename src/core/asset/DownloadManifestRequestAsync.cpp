@@ -1,0 +1,96 @@
+#include "core/asset/DownloadManifestRequestAsync.h"
+
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/asset/AssetSingleManifest.h"
+#include "core/asset/CacheOrDownloadRequestAsync.h"
+#include "core/asset/DownloadRequestAsync.h"
+
+#include <exception>
+
+namespace game {
+namespace {
+
+// Without the names that would lead out of the cache. False for data that is cut off.
+bool ReadAssetInfos(const AssetBytes* data, std::vector<std::shared_ptr<AssetInfo>>& infos) {
+    AssetSingleManifest manifest;
+    try {
+        if (!data)
+            return false;
+        manifest.LoadBinary(*data);
+    } catch (const std::exception&) {
+        return false;
+    }
+    for (const AssetManifest& record : manifest.records)
+        if (AssetManager::IsAssetName(record.assetName))
+            infos.push_back(std::make_shared<AssetInfo>(record.assetName, record.assetHash, record.assetSize));
+    return true;
+}
+
+} // namespace
+
+DownloadManifestRequestAsync::DownloadManifestRequestAsync(CompleteManifestCallback complete)
+    : _completeManifestCallback(std::move(complete)), _counts(std::make_shared<Counts>()) {}
+
+DownloadManifestRequestAsync::~DownloadManifestRequestAsync() = default;
+
+bool DownloadManifestRequestAsync::Update() {
+    if (_state == StateId::Start) {
+        StartRoot();
+    } else if (_state == StateId::ManifestRootDownloading && _manifestRootReq->Update()) {
+        _manifestRootReq.reset();
+        if (_state == StateId::ManifestRootDownloading)
+            _state = StateId::ManifestGroupLoading;
+    } else if (_state == StateId::ManifestGroupLoading && _counts->downloaded >= _counts->downloadReq) {
+        _state = StateId::Finish;
+        _completeManifestCallback();
+    }
+    return _state == StateId::Finish;
+}
+
+void DownloadManifestRequestAsync::StartRoot() {
+    _manifestRootReq =
+        std::make_unique<DownloadRequestAsync>(std::make_shared<AssetInfo>(AssetManager::RootManifestPath));
+    _manifestRootReq->completeByteCallback = [this](const AssetBytes* data, ResultCode, ResultCode) { OnRoot(data); };
+    _state = StateId::ManifestRootDownloading;
+}
+
+void DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
+    std::vector<std::shared_ptr<AssetInfo>> groups;
+    if (!ReadAssetInfos(data, groups)) {
+        _state = StateId::Start; // a list that is cut off would leave the game without its assets: ask again
+        return;
+    }
+    for (const std::shared_ptr<AssetInfo>& group : groups) {
+        const bool known = AssetManager::GetAssetList().contains(group->assetName);
+        AssetManager::AddAssetInfo(group);
+        if (known)
+            AssetManager::CheckAssetDownload(*group);
+        if (!known || group->IsDownloadReq())
+            RequestGroup(group);
+    }
+}
+
+void DownloadManifestRequestAsync::RequestGroup(const std::shared_ptr<AssetInfo>& group) {
+    AssetManager::SetManifestUpdate(true);
+    ++_counts->downloadReq;
+    const auto complete = [counts = _counts](const AssetBytes* data, ResultCode) {
+        std::vector<std::shared_ptr<AssetInfo>> assets;
+        if (!ReadAssetInfos(data, assets))
+            return false;
+        for (std::shared_ptr<AssetInfo>& asset : assets)
+            AssetManager::AddAssetInfo(std::move(asset));
+        ++counts->downloaded;
+        return true;
+    };
+    AssetManager::AddRequest(std::make_shared<CacheOrDownloadBytesRequestAsync>(group, complete));
+}
+
+float DownloadManifestRequestAsync::GetProgress() const {
+    if (_manifestRootReq)
+        return _manifestRootReq->GetProgress();
+    return _counts->downloadReq > 0 ? static_cast<float>(_counts->downloaded) / static_cast<float>(_counts->downloadReq)
+                                    : 0;
+}
+
+} // namespace game

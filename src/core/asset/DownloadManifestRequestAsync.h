@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/asset/AssetRequests.h"
+#include "core/asset/IRequestAsync.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class DownloadRequestAsync;
+
+// Downloads the root manifest, reads the group manifests that it names, from the cache where they are current, and
+// enters every asset into the asset manager's list.
+class DownloadManifestRequestAsync : public IAssetRequestAsync {
+public:
+    explicit DownloadManifestRequestAsync(CompleteManifestCallback complete);
+    ~DownloadManifestRequestAsync() override;
+
+    bool Update() override;
+    float GetProgress() const override;
+    void Cancel() override {}
+
+private:
+    enum class StateId { Start = 0, ManifestRootDownloading = 1, ManifestGroupLoading = 2, Finish = 3 };
+
+    // What a group's request, which may outlive this one, counts in.
+    struct Counts {
+        std::int32_t downloadReq = 0, downloaded = 0;
+    };
+
+    void StartRoot();
+    void OnRoot(const AssetBytes* data);
+    void RequestGroup(const std::shared_ptr<class AssetInfo>& group);
+
+    StateId _state = StateId::Start;
+    CompleteManifestCallback _completeManifestCallback;
+    std::unique_ptr<DownloadRequestAsync> _manifestRootReq;
+    std::shared_ptr<Counts> _counts;
+};
+
+} // namespace game

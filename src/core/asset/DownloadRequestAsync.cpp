@@ -1,0 +1,107 @@
+#include "core/asset/DownloadRequestAsync.h"
+
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/file/LocalFile.h"
+#include "engine/app/Time.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/net/HttpRequest.h"
+
+namespace game {
+namespace {
+
+constexpr float kRetrySeconds = 0.1f;
+constexpr double kStalledSeconds = 3600;
+
+} // namespace
+
+DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info) : _info(std::move(info)) {}
+
+DownloadRequestAsync::~DownloadRequestAsync() = default;
+
+bool DownloadRequestAsync::Update() {
+    switch (_state) {
+        case StateId::Start:
+            Start();
+            break;
+        case StateId::Downloading:
+            Poll();
+            break;
+        case StateId::RetryWait:
+            _retryInterval -= engine::Time::GetUnscaledDelta();
+            if (_retryInterval <= 0)
+                _state = StateId::Start;
+            break;
+        case StateId::Finish:
+            break;
+    }
+    return _state == StateId::Finish;
+}
+
+void DownloadRequestAsync::Start() {
+    _www = std::make_unique<engine::HttpRequest>(AssetManager::GetDownloadURL() + _info->assetName);
+    _www->Send();
+    _time = engine::Time::GetRealSinceStart();
+    _prevProgress = 0;
+    _state = StateId::Downloading;
+}
+
+void DownloadRequestAsync::Poll() {
+    if (!_www->IsDone()) {
+        const float progress = _www->GetProgress();
+        const double now = engine::Time::GetRealSinceStart();
+        const bool moves = progress > _prevProgress;
+        _prevProgress = progress;
+        if (moves)
+            _time = now;
+        if (moves || now - _time <= kStalledSeconds)
+            return;
+    }
+    FinishTransfer();
+}
+
+void DownloadRequestAsync::FinishTransfer() {
+    const std::unique_ptr<engine::HttpRequest> transfer = std::move(_www);
+    if (!transfer->IsSuccess() && !_cancel) {
+        _retryInterval = kRetrySeconds;
+        _state = StateId::RetryWait;
+        return;
+    }
+    if (transfer->IsSuccess())
+        Store(transfer->GetBody());
+    if (_cancel)
+        Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
+    else
+        Complete(&transfer->GetBody(), ResultCode::Success,
+                 _info->IsDownloadReq() ? ResultCode::Failed : ResultCode::Success);
+}
+
+void DownloadRequestAsync::Store(const AssetBytes& data) {
+    const bool stored = AssetManager::IsAssetName(_info->assetName) &&
+                        LocalFile::Save(AssetManager::GetAssetCachePath(*_info), data) == ResultCode::Success;
+    if (stored)
+        AssetManager::SetAssetHash(*_info, MD5Hash::GetHexHash(data));
+    else
+        _info->SetDownloadReq(true);
+}
+
+void DownloadRequestAsync::Complete(const AssetBytes* data, ResultCode code, ResultCode fileCode) {
+    _state = StateId::Finish;
+    if (completeByteCallback)
+        completeByteCallback(data, code, fileCode);
+    if (completeAssetBundleCallback)
+        completeAssetBundleCallback(data ? engine::AssetBundle::Open(*data) : nullptr, code);
+}
+
+void DownloadRequestAsync::Cancel() {
+    if (_state == StateId::Downloading) {
+        _cancel = true;
+    } else if (_state != StateId::Finish) {
+        _www.reset();
+        Complete(nullptr, ResultCode::Cancel, ResultCode::Failed);
+    }
+}
+
+float DownloadRequestAsync::GetProgress() const { return _www ? _www->GetProgress() : 0; }
+
+} // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/asset/AssetRequests.h"
+#include "core/asset/IRequestAsync.h"
+
+#include <memory>
+
+namespace engine {
+class HttpRequest;
+}
+
+namespace game {
+
+class AssetInfo;
+
+// Downloads one file, tries again for as long as it takes, stores it in the cache and delivers it. Once a transfer runs
+// a cancelled one still comes to its end, and its file to the cache.
+class DownloadRequestAsync : public IAssetRequestAsync {
+public:
+    explicit DownloadRequestAsync(std::shared_ptr<AssetInfo> info);
+    ~DownloadRequestAsync() override;
+
+    bool Update() override;
+    float GetProgress() const override;
+    void Cancel() override;
+
+    CompleteByteCallback completeByteCallback;
+    CompleteAssetBundleCallback completeAssetBundleCallback;
+
+private:
+    enum class StateId { Start = 0, Downloading = 1, Finish = 2, RetryWait = 3 };
+
+    void Start();
+    void Poll();
+    void FinishTransfer();
+    void Complete(const AssetBytes* data, ResultCode code, ResultCode fileCode);
+    void Store(const AssetBytes& data);
+
+    StateId _state = StateId::Start;
+    std::shared_ptr<AssetInfo> _info;
+    std::unique_ptr<engine::HttpRequest> _www;
+    double _time = 0; // real, of the last progress
+    float _prevProgress = 0;
+    float _retryInterval = 0;
+    bool _cancel = false;
+};
+
+} // namespace game

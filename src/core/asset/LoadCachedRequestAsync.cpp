@@ -1,0 +1,62 @@
+#include "core/asset/LoadCachedRequestAsync.h"
+
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/file/LocalFile.h"
+#include "engine/assets/AssetBundle.h"
+
+namespace game {
+
+LoadAssetBundleRequestAsync::LoadAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info, bool syncLoad,
+                                                         CompleteAssetBundleCallback complete)
+    : _info(std::move(info)), _completeAssetBundleCallback(std::move(complete)), _syncLoad(syncLoad) {}
+
+LoadAssetBundleRequestAsync::~LoadAssetBundleRequestAsync() = default;
+
+bool LoadAssetBundleRequestAsync::Update() {
+    const std::string path = AssetManager::GetAssetCachePath(*_info);
+    if (_state == StateId::Start) {
+        _state = _syncLoad ? StateId::SyncLoad : StateId::Loading;
+        if (!_syncLoad)
+            _request = std::make_unique<engine::BundleOpening>(path);
+    } else if (_state == StateId::SyncLoad) {
+        Complete(engine::AssetBundle::Open(path));
+    } else if (_state == StateId::Loading && _request->Advance()) {
+        Complete(_request->GetBundle());
+    }
+    return _state == StateId::Finish;
+}
+
+void LoadAssetBundleRequestAsync::Complete(const AssetBundlePtr& bundle) {
+    _state = StateId::Finish;
+    _completeAssetBundleCallback(bundle, _cancel ? ResultCode::Cancel : ResultCode::Success);
+}
+
+void LoadAssetBundleRequestAsync::Cancel() {
+    if (_state == StateId::Finish)
+        return;
+    _cancel = true;
+    if (_state == StateId::Start)
+        Complete(nullptr);
+}
+
+bool LoadBytesRequestAsync::Update() {
+    if (_state == StateId::Start) {
+        _state = StateId::Loading;
+    } else if (_state == StateId::Loading) {
+        _state = StateId::Finish;
+        AssetBytes data;
+        const Result result = LocalFile::Load(AssetManager::GetAssetCachePath(*_info), data);
+        completeByteCallback(result == ResultCode::Success ? &data : nullptr, ResultCode::Success, result.GetCode());
+    }
+    return _state == StateId::Finish;
+}
+
+void LoadBytesRequestAsync::Cancel() {
+    if (_state == StateId::Finish)
+        return;
+    _state = StateId::Finish;
+    completeByteCallback(nullptr, ResultCode::Cancel, ResultCode::Failed);
+}
+
+} // namespace game

@@ -1,0 +1,162 @@
+#include "core/http/UrlConnection.h"
+
+#include "core/http/UrlConnectionManager.h"
+#include "core/util/DateTime.h"
+#include "engine/app/Time.h"
+
+#include <ctime>
+#include <stdexcept>
+
+namespace game {
+namespace {
+
+template <class T>
+T& GetPostPart(const std::unique_ptr<T>& part) {
+    if (!part)
+        throw std::logic_error("only a POST has header fields and a form");
+    return *part;
+}
+
+} // namespace
+
+UrlConnection::UrlConnection(UrlConnectionType type, std::string url) { Init(type, std::move(url)); }
+
+UrlConnection::~UrlConnection() {
+    if (!IsFinish())
+        UrlConnectionManager::Cancel(*this);
+}
+
+void UrlConnection::Init(UrlConnectionType type, std::string url) {
+    _url = std::move(url);
+    _connectionType = type;
+    _timeoutInterval = 3600;
+    const bool post = type == UrlConnectionType::PostAndHeader;
+    _headerFields = post ? std::make_unique<std::map<std::string, std::string>>() : nullptr;
+    _form = post ? std::make_unique<engine::HttpForm>() : nullptr;
+}
+
+void UrlConnection::Start() {
+    _retryCount = 0;
+    _retryInterval = 0;
+    _resultCode = ResultCode::Failed;
+    _state = StateId::StartRequest;
+    UrlConnectionManager::Request(*this);
+}
+
+void UrlConnection::Cancel() {
+    UrlConnectionManager::Cancel(*this);
+    _www.reset();
+    _resultCode = ResultCode::Cancel;
+    _state = StateId::None;
+}
+
+bool UrlConnection::Update() {
+    switch (_state) {
+        case StateId::StartRequest:
+            Send();
+            break;
+        case StateId::WaitDownload:
+            Poll();
+            break;
+        case StateId::RetryWait:
+            _retryInterval -= engine::Time::GetUnscaledDelta();
+            if (_retryInterval <= 0)
+                _state = StateId::StartRequest;
+            break;
+        case StateId::None:
+            break;
+    }
+    return IsFinish();
+}
+
+void UrlConnection::Send() {
+    _www = _form ? std::make_unique<engine::HttpRequest>(_url, *_form) : std::make_unique<engine::HttpRequest>(_url);
+    if (_headerFields)
+        for (const auto& [name, value] : *_headerFields)
+            _www->SetHeader(name, value);
+    _www->Send();
+    _time = engine::Time::GetRealSinceStart();
+    _prevProgress = 0;
+    _state = StateId::WaitDownload;
+}
+
+void UrlConnection::Poll() {
+    if (_www && !_www->IsDone()) {
+        const float progress = _www->GetProgress();
+        const double now = engine::Time::GetRealSinceStart();
+        const bool moves = progress > _prevProgress;
+        _prevProgress = progress;
+        if (moves)
+            _time = now;
+        if (moves || now - _time <= _timeoutInterval)
+            return;
+    }
+    Finish();
+}
+
+void UrlConnection::Finish() {
+    const bool success = _www && _www->IsSuccess();
+    if (_www && !success && (_retryCountMax < 0 || _retryCount < _retryCountMax)) {
+        ++_retryCount;
+        _retryInterval = 0.1f;
+        _state = StateId::RetryWait;
+        _www.reset();
+        return;
+    }
+    const auto& callback = success ? connectionDidFinishLoading : didFailWithError;
+    if (_www && callback)
+        callback(*this);
+    if (_state != StateId::WaitDownload)
+        return; // the callback cancelled it or started it anew
+    _resultCode = success ? ResultCode::Success : ResultCode::Failed;
+    _state = StateId::None;
+    _www.reset();
+}
+
+void UrlConnection::AddHeaderField(const std::string& name, std::string value) {
+    if (!GetPostPart(_headerFields).emplace(name, std::move(value)).second)
+        throw std::logic_error("the header field is there already");
+}
+
+void UrlConnection::SetHeaderField(const std::string& name, std::string value) {
+    GetPostPart(_headerFields)[name] = std::move(value);
+}
+
+void UrlConnection::SetHeaderField(HttpHeaderFieldType type, std::string value) {
+    if (type == HttpHeaderFieldType::CacheControl)
+        SetHeaderField("Cache-Control", std::move(value));
+}
+
+void UrlConnection::SetHeaderFields(std::map<std::string, std::string> fields) {
+    GetPostPart(_headerFields) = std::move(fields);
+}
+
+const std::map<std::string, std::string>& UrlConnection::GetHeaderFields() const { return GetPostPart(_headerFields); }
+
+const std::string& UrlConnection::GetHeaderValue(const std::string& name) const {
+    return GetPostPart(_headerFields).at(name);
+}
+
+void UrlConnection::AppendData(std::string_view field, std::span<const std::uint8_t> data, std::string_view fileName,
+                               std::string_view mimeType) {
+    GetHttpBody().AddData(field, data, fileName, mimeType);
+}
+
+engine::HttpForm& UrlConnection::GetHttpBody() { return GetPostPart(_form); }
+
+bool UrlConnection::TryGetResponseDate(DateTime& date) const {
+    date = DateTime();
+    if (!_www || !_www->IsDone())
+        return false;
+    std::tm parsed{};
+    const std::string text = _www->GetResponseHeader("Date");
+    if (!strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &parsed))
+        return false;
+    // The header is in UTC; what reads it wants the player's time.
+    date = DateTime(parsed.tm_year + 1900, parsed.tm_mon + 1, parsed.tm_mday, parsed.tm_hour, parsed.tm_min,
+                    parsed.tm_sec, DateTimeKind::Utc)
+               .ToLocalTime();
+    return true;
+}
+
+} // namespace game

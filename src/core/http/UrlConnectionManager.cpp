@@ -1,0 +1,32 @@
+#include "core/http/UrlConnectionManager.h"
+
+#include "core/http/UrlConnection.h"
+
+#include <algorithm>
+
+namespace game {
+
+std::vector<UrlConnection*> UrlConnectionManager::_requestList;
+std::int32_t UrlConnectionManager::_parallelCount = 2;
+
+void UrlConnectionManager::Update() {
+    for (std::int32_t i = 0; i < std::min(GetRequestCount(), _parallelCount);) {
+        UrlConnection* connection = _requestList[i];
+        const bool finished = connection->Update();
+        // Its callback may have cancelled this one or others. The next in line begins in the same frame.
+        if (i >= GetRequestCount() || _requestList[i] != connection)
+            continue;
+        if (finished)
+            _requestList.erase(_requestList.begin() + i);
+        else
+            ++i;
+    }
+}
+
+void UrlConnectionManager::Cancel(const UrlConnection& connection) {
+    const auto found = std::find(_requestList.begin(), _requestList.end(), &connection);
+    if (found != _requestList.end())
+        _requestList.erase(found);
+}
+
+} // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/json/JsonValue.h"
+
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// Thrown where a value is of another kind than asked for.
+class JsonCastError : public std::runtime_error {
+public:
+    JsonCastError() : std::runtime_error("a JSON value is of another kind") {}
+};
+
+// Reads typed values. Get... is for replies whose form is known: an absent member reads as null, false or 0, one of
+// another kind throws JsonCastError, an index outside the list std::out_of_range. Note that 5 is no double and 5.0 no
+// integer. TryGet... is for those whose form varies, and turns one kind into the other where that makes sense.
+class JsonExtension {
+public:
+    static const std::string* GetString(const JsonObject& map, std::string_view key);
+    static const JsonObject* GetObject(const JsonObject& map, std::string_view key);
+    static const JsonArray* GetArray(const JsonObject& map, std::string_view key);
+    static bool GetBool(const JsonObject& map, std::string_view key);
+    static std::int64_t GetLong(const JsonObject& map, std::string_view key);
+    static std::int32_t GetInt(const JsonObject& map, std::string_view key) {
+        return static_cast<std::int32_t>(GetLong(map, key));
+    }
+    static double GetDouble(const JsonObject& map, std::string_view key);
+    static float GetFloat(const JsonObject& map, std::string_view key) {
+        return static_cast<float>(GetDouble(map, key));
+    }
+
+    static const std::string* GetString(const JsonArray& list, std::int32_t index);
+    static const JsonObject* GetObject(const JsonArray& list, std::int32_t index);
+    static const JsonArray* GetArray(const JsonArray& list, std::int32_t index);
+    static bool GetBool(const JsonArray& list, std::int32_t index);
+    static std::int64_t GetLong(const JsonArray& list, std::int32_t index);
+    static std::int32_t GetInt(const JsonArray& list, std::int32_t index) {
+        return static_cast<std::int32_t>(GetLong(list, index));
+    }
+    static double GetDouble(const JsonArray& list, std::int32_t index);
+    static float GetFloat(const JsonArray& list, std::int32_t index) {
+        return static_cast<float>(GetDouble(list, index));
+    }
+
+    static bool TryGetString(const JsonObject& map, std::string_view key, std::string& value);
+    static bool TryGetLong(const JsonObject& map, std::string_view key, std::int64_t& value);
+    static bool TryGetInt(const JsonObject& map, std::string_view key, std::int32_t& value);
+    static bool TryGetBool(const JsonObject& map, std::string_view key, bool& value);
+    static bool TryGetObject(const JsonArray& list, std::int32_t index, const JsonObject*& value);
+};
+
+} // namespace game

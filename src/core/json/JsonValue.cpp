@@ -1,0 +1,46 @@
+#include "core/json/JsonValue.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace game {
+
+const JsonValue* JsonObject::Find(std::string_view name) const {
+    for (const JsonMember& member : _members)
+        if (member.name == name)
+            return &member.value;
+    return nullptr;
+}
+
+void JsonObject::Set(std::string name, JsonValue value) {
+    const auto found =
+        std::find_if(_members.begin(), _members.end(), [&](const JsonMember& m) { return m.name == name; });
+    if (found != _members.end())
+        found->value = std::move(value);
+    else
+        _members.push_back({std::move(name), std::move(value)});
+}
+
+void JsonObject::DropRepeated() {
+    bool repeated = false;
+    if (_members.size() <= 16) {
+        for (std::size_t i = 1; i < _members.size() && !repeated; ++i)
+            for (std::size_t j = 0; j < i && !repeated; ++j)
+                repeated = _members[i].name == _members[j].name;
+        if (!repeated)
+            return;
+    }
+    std::unordered_map<std::string_view, std::size_t> last;
+    for (std::size_t i = 0; i < _members.size(); ++i)
+        last[_members[i].name] = i;
+    if (last.size() == _members.size())
+        return;
+    std::vector<JsonMember> kept;
+    for (std::size_t i = 0; i < _members.size(); ++i)
+        if (last[_members[i].name] == i)
+            kept.push_back({_members[i].name, std::move(_members[i].value)});
+    last.clear();
+    _members = std::move(kept);
+}
+
+} // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace game {
+
+struct JsonMember;
+class JsonValue;
+
+using JsonArray = std::vector<JsonValue>;
+
+// Members by name, in the order in which they came.
+class JsonObject {
+public:
+    const JsonValue* Find(std::string_view name) const; // null when there is none
+    void Set(std::string name, JsonValue value);        // replaces one of that name
+
+    auto begin() const { return _members.begin(); }
+    auto end() const { return _members.end(); }
+    std::size_t GetCount() const { return _members.size(); }
+
+private:
+    friend class JsonReader;
+    void DropRepeated(); // the last of each name stays
+
+    std::vector<JsonMember> _members;
+};
+
+// Any JSON value. Numbers are integers or doubles, by how they are written, and the two are never mixed.
+class JsonValue {
+public:
+    JsonValue() = default;
+    JsonValue(std::nullptr_t) {}
+    JsonValue(bool value) : _value(value) {}
+    JsonValue(std::int32_t value) : _value(std::int64_t{value}) {}
+    JsonValue(std::int64_t value) : _value(value) {}
+    JsonValue(double value) : _value(value) {}
+    JsonValue(const char* value) : _value(std::string(value)) {}
+    JsonValue(std::string value) : _value(std::move(value)) {}
+    JsonValue(JsonArray value) : _value(std::move(value)) {}
+    JsonValue(JsonObject value) : _value(std::move(value)) {}
+
+    bool IsNull() const { return _value.index() == 0; }
+    // The value if it is of that kind, else null.
+    template <class T>
+    const T* Get() const {
+        return std::get_if<T>(&_value);
+    }
+
+private:
+    std::variant<std::monostate, bool, std::int64_t, double, std::string, JsonArray, JsonObject> _value;
+};
+
+struct JsonMember {
+    std::string name;
+    JsonValue value;
+};
+
+} // namespace game

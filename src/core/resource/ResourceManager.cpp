@@ -1,0 +1,447 @@
+#include "core/resource/ResourceManager.h"
+
+#include "core/asset/AssetManager.h"
+#include "core/asset/IRequestAsync.h"
+#include "core/text/CharCode.h"
+#include "engine/app/Time.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/assets/Resources.h"
+#include "engine/scene/SceneTree.h"
+
+#include <algorithm>
+#include <deque>
+#include <exception>
+#include <map>
+
+namespace game {
+namespace {
+
+constexpr double kFrameSeconds = 1 / 60.0;
+
+using AssetPtr = std::shared_ptr<engine::Asset>;
+
+struct OpenBundle {
+    std::shared_ptr<engine::AssetBundle> assetBundle;
+    std::int32_t refCount;
+};
+
+AssetPtr FindNamedAsset(const std::vector<AssetPtr>& assets, std::string_view name) {
+    const auto found =
+        std::find_if(assets.begin(), assets.end(), [=](const AssetPtr& asset) { return asset->name == name; });
+    return found != assets.end() ? *found : nullptr;
+}
+
+} // namespace
+
+// One entry for each file name.
+class ResourceManager::Resource : public IResource {
+public:
+    enum class StateId { None = 0, Loading = 1, Ready = 2, Cancel = 3 };
+
+    explicit Resource(std::string name) : filename(std::move(name)) {}
+
+    bool IsReady() const override { return state == StateId::Ready || state == StateId::Cancel; }
+    AssetPtr GetResource() const override { return resource; }
+    AssetPtr GetResourceByName(std::string_view assetname) const override {
+        return FindNamedAsset(allAsset, assetname);
+    }
+    bool HasResourceName(std::string_view assetname) const override {
+        return std::find(allAssetNames.begin(), allAssetNames.end(), assetname) != allAssetNames.end();
+    }
+    const std::vector<AssetPtr>& GetAllAsset() const override { return allAsset; }
+    std::int32_t GetRefCount() const override { return refCount; }
+    std::int32_t AddRef() override { return ++refCount; }
+    std::int32_t DecRef() override { return --refCount; }
+
+    engine::AssetBundle* GetBundle() const { return dynamic_cast<engine::AssetBundle*>(resource.get()); }
+
+    std::string filename;
+    AssetPtr resource; // an asset, or the bundle itself
+    std::vector<AssetPtr> allAsset;
+    std::vector<std::string> allAssetNames; // of a pack: short
+    std::vector<std::string> allAssetPaths; // and whole, in the same order
+    std::int32_t refCount = 1;
+    StateId state = StateId::None;
+    bool dependency = false;        // the bundle itself is the result
+    bool assetBundleUnload = false; // the bundle closes once its assets are loaded
+    bool downloadResource = false;  // comes from a bundle
+    std::shared_ptr<IAssetRequestAsync> requestContext;
+};
+
+// What to load once the source is there: all assets, one, only the bundle, or a scene.
+struct ResourceManager::LoadRequest {
+    bool loadAllAsset = false;
+    std::string loadAssetName = {};
+    std::string levelName = {};
+    bool additive = false;
+    std::shared_ptr<engine::SceneLoading> asyncOperation = nullptr;
+};
+
+// One queued load.
+class ResourceManager::ResourceRequestAsync : public std::enable_shared_from_this<ResourceRequestAsync> {
+public:
+    ResourceRequestAsync(std::shared_ptr<Resource> entry, LoadRequest load, ResourceCompleteCallback callback)
+        : _resource(std::move(entry)), _load(std::move(load)), _complete(std::move(callback)) {}
+
+    void PrepareSource();
+    bool Update(); // true when it has finished
+
+private:
+    enum class StateId { Start, External, Internal };
+
+    bool TakeOpenBundle();
+    bool OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle, ResultCode code);
+    bool IsLoadFromPack();
+    bool LoadInternal();
+    bool LoadExternal();
+    bool LoadLevel(Result result);
+    AssetPtr LoadAllAssets();
+    AssetPtr LoadNamedAsset();
+    void RecordNames();
+    bool Finish(const AssetPtr& asset, Result result);
+
+    std::shared_ptr<Resource> _resource;
+    LoadRequest _load;
+    ResourceCompleteCallback _complete;
+    std::shared_ptr<engine::AssetBundle> _assetBundle;
+    bool _downloadDone = false;
+    Result _downloadResult;
+    StateId _state = StateId::Start;
+};
+
+struct ResourceManager::State {
+    std::map<std::string, std::shared_ptr<Resource>, std::less<>> loadedList;
+    std::vector<std::shared_ptr<Resource>> unloadList;
+    std::deque<std::shared_ptr<ResourceRequestAsync>> loadingResource;
+    std::map<std::string, OpenBundle, std::less<>> assetBundles;
+    std::int32_t requestCount = 0, progressCount = 0;
+};
+std::unique_ptr<ResourceManager::State> ResourceManager::_state;
+bool ResourceManager::IsDownloading = false;
+
+void ResourceManager::Initialize() {
+    _state = std::make_unique<State>();
+    IsDownloading = false;
+}
+
+void ResourceManager::Terminate() {
+    RunUnloadPass();
+    _state.reset();
+}
+
+// Loads
+
+std::shared_ptr<IResource> ResourceManager::Load(std::string_view filename, ResourceCompleteCallback complete) {
+    return Start(filename, false, true, {.loadAllAsset = true}, std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::LoadSound(std::string_view filename, ResourceCompleteCallback complete) {
+    return Load(filename, std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::LoadShader(std::string_view filename, ResourceCompleteCallback complete) {
+    return Start(filename, true, false, {.loadAllAsset = true}, std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::LoadPack(std::string_view filename, ResourceCompleteCallback complete) {
+    return Start(filename, false, false, {}, std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::LoadFromPack(std::string_view filename, std::string_view loadAssetName,
+                                                         ResourceCompleteCallback complete) {
+    return Start(filename, false, false, {.loadAssetName = std::string(loadAssetName)}, std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::LoadLevel(std::string_view filename, std::string_view levelName,
+                                                      bool additive, ResourceCompleteCallback complete) {
+    return Start(filename, false, false, {.levelName = std::string(levelName), .additive = additive},
+                 std::move(complete));
+}
+
+std::shared_ptr<IResource> ResourceManager::Start(std::string_view filename, bool dependency, bool assetBundleUnload,
+                                                  LoadRequest load, ResourceCompleteCallback complete) {
+    std::shared_ptr<Resource> resource;
+    if (const auto found = _state->loadedList.find(filename); found != _state->loadedList.end()) {
+        resource = found->second;
+        resource->AddRef();
+    } else {
+        resource = std::make_shared<Resource>(std::string(filename));
+        resource->dependency = dependency;
+        resource->assetBundleUnload = assetBundleUnload;
+        _state->loadedList.emplace(resource->filename, resource);
+    }
+    auto request = std::make_shared<ResourceRequestAsync>(resource, std::move(load), std::move(complete));
+    request->PrepareSource();
+    _state->loadingResource.push_back(std::move(request));
+    return resource;
+}
+
+void ResourceManager::Update() {
+    RunUnloadPass();
+    const double begin = engine::Time::GetRealSinceStart();
+    auto& queue = _state->loadingResource;
+    while (!queue.empty()) {
+        const std::shared_ptr<ResourceRequestAsync> request = queue.front();
+        bool finished = true;
+        try {
+            finished = request->Update();
+        } catch (const std::exception&) {
+            // A callback that met a broken file has had its turn.
+        }
+        if (!finished)
+            break;
+        queue.pop_front();
+        if (IsDownloading)
+            ++_state->progressCount;
+        if (engine::Time::GetRealSinceStart() - begin >= kFrameSeconds)
+            break;
+    }
+    if (queue.empty())
+        IsDownloading = false;
+}
+
+// A request's source
+
+void ResourceManager::ResourceRequestAsync::PrepareSource() {
+    if (_resource->state != Resource::StateId::None && _resource->state != Resource::StateId::Cancel)
+        return; // an earlier request brings it
+    _resource->state = Resource::StateId::Loading;
+    if (TakeOpenBundle()) {
+        _resource->downloadResource = true;
+        _resource->requestContext = nullptr;
+        return;
+    }
+    const auto complete = [self = weak_from_this()](const std::shared_ptr<engine::AssetBundle>& bundle,
+                                                    ResultCode code) {
+        const auto request = self.lock();
+        return !request || request->OnBundle(bundle, code);
+    };
+    _resource->requestContext =
+        AssetManager::CacheOrDownloadAssetBundle(_resource->filename + AssetBundleExtension, complete);
+    _resource->downloadResource = _resource->requestContext != nullptr;
+}
+
+bool ResourceManager::ResourceRequestAsync::TakeOpenBundle() {
+    const auto found = ResourceManager::_state->assetBundles.find(_resource->filename);
+    if (found == ResourceManager::_state->assetBundles.end())
+        return false;
+    ++found->second.refCount;
+    _assetBundle = found->second.assetBundle;
+    _downloadResult = ResultCode::Success;
+    _downloadDone = true;
+    return true;
+}
+
+bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle,
+                                                     ResultCode code) {
+    if (code == ResultCode::Success && !bundle)
+        return TakeOpenBundle(); // else it is broken, and comes again
+    if (code == ResultCode::Success) {
+        _assetBundle = bundle;
+        ResourceManager::_state->assetBundles.insert_or_assign(_resource->filename, OpenBundle{bundle, 1});
+    }
+    _downloadResult = _assetBundle ? ResultCode::Success : ResultCode::Cancel;
+    _downloadDone = true;
+    return true;
+}
+
+// A request's turn
+
+bool ResourceManager::ResourceRequestAsync::Update() {
+    const bool loaded = _resource->refCount > 0 && _resource->resource && _resource->state == Resource::StateId::Ready;
+    if (loaded && _load.levelName.empty() && !IsLoadFromPack()) {
+        _resource->requestContext = nullptr;
+        if (_complete)
+            _complete(_resource->resource, ResultCode::Success);
+        return true;
+    }
+    if (_state == StateId::Start) {
+        if (_resource->refCount < 1) {
+            CancelRequest(*_resource);
+            return Finish(nullptr, ResultCode::Cancel);
+        }
+        _state = _resource->downloadResource ? StateId::External : StateId::Internal;
+    }
+    return _state == StateId::Internal ? LoadInternal() : LoadExternal();
+}
+
+bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
+    if (!_resource->downloadResource || _resource->assetBundleUnload || _load.loadAssetName.empty())
+        return false;
+    if (!_assetBundle && _resource->GetBundle()) {
+        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
+        _downloadDone = true;
+        _downloadResult = ResultCode::Success;
+    }
+    return _assetBundle != nullptr;
+}
+
+bool ResourceManager::ResourceRequestAsync::LoadInternal() {
+    if (!_load.levelName.empty())
+        return LoadLevel(ResultCode::Success);
+    const AssetPtr asset = engine::Resources::Load(_resource->filename);
+    if (asset)
+        _resource->resource = asset;
+    return Finish(asset, asset ? ResultCode::Success : ResultCode::Failed);
+}
+
+bool ResourceManager::ResourceRequestAsync::LoadExternal() {
+    if (!_downloadDone && _resource->GetBundle()) { // an earlier request has opened it
+        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
+        _downloadDone = true;
+        _downloadResult = ResultCode::Success;
+    }
+    if (!_downloadDone)
+        return false;
+    if (!_assetBundle)
+        return Finish(nullptr, ResultCode::Cancel);
+    if (!_load.levelName.empty()) {
+        _resource->resource = _assetBundle;
+        return LoadLevel(_downloadResult);
+    }
+    if (_load.loadAllAsset)
+        return Finish(LoadAllAssets(), _downloadResult);
+    if (!_load.loadAssetName.empty())
+        return Finish(LoadNamedAsset(), _downloadResult);
+    RecordNames();
+    _resource->resource = _assetBundle;
+    return Finish(nullptr, _downloadResult);
+}
+
+bool ResourceManager::ResourceRequestAsync::LoadLevel(Result result) {
+    if (!_load.asyncOperation)
+        _load.asyncOperation = engine::SceneTree::Load(_load.levelName, _load.additive);
+    return _load.asyncOperation->IsDone() && Finish(nullptr, result);
+}
+
+AssetPtr ResourceManager::ResourceRequestAsync::LoadAllAssets() {
+    const bool pack = !_resource->allAssetNames.empty();
+    std::vector<AssetPtr> assets;
+    for (const std::string& path : _assetBundle->GetAssetNames()) {
+        AssetPtr asset =
+            pack ? FindNamedAsset(_resource->allAsset, CharCode::GetFileNameWithoutExtension(path)) : nullptr;
+        if (!asset)
+            asset = _assetBundle->Load(path);
+        if (asset)
+            assets.push_back(std::move(asset));
+    }
+    _resource->allAsset = std::move(assets);
+    const AssetPtr first = _resource->allAsset.empty() ? nullptr : _resource->allAsset[0];
+    if (pack || _resource->dependency) {
+        _resource->resource = _assetBundle;
+    } else {
+        _resource->resource = first;
+        if (_resource->assetBundleUnload)
+            UnloadAssetBundle(_resource->filename);
+    }
+    return first;
+}
+
+AssetPtr ResourceManager::ResourceRequestAsync::LoadNamedAsset() {
+    if (AssetPtr asset = FindNamedAsset(_resource->allAsset, _load.loadAssetName))
+        return asset;
+    RecordNames();
+    const auto& names = _resource->allAssetNames;
+    const auto place = std::find(names.begin(), names.end(), _load.loadAssetName) - names.begin();
+    const bool exists = place != static_cast<std::ptrdiff_t>(names.size());
+    const AssetPtr asset = exists ? _assetBundle->Load(_resource->allAssetPaths[place]) : nullptr;
+    _resource->resource = _assetBundle;
+    if (asset)
+        _resource->allAsset.push_back(asset);
+    return asset;
+}
+
+void ResourceManager::ResourceRequestAsync::RecordNames() {
+    if (!_resource->allAssetNames.empty())
+        return;
+    _resource->allAssetPaths = _assetBundle->GetAssetNames();
+    for (const std::string& path : _resource->allAssetPaths)
+        _resource->allAssetNames.push_back(CharCode::GetFileNameWithoutExtension(path));
+}
+
+bool ResourceManager::ResourceRequestAsync::Finish(const AssetPtr& asset, Result result) {
+    _resource->state = result == ResultCode::Cancel ? Resource::StateId::Cancel : Resource::StateId::Ready;
+    _resource->requestContext = nullptr;
+    if (_complete)
+        _complete(asset, result);
+    return true;
+}
+
+// Unloading
+
+void ResourceManager::Unload(const std::shared_ptr<IResource>& resource) {
+    if (resource && resource->DecRef() == 0)
+        _state->unloadList.push_back(std::static_pointer_cast<Resource>(resource));
+}
+
+void ResourceManager::UnloadImmidiate(const std::shared_ptr<IResource>& resource) {
+    if (!resource || resource->DecRef() != 0)
+        return;
+    const auto entry = std::static_pointer_cast<Resource>(resource);
+    Free(*entry);
+    if (const auto found = _state->loadedList.find(entry->filename);
+        found != _state->loadedList.end() && found->second == entry)
+        _state->loadedList.erase(found);
+}
+
+void ResourceManager::RunUnloadPass() {
+    const std::vector<std::shared_ptr<Resource>> entries = std::move(_state->unloadList);
+    _state->unloadList.clear();
+    for (const std::shared_ptr<Resource>& entry : entries) {
+        // It may have been taken back, or be gone already with another in its place.
+        const auto found = _state->loadedList.find(entry->filename);
+        if (entry->refCount > 0 || found == _state->loadedList.end() || found->second != entry)
+            continue;
+        Free(*entry);
+        _state->loadedList.erase(found);
+    }
+}
+
+void ResourceManager::Free(Resource& resource) {
+    if (resource.state != Resource::StateId::Ready) {
+        CancelRequest(resource);
+        return;
+    }
+    if (resource.GetBundle() || (resource.downloadResource && !resource.assetBundleUnload))
+        UnloadAssetBundle(resource.filename);
+    resource.allAsset.clear();
+    resource.resource = nullptr;
+}
+
+void ResourceManager::CancelRequest(Resource& resource) {
+    if (const std::shared_ptr<IAssetRequestAsync> request = std::move(resource.requestContext)) {
+        resource.requestContext = nullptr;
+        request->Cancel();
+        if (resource.downloadResource)
+            UnloadAssetBundle(resource.filename);
+    }
+}
+
+bool ResourceManager::HasAssetBundle(std::string_view filename) { return _state->assetBundles.contains(filename); }
+
+void ResourceManager::UnloadAssetBundle(const std::string& filename) {
+    const auto found = _state->assetBundles.find(filename);
+    if (found == _state->assetBundles.end() || --found->second.refCount > 0)
+        return;
+    found->second.assetBundle->Close();
+    _state->assetBundles.erase(found);
+}
+
+// Progress
+
+void ResourceManager::StartProgress() {
+    _state->requestCount = GetDownloadingResourceCount();
+    _state->progressCount = 0;
+    IsDownloading = _state->requestCount > 0;
+}
+
+float ResourceManager::GetProgress() {
+    const std::int32_t count = _state->requestCount;
+    return count < 1 ? 0 : static_cast<float>(std::min(_state->progressCount, count)) / static_cast<float>(count);
+}
+
+std::int32_t ResourceManager::GetDownloadingResourceCount() {
+    return static_cast<std::int32_t>(_state->loadingResource.size());
+}
+
+} // namespace game

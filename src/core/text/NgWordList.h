@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/text/WordFinder.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+class Asset;
+}
+
+namespace game {
+
+// Words that texts are searched for, in the form that NgWord brings texts to.
+class WordList {
+public:
+    // False, and an empty list, for anything else than such a file.
+    bool Load(const engine::Asset* resource);
+    bool LoadBinary(std::span<const std::uint8_t> bytes);
+    void Unload();
+
+    const std::vector<std::string>& GetWords() const { return wordList; }
+    const WordFinder& GetFinder() const { return _finder; }
+
+protected:
+    explicit WordList(std::int32_t signature) : _signature(signature) {}
+
+private:
+    std::int32_t _signature;
+    std::vector<std::string> wordList;
+    WordFinder _finder;
+};
+
+// Words that nobody may write.
+class NgWordList : public WordList {
+public:
+    static constexpr std::int32_t Signature = 26478; // "ng"
+    static constexpr std::int32_t Version = 1;
+    NgWordList() : WordList(Signature) {}
+};
+
+// Words that are fine although they contain one of those.
+class OkWordList : public WordList {
+public:
+    static constexpr std::int32_t Signature = 27503; // "ok"
+    static constexpr std::int32_t Version = 1;
+    OkWordList() : WordList(Signature) {}
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#include "core/util/DateTime.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+namespace game {
+namespace {
+
+using std::chrono::days;
+using std::chrono::sys_days;
+
+constexpr std::int64_t kUnixTicks = 621'355'968'000'000'000;
+
+std::chrono::year_month_day GetCalendar(std::int64_t ticks) {
+    return sys_days(
+        days((ticks - kUnixTicks - (ticks < kUnixTicks ? DateTime::TicksPerDay - 1 : 0)) / DateTime::TicksPerDay));
+}
+
+// How far local time is ahead at that moment, in ticks.
+std::int64_t GetZoneOffset(std::int64_t utcTicks) {
+    const auto seconds = static_cast<std::time_t>((utcTicks - kUnixTicks) / DateTime::TicksPerSecond);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return local.tm_gmtoff * DateTime::TicksPerSecond;
+}
+
+std::int64_t ClampTicks(std::int64_t ticks) { return std::clamp<std::int64_t>(ticks, 0, DateTime::MaxTicks); }
+
+} // namespace
+
+DateTime::DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour, std::int32_t minute,
+                   std::int32_t second, DateTimeKind dateKind)
+    : kind(dateKind) {
+    const sys_days date = std::chrono::year(year) / month / day;
+    ticks = kUnixTicks + date.time_since_epoch().count() * TicksPerDay +
+            ((std::int64_t{hour} * 60 + minute) * 60 + second) * TicksPerSecond;
+}
+
+std::int32_t DateTime::GetYear() const { return static_cast<int>(GetCalendar(ticks).year()); }
+std::int32_t DateTime::GetMonth() const {
+    return static_cast<std::int32_t>(static_cast<unsigned>(GetCalendar(ticks).month()));
+}
+std::int32_t DateTime::GetDay() const {
+    return static_cast<std::int32_t>(static_cast<unsigned>(GetCalendar(ticks).day()));
+}
+
+DateTime DateTime::ToLocalTime() const {
+    return kind == DateTimeKind::Local ? *this
+                                       : DateTime(ClampTicks(ticks + GetZoneOffset(ticks)), DateTimeKind::Local);
+}
+
+DateTime DateTime::ToUniversalTime() const {
+    if (kind == DateTimeKind::Utc)
+        return *this;
+    // The offset belongs to the moment that is looked for; around a change of clocks the second try finds it.
+    const std::int64_t guess = ticks - GetZoneOffset(ticks);
+    return DateTime(ClampTicks(ticks - GetZoneOffset(guess)), DateTimeKind::Utc);
+}
+
+DateTime DateTime::GetUtcNow() {
+    const auto since = std::chrono::system_clock::now().time_since_epoch();
+    const auto ticks =
+        std::chrono::duration_cast<std::chrono::duration<std::int64_t, std::ratio<1, TicksPerSecond>>>(since);
+    return DateTime(kUnixTicks + ticks.count(), DateTimeKind::Utc);
+}
+
+DateTime DateTime::GetNow() { return GetUtcNow().ToLocalTime(); }
+
+} // namespace game

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+enum class DateTimeKind { Unspecified, Utc, Local };
+
+// A date and time from the year 1 to 9999, in ticks of 100 ns since its beginning.
+struct DateTime {
+    static constexpr std::int64_t TicksPerSecond = 10'000'000;
+    static constexpr std::int64_t TicksPerHour = 3600 * TicksPerSecond;
+    static constexpr std::int64_t TicksPerDay = 24 * TicksPerHour;
+    static constexpr std::int64_t MaxTicks = 3'155'378'975'999'999'999;
+
+    DateTime() = default;
+    explicit DateTime(std::int64_t dateTicks, DateTimeKind dateKind = DateTimeKind::Unspecified)
+        : ticks(dateTicks), kind(dateKind) {}
+    DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour = 0, std::int32_t minute = 0,
+             std::int32_t second = 0, DateTimeKind dateKind = DateTimeKind::Unspecified);
+
+    bool operator==(const DateTime&) const = default;
+
+    std::int32_t GetYear() const;
+    std::int32_t GetMonth() const;
+    std::int32_t GetDay() const;
+    std::int32_t GetHour() const { return static_cast<std::int32_t>(ticks / TicksPerHour % 24); }
+    std::int32_t GetMinute() const { return static_cast<std::int32_t>(ticks / (60 * TicksPerSecond) % 60); }
+    std::int32_t GetSecond() const { return static_cast<std::int32_t>(ticks / TicksPerSecond % 60); }
+    std::int32_t GetDayOfWeek() const {
+        return static_cast<std::int32_t>((ticks / TicksPerDay + 1) % 7);
+    } // 0 is Sunday
+    DateTime GetDate() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
+
+    // By the machine's time zone. One of no kind is taken as what it isn't asked for.
+    DateTime ToLocalTime() const;
+    DateTime ToUniversalTime() const;
+
+    static DateTime GetNow(); // local
+    static DateTime GetUtcNow();
+
+    std::int64_t ticks = 0;
+    DateTimeKind kind = DateTimeKind::Unspecified;
+};
+
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+
+namespace game {
+
+class TimeUtil {
+public:
+    static constexpr std::int64_t TicksPerSecond = DateTime::TicksPerSecond;
+    static constexpr std::int64_t TicksPerMinute = 60 * TicksPerSecond;
+    static const DateTime MaxValue; // no campaign or limit ends later
+    static const DateTime UnixEpoch;
+
+    static DateTime UnixTime2DateTime(std::int64_t seconds); // local
+    static std::int64_t DateTime2UnixTime(DateTime time);
+    static DateTime UtcTime2LocalTime(std::int64_t utcTicks, std::int64_t offsetTicks);
+    static std::int64_t LocalTime2UtcTime(std::int64_t localTicks, std::int64_t offsetTicks) {
+        return localTicks - offsetTicks;
+    }
+    static std::int64_t GetUtcTimeOffset(DateTime now, DateTime utcNow) { return now.ticks - utcNow.ticks; }
+
+    static bool IsDiffDate(DateTime earlier, DateTime later); // whether a new day has begun between the two
+    static DateTime MondayOfThisWeek(DateTime now);
+    static DateTime MonthFirstDay(DateTime now);
+    static DateTime GetDaily(DateTime now) { return now.GetDate(); }
+    static DateTime GetHour(DateTime now) { return DateTime(now.ticks - now.ticks % DateTime::TicksPerHour, now.kind); }
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+class Canvas;
+
+// Keeps all canvases ready to be drawn. The engine rebuilds what has changed once a frame, after everything has moved.
+class CanvasSystem {
+public:
+    static void Initialize();
+    static void Terminate();
+    static void Rebuild();
+
+    // Which graphics there are, their order, materials or masks are not what they were.
+    static void MarkOrderChanged() { ++_orderVersion; }
+    static std::uint32_t GetOrderVersion() { return _orderVersion; }
+
+private:
+    friend class Canvas;
+    static void Add(Canvas& canvas);
+    static void Remove(Canvas& canvas);
+
+    static std::uint32_t _orderVersion;
+};
+
+} // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/canvas/CanvasMesh.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+
+class Canvas;
+class Material;
+class RectTransform;
+class Texture;
+
+// Something visible on a canvas. It builds its own mesh when it is asked to, which is when it was marked, its rectangle
+// changed, or it came to a canvas; derive and override BuildMesh. Its object needs a RectTransform.
+class Graphic : public Component {
+public:
+    Color GetColor() const { return _color; }
+    void SetColor(Color color);
+    // Null for the canvas' own.
+    const std::shared_ptr<const Material>& GetMaterial() const { return _material; }
+    void SetMaterial(std::shared_ptr<const Material> material);
+    virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null for plain white
+
+    void MarkMeshChanged() { _meshChanged = true; }
+    void MarkMaterialChanged();
+
+    RectTransform& GetRectTransform() const;
+    Canvas* GetCanvas() const; // the one that draws it
+    // To whole pixels of the screen, if its canvas is pixel-perfect; else as they are.
+    Vector2 AdjustToPixels(Vector2 point) const;
+    Rect GetAdjustedRect() const;
+
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    Graphic() = default;
+    Graphic(const Graphic& other) : Component(other), _color(other._color), _material(other._material) {}
+
+    // Fills the cleared mesh. By default the rectangle in its colour.
+    virtual void BuildMesh(CanvasMesh& mesh);
+    // Whether something outside has changed what BuildMesh would give.
+    virtual bool IsOutdated() const { return false; }
+
+private:
+    friend class CanvasBatcher;
+
+    bool UpdateMesh(); // true if it was built anew
+
+    Color _color;
+    std::shared_ptr<const Material> _material;
+    CanvasMesh _mesh;
+    bool _meshChanged = true;
+    std::uint32_t _rectVersion = 0;
+};
+
+// Changes the mesh of the graphics on its object after they have built it, in the order of the components.
+class MeshEffect : public Component {
+public:
+    virtual void ModifyMesh(CanvasMesh& mesh) = 0;
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    void MarkMeshChanged();
+};
+
+} // namespace engine

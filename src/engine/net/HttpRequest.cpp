@@ -1,0 +1,197 @@
+#include "engine/net/HttpRequest.h"
+
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+#include <map>
+
+#include <curl/curl.h>
+
+namespace engine {
+namespace {
+
+CURLM* transfers = nullptr;
+
+struct IgnoreCase {
+    bool operator()(std::string_view a, std::string_view b) const {
+        return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(),
+                                            [](char x, char y) { return std::tolower(x) < std::tolower(y); });
+    }
+};
+
+std::string_view TrimHeader(std::string_view text) {
+    const std::size_t begin = text.find_first_not_of(" \t\r\n");
+    return begin == text.npos ? std::string_view() : text.substr(begin, text.find_last_not_of(" \t\r\n") + 1 - begin);
+}
+
+} // namespace
+
+struct HttpRequest::State {
+    CURL* curl = curl_easy_init();
+    curl_slist* headers = nullptr;
+    curl_mime* form = nullptr;
+    std::string fields; // of a form without files
+    bool sent = false, done = false;
+    std::string error;
+    std::int32_t status = 0;
+    std::map<std::string, std::string, IgnoreCase> responseHeaders;
+    std::vector<std::uint8_t> body;
+
+    static std::size_t ReadBody(char* data, std::size_t, std::size_t count, void* user) {
+        auto& body = static_cast<State*>(user)->body;
+        body.insert(body.end(), data, data + count);
+        return count;
+    }
+    static std::size_t ReadHeader(char* data, std::size_t, std::size_t count, void* user) {
+        auto& headers = static_cast<State*>(user)->responseHeaders;
+        const std::string_view line(data, count);
+        const std::size_t colon = line.find(':');
+        if (line.starts_with("HTTP/"))
+            headers.clear(); // the answer before was a redirect
+        else if (colon != line.npos)
+            headers[std::string(line.substr(0, colon))] = TrimHeader(line.substr(colon + 1));
+        return count;
+    }
+};
+
+void HttpForm::AddData(std::string_view name, std::span<const std::uint8_t> data, std::string_view fileName,
+                       std::string_view type) {
+    parts.push_back(
+        {std::string(name), std::string(data.begin(), data.end()), true, std::string(fileName), std::string(type)});
+}
+
+HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
+    CURL* curl = _state->curl;
+    curl_easy_setopt(curl, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(curl, CURLOPT_PRIVATE, _state.get());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &State::ReadBody);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, _state.get());
+    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &State::ReadHeader);
+    curl_easy_setopt(curl, CURLOPT_HEADERDATA, _state.get());
+}
+
+HttpRequest::HttpRequest(std::string url, const HttpForm& form) : HttpRequest(std::move(url)) {
+    CURL* curl = _state->curl;
+    if (std::none_of(form.parts.begin(), form.parts.end(), [](const HttpForm::Part& part) { return part.isFile; })) {
+        for (const HttpForm::Part& part : form.parts)
+            _state->fields += (_state->fields.empty() ? "" : "&") + Escape(part.name) + "=" + Escape(part.value);
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(_state->fields.size()));
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDS, _state->fields.c_str());
+        return;
+    }
+    _state->form = curl_mime_init(curl);
+    for (const HttpForm::Part& part : form.parts) {
+        curl_mimepart* added = curl_mime_addpart(_state->form);
+        curl_mime_name(added, part.name.c_str());
+        curl_mime_data(added, part.value.data(), part.value.size());
+        if (part.isFile) {
+            curl_mime_filename(added, part.fileName.empty() ? part.name.c_str() : part.fileName.c_str());
+            curl_mime_type(added, part.type.c_str());
+        }
+    }
+    curl_easy_setopt(curl, CURLOPT_MIMEPOST, _state->form);
+}
+
+HttpRequest::~HttpRequest() {
+    if (_state->sent && !_state->done && transfers)
+        curl_multi_remove_handle(transfers, _state->curl);
+    curl_easy_cleanup(_state->curl);
+    curl_mime_free(_state->form);
+    curl_slist_free_all(_state->headers);
+}
+
+void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
+    std::string line = std::string(name) + (value.empty() ? ";" : ": " + std::string(value));
+    std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // one header stays one
+    _state->headers = curl_slist_append(_state->headers, line.c_str());
+}
+
+void HttpRequest::Send() {
+    curl_easy_setopt(_state->curl, CURLOPT_HTTPHEADER, _state->headers);
+    _state->sent = true;
+    curl_multi_add_handle(transfers, _state->curl);
+}
+
+bool HttpRequest::IsDone() const { return _state->done; }
+
+float HttpRequest::GetProgress() const {
+    if (IsSuccess())
+        return 1;
+    curl_off_t all = 0, got = 0;
+    curl_easy_getinfo(_state->curl, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &all);
+    curl_easy_getinfo(_state->curl, CURLINFO_SIZE_DOWNLOAD_T, &got);
+    return all > 0 ? static_cast<float>(got) / static_cast<float>(all) : 0;
+}
+
+bool HttpRequest::IsSuccess() const {
+    return _state->done && _state->error.empty() && _state->status > 0 && _state->status < 400;
+}
+
+const std::string& HttpRequest::GetError() const { return _state->error; }
+
+std::int32_t HttpRequest::GetStatus() const { return _state->status; }
+
+std::string HttpRequest::GetResponseHeader(std::string_view name) const {
+    const auto found = _state->responseHeaders.find(std::string(name));
+    return found != _state->responseHeaders.end() ? found->second : std::string();
+}
+
+const std::vector<std::uint8_t>& HttpRequest::GetBody() const { return _state->body; }
+
+std::string HttpRequest::GetText() const {
+    return RepairUtf8({reinterpret_cast<const char*>(_state->body.data()), _state->body.size()});
+}
+
+std::string HttpRequest::Escape(std::string_view text) {
+    char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
+    const std::string result = text.empty() ? "" : escaped;
+    curl_free(escaped);
+    return result;
+}
+
+std::string HttpRequest::Unescape(std::string_view text) {
+    int length = 0;
+    char* plain = curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &length);
+    const std::string result(plain, text.empty() ? 0 : static_cast<std::size_t>(length));
+    curl_free(plain);
+    return RepairUtf8(result);
+}
+
+void Http::Initialize() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    transfers = curl_multi_init();
+}
+
+void Http::Terminate() {
+    curl_multi_cleanup(transfers);
+    transfers = nullptr;
+    curl_global_cleanup();
+}
+
+void Http::Update() {
+    int running = 0;
+    curl_multi_perform(transfers, &running);
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(transfers, &left)) {
+        if (message->msg != CURLMSG_DONE)
+            continue;
+        CURL* curl = message->easy_handle;
+        const CURLcode code = message->data.result;
+        char* user = nullptr;
+        curl_easy_getinfo(curl, CURLINFO_PRIVATE, &user);
+        auto& state = *reinterpret_cast<HttpRequest::State*>(user);
+        long status = 0;
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+        state.status = static_cast<std::int32_t>(status);
+        state.error = code == CURLE_OK ? "" : curl_easy_strerror(code);
+        state.done = true;
+        curl_multi_remove_handle(transfers, curl);
+    }
+}
+
+} // namespace engine

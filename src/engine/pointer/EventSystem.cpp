@@ -1,0 +1,217 @@
+#include "engine/pointer/EventSystem.h"
+
+#include "engine/app/Time.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/pointer/Raycaster.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace engine {
+namespace {
+
+std::vector<EventSystem*> activeEventSystems;
+
+constexpr float kDoubleClickSeconds = 0.3f;
+
+template <class Handler>
+Handler* GetActiveHandler(const SceneObject& object) {
+    Handler* found = nullptr;
+    if (object.IsActive())
+        object.ForEachComponent([&](Component& component) {
+            if (!found && component.IsActiveAndEnabled())
+                found = dynamic_cast<Handler*>(&component);
+        });
+    return found;
+}
+
+// The object itself or the first above it that wants such events.
+template <class Handler>
+SceneObject* FindHandler(SceneObject* object) {
+    for (Transform* t = object ? &object->GetTransform() : nullptr; t; t = t->GetParent())
+        if (GetActiveHandler<Handler>(t->GetObject()))
+            return &t->GetObject();
+    return nullptr;
+}
+
+// To every component of the object that wants it; each may destroy the object.
+template <class Handler>
+void Send(Ref<SceneObject> object, PointerEvent& event, void (Handler::*call)(PointerEvent&)) {
+    if (!object || !object->IsActive())
+        return;
+    std::vector<Ref<Component>> components;
+    object->ForEachComponent([&](Component& component) {
+        if (dynamic_cast<Handler*>(&component))
+            components.emplace_back(component);
+    });
+    for (const Ref<Component> component : components)
+        if (component && component->IsActiveAndEnabled())
+            (dynamic_cast<Handler*>(component.Get())->*call)(event);
+}
+
+} // namespace
+
+EventSystem::EventSystem() = default;
+
+EventSystem::~EventSystem() = default;
+
+void EventSystem::OnEnable() { activeEventSystems.push_back(this); }
+
+void EventSystem::OnDisable() { std::erase(activeEventSystems, this); }
+
+void EventSystem::ProcessAll() {
+    for (std::size_t i = 0; i < activeEventSystems.size(); ++i)
+        activeEventSystems[i]->Process();
+}
+
+void EventSystem::Process() {
+    ProcessTouches();
+    ProcessMouse();
+}
+
+PointerEvent& EventSystem::GetPointer(std::int32_t id) {
+    for (const auto& pointer : _pointers)
+        if (pointer->id == id)
+            return *pointer;
+    _pointers.push_back(std::make_unique<PointerEvent>());
+    _pointers.back()->id = id;
+    return *_pointers.back();
+}
+
+void EventSystem::ProcessTouches() {
+    for (std::int32_t i = 0; i < Input::GetTouchCount(); ++i) {
+        const Touch touch = Input::GetTouch(i);
+        PointerEvent& event = GetPointer(touch.id);
+        if (touch.phase == TouchPhase::Began)
+            event.position = touch.position;
+        Move(event, touch.position);
+        if (touch.phase == TouchPhase::Began)
+            Press(event);
+        const bool over = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+        if (!over) {
+            Drag(event);
+            continue;
+        }
+        event.canClick = event.canClick && touch.phase == TouchPhase::Ended;
+        Release(event);
+        Hover(event, nullptr);
+        std::erase_if(_pointers, [&](const auto& pointer) { return pointer->id == touch.id; });
+    }
+}
+
+void EventSystem::ProcessMouse() {
+    for (std::int32_t button = 0; button < 3; ++button) {
+        PointerEvent& event = GetPointer(PointerEvent::MouseLeft - button);
+        const bool acts = Input::IsMouseDown(button) || Input::IsMouseHeld(button) || Input::IsMouseUp(button);
+        if (button != 0 && !acts)
+            continue;
+        Move(event, Input::GetMousePosition());
+        if (Input::IsMouseDown(button))
+            Press(event);
+        Drag(event);
+        if (Input::IsMouseUp(button))
+            Release(event);
+        if (button == 0 && Input::GetScrollDelta() != Vector2{}) {
+            event.scroll = Input::GetScrollDelta();
+            Send(Ref<SceneObject>(FindHandler<ScrollHandler>(event.hit.object.Get())), event, &ScrollHandler::OnScroll);
+        }
+    }
+}
+
+void EventSystem::Move(PointerEvent& event, Vector2 position) {
+    event.delta = position - event.position;
+    event.position = position;
+    event.hit = FindHit(event);
+    Hover(event, event.hit.object.Get());
+}
+
+PointerHit EventSystem::FindHit(const PointerEvent& event) {
+    _hits.clear();
+    for (Raycaster* raycaster : Raycaster::GetAll())
+        raycaster->Raycast(event, _hits);
+    // What is drawn later lies above.
+    const auto isAbove = [](const PointerHit& a, const PointerHit& b) {
+        const auto rank = [](const PointerHit& hit) {
+            return std::tuple(hit.camera ? -hit.camera->depth : 0, -hit.sortingLayer, -hit.sortingOrder, hit.distance);
+        };
+        return rank(a) < rank(b);
+    };
+    const auto found = std::min_element(_hits.begin(), _hits.end(), isAbove);
+    return found == _hits.end() ? PointerHit() : *found;
+}
+
+void EventSystem::Press(PointerEvent& event) {
+    SceneObject* object = event.hit.object.Get();
+    event.pressPosition = event.position;
+    event.pressHit = event.hit;
+    event.dragging = false;
+    event.canClick = true;
+    const Ref<SceneObject> click = FindHandler<PointerClickHandler>(object);
+    event.drag = FindHandler<DragHandler>(object);
+    event.press = FindHandler<PointerDownHandler>(object);
+    Send(event.press, event, &PointerDownHandler::OnPointerDown);
+    if (!event.press)
+        event.press = click;
+}
+
+void EventSystem::Drag(PointerEvent& event) {
+    if (!event.drag || event.delta == Vector2{})
+        return;
+    if (!event.dragging) {
+        const Vector2 way = event.position - event.pressPosition;
+        if (Dot(way, way) < static_cast<float>(dragThreshold * dragThreshold))
+            return;
+        event.dragging = true;
+        Send(event.drag, event, &BeginDragHandler::OnBeginDrag);
+    }
+    // A drag of something else takes the press away from what has it.
+    if (event.press && event.press != event.drag) {
+        Send(event.press, event, &PointerUpHandler::OnPointerUp);
+        event.press = nullptr;
+        event.canClick = false;
+    }
+    Send(event.drag, event, &DragHandler::OnDrag);
+}
+
+void EventSystem::Release(PointerEvent& event) {
+    Send(event.press, event, &PointerUpHandler::OnPointerUp);
+    const Ref<SceneObject> click = FindHandler<PointerClickHandler>(event.hit.object.Get());
+    if (event.canClick && event.press && event.press == click) {
+        const float now = Time::GetUnscaled();
+        event.clickCount = now - event.clickTime < kDoubleClickSeconds ? event.clickCount + 1 : 1;
+        event.clickTime = now;
+        Send(click, event, &PointerClickHandler::OnPointerClick);
+    }
+    if (event.dragging)
+        Send(event.drag, event, &EndDragHandler::OnEndDrag);
+    event.press = event.drag = nullptr;
+    event.dragging = event.canClick = false;
+}
+
+void EventSystem::Hover(PointerEvent& event, SceneObject* object) {
+    std::vector<Ref<SceneObject>>& hovered = event._hovered;
+    if ((hovered.empty() && !object) || (!hovered.empty() && hovered[0].Get() == object && object))
+        return;
+    const auto isUnder = [object](const Ref<SceneObject>& other) {
+        return object && other && object->GetTransform().IsChildOf(other->GetTransform());
+    };
+    std::vector<Ref<SceneObject>> left;
+    for (const Ref<SceneObject>& other : hovered)
+        if (!isUnder(other))
+            left.push_back(other);
+    std::vector<Ref<SceneObject>> now, entered;
+    for (Transform* t = object ? &object->GetTransform() : nullptr; t; t = t->GetParent()) {
+        now.emplace_back(t->GetObject());
+        if (std::find(hovered.begin(), hovered.end(), now.back()) == hovered.end())
+            entered.push_back(now.back());
+    }
+    hovered = std::move(now);
+    for (const Ref<SceneObject>& other : left)
+        Send(other, event, &PointerExitHandler::OnPointerExit);
+    for (const Ref<SceneObject>& other : entered)
+        Send(other, event, &PointerEnterHandler::OnPointerEnter);
+}
+
+} // namespace engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+// Tells the objects of the canvases what fingers and mouse do on them. One is enough; the engine lets it work before
+// the updates of a frame.
+class EventSystem final : public Component {
+public:
+    EventSystem();
+    ~EventSystem() override;
+
+    std::int32_t dragThreshold = 5; // pixels
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+    static void ProcessAll();
+
+private:
+    void Process();
+    void ProcessTouches();
+    void ProcessMouse();
+    void Move(PointerEvent& event, Vector2 position);
+    void Press(PointerEvent& event);
+    void Release(PointerEvent& event);
+    void Drag(PointerEvent& event);
+    void Hover(PointerEvent& event, SceneObject* object);
+    PointerHit FindHit(const PointerEvent& event);
+    PointerEvent& GetPointer(std::int32_t id);
+
+    std::vector<std::unique_ptr<PointerEvent>> _pointers; // touches that are over are taken out
+    std::vector<PointerHit> _hits;
+};
+
+} // namespace engine

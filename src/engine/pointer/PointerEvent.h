@@ -1,0 +1,98 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+class Camera;
+class Raycaster;
+class SceneObject;
+
+// Something under a pointer.
+struct PointerHit {
+    Ref<SceneObject> object;
+    Ref<Camera> camera; // through which it was seen
+    Vector3 position, normal;
+    float distance = 0; // the nearest goes first; of equal ones, that which was found first
+    std::int32_t sortingLayer = 0, sortingOrder = 0;
+};
+
+// A finger or a mouse button, from when it touches something until it lets go. Positions are in pixels of the screen.
+struct PointerEvent {
+    static constexpr std::int32_t MouseLeft = -1, MouseRight = -2, MouseMiddle = -3;
+
+    std::int32_t id = 0; // of the touch, or one of the above
+    Vector2 position, pressPosition;
+    Vector2 delta;  // since the last frame
+    Vector2 scroll; // of the wheel
+    PointerHit hit; // what is under it now
+    PointerHit pressHit;
+    Ref<SceneObject> press; // what took the press
+    Ref<SceneObject> drag;  // what takes the drag
+    bool dragging = false;
+    bool canClick = false;
+    float clickTime = 0; // unscaled, of the last click
+    std::int32_t clickCount = 0;
+
+private:
+    friend class EventSystem;
+    std::vector<Ref<SceneObject>> _hovered; // from the innermost out
+};
+
+// A component that wants a kind of event derives from its handler as well. Events go to the object under the pointer or
+// the first above it that has such a component.
+
+class PointerDownHandler {
+public:
+    virtual ~PointerDownHandler() = default;
+    virtual void OnPointerDown(PointerEvent& event) = 0;
+};
+class PointerUpHandler { // wherever the pointer is by then
+public:
+    virtual ~PointerUpHandler() = default;
+    virtual void OnPointerUp(PointerEvent& event) = 0;
+};
+class PointerClickHandler { // down and up on the same object
+public:
+    virtual ~PointerClickHandler() = default;
+    virtual void OnPointerClick(PointerEvent& event) = 0;
+};
+// These two go to every object from the one under the pointer outwards. A finger enters when it touches and exits when
+// it lets go.
+class PointerEnterHandler {
+public:
+    virtual ~PointerEnterHandler() = default;
+    virtual void OnPointerEnter(PointerEvent& event) = 0;
+};
+class PointerExitHandler {
+public:
+    virtual ~PointerExitHandler() = default;
+    virtual void OnPointerExit(PointerEvent& event) = 0;
+};
+// A drag begins once the pointer has moved a few pixels.
+class BeginDragHandler {
+public:
+    virtual ~BeginDragHandler() = default;
+    virtual void OnBeginDrag(PointerEvent& event) = 0;
+};
+class DragHandler { // in each frame in which it moved
+public:
+    virtual ~DragHandler() = default;
+    virtual void OnDrag(PointerEvent& event) = 0;
+};
+class EndDragHandler {
+public:
+    virtual ~EndDragHandler() = default;
+    virtual void OnEndDrag(PointerEvent& event) = 0;
+};
+class ScrollHandler {
+public:
+    virtual ~ScrollHandler() = default;
+    virtual void OnScroll(PointerEvent& event) = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,185 @@
+#include "engine/text/Font.h"
+
+#include "engine/text/GlyphAtlas.h"
+
+#include <cmath>
+#include <filesystem>
+#include <stdexcept>
+#include <unordered_map>
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include <hb-ft.h>
+
+namespace engine {
+namespace {
+
+// Where the distributions put the typeface; the first face of the collection is the Japanese one.
+constexpr const char* kFontPlaces[] = {
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/google-noto-sans-cjk-fonts/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/google-noto-cjk/NotoSansCJK-Regular.ttc",
+};
+
+struct FontShared {
+    std::unique_ptr<GlyphAtlas> atlas;
+    std::shared_ptr<const Font> standard;
+};
+FontShared fontShared;
+std::uint32_t atlasGeneration = 0; // grows also when an atlas ends, so that versions never come again
+
+GlyphAtlas& GetGlyphAtlas() {
+    if (!fontShared.atlas)
+        fontShared.atlas = std::make_unique<GlyphAtlas>();
+    return *fontShared.atlas;
+}
+
+FT_Library GetFreeType() {
+    static const FT_Library library = [] {
+        FT_Library result;
+        if (FT_Init_FreeType(&result))
+            throw std::runtime_error("FreeType doesn't start");
+        return result;
+    }();
+    return library;
+}
+
+std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style) {
+    return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 2 | static_cast<std::uint32_t>(style);
+}
+
+} // namespace
+
+struct Font::Face {
+    FT_Face face = nullptr;
+    hb_font_t* shaper = nullptr;
+    hb_buffer_t* buffer = nullptr;
+    std::int32_t size = 0;
+    std::unordered_map<std::uint64_t, Glyph> glyphs;
+    std::uint32_t version = 0; // of the atlas that they are in
+
+    ~Face() {
+        hb_buffer_destroy(buffer);
+        hb_font_destroy(shaper);
+        FT_Done_Face(face);
+    }
+    void SetSize(std::int32_t pixels) {
+        if (pixels == size)
+            return;
+        size = pixels;
+        FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
+        hb_ft_font_changed(shaper);
+    }
+    Glyph Draw(std::uint32_t glyph, FontStyle style);
+};
+
+Font::Font(const std::string& path) : _face(std::make_unique<Face>()) {
+    if (FT_New_Face(GetFreeType(), path.c_str(), 0, &_face->face))
+        throw std::runtime_error(path + " is not a font");
+    _face->shaper = hb_ft_font_create(_face->face, nullptr);
+    _face->buffer = hb_buffer_create();
+}
+
+Font::~Font() = default;
+
+const std::shared_ptr<const Font>& Font::GetDefault() {
+    if (!fontShared.standard)
+        for (const char* path : kFontPlaces)
+            if (std::filesystem::exists(path)) {
+                fontShared.standard = std::make_shared<Font>(path);
+                break;
+            }
+    if (!fontShared.standard)
+        throw std::runtime_error("No Japanese font found: install the package fonts-noto-cjk.");
+    return fontShared.standard;
+}
+
+const std::shared_ptr<const Texture>& Font::GetAtlas() { return GetGlyphAtlas().GetTexture(); }
+
+std::uint32_t Font::GetAtlasVersion() {
+    return fontShared.atlas ? atlasGeneration + fontShared.atlas->GetVersion() : atlasGeneration;
+}
+
+void Font::Terminate() {
+    atlasGeneration = GetAtlasVersion() + 1;
+    fontShared = {};
+}
+
+Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
+    if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT))
+        return {};
+    FT_Outline& outline = face->glyph->outline;
+    if (style == FontStyle::Bold || style == FontStyle::BoldAndItalic)
+        FT_Outline_Embolden(&outline, size * 64 / 24);
+    if (style == FontStyle::Italic || style == FontStyle::BoldAndItalic) {
+        const FT_Matrix lean = {0x10000, 0x3600, 0, 0x10000};
+        FT_Outline_Transform(&outline, &lean);
+    }
+    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || face->glyph->bitmap.width == 0)
+        return {};
+    const FT_Bitmap& bitmap = face->glyph->bitmap;
+    const auto width = static_cast<std::int32_t>(bitmap.width), height = static_cast<std::int32_t>(bitmap.rows);
+    std::vector<std::uint8_t> pixels;
+    pixels.reserve(static_cast<std::size_t>(width) * height);
+    for (std::int32_t row = 0; row < height; ++row)
+        pixels.insert(pixels.end(), bitmap.buffer + row * bitmap.pitch, bitmap.buffer + row * bitmap.pitch + width);
+    Glyph result;
+    GetGlyphAtlas().Add(width, height, pixels, result.uvMin, result.uvMax);
+    result.minX = static_cast<float>(face->glyph->bitmap_left);
+    result.maxY = static_cast<float>(face->glyph->bitmap_top);
+    result.maxX = result.minX + static_cast<float>(width);
+    result.minY = result.maxY - static_cast<float>(height);
+    return result;
+}
+
+Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style) const {
+    GetGlyphAtlas();
+    if (_face->version != GetAtlasVersion()) {
+        _face->glyphs.clear();
+        _face->version = GetAtlasVersion();
+    }
+    const std::uint64_t key = GetGlyphKey(glyph, size, style);
+    if (const auto found = _face->glyphs.find(key); found != _face->glyphs.end())
+        return found->second;
+    _face->SetSize(size);
+    const Glyph drawn = _face->Draw(glyph, style);
+    if (_face->version != GetAtlasVersion()) { // it had to start anew for this one
+        _face->glyphs.clear();
+        _face->version = GetAtlasVersion();
+    }
+    _face->glyphs.emplace(key, drawn);
+    return drawn;
+}
+
+Glyph Font::GetCharacter(char32_t character, std::int32_t size, FontStyle style) const {
+    return GetGlyph(FT_Get_Char_Index(_face->face, character), size, style);
+}
+
+float Font::GetAdvance(char32_t character, std::int32_t size) const {
+    _face->SetSize(size);
+    return static_cast<float>(hb_font_get_glyph_h_advance(_face->shaper, FT_Get_Char_Index(_face->face, character))) /
+           64;
+}
+
+void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<ShapedGlyph>& result) const {
+    _face->SetSize(size);
+    hb_buffer_t* buffer = _face->buffer;
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()), static_cast<int>(text.size()), 0,
+                        static_cast<int>(text.size()));
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_guess_segment_properties(buffer);
+    hb_shape(_face->shaper, buffer, nullptr, 0);
+    unsigned count;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
+    result.clear();
+    for (unsigned i = 0; i < count; ++i)
+        result.push_back({infos[i].codepoint, infos[i].cluster, static_cast<float>(positions[i].x_offset) / 64,
+                          static_cast<float>(positions[i].y_offset) / 64,
+                          static_cast<float>(positions[i].x_advance) / 64});
+}
+
+} // namespace engine

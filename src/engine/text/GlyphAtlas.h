@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace engine {
+
+class Texture;
+class Texture2D;
+
+// One texture full of small pictures, packed in rows. It doubles while it can; after that it starts anew when it is
+// full, and its version changes.
+class GlyphAtlas {
+public:
+    GlyphAtlas();
+
+    // Where the picture is, in fractions of the texture. `pixels` go from the top row down.
+    void Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin,
+             Vector2& uvMax);
+
+    const std::shared_ptr<const Texture>& GetTexture() const { return _shared; }
+    std::uint32_t GetVersion() const { return _version; }
+
+private:
+    void Start(std::int32_t size);
+
+    std::shared_ptr<Texture2D> _texture;
+    std::shared_ptr<const Texture> _shared;
+    std::int32_t _size = 0;
+    std::int32_t _x = 0, _y = 0, _rowHeight = 0;
+    std::uint32_t _version = 0;
+    std::vector<std::uint8_t> _flipped;
+};
+
+} // namespace engine

@@ -1,0 +1,228 @@
+#include "engine/text/TextGenerator.h"
+
+#include "engine/text/LineBreak.h"
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+// The colour of a tag such as <color=#ff8000>, whose `>` comes at the end. False for anything else.
+bool ReadColorTag(std::string_view tag, Color32& color) {
+    constexpr std::string_view opening = "<color=#";
+    if (!tag.starts_with(opening))
+        return false;
+    const std::string_view digits = tag.substr(opening.size(), tag.size() - opening.size() - 1);
+    std::uint32_t value = 0;
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
+    if (error != std::errc() || end != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8))
+        return false;
+    if (digits.size() == 6)
+        value = value << 8 | 0xFF;
+    color = {static_cast<std::uint8_t>(value >> 24), static_cast<std::uint8_t>(value >> 16),
+             static_cast<std::uint8_t>(value >> 8), static_cast<std::uint8_t>(value)};
+    return true;
+}
+
+Color32 MultiplyColors(Color32 a, Color32 b) {
+    const auto multiply = [](int x, int y) { return static_cast<std::uint8_t>(x * y / 255); };
+    return {multiply(a.r, b.r), multiply(a.g, b.g), multiply(a.b, b.b), multiply(a.a, b.a)};
+}
+
+// 0, a half or 1: left to right, and bottom to top.
+Vector2 GetAnchorFractions(TextAnchor anchor) {
+    const int index = static_cast<int>(anchor);
+    return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
+}
+
+} // namespace
+
+bool TextGenerator::Generate(std::string_view text, const TextSettings& settings) {
+    if (text == _text && settings == _settings && _atlasVersion == Font::GetAtlasVersion() && !_characters.empty())
+        return false;
+    _text = text;
+    _settings = settings;
+    Read(text, settings);
+    _usedSize = settings.bestFit ? FindFittingSize(settings)
+                                 : static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor));
+    Place(settings, _usedSize);
+    return true;
+}
+
+float TextGenerator::GetPreferredWidth(std::string_view text, const TextSettings& settings) {
+    Read(text, settings);
+    _text.clear();
+    _characters.clear();
+    Measure(settings, static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor)));
+    BreakLines(0);
+    float width = 0;
+    for (const Line& line : _broken)
+        width = std::max(width, line.width);
+    return width;
+}
+
+float TextGenerator::GetPreferredHeight(std::string_view text, const TextSettings& settings) {
+    Read(text, settings);
+    _text.clear();
+    _characters.clear();
+    const auto size = static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor));
+    Measure(settings, size);
+    BreakLines(settings.horizontal == HorizontalWrap::Wrap ? settings.extents.x * settings.scaleFactor : 0);
+    return GetHeight(settings, size);
+}
+
+void TextGenerator::Read(std::string_view text, const TextSettings& settings) {
+    _plain.clear();
+    _colors.clear();
+    const Color32 base = settings.color;
+    Color32 color = base;
+    for (std::size_t i = 0; i < text.size();) {
+        if (settings.richText && text[i] == '<') {
+            const std::size_t end = text.find('>', i);
+            const std::string_view tag = end == text.npos ? std::string_view() : text.substr(i, end + 1 - i);
+            Color32 own;
+            const bool opens = ReadColorTag(tag, own);
+            if (opens || tag == "</color>") {
+                color = opens ? MultiplyColors(own, base) : base;
+                i = end + 1;
+                continue;
+            }
+        }
+        const char32_t character = NextCodePoint(text, i);
+        if (character == U'\r')
+            continue;
+        _plain += character;
+        _colors.push_back(color);
+    }
+}
+
+void TextGenerator::Measure(const TextSettings& settings, std::int32_t size) {
+    _advances.assign(_plain.size(), 0);
+    settings.font->Shape(_plain, std::max(size, 1), _glyphs);
+    for (const ShapedGlyph& glyph : _glyphs)
+        if (_plain[glyph.character] != U'\n')
+            _advances[glyph.character] += glyph.advance;
+}
+
+// Zero for no limit.
+void TextGenerator::BreakLines(float limit) {
+    _broken.clear();
+    std::size_t first = 0, lastBreak = 0;
+    float width = 0, widthAtBreak = 0;
+    const auto end = [&](std::size_t last, float lineWidth) {
+        _broken.push_back({first, last, lineWidth});
+        while (lineWidth > 0 && _broken.back().end > first && _plain[_broken.back().end - 1] == U' ')
+            _broken.back().width -= _advances[--_broken.back().end]; // spaces at the end take no room
+    };
+    for (std::size_t i = 0; i < _plain.size(); ++i) {
+        if (_plain[i] == U'\n') {
+            end(i, width);
+            first = lastBreak = i + 1;
+            width = 0;
+            continue;
+        }
+        if (i > first && CanBreakBetween(_plain[i - 1], _plain[i])) {
+            lastBreak = i;
+            widthAtBreak = width;
+        }
+        if (limit > 0 && i > first && width + _advances[i] > limit + 0.01f && _plain[i] != U' ') {
+            if (lastBreak == first) { // a word that is longer than the line
+                lastBreak = i;
+                widthAtBreak = width;
+            }
+            end(lastBreak, widthAtBreak);
+            width -= widthAtBreak;
+            first = lastBreak;
+        }
+        width += _advances[i];
+    }
+    end(_plain.size(), width);
+}
+
+float TextGenerator::GetHeight(const TextSettings& settings, std::int32_t size) const {
+    const auto pixels = static_cast<float>(size);
+    return settings.font->GetLineHeight(pixels) +
+           settings.font->GetLineDistance(pixels) * settings.lineSpacing * static_cast<float>(_broken.size() - 1);
+}
+
+std::int32_t TextGenerator::FindFittingSize(const TextSettings& settings) {
+    const Vector2 room = settings.extents * settings.scaleFactor;
+    std::int32_t low = static_cast<std::int32_t>(std::lround(settings.minSize * settings.scaleFactor));
+    std::int32_t high = std::max(low, static_cast<std::int32_t>(std::lround(settings.maxSize * settings.scaleFactor)));
+    while (low < high) {
+        const std::int32_t size = (low + high + 1) / 2;
+        Measure(settings, size);
+        BreakLines(settings.horizontal == HorizontalWrap::Wrap ? room.x : 0);
+        const bool fits = GetHeight(settings, size) <= room.y &&
+                          std::all_of(_broken.begin(), _broken.end(), [&](const Line& l) { return l.width <= room.x; });
+        if (fits)
+            low = size;
+        else
+            high = size - 1;
+    }
+    return low;
+}
+
+void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
+    const Vector2 room = settings.extents * settings.scaleFactor;
+    Measure(settings, size);
+    BreakLines(settings.horizontal == HorizontalWrap::Wrap ? room.x : 0);
+
+    const auto pixels = static_cast<float>(size);
+    const float lineHeight = settings.font->GetLineHeight(pixels);
+    const float distance = settings.font->GetLineDistance(pixels) * settings.lineSpacing;
+    if (settings.vertical == VerticalWrap::Truncate && distance > 0 && GetHeight(settings, size) > room.y) {
+        const auto fitting = static_cast<std::int32_t>((room.y - lineHeight) / distance) + 1;
+        _broken.resize(
+            static_cast<std::size_t>(std::clamp<std::int32_t>(fitting, 1, static_cast<std::int32_t>(_broken.size()))));
+    }
+
+    const Vector2 anchor = GetAnchorFractions(settings.anchor);
+    const float left = -settings.pivot.x * room.x;
+    const float height = GetHeight(settings, size);
+    float top = -settings.pivot.y * room.y + anchor.y * room.y + (1 - anchor.y) * height;
+
+    _vertices.clear();
+    _lines.clear();
+    _characters.assign(_plain.size() + 1, {});
+    _visibleCharacters = static_cast<std::int32_t>(_broken.back().end);
+    std::size_t glyph = 0;
+    for (std::size_t i = 0; i < _broken.size(); ++i, top -= distance) {
+        const Line& line = _broken[i];
+        const std::size_t next = i + 1 < _broken.size() ? _broken[i + 1].first : _characters.size();
+        _lines.push_back({static_cast<std::int32_t>(line.first), top, lineHeight});
+        // Whole pixels keep the glyphs sharp.
+        float pen = std::round(left + anchor.x * (room.x - line.width));
+        const float baseline = std::round(top - settings.font->GetAscent(pixels));
+        float caret = pen;
+        for (std::size_t c = line.first; c < next; ++c) {
+            const float advance = c < _advances.size() ? _advances[c] : 0;
+            _characters[c] = {{caret, top}, advance};
+            caret += advance;
+        }
+        for (; glyph < _glyphs.size() && _glyphs[glyph].character < line.end; ++glyph) {
+            const ShapedGlyph& shaped = _glyphs[glyph];
+            if (shaped.character < line.first)
+                continue;
+            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle);
+            if (picture.maxX > picture.minX) {
+                const float x = std::round(pen + shaped.offsetX), y = baseline + shaped.offsetY;
+                const Color32 color = _colors[shaped.character];
+                const auto add = [&](float px, float py, float u, float v) {
+                    _vertices.push_back({{x + px, y + py, 0}, color, {u, v}, {}});
+                };
+                add(picture.minX, picture.minY, picture.uvMin.x, picture.uvMin.y);
+                add(picture.minX, picture.maxY, picture.uvMin.x, picture.uvMax.y);
+                add(picture.maxX, picture.maxY, picture.uvMax.x, picture.uvMax.y);
+                add(picture.maxX, picture.minY, picture.uvMax.x, picture.uvMin.y);
+            }
+            pen += shaped.advance;
+        }
+    }
+    _atlasVersion = Font::GetAtlasVersion();
+}
+
+} // namespace engine

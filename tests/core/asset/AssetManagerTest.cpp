@@ -1,0 +1,236 @@
+#include "TempFolder.h"
+#include "core/BuildBytes.h"
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/asset/AssetSingleManifest.h"
+#include "core/asset/DownloadAllAssetList.h"
+#include "core/asset/DownloadAllRequestAsync.h"
+#include "core/asset/IRequestAsync.h"
+#include "engine/app/Time.h"
+#include "engine/net/HttpRequest.h"
+#include "server/assets/AssetServer.h"
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using Bytes = std::vector<std::uint8_t>;
+
+std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
+
+// A server with a few assets, and a phone with a cache that outlives each run of the manager.
+class Assets : public testing::Test {
+protected:
+    Assets() : server(remote.Path(), 0) {
+        engine::Http::Initialize();
+        for (int i = 0; i < 7; ++i)
+            Put("models/m" + std::to_string(i), MakeContent(i));
+        Publish({"models/m0", "models/m1", "models/m2", "models/m3", "models/m4", "models/m5", "models/m6"});
+        Begin();
+    }
+    ~Assets() override {
+        AssetManager::Terminate();
+        engine::Http::Terminate();
+    }
+
+    void Begin() {
+        engine::Time::Reset(false);
+        AssetManager::Initialize();
+        AssetManager::SetSavePath(local.Path() + "/");
+        AssetManager::SetDownloadURL(server.GetUrl());
+        AssetManager::Load();
+    }
+    void Restart() {
+        AssetManager::Terminate();
+        Begin();
+    }
+
+    void Put(const std::string& name, const std::string& content) {
+        const fs::path path = fs::path(remote.Path()) / name;
+        fs::create_directories(path.parent_path());
+        std::ofstream(path, std::ios::binary) << content;
+    }
+    std::string Get(const std::string& name) const {
+        std::ifstream stream(local.Path() + "/c/" + name, std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(stream), {});
+    }
+    void PutManifest(const std::string& name, const std::vector<std::string>& assets) {
+        const Bytes manifest = BuildBytes([&](ByteArrayOutputStream& out) {
+            out.WriteInt(0);
+            out.WriteInt(2);
+            out.WriteInt(static_cast<std::int32_t>(assets.size()));
+            for (const std::string& asset : assets) {
+                std::ifstream stream(remote.Path() + "/" + asset, std::ios::binary);
+                const std::string content(std::istreambuf_iterator<char>(stream), {});
+                out.WriteCompressedUTF8(asset);
+                MD5Hash::GetHexHash({reinterpret_cast<const std::uint8_t*>(content.data()), content.size()}).Write(out);
+                out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
+            }
+        });
+        Put(name, std::string(manifest.begin(), manifest.end()));
+    }
+    void Publish(const std::vector<std::string>& assets) {
+        PutManifest("manifest/models.mfs", assets);
+        PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
+    }
+
+    static void Frame() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        engine::Time::Begin(0.02f);
+        engine::Http::Update();
+        AssetManager::Update();
+    }
+    template <class Done>
+    static void RunUntil(Done done) {
+        for (int i = 0; i < 10'000 && !done(); ++i)
+            Frame();
+        ASSERT_TRUE(done());
+    }
+    static void DownloadManifest() {
+        bool complete = false;
+        AssetManager::DownloadManifest([&] { complete = true; });
+        RunUntil([&] { return complete; });
+    }
+    static std::int32_t DownloadAll() {
+        DownloadAllAssetList list;
+        while (!list.Update()) {
+        }
+        DownloadAllRequestAsync request(list);
+        RunUntil([&] { return request.Update(); });
+        EXPECT_EQ(request.GetFileResultCode(), ResultCode::Success);
+        return request.GetDownloadedCount();
+    }
+
+    TempFolder remote, local;
+    server::AssetServer server;
+};
+
+TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
+    DownloadManifest();
+    EXPECT_TRUE(AssetManager::IsManifestUpdate());
+    EXPECT_EQ(DownloadAll(), 7);
+    EXPECT_TRUE(Get("models/m3") == MakeContent(3));
+
+    Restart();
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 0);
+
+    Put("models/m3", "new");
+    Publish({"models/m0", "models/m3"});
+    DownloadManifest();
+    EXPECT_TRUE(AssetManager::IsManifestUpdate());
+    EXPECT_EQ(DownloadAll(), 1);
+    EXPECT_EQ(Get("models/m3"), "new");
+    DownloadManifest();
+    EXPECT_FALSE(AssetManager::IsManifestUpdate());
+}
+
+TEST_F(Assets, GoOnAfterAnInterruption) {
+    DownloadManifest();
+    {
+        DownloadAllAssetList list;
+        ASSERT_TRUE(list.Update());
+        DownloadAllRequestAsync request(list);
+        RunUntil([&] { return request.Update() || request.GetDownloadedCount() >= 3; });
+    }
+    AssetManager::Save();
+    const auto have =
+        std::count_if(fs::recursive_directory_iterator(local.Path() + "/c/models"), {},
+                      [](const fs::directory_entry& entry) { return entry.path().extension() != ".tmp"; });
+    ASSERT_GE(have, 3);
+    Restart(); // as after a crash, but for what was saved
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7 - have);
+}
+
+TEST_F(Assets, SurviveEverythingThatAServerDoes) {
+    int count = 0;
+    server.misbehave = [&](const std::string&) {
+        switch (count++ % 4) {
+            case 0:
+                return server::Misbehaviour{.status = 503};
+            case 1:
+                return server::Misbehaviour{.breakOffAfter = 10};
+            default:
+                return server::Misbehaviour{.delay = 3};
+        }
+    };
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    for (int i = 0; i < 7; ++i)
+        EXPECT_TRUE(Get("models/m" + std::to_string(i)) == MakeContent(i)) << i;
+}
+
+TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
+    server.misbehave = [](const std::string& path) { return server::Misbehaviour{.garbled = path == "models/m1"}; };
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    server.misbehave = nullptr;
+    Restart();
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 1);
+    EXPECT_TRUE(Get("models/m1") == MakeContent(1));
+}
+
+TEST_F(Assets, NeverLeaveTheCache) {
+    Put("x", "evil");
+    PutManifest("manifest/models.mfs", {"../x", "/etc/x", "a/../../x", "models/m0"});
+    PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 1);
+    EXPECT_FALSE(fs::exists(local.Path() + "/x"));
+    ResultCode file = ResultCode::Success;
+    bool complete = false;
+    AssetManager::DownloadBytes("../x", [&](const AssetBytes*, ResultCode, ResultCode fileCode) {
+        file = fileCode;
+        complete = true;
+    });
+    // Whatever the server makes of such a name, it doesn't come to lie outside.
+    for (int i = 0; i < 100 && !complete; ++i)
+        Frame();
+    EXPECT_TRUE(!complete || file == ResultCode::Failed);
+    EXPECT_FALSE(fs::exists(local.Path() + "/x"));
+}
+
+TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
+    std::ofstream(local.Path() + "/c") << "a file where the cache should be";
+    Bytes got;
+    ResultCode file = ResultCode::Success;
+    AssetManager::DownloadBytes("models/m2", [&](const AssetBytes* data, ResultCode, ResultCode fileCode) {
+        got = *data;
+        file = fileCode;
+    });
+    RunUntil([&] { return !got.empty(); });
+    EXPECT_EQ(got.size(), 20'002u);
+    EXPECT_EQ(file, ResultCode::Failed);
+}
+
+TEST_F(Assets, AnswerAtOnceWhenTheyAreCurrentOrCancelled) {
+    DownloadManifest();
+    DownloadAll();
+    int calls = 0;
+    EXPECT_FALSE(AssetManager::DownloadBytes("models/m2", [&](const AssetBytes* data, ResultCode code, ResultCode) {
+        calls += !data && code == ResultCode::Success;
+    }));
+    EXPECT_FALSE(AssetManager::CacheOrDownloadAssetBundle("unknown", nullptr));
+    const auto request =
+        AssetManager::CacheOrDownloadAssetBundle("models/m2", [&](const AssetBundlePtr&, ResultCode code) {
+            calls += code == ResultCode::Cancel;
+            return true;
+        });
+    request->Cancel();
+    EXPECT_EQ(calls, 2);
+    AssetManager::CleanCache();
+    EXPECT_FALSE(fs::exists(local.Path() + "/c"));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,141 @@
+#include "TempFolder.h"
+#include "core/http/Url.h"
+#include "core/http/UrlConnection.h"
+#include "core/http/UrlConnectionManager.h"
+#include "core/util/DateTime.h"
+#include "engine/app/Time.h"
+#include "engine/net/HttpRequest.h"
+#include "server/assets/AssetServer.h"
+
+#include <chrono>
+#include <fstream>
+#include <thread>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+class HttpConnections : public testing::Test {
+protected:
+    HttpConnections() : server(folder.Path(), 0) {
+        engine::Http::Initialize();
+        engine::Time::Reset(false);
+        std::ofstream(folder.Path() + "/reply") << "{\"a\":\"あ\"}";
+    }
+    ~HttpConnections() override { engine::Http::Terminate(); }
+
+    static void Frame(float seconds = 0.02f) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        engine::Time::Begin(seconds);
+        engine::Http::Update();
+        UrlConnectionManager::Update();
+    }
+    static void Run(const UrlConnection& connection) {
+        for (int i = 0; i < 5000 && !connection.IsFinish(); ++i)
+            Frame();
+        ASSERT_TRUE(connection.IsFinish());
+    }
+
+    TempFolder folder;
+    server::AssetServer server;
+};
+
+TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
+    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    std::string text;
+    std::int32_t status = 0;
+    DateTime date;
+    bool dated = false;
+    connection.connectionDidFinishLoading = [&](UrlConnection& c) {
+        text = c.GetText();
+        status = c.GetStatusCode();
+        dated = c.TryGetResponseDate(date);
+    };
+    connection.Start();
+    Run(connection);
+    EXPECT_EQ(text, "{\"a\":\"あ\"}");
+    EXPECT_EQ(status, 200);
+    EXPECT_FALSE(connection.IsError());
+    EXPECT_EQ(connection.GetStatusCode(), 0);
+    ASSERT_TRUE(dated);
+    EXPECT_NEAR(static_cast<double>(date.ticks), static_cast<double>(DateTime::GetNow().ticks),
+                60. * DateTime::TicksPerSecond);
+}
+
+TEST_F(HttpConnections, TryAgainAsOftenAsTheyMay) {
+    server.misbehave = [](const std::string&) { return server::Misbehaviour{.status = 401}; };
+    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    int failures = 0;
+    std::int32_t status = 0;
+    connection.didFailWithError = [&](UrlConnection& c) {
+        ++failures;
+        status = c.GetStatusCode();
+    };
+    connection.SetRetryCount(2);
+    connection.Start();
+    Run(connection);
+    EXPECT_EQ(failures, 1);
+    EXPECT_EQ(status, 401);
+    EXPECT_TRUE(connection.IsError());
+    EXPECT_EQ(server.GetRequests().size(), 3u);
+}
+
+TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
+    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 100}; };
+    std::vector<std::unique_ptr<UrlConnection>> connections;
+    for (int i = 0; i < 3; ++i) {
+        connections.push_back(std::make_unique<UrlConnection>(UrlConnectionType::Url, server.GetUrl() + "reply"));
+        connections.back()->Start();
+    }
+    for (int i = 0; i < 20; ++i)
+        Frame();
+    EXPECT_EQ(server.GetRequests().size(), 2u);
+    connections[0]->Cancel();
+    EXPECT_TRUE(connections[0]->IsFinish() && connections[0]->IsError());
+    Run(*connections[1]);
+    Run(*connections[2]);
+    EXPECT_FALSE(connections[2]->IsError());
+    EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
+}
+
+TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
+    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 500}; };
+    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    connection.SetTimeoutInterval(10);
+    connection.Start();
+    for (int i = 0; i < 5; ++i)
+        Frame(3);
+    EXPECT_TRUE(connection.IsFinish() && connection.IsError());
+}
+
+TEST(UrlConnection, OnlyAPostHasHeadersAndAForm) {
+    UrlConnection get(UrlConnectionType::Url, "http://127.0.0.1/");
+    EXPECT_THROW(get.SetHeaderField("a", "b"), std::logic_error);
+    EXPECT_THROW(get.GetHttpBody(), std::logic_error);
+    UrlConnection post(UrlConnectionType::PostAndHeader, "http://127.0.0.1/");
+    post.AddHeaderField("a", "b");
+    EXPECT_THROW(post.AddHeaderField("a", "c"), std::logic_error);
+    post.SetHeaderField(HttpHeaderFieldType::CacheControl, "no-cache");
+    EXPECT_EQ(post.GetHeaderValue("Cache-Control"), "no-cache");
+}
+
+TEST(UrlConnection, EscapesText) {
+    EXPECT_EQ(UrlConnection::EscapeURL("a b&あ"), "a%20b%26%E3%81%82");
+    EXPECT_EQ(UrlConnection::UnEscapeURL("a%20b%26%E3%81%82"), "a b&あ");
+    EXPECT_EQ(UrlConnection::EscapeURL(""), "");
+}
+
+TEST(Url, ComesApart) {
+    const Url url("https://example.org:8080/a/b?c");
+    EXPECT_EQ(url.GetScheme(), "https");
+    EXPECT_EQ(url.GetHost(), "example.org:8080");
+    EXPECT_EQ(Url(":x").GetResourceSpecifier() + Url("x").GetScheme(), "");
+    using Map = std::map<std::string, std::string>;
+    EXPECT_EQ(Url::ParseQueryParameters("a=1&b=2;a=3&c&d=x=y&=="),
+              (Map{{"a", "1,3"}, {"b", "2"}, {"c", ""}, {"d", "x=y"}}));
+    EXPECT_EQ(Url::ParseQueryParameters("&&"), Map());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,97 @@
+#include "core/script/LuaHelper.h"
+#include "core/script/LuaScript.h"
+#include "engine/assets/TextAsset.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using Values = std::vector<LuaValue>;
+
+int AddNumbers(lua_State* state) {
+    std::int32_t a;
+    float b;
+    LuaHelper::FromStack(state, a, 1);
+    LuaHelper::FromStack(state, b, 2);
+    LuaHelper::Push(state, static_cast<float>(a) + b);
+    return 1;
+}
+
+int WaitForCamera(lua_State* state) {
+    LuaHelper::Push(state, 0);
+    LuaHelper::Push(state, "waits");
+    return LuaHelper::Yield(state, 2);
+}
+
+int Describe(lua_State* state) {
+    std::string text;
+    std::uint8_t byte;
+    bool flag;
+    LuaHelper::FromStack(state, text, 1);
+    LuaHelper::FromStack(state, byte, 1);
+    LuaHelper::FromStack(state, flag, 1);
+    LuaHelper::Push(state, text + "," + std::to_string(byte) + "," + (flag ? "yes" : "no"));
+    return 1;
+}
+
+class Scripts : public testing::Test {
+protected:
+    Scripts() {
+        script.Create();
+        script.LoadCoroutinePackage2();
+        const LuaNativeFunctionEntry functions[] = {
+            {"add", &Describe}, {"add", &AddNumbers}, {"wait", &WaitForCamera}, {"describe", &Describe}};
+        script.SetRegister(functions);
+    }
+    void Run(std::string_view text) {
+        const engine::TextAsset asset({text.begin(), text.end()});
+        EXPECT_TRUE(script.ExecuteString(&asset));
+    }
+
+    LuaScript script;
+};
+
+TEST_F(Scripts, ExchangeValuesWithTheGame) {
+    Run("function f(a, b, c) return add(a, b), c, 'あ', {}, nil, true end");
+    EXPECT_EQ(script.ExecuteGlobalFunction("f", {2.9, -0.5, "x"}),
+              (Values{1.5, "x", "あ", std::monostate(), std::monostate(), true}));
+    EXPECT_FALSE(script.ExecuteGlobalFunction("absent", {}));
+    Run("function g(v) return describe(v) end");
+    const std::pair<LuaValue, std::string> cases[] = {
+        {258.9, "258.9,2,yes"}, {std::monostate(), ",0,no"}, {"7", "7,7,yes"}, {1e300, "1e+300,255,yes"}};
+    for (const auto& [value, description] : cases)
+        EXPECT_EQ(script.ExecuteGlobalFunction("g", {value}), Values{description});
+}
+
+TEST_F(Scripts, RunInSlotsAndWait) {
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), Values{0.});
+    EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
+    Run("function main(x) local y = coroutine.yield(x + 1) wait() return y end");
+    script.CP2_RegistCoroutine(0, "main");
+    script.CP2_RegistCoroutine(0, "absent");
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {4.}), (Values{true, 5.}));
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {"choice"}), (Values{true, 0., "waits"}));
+    EXPECT_FALSE(script.CP2_IsDeadCoroutine(0));
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), (Values{true, "choice"}));
+    EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), Values{0.});
+}
+
+TEST_F(Scripts, TellTheirErrors) {
+    EXPECT_THROW(Run("function ("), LuaError);
+    EXPECT_THROW(Run("error({})"), LuaError);
+    EXPECT_THROW(Run(std::string_view("\x1BLua", 4)), LuaError); // compiled code
+    Run("function fails() error('why') end");
+    EXPECT_THROW(script.ExecuteGlobalFunction("fails", {}), LuaError);
+    script.CP2_RegistCoroutine(1, "fails");
+    const Values result = script.CP2_ResumeCoroutine(1, {});
+    ASSERT_EQ(result.size(), 2u);
+    EXPECT_EQ(result[0], LuaValue(false));
+    EXPECT_NE(std::get<std::string>(result[1]).find("why"), std::string::npos);
+    EXPECT_TRUE(script.CP2_IsDeadCoroutine(1));
+    EXPECT_FALSE(script.ExecuteString(nullptr));
+}
+
+} // namespace
+} // namespace game

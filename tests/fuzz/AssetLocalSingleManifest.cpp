@@ -1,0 +1,19 @@
+#include "core/asset/AssetLocalSingleManifest.h"
+
+#include "Fuzz.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+
+#include <cstdlib>
+
+void Fuzz(std::span<const std::uint8_t> data) {
+    game::AssetLocalSingleManifest list;
+    if (!list.LoadBinary(data))
+        return;
+    // What it writes, it has to accept again.
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    list.Save(out);
+    if (!list.LoadBinary(buffer.AsArraySegment()))
+        std::abort();
+}

@@ -1,0 +1,10 @@
+#include "core/message/Message.h"
+
+#include "Fuzz.h"
+
+void Fuzz(std::span<const std::uint8_t> data) {
+    game::Message message;
+    message.LoadBinary(data);
+    for (std::int32_t i = 0; i < message.GetMessageCount(); ++i)
+        message.GetMessage(message.GetIdByIndex(i));
+}
