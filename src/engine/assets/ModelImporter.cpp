@@ -484,6 +484,8 @@ private:
             return material;
         material = std::make_shared<Material>(source.alphaMode == "BLEND" ? "Lit/Alpha" : "Lit");
         material->name = source.name;
+        if (source.alphaMode == "MASK")
+            material->properties.SetFloat(GetPropertyId("_Cutoff"), static_cast<float>(source.alphaCutoff));
         const std::vector<double>& color = source.pbrMetallicRoughness.baseColorFactor;
         if (color.size() == 4)
             material->SetColor({static_cast<float>(color[0]), static_cast<float>(color[1]),
@@ -601,9 +603,13 @@ private:
 } // namespace
 
 std::shared_ptr<Asset> ImportModel(const AssetFile& file) {
-    std::shared_ptr<Asset> asset = GltfImporter(file).Import();
-    asset->name = GetAssetShortName(file.path);
-    return asset;
+    try {
+        std::shared_ptr<Asset> asset = GltfImporter(file).Import();
+        asset->name = GetAssetShortName(file.path);
+        return asset;
+    } catch (const std::invalid_argument& error) { // a mesh that can't be shown
+        throw AssetError(error.what());
+    }
 }
 
 } // namespace engine
