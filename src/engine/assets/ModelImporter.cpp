@@ -19,8 +19,8 @@
 namespace engine {
 namespace {
 
-// glTF is right-handed with x to the left of what looks forward, so x changes its sign. That also turns its triangles
-// into the layer's clockwise ones, and its texture rows go from the top down.
+// glTF is right-handed with x to the left of what looks forward, so x changes its sign. Its triangles are
+// counterclockwise and its texture rows go from the top down.
 Vector3 FromGltf(const float* v) { return {-v[0], v[1], v[2]}; }
 Quaternion RotationFromGltf(const float* q) { return {q[0], -q[1], -q[2], q[3]}; }
 Matrix4x4 MatrixFromGltf(const float* columns) {
@@ -339,6 +339,8 @@ private:
         _result.subMeshes.push_back({static_cast<std::int32_t>(_result.indices.size()),
                                      static_cast<std::int32_t>(indices.size()),
                                      lines ? MeshTopology::Lines : MeshTopology::Triangles});
+        for (std::size_t i = 0; !lines && i < indices.size(); i += 3)
+            std::swap(indices[i + 1], indices[i + 2]);
         for (const std::uint32_t index : indices) {
             if (index >= count)
                 throw AssetError("has a triangle without a corner");
