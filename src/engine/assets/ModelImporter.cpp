@@ -19,8 +19,8 @@
 namespace engine {
 namespace {
 
-// glTF is right-handed with x to the left of what looks forward, so x changes its sign. That also turns its triangles
-// into the layer's clockwise ones, and its texture rows go from the top down.
+// glTF is right-handed with x to the left of what looks forward, so x changes its sign. Its triangles are
+// counterclockwise and its texture rows go from the top down.
 Vector3 FromGltf(const float* v) { return {-v[0], v[1], v[2]}; }
 Quaternion RotationFromGltf(const float* q) { return {q[0], -q[1], -q[2], q[3]}; }
 Matrix4x4 MatrixFromGltf(const float* columns) {
@@ -51,9 +51,15 @@ public:
         reader.SetImageLoader(&KeepImage, nullptr);
         CheckNesting(file.bytes);
         std::string error, warning;
-        if (file.bytes.size() > UINT32_MAX ||
-            !reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
-                                         static_cast<unsigned int>(file.bytes.size())))
+        bool sound = false;
+        try {
+            sound = file.bytes.size() <= UINT32_MAX &&
+                    reader.LoadBinaryFromMemory(&model, &error, &warning, file.bytes.data(),
+                                                static_cast<unsigned int>(file.bytes.size()));
+        } catch (const std::exception& broken) { // some faults it only finds by falling over them
+            error = broken.what();
+        }
+        if (!sound)
             throw AssetError("is no sound glTF binary: " + error.substr(0, error.find('\n')));
     }
 
@@ -333,6 +339,8 @@ private:
         _result.subMeshes.push_back({static_cast<std::int32_t>(_result.indices.size()),
                                      static_cast<std::int32_t>(indices.size()),
                                      lines ? MeshTopology::Lines : MeshTopology::Triangles});
+        for (std::size_t i = 0; !lines && i < indices.size(); i += 3)
+            std::swap(indices[i + 1], indices[i + 2]);
         for (const std::uint32_t index : indices) {
             if (index >= count)
                 throw AssetError("has a triangle without a corner");
@@ -478,6 +486,8 @@ private:
             return material;
         material = std::make_shared<Material>(source.alphaMode == "BLEND" ? "Lit/Alpha" : "Lit");
         material->name = source.name;
+        if (source.alphaMode == "MASK")
+            material->properties.SetFloat(GetPropertyId("_Cutoff"), static_cast<float>(source.alphaCutoff));
         const std::vector<double>& color = source.pbrMetallicRoughness.baseColorFactor;
         if (color.size() == 4)
             material->SetColor({static_cast<float>(color[0]), static_cast<float>(color[1]),
@@ -595,9 +605,13 @@ private:
 } // namespace
 
 std::shared_ptr<Asset> ImportModel(const AssetFile& file) {
-    std::shared_ptr<Asset> asset = GltfImporter(file).Import();
-    asset->name = GetAssetShortName(file.path);
-    return asset;
+    try {
+        std::shared_ptr<Asset> asset = GltfImporter(file).Import();
+        asset->name = GetAssetShortName(file.path);
+        return asset;
+    } catch (const std::invalid_argument& error) { // a mesh that can't be shown
+        throw AssetError(error.what());
+    }
 }
 
 } // namespace engine

@@ -1,9 +1,11 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/AssetFixture.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
+#include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
@@ -122,7 +124,7 @@ void ExpectPoint(Vector3 actual, Vector3 expected) {
 class Models : public testing::Test {
 protected:
     Models() {
-        Graphics::Initialize(16, 16);
+        Graphics::Initialize(64, 64);
         SceneTree::Initialize();
     }
     ~Models() override {
@@ -180,6 +182,56 @@ TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
     ASSERT_TRUE(model);
     const auto* renderer = model->GetRoot().GetComponentsInChildren<Renderer>().at(0);
     EXPECT_EQ(renderer->GetSharedMaterials().at(0), known.assets["skin.material"]);
+}
+
+// The corner at the top of the picture is red and the one at its bottom green, seen from the front; from behind there
+// is nothing to see.
+TEST_F(Models, ShowTheirFrontAndTheirPicture) {
+    file.model.images.resize(1);
+    tinygltf::Image& image = file.model.images[0];
+    image.name = "half";
+    image.mimeType = "image/png";
+    image.width = image.height = 8;
+    image.component = 4;
+    image.bits = 8;
+    image.pixel_type = TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE;
+    for (int i = 0; i < 64; ++i)
+        image.image.insert(image.image.end(), {static_cast<unsigned char>(i < 32 ? 255 : 0),
+                                               static_cast<unsigned char>(i < 32 ? 0 : 255), 0, 255});
+    file.model.textures.resize(1);
+    file.model.textures[0].source = 0;
+    file.model.materials.resize(1);
+    file.model.materials[0].pbrMetallicRoughness.baseColorTexture.index = 0;
+    file.model.meshes[0].primitives[0].material = 0;
+    const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(model);
+    SceneObject::Instantiate(*model);
+
+    Camera& camera = SceneObject::Create("Camera").AddComponent<Camera>();
+    camera.orthographic = true;
+    camera.orthographicSize = 4;
+    camera.background = Color::Black();
+    const Vector3 corners[] = {{-1, 0, 0}, {-1, 2, 0}, {-3, 2, 5}};
+    const Vector3 middle = (corners[0] + corners[1] + corners[2]) / 3;
+    const Vector3 front{-10, 0, -4}; // from there the corners go round counterclockwise
+    const auto getPixel = [&](Vector3 corner) {
+        const Vector3 point = camera.WorldToScreenPoint(Lerp(corner, middle, 0.3f));
+        const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
+        const std::uint8_t* pixel = &picture[(static_cast<int>(point.y) * 64 + static_cast<int>(point.x)) * 4];
+        return Color32(pixel[0], pixel[1], pixel[2], 255);
+    };
+    camera.GetTransform().SetPosition(middle + front);
+    camera.GetTransform().LookAt(middle);
+    Graphics::RenderFrame();
+    EXPECT_GT(getPixel(corners[0]).r, 50);
+    EXPECT_EQ(getPixel(corners[0]).g, 0);
+    EXPECT_GT(getPixel(corners[2]).g, 50);
+    EXPECT_EQ(getPixel(corners[2]).r, 0);
+
+    camera.GetTransform().SetPosition(middle - front);
+    camera.GetTransform().LookAt(middle);
+    Graphics::RenderFrame();
+    EXPECT_EQ(getPixel(middle), Color32(0, 0, 0, 255));
 }
 
 TEST_F(Models, AFileWithoutMeshesIsAMotion) {
