@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -26,7 +27,7 @@ public:
     virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null for plain white
 
     void MarkMeshChanged() { _meshChanged = true; }
-    void MarkMaterialChanged();
+    void MarkMaterialChanged() { _materialChanged = true; } // or the main texture
 
     RectTransform& GetRectTransform() const;
     Canvas* GetCanvas() const; // the one that draws it
@@ -51,11 +52,13 @@ private:
     friend class CanvasBatcher;
 
     bool UpdateMesh(); // true if it was built anew
+    bool TakeMaterialChange() { return std::exchange(_materialChanged, false); }
 
     Color _color;
     std::shared_ptr<const Material> _material;
     CanvasMesh _mesh;
     bool _meshChanged = true;
+    bool _materialChanged = true;
     std::uint32_t _rectVersion = 0;
 };
 

@@ -59,13 +59,11 @@ TextSettings Text::GetGenerationSettings(Vector2 extents) const {
 }
 
 float Text::GetPreferredWidth() const {
-    TextGenerator generator;
-    return generator.GetPreferredWidth(_text, GetGenerationSettings({})) / GetPixelsPerUnit();
+    return TextGenerator::GetPreferredWidth(_text, GetGenerationSettings({})) / GetPixelsPerUnit();
 }
 
 float Text::GetPreferredHeight() const {
-    TextGenerator generator;
-    return generator.GetPreferredHeight(_text, GetGenerationSettings({GetAdjustedRect().width, 0})) / GetPixelsPerUnit();
+    return TextGenerator::GetPreferredHeight(_text, GetGenerationSettings({GetAdjustedRect().width, 0})) / GetPixelsPerUnit();
 }
 
 bool Text::IsOutdated() const { return _atlasVersion != Font::GetAtlasVersion(); }

@@ -15,6 +15,12 @@
 namespace engine {
 namespace {
 
+// One glyph for each character, so that there is a caret between any two.
+constexpr hb_feature_t kNoLigatures[] = {
+    {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+    {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+};
+
 // Where the distributions put the typeface; the first face of the collection is the Japanese one.
 constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
@@ -171,7 +177,7 @@ void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<Shaped
                         static_cast<int>(text.size()));
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
-    hb_shape(_face->shaper, buffer, nullptr, 0);
+    hb_shape(_face->shaper, buffer, kNoLigatures, 2);
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
