@@ -147,6 +147,7 @@ private:
     static void Add(Entry entry);
     static void AddTransform(Entry entry);
     static void AddEngineComponents(); // in EngineComponents.cpp
+    static void AddCanvasComponents(); // in CanvasComponents.cpp
 };
 
 } // namespace engine

@@ -148,6 +148,9 @@ bool CanvasBatcher::UpdateElements() {
     if (rebuild || _moved.size() > kMovedToCheck ||
         !std::ranges::all_of(_moved, [this](std::int32_t index) { return KeepsOrder(index); }))
         return true;
+    if (_moved.empty() && _hasMoved) // draw calls that had to part may come together again
+        return true;
+    _hasMoved = !_moved.empty();
     if (firstChanged < endChanged)
         _geometry.Update(firstChanged, std::span(_vertices).subspan(firstChanged, endChanged - firstChanged));
     return false;
@@ -195,6 +198,7 @@ void CanvasBatcher::Build() {
         indexCount += element.graphic->_mesh.indices.size();
     }
     _vertices.resize(vertexCount);
+    _hasMoved = !_moved.empty();
     const std::int32_t batchesBefore = std::exchange(_batchCount, 0);
     for (std::int32_t i = 0; i < static_cast<std::int32_t>(_elements.size()); ++i) {
         _elements[i].batch = _elements[i].next = -1;

@@ -72,7 +72,8 @@ private:
     std::vector<Mask> _masks, _foundMasks;
     std::vector<Batch> _batches; // more than are in use: they keep their memory
     std::int32_t _batchCount = 0;
-    std::vector<std::int32_t> _moved;
+    std::vector<std::int32_t> _moved; // in this frame
+    bool _hasMoved = false;           // something, since the draw calls were made
     std::vector<DrawVertex> _vertices;
     std::vector<std::uint32_t> _indices;
     Geometry _geometry;

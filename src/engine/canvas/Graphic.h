@@ -11,6 +11,7 @@
 namespace engine {
 
 class Canvas;
+class FieldReader;
 class Material;
 class RectTransform;
 class Texture;
@@ -61,6 +62,9 @@ private:
     bool _materialChanged = true;
     std::uint32_t _rectVersion = 0;
 };
+
+// What every graphic has in a template: "color" and "material".
+void ReadGraphicFields(Graphic& graphic, FieldReader& read);
 
 // Changes the mesh of the graphics on its object after they have built it, in the order of the components.
 class MeshEffect : public Component {

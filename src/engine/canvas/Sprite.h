@@ -7,6 +7,8 @@
 
 namespace engine {
 
+class FieldReader;
+
 // A picture that is a part of a texture. Without a texture it is no sprite.
 struct Sprite {
     std::shared_ptr<const Texture> texture;
@@ -21,5 +23,9 @@ struct Sprite {
         return {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
     }
 };
+
+// In a template: {"texture": "ui/common", "rect": [x, y, width, height], "border": [left, bottom, right, top]}; without
+// a rectangle it is the whole texture.
+void ReadFields(Sprite& sprite, FieldReader& read);
 
 } // namespace engine

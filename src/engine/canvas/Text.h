@@ -46,4 +46,7 @@ private:
     std::uint32_t _atlasVersion = 0;
 };
 
+// What a text has in a template: a graphic's fields, "text", and the settings by their names.
+void ReadTextFields(Text& text, FieldReader& read);
+
 } // namespace engine

@@ -92,11 +92,9 @@ void EventSystem::ProcessTouches() {
         Move(event, touch.position);
         if (touch.phase == TouchPhase::Began)
             Press(event);
-        const bool over = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-        if (!over) {
-            Drag(event);
+        Drag(event);
+        if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
             continue;
-        }
         event.canClick = event.canClick && touch.phase == TouchPhase::Ended;
         Release(event);
         Hover(event, nullptr);
