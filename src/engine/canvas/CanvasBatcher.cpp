@@ -21,11 +21,8 @@ constexpr std::int32_t kBatchesToLookBack = 16;
 constexpr std::size_t kMovedToCheck = 32; // for more it is quicker to build anew
 
 constexpr float kFar = std::numeric_limits<float>::max();
-constexpr Vector4 kEmptyLimits{kFar, kFar, -kFar, -kFar};
 
-bool OverlapLimits(const Vector4& a, const Vector4& b) {
-    return a.x < b.z && a.z > b.x && a.y < b.w && a.w > b.y;
-}
+bool OverlapLimits(const Vector4& a, const Vector4& b) { return a.x < b.z && a.z > b.x && a.y < b.w && a.w > b.y; }
 
 Vector4 IntersectLimits(const Vector4& a, const Vector4& b) {
     return {std::max(a.x, b.x), std::max(a.y, b.y), std::min(a.z, b.z), std::min(a.w, b.w)};
@@ -33,6 +30,11 @@ Vector4 IntersectLimits(const Vector4& a, const Vector4& b) {
 
 Vector4 UniteLimits(const Vector4& a, const Vector4& b) {
     return {std::min(a.x, b.x), std::min(a.y, b.y), std::max(a.z, b.z), std::max(a.w, b.w)};
+}
+
+std::shared_ptr<const Texture> GetDrawnTexture(const Graphic& graphic) {
+    std::shared_ptr<const Texture> texture = graphic.GetMainTexture();
+    return texture ? texture : Texture2D::GetWhite();
 }
 
 } // namespace
@@ -134,6 +136,7 @@ bool CanvasBatcher::UpdateElements() {
             continue;
         element.transformVersion = version;
         const CanvasMesh& mesh = element.graphic->_mesh;
+        rebuild |= built && element.batch >= 0 && _batches[element.batch].texture != GetDrawnTexture(*element.graphic);
         rebuild |= element.vertexCount != static_cast<std::int32_t>(mesh.vertices.size()) ||
                    element.indexCount != static_cast<std::int32_t>(mesh.indices.size());
         if (rebuild)
@@ -159,15 +162,20 @@ bool CanvasBatcher::UpdateElements() {
 bool CanvasBatcher::PlaceVertices(Element& element) {
     const Matrix4x4 toCanvas = _worldToCanvas * element.graphic->GetTransform().GetLocalToWorld();
     const std::vector<DrawVertex>& from = element.graphic->_mesh.vertices;
-    Vector4 limits = kEmptyLimits;
+    float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
     bool visible = element.graphic->GetMaterial() != nullptr; // which may not care for the vertices' alpha
-    for (std::size_t i = 0; i < from.size(); ++i) {
-        DrawVertex& to = _vertices[element.firstVertex + i];
-        to = from[i];
-        to.position = toCanvas.MultiplyPoint3x4(from[i].position);
+    DrawVertex* place = _vertices.data() + element.firstVertex;
+    for (const DrawVertex& vertex : from) {
+        DrawVertex& to = *place++;
+        to = vertex;
+        to.position = toCanvas.MultiplyPoint3x4(vertex.position);
         visible |= to.color.a != 0;
-        limits = UniteLimits(limits, {to.position.x, to.position.y, to.position.x, to.position.y});
+        left = std::min(left, to.position.x);
+        right = std::max(right, to.position.x);
+        bottom = std::min(bottom, to.position.y);
+        top = std::max(top, to.position.y);
     }
+    const Vector4 limits{left, bottom, right, top};
     element.limits = element.mask < 0 ? limits : IntersectLimits(limits, _masks[element.mask].limits);
     return visible && element.indexCount > 0 && element.limits.x < element.limits.z &&
            element.limits.y < element.limits.w;
@@ -227,9 +235,7 @@ void CanvasBatcher::AddToBatch(std::int32_t index) {
     Element& element = _elements[index];
     const std::shared_ptr<const Material>& own = element.graphic->GetMaterial();
     const std::shared_ptr<const Material>& material = own ? own : _material;
-    std::shared_ptr<const Texture> texture = element.graphic->GetMainTexture();
-    if (!texture)
-        texture = Texture2D::GetWhite();
+    std::shared_ptr<const Texture> texture = GetDrawnTexture(*element.graphic);
 
     element.batch = FindBatch(element, *material, *texture);
     if (element.batch >= 0) {

@@ -46,7 +46,7 @@ protected:
 
     // Fills the cleared mesh. By default the rectangle in its colour.
     virtual void BuildMesh(CanvasMesh& mesh);
-    // Whether something outside has changed what BuildMesh would give.
+    // Whether something outside has changed what BuildMesh would give, such as the glyph atlas.
     virtual bool IsOutdated() const { return false; }
 
 private:

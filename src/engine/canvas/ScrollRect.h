@@ -29,7 +29,7 @@ public:
     Ref<RectTransform> content; // below the view
     bool horizontal = true, vertical = true;
     ScrollMovement movement = ScrollMovement::Elastic;
-    bool inertia = true; // glides on after a drag
+    bool inertia = true;         // glides on after a drag
     float scrollSensitivity = 1; // units for a step of the wheel
 
     void StopMovement() { _velocity = {}; }

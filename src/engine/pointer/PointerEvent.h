@@ -27,7 +27,7 @@ struct PointerHit {
 struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
     static constexpr std::int32_t MouseLeft = -1, MouseRight = -2, MouseMiddle = -3;
 
-    std::int32_t id = 0; // of the touch, or one of the above
+    std::int32_t id = 0;                            // of the touch, or one of the above
     bool IsMain() const { return id >= MouseLeft; } // a finger or the left button
     Vector2 position, pressPosition;
     Vector2 delta;  // since the last frame

@@ -65,6 +65,8 @@ bool TextGenerator::Generate(std::string_view text, const TextSettings& settings
     }
     _usedSize = settings.bestFit ? FindFittingSize(settings) : GetPixelSize(settings);
     Place(settings, _usedSize);
+    if (IsOutdated()) // the atlas began anew on the way, and now has room
+        Place(settings, _usedSize);
     return true;
 }
 
@@ -186,6 +188,7 @@ std::int32_t TextGenerator::FindFittingSize(const TextSettings& settings) {
 
 void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     const Vector2 room = settings.extents * settings.scaleFactor;
+    _atlasVersion = Font::GetAtlasVersion();
     Measure(settings, size);
     BreakLines(settings.horizontal == HorizontalWrap::Wrap ? room.x : 0);
 
@@ -242,7 +245,6 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             pen += shaped.advance;
         }
     }
-    _atlasVersion = Font::GetAtlasVersion();
 }
 
 } // namespace engine

@@ -95,8 +95,9 @@ TEST_F(Pointers, ReachTheNearestAndWhatIsAboveIt) {
     SceneObject& far = AddArea(root, "Far", {}, {50, 50});
     far.AddComponent<Button>();
     far.GetTransform().SetLocalPosition({0, 0, -1});
-    SceneObject& near = AddArea(window.GetComponent<Button>() ? static_cast<RectTransform&>(window.GetTransform()) : root,
-                                "Label", {}, {50, 50}); // wants nothing itself
+    SceneObject& near =
+        AddArea(window.GetComponent<Button>() ? static_cast<RectTransform&>(window.GetTransform()) : root, "Label", {},
+                {50, 50}); // wants nothing itself
     near.GetTransform().SetLocalPosition({0, 0, -2});
     driver.Tap(At(0));
     EXPECT_EQ(Take(), "Window.down Window.up Window.click1 ");
@@ -122,7 +123,7 @@ TEST_F(Pointers, DragOnceTheyMovedFarEnough) {
     EXPECT_EQ(Take(), "Item.down ");
     driver.Move(At(12));
     EXPECT_EQ(Take(), "List.begin Item.up List.drag12 "); // the list takes over
-    driver.Frames(1); // stands still
+    driver.Frames(1);                                     // stands still
     driver.Move(At(0));
     driver.Release(At(0));
     EXPECT_EQ(Take(), "List.drag0 List.end ");

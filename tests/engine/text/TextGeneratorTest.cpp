@@ -47,9 +47,9 @@ protected:
 TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
     settings.extents = {100, 1000}; // five full characters
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえお|かきくけこ|さ");
-    EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき");    // no full stop at the start
+    EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start
     EXPECT_EQ(GetLines("あいうえっかき"), "あいうえっ|かき");
-    EXPECT_EQ(GetLines("あいうえ「かき」"), "あいうえ|「かき」");    // no bracket at the end
+    EXPECT_EQ(GetLines("あいうえ「かき」"), "あいうえ|「かき」"); // no bracket at the end
     EXPECT_EQ(GetLines("The quick brown fox"), "The quick |brown fox");
     EXPECT_EQ(GetLines("Hi Llanfairpwllgwyngyll"), "Hi |Llanfairpw|llgwyngyll");
     EXPECT_EQ(GetLines("あ\n\nい"), "あ\n|\n|い");
@@ -103,7 +103,8 @@ TEST_F(Texts, FindTheSizeThatFits) {
         const char* text;
         Vector2 extents;
         int size;
-    } cases[] = {{"国", {200, 100}, 40}, {"国国国国", {100, 30}, 25}, {"国国国国", {52, 27}, 13}, {"国国国国", {5, 5}, 10}};
+    } cases[] = {
+        {"国", {200, 100}, 40}, {"国国国国", {100, 30}, 25}, {"国国国国", {52, 27}, 13}, {"国国国国", {5, 5}, 10}};
     for (const auto& c : cases) {
         settings.extents = c.extents;
         generator.Generate(c.text, settings);
@@ -151,6 +152,17 @@ TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
     EXPECT_TRUE(generator.IsOutdated());
     EXPECT_TRUE(generator.Generate("あ", settings));
     EXPECT_FALSE(generator.IsOutdated());
+
+    // Also when that happens in the middle of a text.
+    for (char32_t first = 0x5000; first < 0x5000 + 600; first += 100) {
+        std::u32string text;
+        for (char32_t i = 0; i < 100; ++i)
+            text += first + i;
+        generator.Generate(ToUtf8(text), settings);
+        ASSERT_EQ(generator.GetVertices().size(), 400u);
+        for (std::size_t i = 0; i < 100; ++i)
+            ASSERT_EQ(generator.GetVertices()[i * 4].uv, settings.font->GetCharacter(text[i], 250).uvMin);
+    }
 }
 
 } // namespace
