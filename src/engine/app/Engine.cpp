@@ -6,9 +6,12 @@
 #include "engine/app/Time.h"
 #include "engine/app/Window.h"
 #include "engine/assets/Resources.h"
+#include "engine/canvas/CanvasSystem.h"
 #include "engine/graphics/GlContext.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpRequest.h"
+#include "engine/pointer/EventSystem.h"
 #include "engine/scene/SceneTree.h"
 
 #include <chrono>
@@ -43,6 +46,8 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
         Screen::Initialize(&*_state->window, _state->window->GetPixelWidth(), _state->window->GetPixelHeight());
     else
         Screen::Initialize(nullptr, options.width, options.height);
+    Graphics::Initialize(Screen::GetWidth(), Screen::GetHeight());
+    CanvasSystem::Initialize();
     Http::Initialize();
     Resources::Initialize(options.resources);
     SceneTree::Initialize();
@@ -53,6 +58,8 @@ Engine::~Engine() {
     SceneTree::Terminate();
     Resources::Terminate();
     Http::Terminate();
+    CanvasSystem::Terminate();
+    Graphics::Terminate();
     Screen::Terminate();
     Input::Terminate();
     Application::Terminate();
@@ -76,17 +83,23 @@ void Engine::Advance(float seconds) {
     _state->Pause();
     Time::Begin(seconds);
     Input::BeginFrame();
+    Graphics::Resize(Screen::GetWidth(), Screen::GetHeight());
 
     // Services that go on by themselves get their turn here.
     Http::Update();
 
+    EventSystem::ProcessAll();
     SceneTree::Update();
     Animations::Evaluate(Time::GetDelta());
     SceneTree::LateUpdate();
     SceneTree::DestroyMarked();
 
-    if (_state->window)
+    CanvasSystem::Rebuild();
+    Graphics::RenderFrame();
+    if (_state->window) {
+        Graphics::Show(_state->window->GetPixelWidth(), _state->window->GetPixelHeight());
         _state->window->ShowFrame();
+    }
 }
 
 void Engine::State::Pause() {

@@ -52,8 +52,9 @@ FT_Library GetFreeType() {
     return library;
 }
 
-std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style) {
-    return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 2 | static_cast<std::uint32_t>(style);
+std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) {
+    return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 4 | static_cast<std::uint32_t>(shift) << 2 |
+           static_cast<std::uint32_t>(style);
 }
 
 } // namespace
@@ -78,7 +79,7 @@ struct Font::Face {
         FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
         hb_ft_font_changed(shaper);
     }
-    Glyph Draw(std::uint32_t glyph, FontStyle style);
+    Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
 
 Font::Font(const std::string& path) : _face(std::make_unique<Face>()) {
@@ -113,7 +114,7 @@ void Font::Terminate() {
     fontShared = {};
 }
 
-Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
+Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift) {
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT))
         return {};
     FT_Outline& outline = face->glyph->outline;
@@ -123,6 +124,7 @@ Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
         const FT_Matrix lean = {0x10000, 0x3600, 0, 0x10000};
         FT_Outline_Transform(&outline, &lean);
     }
+    FT_Outline_Translate(&outline, shift * 16, 0);
     if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || face->glyph->bitmap.width == 0)
         return {};
     const FT_Bitmap& bitmap = face->glyph->bitmap;
@@ -140,17 +142,17 @@ Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
     return result;
 }
 
-Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style) const {
+Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) const {
     GetGlyphAtlas();
     if (_face->version != GetAtlasVersion()) {
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();
     }
-    const std::uint64_t key = GetGlyphKey(glyph, size, style);
+    const std::uint64_t key = GetGlyphKey(glyph, size, style, shift);
     if (const auto found = _face->glyphs.find(key); found != _face->glyphs.end())
         return found->second;
     _face->SetSize(size);
-    const Glyph drawn = _face->Draw(glyph, style);
+    const Glyph drawn = _face->Draw(glyph, style, shift);
     if (_face->version != GetAtlasVersion()) { // it had to start anew for this one
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();

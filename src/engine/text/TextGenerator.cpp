@@ -229,9 +229,11 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             const ShapedGlyph& shaped = _glyphs[glyph];
             if (shaped.character < line.first)
                 continue;
-            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle);
+            const auto quarters = static_cast<std::int32_t>(std::lround((pen + shaped.offsetX) * 4));
+            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle, quarters & 3);
             if (picture.maxX > picture.minX) {
-                const float x = std::round(pen + shaped.offsetX), y = baseline + shaped.offsetY;
+                const auto x = static_cast<float>(quarters >> 2);
+                const float y = std::round(baseline + shaped.offsetY);
                 const Color32 color = _colors[shaped.character];
                 _vertexOwners.push_back(shaped.character);
                 const auto add = [&](float px, float py, float u, float v) {
