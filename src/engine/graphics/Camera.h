@@ -3,6 +3,7 @@
 #include "engine/math/Matrix.h"
 #include "engine/scene/Component.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -29,6 +30,7 @@ public:
     CameraClear clear = CameraClear::Color;
     Color background{0.19f, 0.3f, 0.47f, 0};
     std::uint32_t cullingMask = 0xFFFFFFFF; // a bit for each layer
+    std::array<float, 32> cullDistances{};  // by layer: how far it is drawn; 0 for as far as the camera sees
     bool orthographic = false;
     float orthographicSize = 5; // half the height of what it sees
     float fieldOfView = 60;     // vertical, in degrees
@@ -39,6 +41,7 @@ public:
 
     // The enabled camera with the tag "MainCamera", or null.
     static Camera* GetMain();
+    static const std::vector<Camera*>& GetEnabled();
 
     float GetAspect() const;
     std::int32_t GetPixelWidth() const;

@@ -1,8 +1,8 @@
 #include "engine/graphics/GlContext.h"
 
-#include <epoxy/egl.h>
-
 #include <stdexcept>
+
+#include <epoxy/egl.h>
 
 namespace engine {
 

@@ -23,18 +23,25 @@ public:
 
     // Fills `target` (null for the screen) with `source` drawn through the material, whose main texture it becomes.
     static void Blit(const std::shared_ptr<const Texture>& source, const std::shared_ptr<RenderTexture>& target,
-                     const Material* material = nullptr, std::int32_t pass = 0);
+                     const Material* material = nullptr, std::int32_t pass = 0); // -1: all passes
     // From a pool; it is back in it once nobody holds it.
     static std::shared_ptr<RenderTexture> GetTemporary(std::int32_t width, std::int32_t height, bool depth = false);
 
     static const FrameStatistics& GetStatistics(); // of the last frame
 
-    // For the engine.
+    // For the engine. Where no driver is connected yet, Initialize connects one that needs no display.
     static void Initialize(std::int32_t width, std::int32_t height);
     static void Terminate();
     static void Resize(std::int32_t width, std::int32_t height);
-    static void RenderFrame();                        // every camera, into the screen's picture
-    static bool SavePicture(const std::string& path); // of the last frame, as PNG
+    static void RenderFrame();                                 // every camera, into the screen's picture
+    static void Show(std::int32_t width, std::int32_t height); // scales the picture into a window of that size
+    static const std::shared_ptr<RenderTexture>& GetScreen();  // the picture itself
+    static bool SavePicture(const std::string& path);          // of the last frame, as PNG
+    static bool IsRunning(); // what the driver holds may only be freed while this is true
+
+private:
+    struct State;
+    static std::unique_ptr<State> _state;
 };
 
 } // namespace engine

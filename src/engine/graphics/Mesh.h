@@ -73,13 +73,25 @@ public:
     std::int32_t GetMorphIndex(std::string_view name) const; // -1 when there is none
 
 private:
-    friend class MeshRenderer;
+    friend class Renderer;
     friend class SkinnedMeshRenderer;
     friend class MorphedShape;
 
-    void CreateVertexArray(std::uint32_t& vertexArray, std::uint32_t shapeBuffer) const;
+    struct ShapeVertex { // what morphs change
+        Vector3 position, normal;
+    };
+    struct SurfaceVertex {
+        Color32 color;
+        Vector2 uv;
+        std::uint16_t bones[4], weights[4];
+    };
+    void Check(const MeshData& data) const;
+    void MeasureBones();
+    void Upload();
+    std::uint32_t CreateVertexArray(std::uint32_t shapeBuffer) const;
 
-    MeshData _data; // what isn't needed any more is dropped once it is on the card
+    MeshData _data;                  // what isn't needed any more is dropped once it is on the card
+    std::vector<ShapeVertex> _shape; // only with morphs
     Bounds _bounds;
     std::vector<Bounds> _boneBounds; // of the vertices that each bone moves, in its space
     bool _readable;

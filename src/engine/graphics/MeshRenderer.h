@@ -19,7 +19,7 @@ public:
     Bounds GetBounds() const override;
 
 private:
-    void Collect(const Camera& camera, RenderQueue& queue) override;
+    void Collect(RenderItem item, RenderQueue& queue) override;
 };
 
 } // namespace engine

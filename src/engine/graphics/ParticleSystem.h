@@ -97,11 +97,14 @@ private:
         Color32 color;
     };
 
-    void Collect(const Camera& camera, RenderQueue& queue) override;
+    void Collect(RenderItem item, RenderQueue& queue) override;
     void Simulate(float seconds);
+    void Move(float seconds);
+    void EmitDue(float from, float to);
     void Emit(std::int32_t count);
 
     std::vector<Particle> _particles;
+    bool _wasActive = false;
     std::unique_ptr<Geometry> _geometry;
     State _state = State::Stopped;
     float _time = 0; // in the round

@@ -10,6 +10,7 @@ namespace engine {
 class Camera;
 class Material;
 class PropertyBlock;
+struct LightProbe;
 
 // One draw call in the making. What it points at lives until the camera has drawn.
 struct RenderItem {
@@ -18,13 +19,20 @@ struct RenderItem {
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
     const Matrix4x4* localToWorld = nullptr;
-    const Matrix4x4* bones = nullptr; // of a skinned mesh, from its bind pose into the world
-    std::int32_t boneCount = 0;
-    std::int32_t bonesPerVertex = 0;
+    std::int32_t firstBone = -1; // of a skinned mesh: its place in the queue's bones
+    std::int32_t bonesPerVertex = 4;
+    bool lines = false;
+    bool receivesShadows = false;
+    const LightProbe* light = nullptr; // what comes from all around; null for the scene's ambient light
     // Only what lies inside this rectangle of the canvas plane is drawn; null for no limit. x, y, right, top.
     const Vector4* clip = nullptr;
     std::int32_t sortingLayer = 0, sortingOrder = 0;
     float distance = 0; // from the camera: solid things go front to back, blending ones back to front
+};
+
+// Where a bone takes the vertices of a skinned mesh: the upper three rows of a matrix into the world.
+struct BoneMatrix {
+    Vector4 rows[3];
 };
 
 // What one camera draws. Sorted by sorting layer, sorting order, the material's queue, and then by distance; items that
@@ -32,12 +40,22 @@ struct RenderItem {
 class RenderQueue {
 public:
     void Add(const RenderItem& item) { _items.push_back(item); }
-    void Clear() { _items.clear(); }
+    void Clear();
     void Sort();
-    const std::vector<RenderItem>& GetItems() const { return _items; }
+    std::size_t GetCount() const { return _items.size(); }
+    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // once sorted
+
+    std::vector<BoneMatrix> bones;
+    Quaternion view; // of the camera, for what turns towards it
 
 private:
+    struct Place {
+        std::int64_t group;
+        float distance;
+        std::uint32_t index;
+    };
     std::vector<RenderItem> _items;
+    std::vector<Place> _order;
 };
 
 // Something that adds to what a camera draws: the renderers of the scene, the particle systems, the canvases.

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/graphics/Light.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
 #include "engine/scene/Component.h"
 
 #include <cstdint>
@@ -9,8 +11,7 @@
 
 namespace engine {
 
-class Camera;
-class RenderQueue;
+class Mesh;
 class Transform;
 
 enum class LightProbeUse { Off = 0, Blend = 1 };
@@ -48,16 +49,19 @@ protected:
     Renderer() = default;
     Renderer(const Renderer& other) = default;
 
-private:
-    friend class SceneRenderer;
+    // Adds a draw call for each part of the mesh, each with its material.
+    void AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const;
 
-    // Adds its draw calls; their order, overrides and light are filled in by the caller.
-    virtual void Collect(const Camera& camera, RenderQueue& queue) = 0;
+private:
+    friend class SceneRenderers;
+
+    // Adds its draw calls to what a camera sees. `item` already has the order, the overrides and the light.
+    virtual void Collect(RenderItem item, RenderQueue& queue) = 0;
 
     std::vector<std::shared_ptr<Material>> _materials;
     std::vector<std::shared_ptr<Material>> _sharedMaterials; // what the own copies replaced
     PropertyBlock _overrides;
-    std::int32_t _index = -1; // in the list of those that draw
+    LightProbe _light;
     bool _visible = false;
 };
 

@@ -38,12 +38,14 @@ public:
     void OnCloned(const CloneMap& map) override;
 
 private:
-    void Collect(const Camera& camera, RenderQueue& queue) override;
+    void Collect(RenderItem item, RenderQueue& queue) override;
+    void AddBones(RenderItem& item, RenderQueue& queue) const;
 
     std::shared_ptr<const Mesh> _mesh;
     std::vector<float> _weights;
     std::unique_ptr<MorphedShape> _morphed; // only while a weight isn't 0
     bool _morphsChanged = false;
+    std::uint32_t _meshVersion = 0; // that the weights belong to
 };
 
 } // namespace engine

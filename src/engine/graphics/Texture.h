@@ -57,6 +57,7 @@ public:
     ~RenderTexture() override;
 
     std::uint32_t GetFramebuffer() const { return _framebuffer; }
+    std::uint32_t GetDepthHandle() const { return _depth; } // a texture too; 0 without depth
     // Four bytes a pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
 

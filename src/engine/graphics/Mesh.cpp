@@ -1,0 +1,174 @@
+#include "engine/graphics/Mesh.h"
+
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/VertexAttributes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <stdexcept>
+
+#include <epoxy/gl.h>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kMostBones = 256; // what the shaders have room for
+
+constexpr Bounds kNoBounds{{}, {-1, -1, -1}};
+
+void EncapsulatePoint(Bounds& bounds, Vector3 point) {
+    if (bounds.extents.x < 0) {
+        bounds = {point, {}};
+        return;
+    }
+    const Vector3 min = bounds.Min(), max = bounds.Max();
+    bounds = Bounds::FromMinMax({std::min(min.x, point.x), std::min(min.y, point.y), std::min(min.z, point.z)},
+                                {std::max(max.x, point.x), std::max(max.y, point.y), std::max(max.z, point.z)});
+}
+
+} // namespace
+
+void MeshData::ComputeNormals() {
+    normals.assign(positions.size(), {});
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        const Vector3 a = positions[indices[i]], b = positions[indices[i + 1]], c = positions[indices[i + 2]];
+        const Vector3 normal = Cross(b - a, c - a);
+        for (std::size_t corner = 0; corner < 3; ++corner)
+            normals[indices[i + corner]] += normal;
+    }
+    for (Vector3& normal : normals) {
+        const float length = Length(normal); // small triangles have short ones
+        normal = length > 0 ? normal / length : Vector3::Up();
+    }
+}
+
+Mesh::Mesh(MeshData data, bool readable) : _readable(readable) {
+    Check(data);
+    glGenBuffers(1, &_shapeBuffer);
+    glGenBuffers(1, &_surfaceBuffer);
+    glGenBuffers(1, &_indexBuffer);
+    _vertexArray = CreateVertexArray(_shapeBuffer);
+    Set(std::move(data));
+}
+
+Mesh::~Mesh() {
+    if (!Graphics::IsRunning())
+        return;
+    glDeleteVertexArrays(1, &_vertexArray);
+    const std::uint32_t buffers[] = {_shapeBuffer, _surfaceBuffer, _indexBuffer};
+    glDeleteBuffers(3, buffers);
+}
+
+void Mesh::Check(const MeshData& data) const {
+    const std::size_t count = data.positions.size();
+    const auto fits = [count](const auto& list) { return list.empty() || list.size() == count; };
+    if (!fits(data.normals) || !fits(data.tangents) || !fits(data.colors) || !fits(data.uvs) || !fits(data.boneWeights))
+        throw std::invalid_argument("a mesh has lists of different lengths");
+    if (std::any_of(data.indices.begin(), data.indices.end(), [count](std::uint32_t index) { return index >= count; }))
+        throw std::invalid_argument("a mesh has an index without a vertex");
+    if (data.bindPoses.size() > kMostBones)
+        throw std::invalid_argument("a mesh has more than 256 bones");
+    for (const BoneWeight& weight : data.boneWeights)
+        for (int i = 0; i < 4; ++i)
+            if (weight.bones[i] >= data.bindPoses.size() && weight.weights[i] != 0)
+                throw std::invalid_argument("a mesh has a weight without a bone");
+    for (const SubMesh& part : data.subMeshes)
+        if (part.firstIndex < 0 || part.indexCount < 0 ||
+            static_cast<std::size_t>(part.firstIndex) + static_cast<std::size_t>(part.indexCount) > data.indices.size())
+            throw std::invalid_argument("a mesh has a part without indices");
+    for (const MorphTargetData& morph : data.morphs)
+        for (const MorphDelta& delta : morph.deltas)
+            if (delta.vertex >= count)
+                throw std::invalid_argument("a morph moves a vertex that isn't there");
+}
+
+void Mesh::Set(MeshData data) {
+    Check(data);
+    _data = std::move(data);
+    ++_version;
+    _vertexCount = static_cast<std::int32_t>(_data.positions.size());
+    if (_data.subMeshes.empty())
+        _data.subMeshes.push_back({0, static_cast<std::int32_t>(_data.indices.size())});
+    _bounds = kNoBounds;
+    for (const Vector3 position : _data.positions)
+        EncapsulatePoint(_bounds, position);
+    if (_bounds.extents.x < 0)
+        _bounds = {};
+    MeasureBones();
+    Upload();
+    if (_readable)
+        return;
+    MeshData rest;
+    rest.bindPoses = std::move(_data.bindPoses);
+    rest.subMeshes = std::move(_data.subMeshes);
+    rest.morphs = std::move(_data.morphs);
+    _data = std::move(rest);
+}
+
+void Mesh::MeasureBones() {
+    _boneBounds.assign(_data.bindPoses.size(), kNoBounds);
+    for (std::size_t i = 0; i < _data.boneWeights.size(); ++i)
+        for (int k = 0; k < 4; ++k)
+            if (_data.boneWeights[i].weights[k] > 0) {
+                const std::uint16_t bone = _data.boneWeights[i].bones[k];
+                EncapsulatePoint(_boneBounds[bone], _data.bindPoses[bone].MultiplyPoint3x4(_data.positions[i]));
+            }
+}
+
+void Mesh::Upload() {
+    const std::size_t count = _data.positions.size();
+    _shape.resize(count);
+    std::vector<SurfaceVertex> surface(count);
+    for (std::size_t i = 0; i < count; ++i) {
+        _shape[i] = {_data.positions[i], _data.normals.empty() ? Vector3::Up() : _data.normals[i]};
+        SurfaceVertex& vertex = surface[i];
+        vertex.color = _data.colors.empty() ? Color32() : _data.colors[i];
+        vertex.uv = _data.uvs.empty() ? Vector2() : _data.uvs[i];
+        const BoneWeight weight = _data.boneWeights.empty() ? BoneWeight() : _data.boneWeights[i];
+        for (int k = 0; k < 4; ++k) {
+            vertex.bones[k] = weight.weights[k] != 0 ? weight.bones[k] : std::uint16_t{0};
+            vertex.weights[k] =
+                static_cast<std::uint16_t>(std::lround(std::clamp(weight.weights[k], 0.f, 1.f) * 65535));
+        }
+    }
+    const auto fill = [](std::uint32_t buffer, const auto& list) {
+        glBindBuffer(GL_ARRAY_BUFFER, buffer);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.size() * sizeof list[0]), list.data(),
+                     GL_STATIC_DRAW);
+    };
+    fill(_shapeBuffer, _shape);
+    fill(_surfaceBuffer, surface);
+    fill(_indexBuffer, _data.indices);
+    if (_data.morphs.empty())
+        _shape = {};
+}
+
+std::uint32_t Mesh::CreateVertexArray(std::uint32_t shapeBuffer) const {
+    std::uint32_t result = 0;
+    glGenVertexArrays(1, &result);
+    glBindVertexArray(result);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indexBuffer);
+    glBindBuffer(GL_ARRAY_BUFFER, shapeBuffer);
+    SetVertexAttribute(VertexAttribute::Position, 3, GL_FLOAT, sizeof(ShapeVertex), offsetof(ShapeVertex, position));
+    SetVertexAttribute(VertexAttribute::Normal, 3, GL_FLOAT, sizeof(ShapeVertex), offsetof(ShapeVertex, normal));
+    glBindBuffer(GL_ARRAY_BUFFER, _surfaceBuffer);
+    constexpr std::size_t size = sizeof(SurfaceVertex);
+    SetVertexAttribute(VertexAttribute::Color, 4, GL_UNSIGNED_BYTE, size, offsetof(SurfaceVertex, color));
+    SetVertexAttribute(VertexAttribute::Uv, 2, GL_FLOAT, size, offsetof(SurfaceVertex, uv));
+    SetVertexAttribute(VertexAttribute::Weights, 4, GL_UNSIGNED_SHORT, size, offsetof(SurfaceVertex, weights));
+    const auto bones = static_cast<std::uint32_t>(VertexAttribute::Bones);
+    glEnableVertexAttribArray(bones);
+    glVertexAttribIPointer(bones, 4, GL_UNSIGNED_SHORT, size,
+                           reinterpret_cast<const void*>(offsetof(SurfaceVertex, bones)));
+    glBindVertexArray(0);
+    return result;
+}
+
+std::int32_t Mesh::GetMorphIndex(std::string_view name) const {
+    const auto found = std::find_if(_data.morphs.begin(), _data.morphs.end(),
+                                    [name](const MorphTargetData& morph) { return morph.name == name; });
+    return found != _data.morphs.end() ? static_cast<std::int32_t>(found - _data.morphs.begin()) : -1;
+}
+
+} // namespace engine

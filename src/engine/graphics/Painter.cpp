@@ -1,0 +1,252 @@
+#include "engine/graphics/Painter.h"
+
+#include "engine/graphics/Light.h"
+#include "engine/graphics/ShaderProgram.h"
+#include "engine/graphics/Texture.h"
+#include "engine/graphics/VertexAttributes.h"
+
+#include <algorithm>
+
+#include <epoxy/gl.h>
+
+namespace engine {
+namespace {
+
+const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
+constexpr std::size_t kBoneBlock = 256; // as many as the block "Bones" holds
+
+// A depth map of one pixel, which nothing lies behind.
+std::uint32_t CreateEmptyShadowMap() {
+    std::uint32_t handle = 0;
+    const std::uint32_t farthest = 0xFFFFFFFF;
+    glGenTextures(1, &handle);
+    glActiveTexture(GL_TEXTURE15);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, 1, 1, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT, &farthest);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    return handle;
+}
+
+void SetBlend(ShaderBlend blend) {
+    if (blend == ShaderBlend::None) {
+        glDisable(GL_BLEND);
+        return;
+    }
+    glEnable(GL_BLEND);
+    switch (blend) {
+        case ShaderBlend::Add:
+            glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+            break;
+        case ShaderBlend::Multiply:
+            glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+            break;
+        case ShaderBlend::Premultiplied:
+            glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+            break;
+        default: // the alpha adds up, so that a picture of its own can be laid over another
+            glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    }
+}
+
+} // namespace
+
+Painter::Painter() {
+    const std::uint8_t clear[] = {0, 0, 0, 0};
+    _white = Texture2D::GetWhite();
+    _clear = std::make_shared<Texture2D>(1, 1, TextureFormat::Rgba32, clear);
+    _error = Shader::Find("Error");
+    glGenBuffers(1, &_frameBuffer);
+    glGenBuffers(1, &_boneBuffer);
+    _noShadow = CreateEmptyShadowMap();
+    // What vertices have that bring none of their own.
+    glVertexAttrib4f(static_cast<std::uint32_t>(VertexAttribute::Color), 1, 1, 1, 1);
+    glVertexAttrib3f(static_cast<std::uint32_t>(VertexAttribute::Normal), 0, 1, 0);
+}
+
+Painter::~Painter() {
+    glDeleteBuffers(1, &_frameBuffer);
+    glDeleteBuffers(1, &_boneBuffer);
+    glDeleteTextures(1, &_noShadow);
+}
+
+void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Shader* instead, std::int32_t pass) {
+    glBindBuffer(GL_UNIFORM_BUFFER, _frameBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, _frameBuffer);
+    if (!queue.bones.empty()) {
+        // The last mesh's block may reach beyond its bones, and must lie in the buffer all the same.
+        _boneCapacity = std::max(_boneCapacity, queue.bones.size() + kBoneBlock);
+        glBindBuffer(GL_UNIFORM_BUFFER, _boneBuffer);
+        glBufferData(GL_UNIFORM_BUFFER, static_cast<GLsizeiptr>(_boneCapacity * sizeof(BoneMatrix)), nullptr,
+                     GL_STREAM_DRAW);
+        glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(queue.bones.size() * sizeof(BoneMatrix)),
+                        queue.bones.data());
+    }
+    _program = nullptr;
+    _state = nullptr;
+    _firstBone = -1;
+    std::fill(std::begin(_textures), std::end(_textures), 0);
+    BindTexture(kShadowMapUnit, shadowMap ? shadowMap : _noShadow);
+
+    for (std::size_t i = 0; i < queue.GetCount(); ++i) {
+        const RenderItem& item = queue[i];
+        if (item.indexCount <= 0)
+            continue;
+        const Shader* shader = instead ? instead : item.material ? item.material->GetShader().get() : nullptr;
+        if (!shader)
+            shader = _error.get();
+        SetState(*shader);
+        glBindVertexArray(item.vertexArray);
+        for (std::int32_t p = std::max(pass, 0); p < (pass < 0 ? shader->GetPassCount() : pass + 1); ++p)
+            DrawPass(item, *shader, p);
+    }
+    glBindVertexArray(0);
+    glDepthMask(GL_TRUE);
+}
+
+void Painter::SetState(const Shader& shader) {
+    if (_state == &shader)
+        return;
+    if (!_state || _state->GetBlend() != shader.GetBlend())
+        SetBlend(shader.GetBlend());
+    if (!_state || _state->GetCull() != shader.GetCull()) {
+        if (shader.GetCull() == ShaderCull::Off) {
+            glDisable(GL_CULL_FACE);
+        } else {
+            glEnable(GL_CULL_FACE);
+            glFrontFace(GL_CW);
+            glCullFace(shader.GetCull() == ShaderCull::Back ? GL_BACK : GL_FRONT);
+        }
+    }
+    if (!_state || _state->GetDepth() != shader.GetDepth()) {
+        if (shader.GetDepth() == ShaderDepth::Off)
+            glDisable(GL_DEPTH_TEST);
+        else
+            glEnable(GL_DEPTH_TEST);
+        glDepthFunc(GL_LEQUAL);
+        glDepthMask(shader.GetDepth() == ShaderDepth::Write);
+    }
+    _state = &shader;
+}
+
+void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass) {
+    std::uint32_t keywords =
+        item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
+    if (item.firstBone >= 0)
+        keywords |= Shader::skinned;
+    if (item.clip)
+        keywords |= Shader::clipped;
+    const ShaderProgram& program = shader.GetProgram(pass, keywords);
+    const bool changed = &program != _program;
+    if (changed)
+        glUseProgram(program.handle);
+    if (changed || item.material != _material || item.overrides != _overrides)
+        SetProperties(program, item);
+    _program = &program;
+    _material = item.material;
+    _overrides = item.overrides;
+    SetPlace(program, item);
+    glDrawElements(item.lines ? GL_LINES : GL_TRIANGLES, item.indexCount, GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstIndex) * sizeof(std::uint32_t)));
+    ++statistics.drawCalls;
+    statistics.triangles += item.lines ? 0 : item.indexCount / 3;
+}
+
+void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {
+    if (item.firstBone >= 0) {
+        const float two = item.bonesPerVertex > 1, four = item.bonesPerVertex > 2;
+        glUniform4f(program.boneShare, 1, two, four, four);
+        if (item.firstBone != _firstBone)
+            glBindBufferRange(GL_UNIFORM_BUFFER, 1, _boneBuffer,
+                              static_cast<GLintptr>(static_cast<std::size_t>(item.firstBone) * sizeof(BoneMatrix)),
+                              kBoneBlock * sizeof(BoneMatrix));
+        _firstBone = item.firstBone;
+    } else if (item.localToWorld) {
+        glUniformMatrix4fv(program.localToWorld, 1, GL_FALSE, &item.localToWorld->m[0][0]);
+    }
+    if (item.clip)
+        glUniform4fv(program.clip, 1, &item.clip->x);
+    if (program.shadowed >= 0)
+        glUniform1f(program.shadowed, item.receivesShadows);
+    if (program.ambient >= 0) {
+        const Color ambient = Lighting::Get().ambient;
+        const Color up = item.light ? item.light->up : ambient, side = item.light ? item.light->side : ambient,
+                    down = item.light ? item.light->down : ambient;
+        const float values[] = {up.r, up.g, up.b, side.r, side.g, side.b, down.r, down.g, down.b};
+        glUniform3fv(program.ambient, 3, values);
+    }
+}
+
+void Painter::SetProperties(const ShaderProgram& program, const RenderItem& item) {
+    for (const ShaderUniform& uniform : program.uniforms) {
+        const PropertyValue* value = item.overrides ? item.overrides->Find(uniform.property) : nullptr;
+        if (!value && item.material)
+            value = item.material->properties.Find(uniform.property);
+        SetProperty(uniform, value);
+    }
+}
+
+void Painter::SetProperty(const ShaderUniform& uniform, const PropertyValue* value) {
+    if (uniform.type == GL_SAMPLER_2D) {
+        const auto* texture = value ? std::get_if<std::shared_ptr<const Texture>>(value) : nullptr;
+        std::uint32_t handle = (uniform.fallback.x > 0 ? _white : _clear)->GetHandle();
+        if (texture && *texture)
+            handle = (*texture)->GetHandle();
+        else if (uniform.property == kCameraDepthId && cameraDepth)
+            handle = cameraDepth;
+        BindTexture(uniform.unit, handle);
+        return;
+    }
+    if (uniform.type == GL_FLOAT_MAT4) {
+        const auto* matrix = value ? std::get_if<Matrix4x4>(value) : nullptr;
+        static const Matrix4x4 identity;
+        glUniformMatrix4fv(uniform.location, 1, GL_FALSE, &(matrix ? *matrix : identity).m[0][0]);
+        return;
+    }
+    if (uniform.count > 1) {
+        Vector4 values[64];
+        const std::int32_t count = std::min(uniform.count, 64);
+        std::fill_n(values, count, uniform.fallback);
+        if (const auto* list = value ? std::get_if<std::vector<Vector4>>(value) : nullptr)
+            std::copy_n(list->begin(), std::min(list->size(), static_cast<std::size_t>(count)), values);
+        if (uniform.type == GL_FLOAT_VEC4)
+            glUniform4fv(uniform.location, count, &values[0].x);
+        return;
+    }
+    Vector4 v = uniform.fallback;
+    if (const auto* vector = value ? std::get_if<Vector4>(value) : nullptr)
+        v = *vector;
+    else if (const auto* number = value ? std::get_if<float>(value) : nullptr)
+        v = {*number, 0, 0, 0};
+    switch (uniform.type) {
+        case GL_FLOAT:
+            glUniform1f(uniform.location, v.x);
+            break;
+        case GL_FLOAT_VEC2:
+            glUniform2f(uniform.location, v.x, v.y);
+            break;
+        case GL_FLOAT_VEC3:
+            glUniform3f(uniform.location, v.x, v.y, v.z);
+            break;
+        case GL_FLOAT_VEC4:
+            glUniform4f(uniform.location, v.x, v.y, v.z, v.w);
+            break;
+        case GL_INT:
+            glUniform1i(uniform.location, static_cast<GLint>(v.x));
+            break;
+        default:
+            break;
+    }
+}
+
+void Painter::BindTexture(std::int32_t unit, std::uint32_t handle) {
+    if (_textures[unit] == handle)
+        return;
+    _textures[unit] = handle;
+    glActiveTexture(GL_TEXTURE0 + static_cast<std::uint32_t>(unit));
+    glBindTexture(GL_TEXTURE_2D, handle);
+}
+
+} // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/RenderQueue.h"
+#include "engine/graphics/Shader.h"
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+
+class Texture2D;
+struct ShaderUniform;
+
+// What a shader knows of the camera and the scene; laid out like the block "Frame" in ShaderSource.cpp.
+struct FrameValues {
+    Matrix4x4 viewProjection, shadowMatrix;
+    Vector4 cameraPosition, cameraPlanes, sunDirection, sunColor, fogColor, fogRange, time;
+};
+
+// Turns a sorted queue into calls of the graphics library, as few as it can.
+class Painter {
+public:
+    Painter();
+    ~Painter();
+    Painter(const Painter&) = delete;
+
+    // `instead` takes the place of all shaders. Pass -1 stands for all passes.
+    void Draw(const FrameValues& frame, const RenderQueue& queue, const Shader* instead = nullptr,
+              std::int32_t pass = -1);
+
+    FrameStatistics statistics;
+    std::uint32_t shadowMap = 0;   // 0 for none
+    std::uint32_t cameraDepth = 0; // what "_CameraDepthTexture" stands for
+
+private:
+    void SetState(const Shader& shader);
+    void DrawPass(const RenderItem& item, const Shader& shader, std::int32_t pass);
+    void SetProperties(const ShaderProgram& program, const RenderItem& item);
+    void SetProperty(const ShaderUniform& uniform, const PropertyValue* value);
+    void SetPlace(const ShaderProgram& program, const RenderItem& item);
+    void BindTexture(std::int32_t unit, std::uint32_t handle);
+
+    std::shared_ptr<Texture2D> _white, _clear;
+    std::shared_ptr<const Shader> _error;
+    std::uint32_t _frameBuffer = 0, _boneBuffer = 0, _noShadow = 0;
+    std::size_t _boneCapacity = 0;
+
+    // What is set already, within one call of Draw.
+    const ShaderProgram* _program = nullptr;
+    const Material* _material = nullptr;
+    const PropertyBlock* _overrides = nullptr;
+    const Shader* _state = nullptr;
+    std::int32_t _firstBone = -1;
+    std::uint32_t _textures[16] = {};
+};
+
+} // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/graphics/Renderer.h"
+
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/SceneRenderers.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Renderer::SetSharedMaterials(std::vector<std::shared_ptr<Material>> materials) {
+    _materials = std::move(materials);
+    _sharedMaterials.clear();
+}
+
+const std::vector<std::shared_ptr<Material>>& Renderer::GetMaterials() {
+    if (_sharedMaterials.empty()) {
+        _sharedMaterials = _materials;
+        for (std::shared_ptr<Material>& material : _materials)
+            if (material)
+                material = std::make_shared<Material>(*material);
+    }
+    return _materials;
+}
+
+void Renderer::ReleaseMaterials() {
+    if (!_sharedMaterials.empty())
+        _materials = std::exchange(_sharedMaterials, {});
+}
+
+void Renderer::OnEnable() { SceneRenderers::Add(*this); }
+void Renderer::OnDisable() { SceneRenderers::Remove(*this); }
+void Renderer::OnCloned(const CloneMap& map) {
+    probeAnchor = map(probeAnchor);
+    ReleaseMaterials(); // the original's own copies stay the original's
+}
+
+void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
+    if (!item.vertexArray)
+        item.vertexArray = mesh._vertexArray;
+    for (std::size_t i = 0; i < mesh.GetSubMeshes().size(); ++i) {
+        const SubMesh& part = mesh.GetSubMeshes()[i];
+        item.firstIndex = part.firstIndex;
+        item.indexCount = part.indexCount;
+        item.lines = part.topology == MeshTopology::Lines;
+        item.material = _materials.empty() ? nullptr : _materials[std::min(i, _materials.size() - 1)].get();
+        queue.Add(item);
+    }
+}
+
+} // namespace engine

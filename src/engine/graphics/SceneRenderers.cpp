@@ -1,0 +1,87 @@
+#include "engine/graphics/SceneRenderers.h"
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cmath>
+
+namespace engine {
+namespace {
+
+std::vector<Renderer*> sceneRenderers;
+
+} // namespace
+
+Frustum::Frustum(const Matrix4x4& viewProjection) {
+    const auto& m = viewProjection.m;
+    for (int i = 0; i < 6; ++i) {
+        const int axis = i / 2;
+        const float side = i % 2 ? -1.f : 1.f;
+        _planes[i] = {m[0][3] + side * m[0][axis], m[1][3] + side * m[1][axis], m[2][3] + side * m[2][axis],
+                      m[3][3] + side * m[3][axis]};
+    }
+}
+
+bool Frustum::Sees(const Bounds& bounds) const {
+    for (const Vector4& plane : _planes) {
+        const float middle =
+            plane.x * bounds.center.x + plane.y * bounds.center.y + plane.z * bounds.center.z + plane.w;
+        const float reach = std::abs(plane.x) * bounds.extents.x + std::abs(plane.y) * bounds.extents.y +
+                            std::abs(plane.z) * bounds.extents.z;
+        if (middle + reach < 0)
+            return false;
+    }
+    return true;
+}
+
+void SceneRenderers::Add(Renderer& renderer) { sceneRenderers.push_back(&renderer); }
+void SceneRenderers::Remove(Renderer& renderer) {
+    std::erase(sceneRenderers, &renderer); // keeps the order, in which equals are drawn
+    renderer._visible = false;
+}
+
+void SceneRenderers::BeginFrame() {
+    for (Renderer* renderer : sceneRenderers)
+        renderer->_visible = false;
+}
+
+void SceneRenderers::Collect(const Camera& camera, RenderQueue& queue) {
+    const Frustum frustum(camera.GetProjection() * camera.GetWorldToCamera());
+    const Vector3 eye = camera.GetTransform().GetPosition();
+    const Vector3 forward = camera.GetTransform().GetForward();
+    const LightProbes* probes = Lighting::Get().probes.get();
+    for (Renderer* renderer : sceneRenderers) {
+        const int layer = renderer->GetObject().GetLayer();
+        if (!(camera.cullingMask & 1u << layer))
+            continue;
+        const Bounds bounds = renderer->GetBounds();
+        const float farthest = camera.cullDistances[static_cast<std::size_t>(layer)];
+        if ((farthest > 0 && Length(bounds.center - eye) > farthest) || !frustum.Sees(bounds))
+            continue;
+
+        RenderItem item;
+        item.overrides = renderer->_overrides.IsEmpty() ? nullptr : &renderer->_overrides;
+        item.sortingLayer = renderer->sortingLayer;
+        item.sortingOrder = renderer->sortingOrder;
+        item.distance = Dot(bounds.center - eye, forward);
+        item.receivesShadows = renderer->receiveShadows;
+        if (probes && renderer->lightProbes != LightProbeUse::Off) {
+            if (!renderer->_visible) // once a frame
+                renderer->_light =
+                    probes->Sample(renderer->probeAnchor ? renderer->probeAnchor->GetPosition() : bounds.center);
+            item.light = &renderer->_light;
+        }
+        renderer->_visible = true;
+        renderer->Collect(item, queue);
+    }
+}
+
+void SceneRenderers::CollectShadows(const Camera& camera, const Frustum& light, RenderQueue& queue) {
+    for (Renderer* renderer : sceneRenderers)
+        if (renderer->castShadows && camera.cullingMask & 1u << renderer->GetObject().GetLayer() &&
+            light.Sees(renderer->GetBounds()))
+            renderer->Collect({}, queue);
+}
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+
+#include <cstdint>
+
+namespace engine {
+
+class Camera;
+class Renderer;
+class RenderQueue;
+
+// What a projection sees.
+class Frustum {
+public:
+    explicit Frustum(const Matrix4x4& viewProjection);
+    bool Sees(const Bounds& bounds) const;
+
+private:
+    Vector4 _planes[6];
+};
+
+// Every renderer that is active and enabled.
+class SceneRenderers {
+public:
+    static void Add(Renderer& renderer);
+    static void Remove(Renderer& renderer);
+
+    static void BeginFrame(); // nothing was seen yet
+    static void Collect(const Camera& camera, RenderQueue& queue);
+    static void CollectShadows(const Camera& camera, const Frustum& light, RenderQueue& queue);
+};
+
+} // namespace engine

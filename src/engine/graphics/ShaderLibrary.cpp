@@ -1,0 +1,101 @@
+#include "engine/graphics/ShaderLibrary.h"
+
+namespace engine {
+namespace {
+
+constexpr char kPlainCode[] = R"(
+---
+vec4 Shade() { return texture(_MainTex, uv) * _Color * color; }
+)";
+
+constexpr char kUnlitCode[] = R"(
+---
+vec4 Shade() {
+    vec4 c = texture(_MainTex, uv) * _Color * color;
+    return vec4(AddFog(c.rgb), c.a);
+}
+)";
+
+constexpr char kLitCode[] = R"(
+default _Cutoff 0
+---
+uniform float _Cutoff;
+vec4 Shade() {
+    vec4 c = texture(_MainTex, uv) * _Color * color;
+    if (c.a < _Cutoff)
+        discard;
+    return vec4(AddFog(c.rgb * GetLight(normalize(worldNormal))), c.a);
+}
+)";
+
+// Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. The
+// utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of a
+// colour says how strongly. Colour 1 tints the rest.
+constexpr char kCharacterCode[] = R"(
+keywords SH_LIGHTING_ENABLED
+default _Colors 1 1 1 0
+default _UtilityTex 0 0 0 0
+default _EmissionMap 0 0 0 0
+default _DecalTex0 0 0 0 0
+default _DecalPos0 0.5 0.5 0 0
+default _DecalArea0 0 0 1 1
+default _DecalMat0 1 0 0 1
+default _DecalColor0 1 1 1 1
+---
+uniform sampler2D _UtilityTex, _EmissionMap, _AlphaTex, _DecalTex0;
+uniform vec4 _Colors[9], _ShadeAddColor, _DecalPos0, _DecalArea0, _DecalMat0, _DecalColor0;
+
+vec3 Dye(vec3 surface, vec4 dye, float part) { return mix(surface, surface * dye.rgb, dye.a * part); }
+
+vec4 Shade() {
+    vec4 c = texture(_MainTex, uv) * _Color * color;
+    c.a *= texture(_AlphaTex, uv).r;
+    vec3 mask = texture(_UtilityTex, uv).rgb;
+    c.rgb = Dye(c.rgb, _Colors[1], clamp(1.0 - mask.r - mask.g - mask.b, 0.0, 1.0));
+    c.rgb = Dye(Dye(Dye(c.rgb, _Colors[2], mask.r), _Colors[3], mask.g), _Colors[4], mask.b);
+
+    vec2 place = mat2(_DecalMat0.xy, _DecalMat0.zw) * (uv - _DecalPos0.xy) + 0.5;
+    if (all(greaterThanEqual(uv, _DecalArea0.xy)) && all(lessThanEqual(uv, _DecalArea0.zw)) &&
+        all(greaterThanEqual(place, vec2(0.0))) && all(lessThanEqual(place, vec2(1.0)))) {
+        vec4 decal = texture(_DecalTex0, place) * _DecalColor0;
+        c.rgb = mix(c.rgb, decal.rgb, decal.a);
+    }
+
+    vec3 normal = normalize(worldNormal);
+    float wrapped = max((dot(normal, _SunDirection.xyz) + 0.4) / 1.4, 0.0);
+    float lit = wrapped * wrapped * GetSunlight();
+    vec3 view = normalize(_CameraPosition.xyz - worldPosition);
+    float rim = pow(1.0 - max(dot(normal, view), 0.0), 3.0) * 0.25;
+#ifdef SH_LIGHTING_ENABLED
+    vec3 light = GetAmbient(normal) + _SunColor.rgb * lit;
+#else
+    vec3 light = vec3(0.75 + 0.25 * normal.y) + _SunColor.rgb * lit * 0.25;
+#endif
+    vec3 result = c.rgb * light * (1.0 + rim) + _ShadeAddColor.rgb * _ShadeAddColor.a * (1.0 - lit) * c.rgb;
+    return vec4(AddFog(result + texture(_EmissionMap, uv).rgb), c.a);
+}
+)";
+
+constexpr ShaderText shaderLibrary[] = {
+    {"Lit", "", kLitCode},
+    {"LitAlpha", "blend alpha", kLitCode},
+    {"Lit/Alpha", "blend alpha", kLitCode}, // for what is never solid
+    {"Unlit", "", kUnlitCode},
+    {"Unlit/Alpha", "blend alpha\ncull off", kUnlitCode},
+    {"Unlit/Add", "blend add\ncull off", kPlainCode},
+    {"Character", "", kCharacterCode},
+    {"CharacterAlpha", "blend alpha\ndepth write", kCharacterCode},
+    {"Particle", "blend alpha\ncull off", kPlainCode},
+    {"Particle/Add", "blend add\ncull off", kPlainCode},
+    // Images and texts alike: a glyph is white with its shape in the alpha.
+    {"Canvas", "blend alpha\ncull off\ndepth off", kPlainCode},
+    {"Copy", "cull off\ndepth off", "\n---\nvec4 Shade() { return texture(_MainTex, uv); }"},
+    {"Error", "cull off", "\n---\nvec4 Shade() { return vec4(1.0, 0.0, 1.0, 1.0); }"},
+    {"Shadow", "cull off", "\n---\nvec4 Shade() { return vec4(1.0); }"},
+};
+
+} // namespace
+
+std::span<const ShaderText> GetShaderLibrary() { return shaderLibrary; }
+
+} // namespace engine

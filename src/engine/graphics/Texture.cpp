@@ -1,0 +1,146 @@
+#include "engine/graphics/Texture.h"
+
+#include "engine/graphics/Graphics.h"
+
+#include <cstring>
+
+#include <epoxy/gl.h>
+#include <png.h>
+
+namespace engine {
+namespace {
+
+// Uploads use a unit of their own, so that what is bound for drawing stays.
+void BindTextureToChange(std::uint32_t handle) {
+    glActiveTexture(GL_TEXTURE15);
+    glBindTexture(GL_TEXTURE_2D, handle);
+}
+
+std::uint32_t CreateTextureHandle() {
+    std::uint32_t handle = 0;
+    glGenTextures(1, &handle);
+    BindTextureToChange(handle);
+    return handle;
+}
+
+} // namespace
+
+Texture::~Texture() {
+    if (_handle && Graphics::IsRunning())
+        glDeleteTextures(1, &_handle);
+}
+
+void Texture::SetWrap(TextureWrap wrap) {
+    BindTextureToChange(_handle);
+    const GLint value = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, value);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, value);
+}
+
+void Texture::SetFilter(TextureFilter filter) {
+    BindTextureToChange(_handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == TextureFilter::Point ? GL_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    filter == TextureFilter::Point      ? GL_NEAREST
+                    : filter == TextureFilter::Bilinear ? GL_LINEAR
+                                                        : GL_LINEAR_MIPMAP_LINEAR);
+}
+
+Texture2D::Texture2D(std::int32_t width, std::int32_t height, TextureFormat format,
+                     std::span<const std::uint8_t> pixels, bool mipmaps)
+    : Texture(width, height), _format(format) {
+    _handle = CreateTextureHandle();
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    if (format == TextureFormat::Alpha8) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, pixels.data());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_ONE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+    } else {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    }
+    if (mipmaps)
+        glGenerateMipmap(GL_TEXTURE_2D);
+    SetFilter(mipmaps ? TextureFilter::Trilinear : TextureFilter::Bilinear);
+    SetWrap(TextureWrap::Repeat);
+}
+
+std::shared_ptr<Texture2D> Texture2D::Load(std::span<const std::uint8_t> png, bool mipmaps) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&image, png.data(), png.size()))
+        return nullptr;
+    constexpr std::uint32_t largest = 8192;
+    image.format = PNG_FORMAT_RGBA;
+    if (image.width > largest || image.height > largest) {
+        png_image_free(&image);
+        return nullptr;
+    }
+    std::vector<std::uint8_t> pixels(PNG_IMAGE_SIZE(image));
+    // A negative stride turns the rows over, as textures have them.
+    if (!png_image_finish_read(&image, nullptr, pixels.data(), -static_cast<png_int_32>(image.width * 4), nullptr))
+        return nullptr;
+    return std::make_shared<Texture2D>(static_cast<std::int32_t>(image.width), static_cast<std::int32_t>(image.height),
+                                       TextureFormat::Rgba32, pixels, mipmaps);
+}
+
+std::shared_ptr<Texture2D> Texture2D::GetWhite() {
+    static std::weak_ptr<Texture2D> shared; // the renderer holds it as long as it runs
+    std::shared_ptr<Texture2D> white = shared.lock();
+    if (!white) {
+        const std::uint8_t pixel[] = {255, 255, 255, 255};
+        shared = white = std::make_shared<Texture2D>(1, 1, TextureFormat::Rgba32, pixel);
+    }
+    return white;
+}
+
+void Texture2D::Update(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height,
+                       std::span<const std::uint8_t> pixels) {
+    BindTextureToChange(_handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _format == TextureFormat::Alpha8 ? GL_RED : GL_RGBA,
+                    GL_UNSIGNED_BYTE, pixels.data());
+}
+
+RenderTexture::RenderTexture(std::int32_t width, std::int32_t height, bool depth) : Texture(width, height) {
+    _handle = CreateTextureHandle();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    SetFilter(TextureFilter::Bilinear);
+    SetWrap(TextureWrap::Clamp);
+    if (depth) {
+        _depth = CreateTextureHandle();
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, width, height, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
+                     nullptr);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    }
+    glGenFramebuffers(1, &_framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
+    if (depth)
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _depth, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+RenderTexture::~RenderTexture() {
+    if (!Graphics::IsRunning())
+        return;
+    glDeleteFramebuffers(1, &_framebuffer);
+    if (_depth)
+        glDeleteTextures(1, &_depth);
+}
+
+std::vector<std::uint8_t> RenderTexture::Read() const {
+    std::vector<std::uint8_t> pixels(static_cast<std::size_t>(_width) * _height * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    return pixels;
+}
+
+} // namespace engine

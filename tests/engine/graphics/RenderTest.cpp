@@ -1,0 +1,347 @@
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Light.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/graphics/MeshRenderer.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/Shader.h"
+#include "engine/graphics/SkinnedMeshRenderer.h"
+#include "engine/graphics/Texture.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+
+#include <cmath>
+#include <ostream>
+#include <stdexcept>
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+void PrintTo(const Color32& color, std::ostream* out) {
+    *out << int{color.r} << ' ' << int{color.g} << ' ' << int{color.b} << ' ' << int{color.a};
+}
+
+namespace {
+
+constexpr Color32 kBlack{0, 0, 0, 255}, kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kWhite{255, 255, 255, 255},
+    kMagenta{255, 0, 255, 255};
+
+// A camera that sees 10 units each way from the middle of a picture of 100 x 100 pixels.
+class RenderTest : public testing::Test {
+protected:
+    RenderTest() {
+        Graphics::Initialize(100, 100);
+        SceneTree::Initialize();
+        Lighting::Get() = {};
+        camera = &SceneObject::Create("Camera").AddComponent<Camera>();
+        camera->orthographic = true;
+        camera->orthographicSize = 10;
+        camera->background = Color::Black();
+    }
+    ~RenderTest() override {
+        SceneTree::Terminate();
+        Graphics::Terminate();
+    }
+
+    static MeshData MakeSquare(float left, float bottom, float right, float top) {
+        MeshData data;
+        data.positions = {{left, bottom, 0}, {left, top, 0}, {right, top, 0}, {right, bottom, 0}};
+        data.uvs = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+        data.indices = {0, 1, 2, 0, 2, 3};
+        return data;
+    }
+    static MeshRenderer& AddSquare(Vector3 position, float size, Color color) {
+        auto material = std::make_shared<Material>("Unlit");
+        material->SetColor(color);
+        SceneObject& object = SceneObject::Create("Square");
+        object.GetTransform().SetLocalPosition(position);
+        return object.AddComponent<MeshRenderer>(
+            std::make_shared<Mesh>(MakeSquare(-size / 2, -size / 2, size / 2, size / 2)), std::move(material));
+    }
+    static Color32 GetPixelAt(float x, float y) { // in units
+        const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
+        const auto column = static_cast<std::size_t>(50 + x * 5), row = static_cast<std::size_t>(50 + y * 5);
+        const std::uint8_t* pixel = &picture[(row * 100 + column) * 4];
+        return {pixel[0], pixel[1], pixel[2], pixel[3]};
+    }
+
+    Camera* camera;
+};
+
+TEST_F(RenderTest, DrawsWhatTheCameraSeesIntoItsViewport) {
+    AddSquare({5, 0, 5}, 2, {1, 0, 0, 1});
+    AddSquare({-5, 0, 5}, 2, {0, 1, 0, 1}).GetObject().SetLayer(3);
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(5, 0), kRed);
+    EXPECT_EQ(GetPixelAt(-5, 0), kGreen);
+
+    camera->cullingMask = 1u << 3;
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(5, 0), kBlack);
+
+    // The upper right quarter shows all of it, half as large; the rest stays as it was.
+    camera->cullingMask = ~0u;
+    camera->viewport = {0.5f, 0.5f, 0.5f, 0.5f};
+    camera->background = Color::White();
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(7.5f, 5), kRed);
+    EXPECT_EQ(GetPixelAt(5, 5), kWhite);
+    EXPECT_EQ(GetPixelAt(-5, 0), kGreen);
+
+    camera->cullDistances[3] = 1;
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(2.5f, 5), kWhite);
+    EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
+}
+
+TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
+    MeshRenderer& near = AddSquare({0, 0, 2}, 2, {1, 0, 0, 0.5f});
+    MeshRenderer& far = AddSquare({0, 0, 8}, 2, {0, 1, 0, 0.5f});
+    for (MeshRenderer* renderer : {&near, &far})
+        renderer->GetMaterials()[0]->SetShader(Shader::Find("Unlit/Alpha"));
+    const auto isRedOnTop = [this] {
+        Graphics::RenderFrame();
+        const Color32 pixel = GetPixelAt(0, 0);
+        return pixel.r > pixel.g;
+    };
+    far.GetMaterials()[0]->SetRenderQueue(3000);
+    EXPECT_TRUE(isRedOnTop());
+    // Reading the depth, a far thing can only come on top of one that doesn't write it.
+    far.sortingOrder = 1;
+    EXPECT_FALSE(isRedOnTop());
+    near.sortingLayer = 1;
+    EXPECT_TRUE(isRedOnTop());
+    far.sortingLayer = 2;
+    far.sortingOrder = -5;
+    EXPECT_FALSE(isRedOnTop());
+}
+
+TEST_F(RenderTest, OverridesOneRendererOfASharedMaterial) {
+    MeshRenderer& first = AddSquare({-5, 0, 5}, 2, {1, 0, 0, 1});
+    MeshRenderer& second = AddSquare({5, 0, 5}, 2, {});
+    second.SetSharedMaterials(first.GetSharedMaterials());
+    PropertyBlock overrides = second.GetOverrides();
+    overrides.SetColor(GetPropertyId("_Color"), {0, 1, 0, 1});
+    second.SetOverrides(overrides);
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(-5, 0), kRed);
+    EXPECT_EQ(GetPixelAt(5, 0), kGreen);
+
+    second.SetOverrides({});
+    first.GetMaterials()[0]->SetColor(Color::White()); // its own from here on
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(-5, 0), kWhite);
+    EXPECT_EQ(GetPixelAt(5, 0), kRed);
+    first.ReleaseMaterials();
+    EXPECT_EQ(first.GetSharedMaterials(), second.GetSharedMaterials());
+}
+
+TEST_F(RenderTest, ShowsWhatIsMissingOrWrong) {
+    AddSquare({-5, 0, 5}, 2, {}).SetSharedMaterials({std::make_shared<Material>("No such shader")});
+    const auto faulty = std::make_shared<Shader>("Faulty", "blend alpha\n---\nvec4 Shade() { return nonsense; }");
+    AddSquare({5, 0, 5}, 2, {}).SetSharedMaterials({std::make_shared<Material>(faulty)});
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(-5, 0), kMagenta);
+    EXPECT_EQ(GetPixelAt(5, 0), kMagenta);
+    EXPECT_NE(faulty->GetError().find("nonsense"), std::string::npos);
+    EXPECT_NE(Shader("Typo", "blned alpha\n---\nvec4 Shade() { return _Color; }").GetError(), "");
+}
+
+TEST_F(RenderTest, BuiltInShadersCompile) {
+    for (const char* name : {"Lit", "LitAlpha", "Lit/Alpha", "Unlit", "Unlit/Alpha", "Unlit/Add", "Character",
+                             "CharacterAlpha", "Particle", "Particle/Add", "Canvas", "Copy", "Error", "Shadow"}) {
+        ASSERT_TRUE(Shader::Find(name)) << name;
+        EXPECT_EQ(Shader::Find(name)->GetError(), "") << name;
+    }
+}
+
+// A square of 2 units on the lower bone, another one above it on the upper bone, which stands 2 units higher.
+class SkinnedTest : public RenderTest {
+protected:
+    SkinnedTest() {
+        MeshData data = MakeSquare(-1, 0, 1, 2);
+        const MeshData upper = MakeSquare(-1, 2, 1, 4);
+        data.positions.insert(data.positions.end(), upper.positions.begin(), upper.positions.end());
+        data.uvs.clear();
+        data.indices = {0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7};
+        data.boneWeights.resize(8);
+        for (int i = 4; i < 8; ++i)
+            data.boneWeights[i].bones[0] = 1;
+        data.bindPoses.resize(2);
+        data.bindPoses[1] = Matrix4x4::TRS({0, -2, 0}, {}, Vector3::One());
+        data.morphs = {{"wide", {{2, {4, 0, 0}, {}}, {3, {4, 0, 0}, {}}}}};
+        SceneObject& object = SceneObject::Create("Body");
+        body = &object.AddComponent<SkinnedMeshRenderer>();
+        body->SetMesh(std::make_shared<Mesh>(std::move(data)));
+        body->SetSharedMaterials({std::make_shared<Material>("Unlit")});
+        Transform& lower = SceneObject::Create("Lower", &object.GetTransform()).GetTransform();
+        upperBone = &SceneObject::Create("Upper", &lower).GetTransform();
+        upperBone->SetLocalPosition({0, 2, 0});
+        body->bones = {lower, *upperBone};
+        body->rootBone = lower;
+        object.GetTransform().SetLocalPosition({0, 0, 5});
+    }
+
+    SkinnedMeshRenderer* body;
+    Transform* upperBone;
+};
+
+TEST_F(SkinnedTest, FollowsItsBones) {
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(0, 1), kWhite);
+    EXPECT_EQ(GetPixelAt(0, 3.5f), kWhite);
+    upperBone->SetLocalEulerAngles({0, 0, 90}); // to the left
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(0, 1), kWhite);
+    EXPECT_EQ(GetPixelAt(0, 3.5f), kBlack);
+    EXPECT_EQ(GetPixelAt(-1.5f, 2.5f), kWhite);
+
+    // A copy moves with its own bones.
+    SceneObject& copy = SceneObject::Instantiate(body->GetObject());
+    copy.GetTransform().SetLocalPosition({6, 0, 5});
+    copy.GetTransform().Find("Lower/Upper")->SetLocalRotation({});
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(6, 3.5f), kWhite);
+    EXPECT_EQ(GetPixelAt(0, 3.5f), kBlack);
+
+    copy.DestroyImmediate();
+    upperBone->SetLocalPosition({100, 0, 0});
+    body->updateWhenOffscreen = true;
+    EXPECT_GT(body->GetBounds().Max().x, 99);
+    EXPECT_LT(body->GetBounds().Min().x, 0);
+}
+
+TEST_F(SkinnedTest, MorphsWithItsWeights) {
+    const std::int32_t wide = body->GetMesh()->GetMorphIndex("wide");
+    body->SetMorphWeight(wide, 50);
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(2.5f, 1), kWhite);
+    EXPECT_EQ(GetPixelAt(4, 1), kBlack);
+    body->SetMorphWeight(wide, 0);
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(2.5f, 1), kBlack);
+
+    body->SetMorphWeight(body->GetMesh()->GetMorphIndex("none"), 50);
+    body->SetMorphWeight(7, 50);
+    EXPECT_EQ(body->GetMorphWeight(-1), 0);
+    EXPECT_EQ(body->GetMorphWeight(7), 0);
+}
+
+TEST_F(RenderTest, RefusesAMeshThatDoesNotFitTogether) {
+    MeshData data = MakeSquare(0, 0, 1, 1);
+    data.indices.push_back(4);
+    EXPECT_THROW(Mesh{data}, std::invalid_argument);
+    data = MakeSquare(0, 0, 1, 1);
+    data.boneWeights.resize(4);
+    EXPECT_THROW(Mesh{data}, std::invalid_argument); // without bones
+}
+
+class ShaderPass : public CameraPass {
+public:
+    explicit ShaderPass(const char* text) : _material(std::make_shared<Shader>("Pass", text)) {}
+    void Render(const std::shared_ptr<RenderTexture>& source, const std::shared_ptr<RenderTexture>& target) override {
+        Graphics::Blit(source, target, &_material);
+    }
+
+private:
+    Material _material;
+};
+
+TEST_F(RenderTest, PassesChangeThePictureInTheirOrder) {
+    AddSquare({0, 0, 5}, 4, {1, 1, 1, 1});
+    ShaderPass halve("depth off\n---\nvec4 Shade() { return texture(_MainTex, uv) * 0.5; }");
+    ShaderPass add("depth off\n---\nvec4 Shade() { return texture(_MainTex, uv) + 0.2; }");
+    camera->passes = {&halve, &add};
+    Graphics::RenderFrame();
+    EXPECT_NEAR(GetPixelAt(0, 0).r, 0.7f * 255, 2);
+    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2);
+    camera->passes = {&add, &halve};
+    camera->viewport = {0, 0, 0.5f, 1};
+    Graphics::RenderFrame();
+    EXPECT_NEAR(GetPixelAt(-5, 0).r, 0.5f * 255, 2);
+    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // not its part
+}
+
+TEST_F(RenderTest, ShadowsFallWhereTheSunIsHidden) {
+    camera->orthographic = false;
+    camera->GetTransform().SetLocalPosition({0, 10, 0});
+    camera->GetTransform().SetLocalEulerAngles({90, 0, 0});
+    Lighting::Get().ambient = {0.2f, 0.2f, 0.2f, 1};
+    Lighting::Get().shadowDistance = 20;
+    SceneObject::Create("Sun").AddComponent<Light>().GetTransform().SetLocalEulerAngles({45, 90, 0}); // towards +x
+    MeshRenderer& ground = AddSquare({}, 20, {1, 1, 1, 1});
+    MeshRenderer& roof = AddSquare({-2, 2, 0}, 1, {1, 0, 0, 1});
+    for (MeshRenderer* renderer : {&ground, &roof}) {
+        renderer->GetTransform().SetLocalEulerAngles({90, 0, 0});
+        renderer->GetMaterials()[0]->SetShader(Shader::Find("Lit"));
+        MeshData data = MakeSquare(-0.5f, -0.5f, 0.5f, 0.5f);
+        data.normals.assign(4, Vector3::Back());
+        renderer->mesh = std::make_shared<Mesh>(std::move(data));
+    }
+    ground.GetTransform().SetLocalScale({20, 20, 1});
+    const auto getGround = [this](Vector3 place) {
+        const Vector3 screen = camera->WorldToScreenPoint(place);
+        return GetPixelAt((screen.x - 50) / 5, (screen.y - 50) / 5).r;
+    };
+    Graphics::RenderFrame();
+    EXPECT_NEAR(getGround({0, 0, 0}), 0.2f * 255, 3);
+    EXPECT_NEAR(getGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
+    roof.castShadows = false;
+    Graphics::RenderFrame();
+    EXPECT_GT(getGround({0, 0, 0}), 200);
+}
+
+TEST_F(RenderTest, FindsThePointUnderAPixel) {
+    camera->GetTransform().SetLocalPosition({3, 4, 5});
+    camera->GetTransform().SetLocalEulerAngles({20, 130, 0});
+    for (const bool orthographic : {true, false}) {
+        camera->orthographic = orthographic;
+        const Vector3 world = camera->ScreenToWorldPoint({20, 70, 6});
+        const Vector3 screen = camera->WorldToScreenPoint(world);
+        EXPECT_LT(Length(screen - Vector3{20, 70, 6}), 0.01f);
+        const Ray ray = camera->ScreenPointToRay({20, 70});
+        EXPECT_LT(Length(Cross(world - ray.origin, ray.direction)), 0.01f);
+    }
+}
+
+TEST_F(RenderTest, ParticlesLiveAndEnd) {
+    auto& system = SceneObject::Create("Sparks").AddComponent<ParticleSystem>();
+    system.GetTransform().SetLocalPosition({0, 0, 5});
+    system.SetSharedMaterials({std::make_shared<Material>("Particle")});
+    system.settings.loop = false;
+    system.settings.duration = 1;
+    system.settings.rate = 0;
+    system.settings.bursts = {{0.25f, 3}};
+    system.settings.shape = ParticleShape::Point;
+    system.settings.speed = 0;
+    system.settings.lifetime = 2;
+    system.settings.size = 4;
+    system.settings.color = system.settings.color2 = {1, 0, 0, 1};
+    ParticleSystem::SimulateAll(0.2f);
+    EXPECT_EQ(system.GetParticleCount(), 0);
+    EXPECT_TRUE(system.IsPlaying());
+    ParticleSystem::SimulateAll(0.2f);
+    EXPECT_EQ(system.GetParticleCount(), 3);
+    Graphics::RenderFrame();
+    EXPECT_EQ(GetPixelAt(1.5f, -1.5f), kRed);
+    EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
+
+    system.Pause();
+    ParticleSystem::SimulateAll(5);
+    EXPECT_EQ(system.GetParticleCount(), 3);
+    system.Play();
+    ParticleSystem::SimulateAll(1.9f); // the round is over, its particles aren't
+    EXPECT_TRUE(system.IsPlaying());
+    ParticleSystem::SimulateAll(0.2f);
+    EXPECT_FALSE(system.IsPlaying());
+    EXPECT_EQ(system.GetParticleCount(), 0);
+
+    system.settings.loop = true;
+    system.Play();
+    ParticleSystem::SimulateAll(1.5f); // twice past the burst
+    EXPECT_EQ(system.GetParticleCount(), 6);
+}
+
+} // namespace
+} // namespace engine
