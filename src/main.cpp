@@ -1,4 +1,3 @@
-#include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
@@ -7,6 +6,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -68,6 +68,8 @@ int main(int count, char** values) {
         }
         engine::Driver driver(engine, arguments.step);
         driver.Frames(arguments.frames);
+        if (!arguments.picture.empty() && !driver.Picture(arguments.picture))
+            throw std::runtime_error("The picture can't be written: " + arguments.picture);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
