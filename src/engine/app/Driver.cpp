@@ -2,7 +2,13 @@
 
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Text.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/input/InputEvent.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
 #include "engine/text/Utf.h"
 
 namespace engine {
@@ -27,7 +33,53 @@ TypingKey FindTypingKey(char32_t character) {
     return {};
 }
 
+Vector3 GetMiddle(const SceneObject& object) {
+    const auto* rect = dynamic_cast<const RectTransform*>(&object.GetTransform());
+    if (!rect)
+        return object.GetTransform().GetPosition();
+    Vector3 corners[4];
+    rect->GetWorldCorners(corners);
+    return (corners[0] + corners[2]) * 0.5f;
+}
+
+// Through the topmost camera that draws the object's layer on the screen.
+std::optional<Vector2> FindOnScreen(const SceneObject& object) {
+    std::vector<Camera*> cameras;
+    for (const auto& root : SceneTree::GetRoots())
+        root->CollectComponents(cameras, true, false);
+    const Camera* top = nullptr;
+    for (const Camera* camera : cameras)
+        if (camera->IsActiveAndEnabled() && !camera->target && camera->cullingMask >> object.GetLayer() & 1 &&
+            (!top || camera->depth >= top->depth))
+            top = camera;
+    if (!top)
+        return {};
+    const Vector3 point = top->WorldToScreenPoint(GetMiddle(object));
+    const Rect screen{0, 0, static_cast<float>(Screen::GetWidth()), static_cast<float>(Screen::GetHeight())};
+    if (point.z < top->nearPlane || !screen.Contains({point.x, point.y}))
+        return {};
+    return Vector2{point.x, point.y};
+}
+
 } // namespace
+
+std::optional<Vector2> Driver::Find(std::string_view name) const {
+    const SceneObject* object = SceneObject::Find(name);
+    return object ? FindOnScreen(*object) : std::nullopt;
+}
+
+std::optional<Vector2> Driver::FindText(std::string_view text) const {
+    std::vector<Text*> texts;
+    for (const auto& root : SceneTree::GetRoots())
+        root->CollectComponents(texts, true, false);
+    for (const Text* candidate : texts)
+        if (candidate->GetText() == text && candidate->IsActiveAndEnabled())
+            if (const auto place = FindOnScreen(candidate->GetObject()))
+                return place;
+    return {};
+}
+
+bool Driver::Picture(const std::string& path) const { return Graphics::SavePicture(path); }
 
 void Driver::Frames(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i)

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,6 +18,7 @@ enum class ScreenOrientation;
 //     engine::Driver driver(engine);
 //     driver.Tap({640, 100});
 //     driver.Frames(30);
+//     ASSERT_TRUE(driver.FindText("Touch to start"));
 //     driver.Picture("title.png");
 class Driver {
 public:
@@ -50,6 +52,12 @@ public:
     void HoldDevice(Quaternion attitude); // as the gyroscope gives it
     void ResizeScreen(std::int32_t width, std::int32_t height);
     void SetSafeInsets(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom);
+
+    // The middle of the active object of that name, in the screen's pixels; nothing when no camera shows it.
+    std::optional<Vector2> Find(std::string_view name) const;
+    // The same for the first active text that says this.
+    std::optional<Vector2> FindText(std::string_view text) const;
+    bool Picture(const std::string& path) const; // of the last frame, as PNG
 
 private:
     void Finish(); // frames until everything posted has been seen

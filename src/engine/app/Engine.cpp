@@ -7,12 +7,14 @@
 #include "engine/app/Window.h"
 #include "engine/assets/Resources.h"
 #include "engine/canvas/CanvasSystem.h"
-#include "engine/graphics/GlContext.h"
+#include "engine/graphics/CullingGroup.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/pointer/EventSystem.h"
 #include "engine/scene/SceneTree.h"
+#include "engine/text/Font.h"
 
 #include <chrono>
 #include <optional>
@@ -27,7 +29,6 @@ using FrameClock = std::chrono::steady_clock;
 
 struct Engine::State {
     std::optional<Window> window;
-    std::optional<GlContext> context; // without a window
     bool paused = false;
 
     void Pause();
@@ -37,8 +38,6 @@ struct Engine::State {
 Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);
-    else
-        _state->context.emplace();
     Time::Reset(options.window);
     Application::Initialize(options);
     Input::Initialize();
@@ -47,18 +46,19 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
     else
         Screen::Initialize(nullptr, options.width, options.height);
     Graphics::Initialize(Screen::GetWidth(), Screen::GetHeight());
-    CanvasSystem::Initialize();
     Http::Initialize();
     Resources::Initialize(options.resources);
+    CanvasSystem::Initialize();
     SceneTree::Initialize();
 }
 
 Engine::~Engine() {
     SceneTree::Quit();
     SceneTree::Terminate();
+    CanvasSystem::Terminate();
     Resources::Terminate();
     Http::Terminate();
-    CanvasSystem::Terminate();
+    Font::Terminate();
     Graphics::Terminate();
     Screen::Terminate();
     Input::Terminate();
@@ -83,7 +83,6 @@ void Engine::Advance(float seconds) {
     _state->Pause();
     Time::Begin(seconds);
     Input::BeginFrame();
-    Graphics::Resize(Screen::GetWidth(), Screen::GetHeight());
 
     // Services that go on by themselves get their turn here.
     Http::Update();
@@ -92,12 +91,14 @@ void Engine::Advance(float seconds) {
     SceneTree::Update();
     Animations::Evaluate(Time::GetDelta());
     SceneTree::LateUpdate();
+    ParticleSystem::SimulateAll(Time::GetDelta());
     SceneTree::DestroyMarked();
 
+    CullingGroup::UpdateAll();
     CanvasSystem::Rebuild();
     Graphics::RenderFrame();
     if (_state->window) {
-        Graphics::Show(_state->window->GetPixelWidth(), _state->window->GetPixelHeight());
+        Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
         _state->window->ShowFrame();
     }
 }

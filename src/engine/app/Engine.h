@@ -12,7 +12,7 @@ struct EngineOptions {
     std::string title = "Brightmere";
     std::string version = "1.0.0", packageName = "com.torvane.brightmere";
     // The folder of built-in resources; empty for none.
-    std::string resources;
+    std::string resources = {};
 };
 
 // The running engine. Make one, build the first objects, and let it run; everything else is reached through the static

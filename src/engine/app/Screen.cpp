@@ -1,6 +1,7 @@
 #include "engine/app/Screen.h"
 
 #include "engine/app/Window.h"
+#include "engine/graphics/Graphics.h"
 
 #include <algorithm>
 #include <array>
@@ -29,6 +30,7 @@ struct Screen::State {
     void Fit() {
         width = std::max(1, static_cast<std::int32_t>(std::lround(nativeWidth * scale)));
         height = std::max(1, static_cast<std::int32_t>(std::lround(nativeHeight * scale)));
+        Graphics::Resize(width, height);
     }
     void Turn(ScreenOrientation to) {
         orientation = to;
@@ -38,6 +40,7 @@ struct Screen::State {
             return;
         std::swap(nativeWidth, nativeHeight);
         std::swap(width, height);
+        Graphics::Resize(width, height);
     }
     void FollowDevice() {
         if (!autoRotation)
@@ -71,6 +74,7 @@ void Screen::SetResolution(std::int32_t width, std::int32_t height) {
     _state->height = std::max(height, 1);
     _state->scale = static_cast<float>(std::max(_state->width, _state->height)) /
                     static_cast<float>(std::max(_state->nativeWidth, _state->nativeHeight));
+    Graphics::Resize(_state->width, _state->height);
 }
 
 std::int32_t Screen::GetNativeWidth() { return _state->nativeWidth; }

@@ -10,6 +10,7 @@
 #include <array>
 #include <optional>
 #include <stdexcept>
+#include <string_view>
 
 #include <SDL.h>
 
@@ -44,10 +45,15 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     SDL_SetMainReady();
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    // Without a display SDL would go on with a window that nobody sees.
+    const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (!started || (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
+        if (started)
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error(
             "There is no display to open a window on. Start the game from a desktop, or without a "
             "window: ./play --headless");
+    }
     _state = std::make_unique<State>();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -44,10 +44,7 @@ std::uint32_t CanvasSystem::_orderVersion = 0;
 
 void CanvasSystem::Initialize() { canvasSource = std::make_unique<CanvasSource>(); }
 
-void CanvasSystem::Terminate() {
-    canvasSource.reset();
-    Font::Terminate();
-}
+void CanvasSystem::Terminate() { canvasSource.reset(); }
 
 void CanvasSystem::Add(Canvas& canvas) {
     canvasSource->canvases.push_back({&canvas, canvas._batcher.get()});

@@ -1,8 +1,13 @@
+#include "TempFolder.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/canvas/Text.h"
+#include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
 
 #include <optional>
@@ -95,6 +100,36 @@ TEST_F(RunningEngine, OpensAddressesAndNothingElse) {
     EXPECT_EQ(Application::GetOpenedUrl(), "market://details?id=a");
     for (const char* url : {"", "--version", "/etc/passwd", "-x:y", "a b:c", ":"})
         EXPECT_FALSE(Application::OpenUrl(url)) << url;
+}
+
+TEST_F(RunningEngine, FindsWhatItsPictureShows) {
+    Camera& camera = SceneObject::Create("Camera").AddComponent<Camera>();
+    camera.orthographic = true;
+    SceneObject& object = SceneObject::Create("Canvas");
+    object.MakeTransform<RectTransform>();
+    Canvas& canvas = object.AddComponent<Canvas>();
+    canvas.mode = CanvasMode::Camera;
+    canvas.camera = camera;
+    SceneObject& label = SceneObject::Create("Label", &object.GetTransform());
+    label.MakeTransform<RectTransform>().SetAnchoredPosition({200, 100});
+    label.AddComponent<Text>().SetText("始める");
+    driver.Frames(1);
+
+    const std::optional<Vector2> place = driver.FindText("始める");
+    ASSERT_TRUE(place);
+    EXPECT_NEAR(place->x, 840, 0.1f);
+    EXPECT_NEAR(place->y, 460, 0.1f);
+    EXPECT_EQ(driver.Find("Label"), place);
+    const TempFolder folder;
+    EXPECT_TRUE(driver.Picture(folder / "with.png"));
+
+    label.GetTransform().SetLocalPosition({5000, 0, 0});
+    driver.Frames(1);
+    EXPECT_FALSE(driver.Find("Label"));
+    EXPECT_FALSE(driver.FindText("終わる"));
+    EXPECT_TRUE(driver.Picture(folder / "without.png"));
+    EXPECT_GT(std::filesystem::file_size(folder / "with.png"), std::filesystem::file_size(folder / "without.png"));
+    EXPECT_FALSE(driver.Picture(folder / "missing/picture.png"));
 }
 
 } // namespace
