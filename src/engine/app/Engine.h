@@ -10,8 +10,9 @@ struct EngineOptions {
     std::int32_t width = 1280, height = 720;
     bool window = false; // without one it draws into memory and goes only where Advance takes it
     std::string title = "Brightmere";
+    std::string version = "1.0.0", packageName = "com.torvane.brightmere";
     // The folder of built-in resources; empty for none.
-    std::string resources;
+    std::string resources = {};
 };
 
 // The running engine. Make one, build the first objects, and let it run; everything else is reached through the static

@@ -123,6 +123,7 @@ void TemplateComponents::AddEngineComponents() {
     Add("Light", &ReadLight);
     Add("ClipPlayer", &ReadClipPlayer);
     Add("Animator", &ReadAnimator);
+    AddCanvasComponents();
 }
 
 } // namespace engine

@@ -82,7 +82,10 @@ private:
     void Read(const JsonValue& json, Ref<Transform>& value) const { value = FindObject(json).GetTransform(); }
     template <class T>
     void Read(const JsonValue& json, Ref<T>& value) const {
-        value = FindObject(json).template GetComponent<T>();
+        if constexpr (std::is_base_of_v<Transform, T>)
+            value = dynamic_cast<T*>(&FindObject(json).GetTransform());
+        else
+            value = FindObject(json).template GetComponent<T>();
         if (!value)
             Fail("an object with another component");
     }
@@ -147,6 +150,7 @@ private:
     static void Add(Entry entry);
     static void AddTransform(Entry entry);
     static void AddEngineComponents(); // in EngineComponents.cpp
+    static void AddCanvasComponents(); // in CanvasComponents.cpp
 };
 
 } // namespace engine

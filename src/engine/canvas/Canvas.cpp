@@ -13,9 +13,15 @@ namespace engine {
 Canvas::Canvas() = default;
 
 Canvas::Canvas(const Canvas& other)
-    : Component(other), mode(other.mode), camera(other.camera), planeDistance(other.planeDistance),
-      pixelPerfect(other.pixelPerfect), sortingLayer(other.sortingLayer), _scaleFactor(other._scaleFactor),
-      _sortingOrder(other._sortingOrder), _overrideSorting(other._overrideSorting) {}
+    : Component(other),
+      mode(other.mode),
+      camera(other.camera),
+      planeDistance(other.planeDistance),
+      pixelPerfect(other.pixelPerfect),
+      sortingLayer(other.sortingLayer),
+      _scaleFactor(other._scaleFactor),
+      _sortingOrder(other._sortingOrder),
+      _overrideSorting(other._overrideSorting) {}
 
 Canvas::~Canvas() = default;
 

@@ -26,7 +26,7 @@ public:
             if (root.mode == CanvasMode::Camera && root.camera.Get() != &camera)
                 continue;
             if (camera.cullingMask & 1u << canvas->GetObject().GetLayer())
-                batcher->Collect(queue);
+                batcher->Collect(camera, queue);
         }
     }
 

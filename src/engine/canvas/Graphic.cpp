@@ -21,8 +21,6 @@ void Graphic::SetMaterial(std::shared_ptr<const Material> material) {
     MarkMaterialChanged();
 }
 
-void Graphic::MarkMaterialChanged() { CanvasSystem::MarkOrderChanged(); }
-
 RectTransform& Graphic::GetRectTransform() const { return static_cast<RectTransform&>(GetTransform()); }
 
 Canvas* Graphic::GetCanvas() const {

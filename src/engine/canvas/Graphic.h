@@ -6,10 +6,12 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
 
 namespace engine {
 
 class Canvas;
+class FieldReader;
 class Material;
 class RectTransform;
 class Texture;
@@ -26,7 +28,7 @@ public:
     virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null for plain white
 
     void MarkMeshChanged() { _meshChanged = true; }
-    void MarkMaterialChanged();
+    void MarkMaterialChanged() { _materialChanged = true; } // or the main texture
 
     RectTransform& GetRectTransform() const;
     Canvas* GetCanvas() const; // the one that draws it
@@ -44,20 +46,25 @@ protected:
 
     // Fills the cleared mesh. By default the rectangle in its colour.
     virtual void BuildMesh(CanvasMesh& mesh);
-    // Whether something outside has changed what BuildMesh would give.
+    // Whether something outside has changed what BuildMesh would give, such as the glyph atlas.
     virtual bool IsOutdated() const { return false; }
 
 private:
     friend class CanvasBatcher;
 
     bool UpdateMesh(); // true if it was built anew
+    bool TakeMaterialChange() { return std::exchange(_materialChanged, false); }
 
     Color _color;
     std::shared_ptr<const Material> _material;
     CanvasMesh _mesh;
     bool _meshChanged = true;
+    bool _materialChanged = true;
     std::uint32_t _rectVersion = 0;
 };
+
+// What every graphic has in a template: "color" and "material".
+void ReadGraphicFields(Graphic& graphic, FieldReader& read);
 
 // Changes the mesh of the graphics on its object after they have built it, in the order of the components.
 class MeshEffect : public Component {

@@ -1,6 +1,7 @@
 #include "engine/canvas/RectTransform.h"
 
 #include "engine/canvas/CanvasSystem.h"
+#include "engine/graphics/Camera.h"
 
 namespace engine {
 
@@ -44,6 +45,34 @@ void RectTransform::GetWorldCorners(Vector3 (&corners)[4]) const {
     corners[1] = TransformPoint({rect.x, rect.Top(), 0});
     corners[2] = TransformPoint({rect.Right(), rect.Top(), 0});
     corners[3] = TransformPoint({rect.Right(), rect.y, 0});
+}
+
+bool RectTransform::ScreenToWorldPoint(Vector2 screen, const Camera* camera, Vector3& world) const {
+    if (!camera) {
+        world = {screen.x, screen.y, 0};
+        return true;
+    }
+    const Ray ray = camera->ScreenPointToRay(screen);
+    const Vector3 normal = GetForward();
+    const float slope = Dot(ray.direction, normal);
+    if (slope == 0)
+        return false;
+    world = ray.GetPoint(Dot(GetPosition() - ray.origin, normal) / slope);
+    return true;
+}
+
+bool RectTransform::ScreenToLocalPoint(Vector2 screen, const Camera* camera, Vector2& local) const {
+    Vector3 world;
+    if (!ScreenToWorldPoint(screen, camera, world))
+        return false;
+    const Vector3 point = InverseTransformPoint(world);
+    local = {point.x, point.y};
+    return true;
+}
+
+bool RectTransform::ContainsScreenPoint(Vector2 screen, const Camera* camera) const {
+    Vector2 local;
+    return ScreenToLocalPoint(screen, camera, local) && GetRect().Contains(local);
 }
 
 // Where the anchors are, as seen from the parent, and how far they lie apart.

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Camera;
+
 // A transform with a size: the rectangle of something on a canvas. Anchors are points of the parent's rectangle, in
 // fractions from its lower left; where the two lie apart the rectangle stretches with the parent. Made with
 // SceneObject::MakeTransform.
@@ -30,6 +32,13 @@ public:
     Rect GetRect() const { return {-_pivot.x * _size.x, -_pivot.y * _size.y, _size.x, _size.y}; }
     // From the lower left, clockwise.
     void GetWorldCorners(Vector3 (&corners)[4]) const;
+
+    // What a point of the screen, in pixels, is on the rectangle's plane as the camera sees it; without a camera the
+    // point lies in the world as it is. False where the plane is seen from its edge.
+    bool ScreenToWorldPoint(Vector2 screen, const Camera* camera, Vector3& world) const;
+    bool ScreenToLocalPoint(Vector2 screen, const Camera* camera, Vector2& local) const;
+    bool ContainsScreenPoint(Vector2 screen, const Camera* camera = nullptr) const;
+
     // Changes with the rectangle's size and pivot.
     std::uint32_t GetRectVersion() const { return _rectVersion; }
 

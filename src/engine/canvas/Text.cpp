@@ -59,23 +59,18 @@ TextSettings Text::GetGenerationSettings(Vector2 extents) const {
 }
 
 float Text::GetPreferredWidth() const {
-    TextGenerator generator;
-    return generator.GetPreferredWidth(_text, GetGenerationSettings({})) / GetPixelsPerUnit();
+    return TextGenerator::GetPreferredWidth(_text, GetGenerationSettings({})) / GetPixelsPerUnit();
 }
 
 float Text::GetPreferredHeight() const {
-    TextGenerator generator;
-    return generator.GetPreferredHeight(_text, GetGenerationSettings({GetAdjustedRect().width, 0})) / GetPixelsPerUnit();
+    return TextGenerator::GetPreferredHeight(_text, GetGenerationSettings({GetAdjustedRect().width, 0})) /
+           GetPixelsPerUnit();
 }
 
-bool Text::IsOutdated() const { return _atlasVersion != Font::GetAtlasVersion(); }
+bool Text::IsOutdated() const { return _generator.IsOutdated(); }
 
 void Text::BuildMesh(CanvasMesh& mesh) {
     _generator.Generate(_text, GetGenerationSettings(GetRectTransform().GetRect().Size()));
-    if (_atlasVersion != Font::GetAtlasVersion()) {
-        _atlasVersion = Font::GetAtlasVersion();
-        MarkMaterialChanged(); // the atlas may be another texture now
-    }
     const float unit = 1 / GetPixelsPerUnit();
     mesh.vertices = _generator.GetVertices();
     for (DrawVertex& vertex : mesh.vertices)

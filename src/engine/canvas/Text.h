@@ -43,7 +43,9 @@ protected:
 private:
     std::string _text;
     TextSettings _settings;
-    std::uint32_t _atlasVersion = 0;
 };
+
+// What a text has in a template: a graphic's fields, "text", and the settings by their names.
+void ReadTextFields(Text& text, FieldReader& read);
 
 } // namespace engine

@@ -70,6 +70,7 @@ public:
     static void Terminate();
     static void Post(InputEvent event);
     static void BeginFrame();
+    static bool IsWaiting(); // some events wait for the next frame, so that none hides another
 
 private:
     struct State;

@@ -67,15 +67,18 @@ void EventSystem::ProcessAll() {
 }
 
 void EventSystem::Process() {
-    ProcessTouches();
-    ProcessMouse();
+    // While fingers are on the screen the first of them is the mouse as well, and must not count twice.
+    if (Input::GetTouchCount() > 0)
+        ProcessTouches();
+    else
+        ProcessMouse();
 }
 
 PointerEvent& EventSystem::GetPointer(std::int32_t id) {
     for (const auto& pointer : _pointers)
         if (pointer->id == id)
             return *pointer;
-    _pointers.push_back(std::make_unique<PointerEvent>());
+    _pointers.push_back(std::make_shared<PointerEvent>());
     _pointers.back()->id = id;
     return *_pointers.back();
 }
@@ -89,11 +92,9 @@ void EventSystem::ProcessTouches() {
         Move(event, touch.position);
         if (touch.phase == TouchPhase::Began)
             Press(event);
-        const bool over = touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
-        if (!over) {
-            Drag(event);
+        Drag(event);
+        if (touch.phase != TouchPhase::Ended && touch.phase != TouchPhase::Cancelled)
             continue;
-        }
         event.canClick = event.canClick && touch.phase == TouchPhase::Ended;
         Release(event);
         Hover(event, nullptr);
@@ -104,14 +105,15 @@ void EventSystem::ProcessTouches() {
 void EventSystem::ProcessMouse() {
     for (std::int32_t button = 0; button < 3; ++button) {
         PointerEvent& event = GetPointer(PointerEvent::MouseLeft - button);
-        const bool acts = Input::IsMouseDown(button) || Input::IsMouseHeld(button) || Input::IsMouseUp(button);
-        if (button != 0 && !acts)
+        // A release that came while fingers had the word is made up for.
+        const bool released = Input::IsMouseUp(button) || (event.pressed && !Input::IsMouseHeld(button));
+        if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
         Move(event, Input::GetMousePosition());
         if (Input::IsMouseDown(button))
             Press(event);
         Drag(event);
-        if (Input::IsMouseUp(button))
+        if (released)
             Release(event);
         if (button == 0 && Input::GetScrollDelta() != Vector2{}) {
             event.scroll = Input::GetScrollDelta();
@@ -145,11 +147,14 @@ PointerHit EventSystem::FindHit(const PointerEvent& event) {
 void EventSystem::Press(PointerEvent& event) {
     SceneObject* object = event.hit.object.Get();
     event.pressPosition = event.position;
+    event.pressTime = Time::GetUnscaled();
     event.pressHit = event.hit;
+    event.pressed = true;
     event.dragging = false;
     event.canClick = true;
     const Ref<SceneObject> click = FindHandler<PointerClickHandler>(object);
     event.drag = FindHandler<DragHandler>(object);
+    Send(event.drag, event, &DragHandler::OnDragPossible);
     event.press = FindHandler<PointerDownHandler>(object);
     Send(event.press, event, &PointerDownHandler::OnPointerDown);
     if (!event.press)
@@ -187,7 +192,7 @@ void EventSystem::Release(PointerEvent& event) {
     if (event.dragging)
         Send(event.drag, event, &EndDragHandler::OnEndDrag);
     event.press = event.drag = nullptr;
-    event.dragging = event.canClick = false;
+    event.pressed = event.dragging = event.canClick = false;
 }
 
 void EventSystem::Hover(PointerEvent& event, SceneObject* object) {

@@ -35,7 +35,7 @@ private:
     PointerHit FindHit(const PointerEvent& event);
     PointerEvent& GetPointer(std::int32_t id);
 
-    std::vector<std::unique_ptr<PointerEvent>> _pointers; // touches that are over are taken out
+    std::vector<std::shared_ptr<PointerEvent>> _pointers; // touches that are over are taken out
     std::vector<PointerHit> _hits;
 };
 

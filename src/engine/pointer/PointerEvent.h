@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 
 #include <cstdint>
+#include <memory>
 #include <vector>
 
 namespace engine {
@@ -21,11 +22,13 @@ struct PointerHit {
     std::int32_t sortingLayer = 0, sortingOrder = 0;
 };
 
-// A finger or a mouse button, from when it touches something until it lets go. Positions are in pixels of the screen.
-struct PointerEvent {
+// A finger, until it lets go, or a mouse button. Positions are in pixels of the screen. Who wants to read it after the
+// call keeps it with shared_from_this(); it goes on with the pointer.
+struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
     static constexpr std::int32_t MouseLeft = -1, MouseRight = -2, MouseMiddle = -3;
 
-    std::int32_t id = 0; // of the touch, or one of the above
+    std::int32_t id = 0;                            // of the touch, or one of the above
+    bool IsMain() const { return id >= MouseLeft; } // a finger or the left button
     Vector2 position, pressPosition;
     Vector2 delta;  // since the last frame
     Vector2 scroll; // of the wheel
@@ -33,8 +36,10 @@ struct PointerEvent {
     PointerHit pressHit;
     Ref<SceneObject> press; // what took the press
     Ref<SceneObject> drag;  // what takes the drag
+    bool pressed = false;
     bool dragging = false;
     bool canClick = false;
+    float pressTime = 0; // unscaled
     float clickTime = 0; // unscaled, of the last click
     std::int32_t clickCount = 0;
 
@@ -82,6 +87,7 @@ public:
 class DragHandler { // in each frame in which it moved
 public:
     virtual ~DragHandler() = default;
+    virtual void OnDragPossible(PointerEvent&) {} // a press that may become a drag
     virtual void OnDrag(PointerEvent& event) = 0;
 };
 class EndDragHandler {

@@ -15,6 +15,12 @@
 namespace engine {
 namespace {
 
+// One glyph for each character, so that there is a caret between any two.
+constexpr hb_feature_t kNoLigatures[] = {
+    {HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+    {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
+};
+
 // Where the distributions put the typeface; the first face of the collection is the Japanese one.
 constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
@@ -46,8 +52,9 @@ FT_Library GetFreeType() {
     return library;
 }
 
-std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style) {
-    return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 2 | static_cast<std::uint32_t>(style);
+std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) {
+    return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 4 | static_cast<std::uint32_t>(shift) << 2 |
+           static_cast<std::uint32_t>(style);
 }
 
 } // namespace
@@ -72,7 +79,7 @@ struct Font::Face {
         FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
         hb_ft_font_changed(shaper);
     }
-    Glyph Draw(std::uint32_t glyph, FontStyle style);
+    Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
 
 Font::Font(const std::string& path) : _face(std::make_unique<Face>()) {
@@ -107,7 +114,7 @@ void Font::Terminate() {
     fontShared = {};
 }
 
-Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
+Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift) {
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT))
         return {};
     FT_Outline& outline = face->glyph->outline;
@@ -117,6 +124,7 @@ Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
         const FT_Matrix lean = {0x10000, 0x3600, 0, 0x10000};
         FT_Outline_Transform(&outline, &lean);
     }
+    FT_Outline_Translate(&outline, shift * 16, 0);
     if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || face->glyph->bitmap.width == 0)
         return {};
     const FT_Bitmap& bitmap = face->glyph->bitmap;
@@ -134,17 +142,17 @@ Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style) {
     return result;
 }
 
-Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style) const {
+Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) const {
     GetGlyphAtlas();
     if (_face->version != GetAtlasVersion()) {
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();
     }
-    const std::uint64_t key = GetGlyphKey(glyph, size, style);
+    const std::uint64_t key = GetGlyphKey(glyph, size, style, shift);
     if (const auto found = _face->glyphs.find(key); found != _face->glyphs.end())
         return found->second;
     _face->SetSize(size);
-    const Glyph drawn = _face->Draw(glyph, style);
+    const Glyph drawn = _face->Draw(glyph, style, shift);
     if (_face->version != GetAtlasVersion()) { // it had to start anew for this one
         _face->glyphs.clear();
         _face->version = GetAtlasVersion();
@@ -171,7 +179,7 @@ void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<Shaped
                         static_cast<int>(text.size()));
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
-    hb_shape(_face->shaper, buffer, nullptr, 0);
+    hb_shape(_face->shaper, buffer, kNoLigatures, 2);
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);

@@ -27,13 +27,23 @@ void GlyphAtlas::Start(std::int32_t size) {
 
 void GlyphAtlas::Add(std::int32_t width, std::int32_t height, std::span<const std::uint8_t> pixels, Vector2& uvMin,
                      Vector2& uvMax) {
+    const std::int32_t needed = std::max(width, height) + 2 * kGlyphGap;
+    if (needed > kLargestAtlasSize) { // nothing that anybody could read
+        uvMin = uvMax = {};
+        return;
+    }
     if (_x + width + kGlyphGap > _size) {
         _x = kGlyphGap;
         _y += _rowHeight + kGlyphGap;
         _rowHeight = 0;
     }
-    if (_y + height + kGlyphGap > _size)
-        Start(std::min(_size * 2, kLargestAtlasSize));
+    if (needed > _size || _y + height + kGlyphGap > _size) {
+        std::int32_t size = _size;
+        do
+            size = std::min(size * 2, kLargestAtlasSize);
+        while (size < needed);
+        Start(size);
+    }
 
     _flipped.resize(pixels.size());
     for (std::int32_t row = 0; row < height; ++row)

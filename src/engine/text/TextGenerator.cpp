@@ -38,40 +38,60 @@ Vector2 GetAnchorFractions(TextAnchor anchor) {
     return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
 }
 
+std::int32_t GetPixelSize(const TextSettings& settings) {
+    return static_cast<std::int32_t>(std::lround(static_cast<float>(settings.fontSize) * settings.scaleFactor));
+}
+
+// For what is only measured.
+TextGenerator& GetScratch() {
+    static TextGenerator scratch;
+    return scratch;
+}
+
 } // namespace
 
 bool TextGenerator::Generate(std::string_view text, const TextSettings& settings) {
-    if (text == _text && settings == _settings && _atlasVersion == Font::GetAtlasVersion() && !_characters.empty())
+    const bool sameText = !_characters.empty() && text == _text && _atlasVersion == Font::GetAtlasVersion();
+    if (sameText && settings == _settings)
         return false;
-    _text = text;
+    _settings.color = settings.color;
+    const bool onlyColor = sameText && settings == _settings;
     _settings = settings;
+    _text = text;
     Read(text, settings);
-    _usedSize = settings.bestFit ? FindFittingSize(settings)
-                                 : static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor));
+    if (onlyColor) { // texts fade in and out all the time
+        Recolor();
+        return true;
+    }
+    _usedSize = settings.bestFit ? FindFittingSize(settings) : GetPixelSize(settings);
     Place(settings, _usedSize);
+    if (IsOutdated()) // the atlas began anew on the way, and now has room
+        Place(settings, _usedSize);
     return true;
 }
 
 float TextGenerator::GetPreferredWidth(std::string_view text, const TextSettings& settings) {
-    Read(text, settings);
-    _text.clear();
-    _characters.clear();
-    Measure(settings, static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor)));
-    BreakLines(0);
+    TextGenerator& scratch = GetScratch();
+    scratch.Read(text, settings);
+    scratch.Measure(settings, GetPixelSize(settings));
+    scratch.BreakLines(0);
     float width = 0;
-    for (const Line& line : _broken)
+    for (const Line& line : scratch._broken)
         width = std::max(width, line.width);
     return width;
 }
 
 float TextGenerator::GetPreferredHeight(std::string_view text, const TextSettings& settings) {
-    Read(text, settings);
-    _text.clear();
-    _characters.clear();
-    const auto size = static_cast<std::int32_t>(std::lround(settings.fontSize * settings.scaleFactor));
-    Measure(settings, size);
-    BreakLines(settings.horizontal == HorizontalWrap::Wrap ? settings.extents.x * settings.scaleFactor : 0);
-    return GetHeight(settings, size);
+    TextGenerator& scratch = GetScratch();
+    scratch.Read(text, settings);
+    scratch.Measure(settings, GetPixelSize(settings));
+    scratch.BreakLines(settings.horizontal == HorizontalWrap::Wrap ? settings.extents.x * settings.scaleFactor : 0);
+    return scratch.GetHeight(settings, GetPixelSize(settings));
+}
+
+void TextGenerator::Recolor() {
+    for (std::size_t i = 0; i < _vertices.size(); ++i)
+        _vertices[i].color = _colors[_vertexOwners[i / 4]];
 }
 
 void TextGenerator::Read(std::string_view text, const TextSettings& settings) {
@@ -112,14 +132,14 @@ void TextGenerator::BreakLines(float limit) {
     _broken.clear();
     std::size_t first = 0, lastBreak = 0;
     float width = 0, widthAtBreak = 0;
-    const auto end = [&](std::size_t last, float lineWidth) {
+    const auto wrap = [&](std::size_t last, float lineWidth) {
         _broken.push_back({first, last, lineWidth});
-        while (lineWidth > 0 && _broken.back().end > first && _plain[_broken.back().end - 1] == U' ')
-            _broken.back().width -= _advances[--_broken.back().end]; // spaces at the end take no room
+        while (_broken.back().end > first && _plain[_broken.back().end - 1] == U' ')
+            _broken.back().width -= _advances[--_broken.back().end]; // spaces at a break take no room
     };
     for (std::size_t i = 0; i < _plain.size(); ++i) {
         if (_plain[i] == U'\n') {
-            end(i, width);
+            _broken.push_back({first, i, width});
             first = lastBreak = i + 1;
             width = 0;
             continue;
@@ -133,13 +153,13 @@ void TextGenerator::BreakLines(float limit) {
                 lastBreak = i;
                 widthAtBreak = width;
             }
-            end(lastBreak, widthAtBreak);
+            wrap(lastBreak, widthAtBreak);
             width -= widthAtBreak;
             first = lastBreak;
         }
         width += _advances[i];
     }
-    end(_plain.size(), width);
+    _broken.push_back({first, _plain.size(), width});
 }
 
 float TextGenerator::GetHeight(const TextSettings& settings, std::int32_t size) const {
@@ -168,6 +188,7 @@ std::int32_t TextGenerator::FindFittingSize(const TextSettings& settings) {
 
 void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     const Vector2 room = settings.extents * settings.scaleFactor;
+    _atlasVersion = Font::GetAtlasVersion();
     Measure(settings, size);
     BreakLines(settings.horizontal == HorizontalWrap::Wrap ? room.x : 0);
 
@@ -186,6 +207,7 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
     float top = -settings.pivot.y * room.y + anchor.y * room.y + (1 - anchor.y) * height;
 
     _vertices.clear();
+    _vertexOwners.clear();
     _lines.clear();
     _characters.assign(_plain.size() + 1, {});
     _visibleCharacters = static_cast<std::int32_t>(_broken.back().end);
@@ -207,10 +229,13 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             const ShapedGlyph& shaped = _glyphs[glyph];
             if (shaped.character < line.first)
                 continue;
-            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle);
+            const auto quarters = static_cast<std::int32_t>(std::lround((pen + shaped.offsetX) * 4));
+            const Glyph picture = settings.font->GetGlyph(shaped.glyph, size, settings.fontStyle, quarters & 3);
             if (picture.maxX > picture.minX) {
-                const float x = std::round(pen + shaped.offsetX), y = baseline + shaped.offsetY;
+                const auto x = static_cast<float>(quarters >> 2);
+                const float y = std::round(baseline + shaped.offsetY);
                 const Color32 color = _colors[shaped.character];
+                _vertexOwners.push_back(shaped.character);
                 const auto add = [&](float px, float py, float u, float v) {
                     _vertices.push_back({{x + px, y + py, 0}, color, {u, v}, {}});
                 };
@@ -222,7 +247,6 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             pen += shaped.advance;
         }
     }
-    _atlasVersion = Font::GetAtlasVersion();
 }
 
 } // namespace engine

@@ -70,8 +70,8 @@ public:
     std::int32_t GetUsedFontSize() const { return _usedSize; } // in pixels; other than asked for with best fit
     bool IsOutdated() const { return !_vertices.empty() && _atlasVersion != Font::GetAtlasVersion(); }
 
-    float GetPreferredWidth(std::string_view text, const TextSettings& settings);  // without wrapping
-    float GetPreferredHeight(std::string_view text, const TextSettings& settings); // at the width of the extents
+    static float GetPreferredWidth(std::string_view text, const TextSettings& settings);  // without wrapping
+    static float GetPreferredHeight(std::string_view text, const TextSettings& settings); // at the extents' width
 
 private:
     struct Line {
@@ -85,6 +85,7 @@ private:
     float GetHeight(const TextSettings& settings, std::int32_t size) const;
     std::int32_t FindFittingSize(const TextSettings& settings);
     void Place(const TextSettings& settings, std::int32_t size);
+    void Recolor();
 
     std::string _text;
     TextSettings _settings;
@@ -95,6 +96,7 @@ private:
     std::vector<Line> _broken;
 
     std::vector<DrawVertex> _vertices;
+    std::vector<std::uint32_t> _vertexOwners; // the character of each four
     std::vector<TextCharacter> _characters;
     std::vector<TextLine> _lines;
     std::int32_t _visibleCharacters = 0;

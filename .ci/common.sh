@@ -1,0 +1,28 @@
+# What ./play and ./test share; they source it. Works from the project's folder.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+# Installs what packages.txt lists and this machine doesn't have.
+install_packages() {
+    local wanted missing sudo=()
+    if ! command -v apt-get >/dev/null; then
+        echo "This isn't a Debian system: install what packages.txt lists yourself." >&2
+        return
+    fi
+    mapfile -t wanted < <(grep -v '^#' packages.txt)
+    mapfile -t missing < <(comm -23 <(printf '%s\n' "${wanted[@]}" | sort) \
+        <(dpkg-query -W -f='${db:Status-Abbrev} ${Package}\n' "${wanted[@]}" 2>/dev/null | sed -n 's/^.i *//p' | sort -u))
+    [ ${#missing[@]} != 0 ] || return 0
+    echo "Installing packages: ${missing[*]}"
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || { echo "That needs sudo; or start this once as root." >&2; exit 1; }
+        sudo=(sudo)
+    fi
+    "${sudo[@]}" apt-get update -q
+    "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}"
+}
+
+# configure FOLDER OPTION...: only the first time; the build itself sees later changes.
+configure() {
+    [ -f "$1/build.ninja" ] || cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo "${@:2}"
+}

@@ -1,0 +1,128 @@
+#include "engine/app/Engine.h"
+
+#include "engine/animation/Animations.h"
+#include "engine/app/Application.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Time.h"
+#include "engine/app/Window.h"
+#include "engine/assets/Resources.h"
+#include "engine/canvas/CanvasSystem.h"
+#include "engine/graphics/CullingGroup.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/input/Input.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/pointer/EventSystem.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/text/Font.h"
+
+#include <chrono>
+#include <optional>
+#include <thread>
+
+namespace engine {
+namespace {
+
+using FrameClock = std::chrono::steady_clock;
+
+} // namespace
+
+struct Engine::State {
+    std::optional<Window> window;
+    bool paused = false;
+
+    void Pause();
+    void WaitForNextFrame(FrameClock::time_point begin) const;
+};
+
+Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
+    if (options.window)
+        _state->window.emplace(options.title, options.width, options.height);
+    Time::Reset(options.window);
+    Application::Initialize(options);
+    Input::Initialize();
+    if (_state->window)
+        Screen::Initialize(&*_state->window, _state->window->GetPixelWidth(), _state->window->GetPixelHeight());
+    else
+        Screen::Initialize(nullptr, options.width, options.height);
+    Graphics::Initialize(Screen::GetWidth(), Screen::GetHeight());
+    Http::Initialize();
+    Resources::Initialize(options.resources);
+    CanvasSystem::Initialize();
+    SceneTree::Initialize();
+}
+
+Engine::~Engine() {
+    SceneTree::Quit();
+    SceneTree::Terminate();
+    CanvasSystem::Terminate();
+    Resources::Terminate();
+    Http::Terminate();
+    Font::Terminate();
+    Graphics::Terminate();
+    Screen::Terminate();
+    Input::Terminate();
+    Application::Terminate();
+}
+
+bool Engine::IsQuitting() const { return Application::IsQuitting(); }
+
+void Engine::Run() {
+    FrameClock::time_point last = FrameClock::now();
+    while (!Application::IsQuitting()) {
+        const FrameClock::time_point begin = FrameClock::now();
+        Advance(std::chrono::duration<float>(begin - last).count());
+        last = begin;
+        _state->WaitForNextFrame(begin);
+    }
+}
+
+void Engine::Advance(float seconds) {
+    if (_state->window)
+        _state->window->ReadEvents();
+    _state->Pause();
+    Time::Begin(seconds);
+    Input::BeginFrame();
+
+    // Services that go on by themselves get their turn here.
+    Http::Update();
+
+    EventSystem::ProcessAll();
+    SceneTree::Update();
+    Animations::Evaluate(Time::GetDelta());
+    SceneTree::LateUpdate();
+    ParticleSystem::SimulateAll(Time::GetDelta());
+    SceneTree::DestroyMarked();
+
+    CullingGroup::UpdateAll();
+    CanvasSystem::Rebuild();
+    Graphics::RenderFrame();
+    if (_state->window) {
+        Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
+        _state->window->ShowFrame();
+    }
+}
+
+void Engine::State::Pause() {
+    if (!window || window->IsInBackground() == paused)
+        return;
+    paused = !paused;
+    SceneTree::Pause(paused);
+    while (paused && !Application::RunsInBackground() && !Application::IsQuitting()) {
+        window->WaitForEvents();
+        window->ReadEvents();
+        if (!window->IsInBackground()) {
+            paused = false;
+            SceneTree::Pause(false);
+        }
+    }
+}
+
+void Engine::State::WaitForNextFrame(FrameClock::time_point begin) const {
+    // Nothing else slows the frames down while nobody sees them.
+    const std::int32_t rate = paused ? 30 : Screen::IsVerticalSync() ? 0 : Screen::GetTargetFrameRate();
+    if (rate > 0)
+        std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
+}
+
+} // namespace engine

@@ -1,0 +1,215 @@
+#include "engine/app/Window.h"
+
+#include "engine/app/Application.h"
+#include "engine/app/Screen.h"
+#include "engine/input/GamePads.h"
+#include "engine/input/InputEvent.h"
+#include "engine/input/KeyMap.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+#include <stdexcept>
+#include <string_view>
+
+#include <SDL.h>
+
+namespace engine {
+
+struct Window::State {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    std::optional<GamePads> pads;
+    // A finger's place here is its number in the game.
+    std::array<std::optional<SDL_FingerID>, 10> fingers;
+    bool background = false;
+
+    ~State() {
+        pads.reset();
+        if (context)
+            SDL_GL_DeleteContext(context);
+        if (window)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER);
+    }
+    void Read(const SDL_Event& event);
+    void ReadWindow(const SDL_WindowEvent& event);
+    void ReadKey(const SDL_KeyboardEvent& event);
+    void ReadFinger(const SDL_TouchFingerEvent& event);
+    Vector2 ToScreen(std::int32_t x, std::int32_t y) const;
+};
+
+Window::Window(const std::string& title, std::int32_t width, std::int32_t height) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // Input does that
+    SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    SDL_SetMainReady();
+    // Without a display SDL would go on with a window that nobody sees.
+    const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (!started || (!SDL_getenv("SDL_VIDEODRIVER") && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))) {
+        if (started)
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw std::runtime_error(
+            "There is no display to open a window on. Start the game from a desktop, or without a "
+            "window: ./play --headless");
+    }
+    _state = std::make_unique<State>();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    _state->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (_state->window)
+        _state->context = SDL_GL_CreateContext(_state->window);
+    if (!_state->context)
+        throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "
+                                             "game without a window: ./play --headless (") +
+                                 SDL_GetError() + ")");
+    SDL_GL_SetSwapInterval(1);
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) // the game can be played without pads
+        _state->pads.emplace();
+}
+
+Window::~Window() = default;
+
+void Window::ReadEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        _state->Read(event);
+}
+void Window::WaitForEvents() const { SDL_WaitEvent(nullptr); }
+void Window::ShowFrame() { SDL_GL_SwapWindow(_state->window); }
+bool Window::IsInBackground() const { return _state->background; }
+
+void Window::State::Read(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            Application::Quit();
+            break;
+        case SDL_WINDOWEVENT:
+            ReadWindow(event.window);
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            ReadKey(event.key);
+            break;
+        case SDL_TEXTINPUT:
+            Input::Post({TextEvent{event.text.text}});
+            break;
+        case SDL_MOUSEMOTION:
+            Input::Post({MouseMoveEvent{ToScreen(event.motion.x, event.motion.y)}});
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP: {
+            constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1, 3, 4}; // SDL: left, middle, right, the sides
+            Input::Post({MouseMoveEvent{ToScreen(event.button.x, event.button.y)}});
+            if (event.button.button < buttons.size())
+                Input::Post({MouseButtonEvent{buttons[event.button.button], event.button.state == SDL_PRESSED}});
+            break;
+        }
+        case SDL_MOUSEWHEEL:
+            Input::Post({ScrollEvent{{event.wheel.preciseX, event.wheel.preciseY}}});
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            ReadFinger(event.tfinger);
+            break;
+        default:
+            if (pads)
+                pads->Read(event);
+    }
+}
+
+void Window::State::ReadWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED: {
+            int width = 0, height = 0;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            Screen::ChangeNativeSize(width, height);
+            break;
+        }
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            background = true;
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_MAXIMIZED:
+        case SDL_WINDOWEVENT_SHOWN:
+            background = false;
+            break;
+    }
+}
+
+void Window::State::ReadKey(const SDL_KeyboardEvent& event) {
+    const bool held = event.state == SDL_PRESSED;
+    const KeyCode key = GetKeyCode(event.keysym);
+    if (!event.repeat)
+        Input::Post({KeyEvent{key, held}});
+    if (held && key == KeyCode::Backspace)
+        Input::Post({TextEvent{"\b"}});
+    if (held && (key == KeyCode::Return || key == KeyCode::KeypadEnter))
+        Input::Post({TextEvent{"\n"}});
+}
+
+void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
+    auto place = std::ranges::find(fingers, std::optional(event.fingerId));
+    if (place == fingers.end() && event.type == SDL_FINGERDOWN)
+        place = std::ranges::find(fingers, std::optional<SDL_FingerID>());
+    if (place == fingers.end())
+        return;
+    *place = event.fingerId;
+    const TouchPhase phase = event.type == SDL_FINGERDOWN     ? TouchPhase::Began
+                             : event.type == SDL_FINGERMOTION ? TouchPhase::Moved
+                                                              : TouchPhase::Ended;
+    const bool onScreen = SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE &&
+                          SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
+    const Vector2 position{event.x * static_cast<float>(Screen::GetWidth()),
+                           (1 - event.y) * static_cast<float>(Screen::GetHeight())};
+    Input::Post({TouchEvent{static_cast<std::int32_t>(place - fingers.begin()), phase, position,
+                            onScreen ? TouchSurface::Screen : TouchSurface::Secondary}});
+    if (phase == TouchPhase::Ended)
+        place->reset();
+}
+
+// From the window's points, counted from its upper left, to the picture's pixels.
+Vector2 Window::State::ToScreen(std::int32_t x, std::int32_t y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    return {static_cast<float>(x) * static_cast<float>(Screen::GetWidth()) / static_cast<float>(width),
+            static_cast<float>(height - 1 - y) * static_cast<float>(Screen::GetHeight()) / static_cast<float>(height)};
+}
+
+std::int32_t Window::GetPixelWidth() const {
+    int width = 0;
+    SDL_GetWindowSizeInPixels(_state->window, &width, nullptr);
+    return width;
+}
+std::int32_t Window::GetPixelHeight() const {
+    int height = 0;
+    SDL_GetWindowSizeInPixels(_state->window, nullptr, &height);
+    return height;
+}
+float Window::GetDpi() const {
+    float dpi = 0;
+    return SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(_state->window), &dpi, nullptr, nullptr) == 0 ? dpi : 96;
+}
+
+bool Window::Resize(std::int32_t width, std::int32_t height) {
+    if (SDL_GetWindowFlags(_state->window) & (SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED))
+        return false;
+    int points = 1;
+    SDL_GetWindowSize(_state->window, &points, nullptr);
+    const float scale = static_cast<float>(points) / static_cast<float>(std::max(GetPixelWidth(), 1));
+    SDL_SetWindowSize(_state->window, static_cast<int>(static_cast<float>(width) * scale),
+                      static_cast<int>(static_cast<float>(height) * scale));
+    return true;
+}
+void Window::SetFullScreen(bool fullScreen) {
+    SDL_SetWindowFullscreen(_state->window, fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+void Window::SetAwake(bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void Window::SetVerticalSync(bool enabled) { SDL_GL_SetSwapInterval(enabled ? 1 : 0); }
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+// The window on the desktop, with its OpenGL ES context, which is current as long as it lives. What happens in it goes
+// to Input, Screen and Application.
+class Window {
+public:
+    // Throws std::runtime_error with one line for the user.
+    Window(const std::string& title, std::int32_t width, std::int32_t height);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    void ReadEvents();
+    void WaitForEvents() const; // until there are some
+    void ShowFrame();           // what the context has drawn
+    bool IsInBackground() const;
+
+    std::int32_t GetPixelWidth() const;
+    std::int32_t GetPixelHeight() const;
+    float GetDpi() const;
+    bool Resize(std::int32_t width, std::int32_t height); // false where the size is fixed, as in full screen
+    void SetFullScreen(bool fullScreen);
+    void SetAwake(bool awake);
+    void SetVerticalSync(bool enabled);
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+} // namespace engine

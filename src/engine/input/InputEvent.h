@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/input/Input.h"
+
+#include <cstdint>
+#include <string>
+#include <variant>
+
+namespace engine {
+
+struct KeyEvent {
+    KeyCode key;
+    bool held;
+};
+struct MouseButtonEvent {
+    std::int32_t button;
+    bool held;
+};
+struct MouseMoveEvent {
+    Vector2 position;
+};
+struct ScrollEvent {
+    Vector2 delta;
+};
+struct TouchEvent {
+    std::int32_t id;
+    TouchPhase phase; // never Stationary
+    Vector2 position;
+    TouchSurface surface = TouchSurface::Screen;
+};
+struct TextEvent {
+    std::string text;
+};
+struct JoystickEvent {
+    std::int32_t joystick; // from 1 to 4
+    std::string name;      // empty when it was pulled out
+};
+struct AxisEvent {
+    std::int32_t joystick; // from 1 to 4
+    std::int32_t axis;     // from 0 to 13
+    float value;
+};
+struct AttitudeEvent {
+    Quaternion attitude;
+};
+
+// What happened to a device, whoever says so: the window's system or a driver in place of a person.
+struct InputEvent {
+    std::variant<KeyEvent, MouseButtonEvent, MouseMoveEvent, ScrollEvent, TouchEvent, TextEvent, JoystickEvent,
+                 AxisEvent, AttitudeEvent>
+        what;
+};
+
+} // namespace engine

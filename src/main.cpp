@@ -1,0 +1,78 @@
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace {
+
+constexpr const char* usage = R"(Usage: brightmere [OPTION]...
+  --size WIDTHxHEIGHT  of the window or the picture (1280x720)
+  --headless           without a window, as fast as the machine can
+  --frames N           without a window: end after so many frames (1)
+  --step SECONDS       without a window: the time between two frames (0.0167)
+  --picture FILE       without a window: save the last frame as PNG
+)";
+
+struct Arguments {
+    engine::EngineOptions engine;
+    std::int32_t frames = 1;
+    float step = 1 / 60.f;
+    std::string picture;
+};
+
+bool Parse(int count, char** values, Arguments& result) {
+    result.engine.window = true;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view name = values[i];
+        if (name == "--headless") {
+            result.engine.window = false;
+            continue;
+        }
+        if (++i >= count)
+            return false;
+        const char* value = values[i];
+        if (name == "--frames")
+            result.frames = std::atoi(value);
+        else if (name == "--step")
+            result.step = std::strtof(value, nullptr);
+        else if (name == "--picture")
+            result.picture = value;
+        else if (name != "--size" || std::sscanf(value, "%dx%d", &result.engine.width, &result.engine.height) != 2)
+            return false;
+    }
+    return result.frames > 0 && result.step > 0 && result.engine.width > 0 && result.engine.height > 0;
+}
+
+} // namespace
+
+int main(int count, char** values) {
+    Arguments arguments;
+    if (!Parse(count, values, arguments)) {
+        std::fputs(usage, stderr);
+        return 2;
+    }
+    try {
+        arguments.engine.resources = engine::Paths::GetData() + "/resources";
+        engine::Engine engine(arguments.engine);
+        engine::SceneObject::Create("Main");
+        if (arguments.engine.window) {
+            engine.Run();
+            return 0;
+        }
+        engine::Driver driver(engine, arguments.step);
+        driver.Frames(arguments.frames);
+        if (!arguments.picture.empty() && !driver.Picture(arguments.picture))
+            throw std::runtime_error("The picture can't be written: " + arguments.picture);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

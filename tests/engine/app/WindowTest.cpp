@@ -1,0 +1,88 @@
+#include "engine/app/Engine.h"
+#include "engine/app/Screen.h"
+#include "engine/input/Input.h"
+
+#include <memory>
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+namespace engine {
+namespace {
+
+// A window on a display that nobody sees, with events as the desktop sends them.
+class WindowEvents : public testing::Test {
+protected:
+    WindowEvents() {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"); // it never has the focus
+        engine = std::make_unique<Engine>(EngineOptions{.width = 640, .height = 360, .window = true});
+    }
+    ~WindowEvents() override { unsetenv("SDL_VIDEODRIVER"); }
+
+    void Send(SDL_Event event) {
+        SDL_PushEvent(&event);
+        engine->Advance(0.1f);
+    }
+
+    std::unique_ptr<Engine> engine;
+};
+
+TEST_F(WindowEvents, ReachTheGameAsInput) {
+    SDL_Event event{};
+    event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED;
+    event.button.button = SDL_BUTTON_RIGHT, event.button.x = 10, event.button.y = 9;
+    Send(event);
+    EXPECT_TRUE(Input::IsMouseDown(1));
+    EXPECT_EQ(Input::GetMousePosition(), (Vector2{10, 350}));
+
+    // The letter counts where there is one, and the place everywhere else.
+    event = {};
+    event.key.type = SDL_KEYDOWN, event.key.state = SDL_PRESSED;
+    event.key.keysym.scancode = SDL_SCANCODE_Q, event.key.keysym.sym = SDLK_a;
+    Send(event);
+    EXPECT_TRUE(Input::IsKeyDown(KeyCode::A));
+    event.key.keysym.scancode = SDL_SCANCODE_MINUS, event.key.keysym.sym = 0xDF;
+    Send(event);
+    EXPECT_TRUE(Input::IsKeyDown(KeyCode::Minus));
+
+    Screen::SetResolution(320, 180);
+    event = {};
+    event.tfinger.type = SDL_FINGERDOWN, event.tfinger.fingerId = 987654321;
+    event.tfinger.x = 0.5f, event.tfinger.y = 0.25f;
+    Send(event);
+    ASSERT_EQ(Input::GetTouchCount(), 1);
+    EXPECT_EQ(Input::GetTouch(0).id, 0);
+    EXPECT_EQ(Input::GetTouch(0).position, (Vector2{160, 135}));
+
+    event = {};
+    event.type = SDL_QUIT;
+    Send(event);
+    EXPECT_TRUE(engine->IsQuitting());
+}
+
+TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
+    const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
+                                                 SDL_CONTROLLER_BUTTON_MAX, 0);
+    ASSERT_GE(device, 0) << SDL_GetError();
+    engine->Advance(0.1f);
+    ASSERT_EQ(Input::GetJoystickNames().size(), 1u);
+    SDL_Joystick* pad = SDL_JoystickFromInstanceID(SDL_JoystickGetDeviceInstanceID(device));
+    SDL_JoystickSetVirtualButton(pad, SDL_CONTROLLER_BUTTON_Y, 1);
+    SDL_JoystickSetVirtualButton(pad, SDL_CONTROLLER_BUTTON_DPAD_UP, 1);
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTY, 32767);
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_TRIGGERRIGHT, 32767);
+    engine->Advance(0.1f);
+    EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 3)));
+    EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 7)));
+    EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
+    EXPECT_EQ(Input::GetAxis("1_Y axis"), 1);
+    SDL_JoystickDetachVirtual(device);
+    engine->Advance(0.1f);
+    EXPECT_FALSE(Input::IsKeyHeld(GetJoystickKey(1, 3)));
+    EXPECT_TRUE(Input::GetJoystickNames().empty());
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,169 @@
+#include "engine/app/Engine.h"
+#include "engine/text/TextGenerator.h"
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+class Texts : public testing::Test {
+protected:
+    Texts() {
+        settings.font = Font::GetDefault();
+        settings.fontSize = 20;
+        settings.extents = {200, 100};
+    }
+    // The lines as they were broken, with a bar between them.
+    std::string GetLines(std::string_view text) {
+        generator.Generate(text, settings);
+        const std::u32string plain = ToUtf32(text);
+        std::u32string result;
+        for (std::size_t i = 0; i < generator.GetLines().size(); ++i) {
+            const auto first = static_cast<std::size_t>(generator.GetLines()[i].firstCharacter);
+            const auto end = i + 1 < generator.GetLines().size()
+                                 ? static_cast<std::size_t>(generator.GetLines()[i + 1].firstCharacter)
+                                 : static_cast<std::size_t>(generator.GetVisibleCharacterCount());
+            result += (i ? U"|" : U"") + plain.substr(first, end - first);
+        }
+        return ToUtf8(result);
+    }
+    Rect GetInk() const {
+        Vector2 min{1e9f, 1e9f}, max{-1e9f, -1e9f};
+        for (const DrawVertex& vertex : generator.GetVertices()) {
+            min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+            max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+        }
+        return {min.x, min.y, max.x - min.x, max.y - min.y};
+    }
+
+    Engine engine{EngineOptions()};
+    TextSettings settings;
+    TextGenerator generator;
+};
+
+TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
+    settings.extents = {100, 1000}; // five full characters
+    EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえお|かきくけこ|さ");
+    EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start
+    EXPECT_EQ(GetLines("あいうえっかき"), "あいうえっ|かき");
+    EXPECT_EQ(GetLines("あいうえ「かき」"), "あいうえ|「かき」"); // no bracket at the end
+    EXPECT_EQ(GetLines("The quick brown fox"), "The quick |brown fox");
+    EXPECT_EQ(GetLines("Hi Llanfairpwllgwyngyll"), "Hi |Llanfairpw|llgwyngyll");
+    EXPECT_EQ(GetLines("あ\n\nい"), "あ\n|\n|い");
+    settings.horizontal = HorizontalWrap::Overflow;
+    EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえおかきくけこさ");
+}
+
+TEST_F(Texts, LeaveOutLinesThatDontFit) {
+    settings.extents = {100, 70};
+    EXPECT_EQ(GetLines("一\n二\n三\n四\n五"), "一\n|二\n|三");
+    settings.vertical = VerticalWrap::Overflow;
+    EXPECT_EQ(GetLines("一\n二\n三\n四\n五"), "一\n|二\n|三\n|四\n|五");
+    settings.vertical = VerticalWrap::Truncate;
+    settings.extents = {100, 10};
+    EXPECT_EQ(GetLines("一\n二"), "一"); // there is always one
+}
+
+TEST_F(Texts, StandWhereTheirAnchorIs) {
+    settings.pivot = {0.5f, 0.5f};
+    const struct {
+        TextAnchor anchor;
+        float x, y; // of the middle of the ink
+    } cases[] = {{TextAnchor::UpperLeft, -90, 40}, {TextAnchor::MiddleCenter, 0, 0}, {TextAnchor::LowerRight, 90, -40}};
+    for (const auto& c : cases) {
+        settings.anchor = c.anchor;
+        generator.Generate("国", settings);
+        EXPECT_NEAR(GetInk().Center().x, c.x, 1.5f);
+        EXPECT_NEAR(GetInk().Center().y, c.y, 1.5f);
+    }
+}
+
+TEST_F(Texts, TellWhereTheCaretStands) {
+    settings.pivot = {0, 1};
+    generator.Generate("あ fi\n国", settings);
+    const auto& characters = generator.GetCharacters();
+    ASSERT_EQ(characters.size(), 7u); // with the end
+    EXPECT_EQ(characters[0].cursor, (Vector2{0, 0}));
+    EXPECT_EQ(characters[1].cursor.x, 20);
+    EXPECT_GT(characters[3].cursor.x, characters[2].cursor.x); // f and i stay apart
+    EXPECT_GT(characters[4].cursor.x, characters[3].cursor.x);
+    EXPECT_EQ(characters[5].cursor.x, 0);
+    EXPECT_LT(characters[5].cursor.y, -20);
+    EXPECT_EQ(characters[6].cursor.x, 20);
+}
+
+TEST_F(Texts, FindTheSizeThatFits) {
+    settings.bestFit = true;
+    settings.minSize = 10;
+    settings.maxSize = 40;
+    const struct {
+        const char* text;
+        Vector2 extents;
+        int size;
+    } cases[] = {
+        {"国", {200, 100}, 40}, {"国国国国", {100, 30}, 25}, {"国国国国", {52, 27}, 13}, {"国国国国", {5, 5}, 10}};
+    for (const auto& c : cases) {
+        settings.extents = c.extents;
+        generator.Generate(c.text, settings);
+        EXPECT_EQ(generator.GetUsedFontSize(), c.size) << c.extents.x;
+    }
+}
+
+TEST_F(Texts, TakeTheColorsOfTheirTags) {
+    settings.color = {1, 1, 1, 0.5f};
+    generator.Generate("a<color=#ff000080>b</color>c<b>", settings);
+    const auto colorOf = [&](int quad) { return generator.GetVertices()[static_cast<std::size_t>(quad) * 4].color; };
+    EXPECT_EQ(generator.GetVertices().size(), 6u * 4); // what is no colour tag is shown
+    EXPECT_EQ(colorOf(0), Color32(255, 255, 255, 128));
+    EXPECT_EQ(colorOf(1), Color32(255, 0, 0, 64));
+    EXPECT_EQ(colorOf(2), Color32(255, 255, 255, 128));
+
+    settings.color = Color::White(); // only fades
+    EXPECT_TRUE(generator.Generate("a<color=#ff000080>b</color>c<b>", settings));
+    EXPECT_EQ(colorOf(0), Color32(255, 255, 255, 255));
+    EXPECT_EQ(colorOf(1), Color32(255, 0, 0, 128));
+    EXPECT_FALSE(generator.Generate("a<color=#ff000080>b</color>c<b>", settings));
+}
+
+TEST_F(Texts, MeasureWhatTheyNeed) {
+    settings.scaleFactor = 1.5f; // in pixels
+    EXPECT_EQ(TextGenerator::GetPreferredWidth("国国国\n国", settings), 90);
+    settings.extents = {40, 0};
+    const float one = TextGenerator::GetPreferredHeight("国", settings);
+    const float three = TextGenerator::GetPreferredHeight("国国国\n国", settings);
+    EXPECT_EQ(one, 30);
+    EXPECT_NEAR(three, 30 + 2 * 30 * 1.15f, 0.01f);
+}
+
+// More glyphs than the atlas has room for: those of before make way, and come back when they are asked for.
+TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
+    settings.fontSize = 250;
+    settings.extents = {};
+    settings.horizontal = HorizontalWrap::Overflow;
+    generator.Generate("あ", settings);
+    const std::uint32_t before = Font::GetAtlasVersion();
+    TextGenerator other;
+    for (char32_t c = 0x4E00; c < 0x4E00 + 400; ++c)
+        other.Generate(ToUtf8(std::u32string(1, c)), settings);
+    EXPECT_NE(Font::GetAtlasVersion(), before);
+    EXPECT_TRUE(generator.IsOutdated());
+    EXPECT_TRUE(generator.Generate("あ", settings));
+    EXPECT_FALSE(generator.IsOutdated());
+
+    // Also when that happens in the middle of a text.
+    for (char32_t first = 0x5000; first < 0x5000 + 600; first += 100) {
+        std::u32string text;
+        for (char32_t i = 0; i < 100; ++i)
+            text += first + i;
+        generator.Generate(ToUtf8(text), settings);
+        ASSERT_EQ(generator.GetVertices().size(), 400u);
+        for (std::size_t i = 0; i < 100; ++i)
+            ASSERT_EQ(generator.GetVertices()[i * 4].uv, settings.font->GetCharacter(text[i], 250).uvMin);
+    }
+}
+
+} // namespace
+} // namespace engine
