@@ -17,7 +17,7 @@ const std::int32_t kCanvasTextureId = GetPropertyId("_MainTex");
 
 } // namespace
 
-CanvasBatcher::CanvasBatcher(Canvas& canvas) : _canvas(canvas), _material(std::make_shared<Material>("canvas")) {}
+CanvasBatcher::CanvasBatcher(Canvas& canvas) : _canvas(canvas), _material(std::make_shared<Material>("Canvas")) {}
 
 void CanvasBatcher::FindElements(const Transform& from, std::int32_t mask) {
     const SceneObject& object = from.GetObject();
