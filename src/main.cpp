@@ -53,6 +53,10 @@ bool Parse(int count, char** values, Arguments& result) {
 } // namespace
 
 int main(int count, char** values) {
+    if (count == 2 && values[1] == std::string_view("--help")) {
+        std::fputs(usage, stdout);
+        return 0;
+    }
     Arguments arguments;
     if (!Parse(count, values, arguments)) {
         std::fputs(usage, stderr);
