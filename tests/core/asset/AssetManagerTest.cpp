@@ -12,11 +12,13 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <thread>
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace game {
 namespace {
@@ -25,6 +27,26 @@ namespace fs = std::filesystem;
 using Bytes = std::vector<std::uint8_t>;
 
 std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
+
+// While it lives, no file can grow beyond that many bytes.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t bytes) {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit limit{bytes, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &_before);
+        std::signal(SIGXFSZ, _handler);
+    }
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+    rlimit _before{};
+    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
 
 // A server with a few assets, and a phone with a cache that outlives each run of the manager.
 class Assets : public testing::Test {
@@ -211,6 +233,40 @@ TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
     RunUntil([&] { return !got.empty(); });
     EXPECT_EQ(got.size(), 20'002u);
     EXPECT_EQ(file, ResultCode::Failed);
+}
+
+// With the disk full, the old file stays whole, and the next run goes on.
+TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    Put("models/m4", std::string(50'000, 'n'));
+    Publish({"models/m4"});
+    DownloadManifest();
+    {
+        const FullDisk full(30'000);
+        DownloadAllAssetList list;
+        ASSERT_TRUE(list.Update());
+        DownloadAllRequestAsync request(list);
+        RunUntil([&] { return request.Update(); });
+        EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
+    }
+    EXPECT_TRUE(Get("models/m4") == MakeContent(4));
+    EXPECT_FALSE(fs::exists(local.Path() + "/c/models/m4.tmp"));
+    Restart();
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 1);
+    EXPECT_EQ(Get("models/m4").size(), 50'000u);
+}
+
+TEST_F(Assets, CanHaveAnyName) {
+    const std::string names[] = {"models/a b", "models/100%25", "models/あ#1?x"};
+    for (const std::string& name : names)
+        Put(name, name);
+    Publish({std::begin(names), std::end(names)});
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 3);
+    for (const std::string& name : names)
+        EXPECT_EQ(Get(name), name);
 }
 
 TEST_F(Assets, AnswerAtOnceWhenTheyAreCurrentOrCancelled) {
