@@ -13,14 +13,6 @@ namespace {
 constexpr float kRetrySeconds = 0.1f;
 constexpr double kStalledSeconds = 3600;
 
-// Of a name, only the slashes mean something in an address.
-std::string EscapeAssetName(std::string_view name) {
-    std::string escaped = engine::HttpRequest::Escape(name);
-    for (std::size_t i = 0; (i = escaped.find("%2F", i)) != escaped.npos;)
-        escaped.replace(i, 3, "/");
-    return escaped;
-}
-
 } // namespace
 
 DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info) : _info(std::move(info)) {}
@@ -47,7 +39,7 @@ bool DownloadRequestAsync::Update() {
 }
 
 void DownloadRequestAsync::Start() {
-    _www = std::make_unique<engine::HttpRequest>(AssetManager::GetDownloadURL() + EscapeAssetName(_info->assetName));
+    _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->Send();
     _time = engine::Time::GetRealSinceStart();
     _prevProgress = 0;

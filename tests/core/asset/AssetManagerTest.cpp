@@ -6,7 +6,11 @@
 #include "core/asset/DownloadAllAssetList.h"
 #include "core/asset/DownloadAllRequestAsync.h"
 #include "core/asset/IRequestAsync.h"
+#include "core/asset/LoadStreamingAssetBundleRequestAsync.h"
 #include "engine/app/Time.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/net/HttpRequest.h"
 #include "server/assets/AssetServer.h"
 
@@ -256,6 +260,53 @@ TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 1);
     EXPECT_EQ(Get("models/m4").size(), 50'000u);
+}
+
+// From the server, from the cache, and from the server again where the cache is damaged.
+TEST_F(Assets, OpenAsBundles) {
+    const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
+    Put("models/m5", std::string(zip.begin(), zip.end()));
+    Publish({"models/m5"});
+    const auto open = [&] {
+        std::string text;
+        AssetManager::CacheOrDownloadAssetBundle("models/m5", [&](const AssetBundlePtr& bundle, ResultCode code) {
+            EXPECT_EQ(code, ResultCode::Success);
+            const auto words = bundle ? std::dynamic_pointer_cast<engine::TextAsset>(bundle->Load("words")) : nullptr;
+            text = words ? words->GetText() : "";
+            return words != nullptr;
+        });
+        RunUntil([] { return AssetManager::GetRequestCount() == 0; });
+        return text;
+    };
+    const auto countRequests = [&] {
+        const std::vector<std::string> requests = server.GetRequests();
+        return std::count(requests.begin(), requests.end(), "models/m5");
+    };
+    DownloadManifest();
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 1);
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 1);
+    std::ofstream(local.Path() + "/c/models/m5") << "damaged";
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 2);
+}
+
+TEST_F(Assets, OpenStraightFromTheServer) {
+    const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
+    Put("models/m5", std::string(zip.begin(), zip.end()));
+    int bundles = 0, answers = 0;
+    for (const char* name : {"models/m5", "models/m6", "absent"})
+        for (const bool sync : {true, false})
+            AssetManager::AddRequest(std::make_shared<LoadStreamingAssetBundleRequestAsync>(
+                std::make_shared<AssetInfo>(name), sync, [&](const AssetBundlePtr& bundle, ResultCode code) {
+                    EXPECT_EQ(code, ResultCode::Success);
+                    bundles += bundle != nullptr;
+                    ++answers;
+                }));
+    RunUntil([&] { return answers == 6; });
+    EXPECT_EQ(bundles, 2);
+    EXPECT_FALSE(fs::exists(local.Path() + "/c"));
 }
 
 TEST_F(Assets, CanHaveAnyName) {
