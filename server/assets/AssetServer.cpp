@@ -63,12 +63,13 @@ struct AssetServer::State {
     mutable std::mutex mutex;
     std::vector<std::string> requests;
 
-    MHD_Result Handle(MHD_Connection* connection, const std::string& path) {
+    MHD_Result Handle(MHD_Connection* connection, std::string path) {
+        path.erase(0, path.starts_with('/')); // a broken request can come without
         {
             const std::lock_guard lock(mutex);
-            requests.push_back(path.substr(1));
+            requests.push_back(path);
         }
-        const Misbehaviour wrong = owner->misbehave ? owner->misbehave(path.substr(1)) : Misbehaviour();
+        const Misbehaviour wrong = owner->misbehave ? owner->misbehave(path) : Misbehaviour();
         std::this_thread::sleep_for(std::chrono::milliseconds(wrong.delay));
         if (wrong.status)
             return Send(connection, static_cast<unsigned>(wrong.status), {"", -1});

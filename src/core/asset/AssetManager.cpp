@@ -11,6 +11,7 @@
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
 #include "engine/app/Time.h"
+#include "engine/net/HttpRequest.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -158,6 +159,15 @@ void AssetManager::SetAssetHash(AssetInfo& info, const MD5Hash& hash) {
 }
 
 std::string AssetManager::GetAssetCachePath(const AssetInfo& info) { return _state->cachePath + info.assetName; }
+
+std::string AssetManager::GetAssetUrl(const AssetInfo& info) {
+    std::string url = _state->downloadURL;
+    std::string_view name = info.assetName;
+    for (std::size_t slash; (slash = name.find('/')) != name.npos; name.remove_prefix(slash + 1))
+        url.append(engine::HttpRequest::Escape(name.substr(0, slash))).push_back('/');
+    return url.append(engine::HttpRequest::Escape(name));
+}
+
 std::string AssetManager::GetLocalManifestPath() { return _state->savePath + LocalManifestPath; }
 
 void AssetManager::Save() {

@@ -65,6 +65,7 @@ public:
     static MD5Hash GetAssetHash(AssetInfo& info);
     static void SetAssetHash(AssetInfo& info, const MD5Hash& hash);
     static std::string GetAssetCachePath(const AssetInfo& info);
+    static std::string GetAssetUrl(const AssetInfo& info);
     static std::string GetLocalManifestPath();
 
     // Whether a name from outside stays below the folder that it is put into.

@@ -39,7 +39,7 @@ bool DownloadRequestAsync::Update() {
 }
 
 void DownloadRequestAsync::Start() {
-    _www = std::make_unique<engine::HttpRequest>(AssetManager::GetDownloadURL() + _info->assetName);
+    _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->Send();
     _time = engine::Time::GetRealSinceStart();
     _prevProgress = 0;

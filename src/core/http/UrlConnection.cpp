@@ -21,10 +21,8 @@ T& GetPostPart(const std::unique_ptr<T>& part) {
 
 UrlConnection::UrlConnection(UrlConnectionType type, std::string url) { Init(type, std::move(url)); }
 
-UrlConnection::~UrlConnection() {
-    if (!IsFinish())
-        UrlConnectionManager::Cancel(*this);
-}
+// Also when it has finished: one that was started again inside its callback is queued twice.
+UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 
 void UrlConnection::Init(UrlConnectionType type, std::string url) {
     _url = std::move(url);

@@ -23,10 +23,6 @@ void UrlConnectionManager::Update() {
     }
 }
 
-void UrlConnectionManager::Cancel(const UrlConnection& connection) {
-    const auto found = std::find(_requestList.begin(), _requestList.end(), &connection);
-    if (found != _requestList.end())
-        _requestList.erase(found);
-}
+void UrlConnectionManager::Cancel(const UrlConnection& connection) { std::erase(_requestList, &connection); }
 
 } // namespace game

@@ -115,8 +115,9 @@ private:
             return ReadWhole(begin, value);
         double number = 0;
         const auto [end, error] = std::from_chars(begin, _at, number);
-        value = number;
-        return error == std::errc() && end == _at;
+        const bool good = error == std::errc() && end == _at;
+        value = good ? number : 0.;
+        return good;
     }
 
     bool ReadWhole(const char* begin, JsonValue& value) {
@@ -125,6 +126,7 @@ private:
         value = number;
         if (error == std::errc() && end == _at)
             return true;
+        value = 0;
         // What only fits without a sign wraps.
         std::uint64_t large = 0;
         const auto [largeEnd, largeError] = std::from_chars(begin, _at, large);

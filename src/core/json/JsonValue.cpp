@@ -1,9 +1,22 @@
 #include "core/json/JsonValue.h"
 
+#include "core/json/NumberText.h"
+
 #include <algorithm>
+#include <charconv>
 #include <unordered_map>
 
 namespace game {
+
+JsonValue::JsonValue(float value) : _value(static_cast<double>(value)) {
+    for (const int digits : {9, 7}) {
+        const std::string text = WriteDouble(static_cast<double>(value), digits);
+        double number = 0;
+        const auto result = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (result.ec == std::errc() && static_cast<float>(number) == value)
+            _value = number;
+    }
+}
 
 const JsonValue* JsonObject::Find(std::string_view name) const {
     for (const JsonMember& member : _members)

@@ -16,12 +16,20 @@ using JsonArray = std::vector<JsonValue>;
 // Members by name, in the order in which they came.
 class JsonObject {
 public:
+    // Defined below, where a member is complete.
+    JsonObject();
+    JsonObject(const JsonObject& other);
+    JsonObject(JsonObject&& other) noexcept;
+    JsonObject& operator=(const JsonObject& other);
+    JsonObject& operator=(JsonObject&& other) noexcept;
+    ~JsonObject();
+
     const JsonValue* Find(std::string_view name) const; // null when there is none
     void Set(std::string name, JsonValue value);        // replaces one of that name
 
-    auto begin() const { return _members.begin(); }
-    auto end() const { return _members.end(); }
-    std::size_t GetCount() const { return _members.size(); }
+    const JsonMember* begin() const;
+    const JsonMember* end() const;
+    std::size_t GetCount() const;
 
 private:
     friend class JsonReader;
@@ -38,6 +46,7 @@ public:
     JsonValue(bool value) : _value(value) {}
     JsonValue(std::int32_t value) : _value(std::int64_t{value}) {}
     JsonValue(std::int64_t value) : _value(value) {}
+    JsonValue(float value); // as the double that is written as shortly: 0.1f becomes 0.1
     JsonValue(double value) : _value(value) {}
     JsonValue(const char* value) : _value(std::string(value)) {}
     JsonValue(std::string value) : _value(std::move(value)) {}
@@ -59,5 +68,15 @@ struct JsonMember {
     std::string name;
     JsonValue value;
 };
+
+inline JsonObject::JsonObject() = default;
+inline JsonObject::JsonObject(const JsonObject& other) = default;
+inline JsonObject::JsonObject(JsonObject&& other) noexcept = default;
+inline JsonObject& JsonObject::operator=(const JsonObject& other) = default;
+inline JsonObject& JsonObject::operator=(JsonObject&& other) noexcept = default;
+inline JsonObject::~JsonObject() = default;
+inline const JsonMember* JsonObject::begin() const { return _members.data(); }
+inline const JsonMember* JsonObject::end() const { return _members.data() + _members.size(); }
+inline std::size_t JsonObject::GetCount() const { return _members.size(); }
 
 } // namespace game

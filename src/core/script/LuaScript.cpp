@@ -43,10 +43,51 @@ LuaValue ReadLuaValue(lua_State* state, int index) {
     throw LuaError(text);
 }
 
-int TakeGlobalFunction(lua_State* state, const char* name) {
-    lua_getglobal(state, name);
+// Past a script's own rules for its globals, which could fail here, outside any call.
+void PushGlobal(lua_State* state, std::string_view name) {
+    lua_pushglobaltable(state);
+    LuaHelper::Push(state, name);
+    lua_rawget(state, -2);
+    lua_remove(state, -2);
+}
+
+int TakeGlobalFunction(lua_State* state, std::string_view name) {
+    PushGlobal(state, name);
     return luaL_ref(state, LUA_REGISTRYINDEX);
 }
+
+// For a function, its slot and its arguments.
+void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
+    if (argumentCount > LUAI_MAXSTACK || !lua_checkstack(state, static_cast<int>(argumentCount) + 4))
+        throw LuaError("too many arguments for a script");
+}
+
+// What a native function throws becomes an error of the script that called it.
+int CallNative(lua_State* state) {
+    const auto func = reinterpret_cast<int (*)(lua_State*)>(lua_touserdata(state, lua_upvalueindex(1)));
+    try {
+        return func(state);
+    } catch (const std::exception& error) {
+        lua_pushstring(state, error.what());
+    }
+    return lua_error(state);
+}
+
+// Scripts are downloaded, so they get what computes, and nothing that reaches files, programs or native code.
+constexpr luaL_Reg kScriptLibraries[] = {{"_G", &luaopen_base},
+                                         {LUA_COLIBNAME, &luaopen_coroutine},
+                                         {LUA_TABLIBNAME, &luaopen_table},
+                                         {LUA_STRLIBNAME, &luaopen_string},
+                                         {LUA_BITLIBNAME, &luaopen_bit32},
+                                         {LUA_MATHLIBNAME, &luaopen_math},
+                                         {LUA_OSLIBNAME, &luaopen_os}};
+constexpr std::string_view kRestrictLibraries = R"(
+    local load_any = load
+    function load(chunk, name, _, ...) return load_any(chunk, name, "t", ...) end
+    loadstring = load
+    dofile, loadfile = nil, nil
+    os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
+)";
 
 } // namespace
 
@@ -74,7 +115,11 @@ void LuaScript::Create() {
     _env = luaL_newstate();
     if (!_env)
         throw std::bad_alloc();
-    luaL_openlibs(_env);
+    for (const luaL_Reg& library : kScriptLibraries) {
+        luaL_requiref(_env, library.name, library.func, 1);
+        lua_pop(_env, 1);
+    }
+    ExecuteText(kRestrictLibraries);
 }
 
 void LuaScript::Destroy() {
@@ -97,17 +142,23 @@ bool LuaScript::ExecuteStringBinary(std::span<const std::uint8_t> chunk) {
     return true;
 }
 
+void LuaScript::ExecuteText(std::string_view text) {
+    ExecuteStringBinary({reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+}
+
 void LuaScript::LoadCoroutinePackage2() {
-    const std::string_view package = CoroutinePackage2;
-    ExecuteStringBinary({reinterpret_cast<const std::uint8_t*>(package.data()), package.size()});
+    ExecuteText(CoroutinePackage2);
     _addFunction = TakeGlobalFunction(_env, "cp2_regist");
     _resumeFunction = TakeGlobalFunction(_env, "cp2_resume");
     _isdeadFunction = TakeGlobalFunction(_env, "cp2_isdead");
 }
 
 void LuaScript::SetRegister(std::span<const LuaNativeFunctionEntry> functions) {
-    for (const LuaNativeFunctionEntry& entry : functions)
-        lua_register(_env, entry.name.c_str(), entry.func);
+    for (const LuaNativeFunctionEntry& entry : functions) {
+        lua_pushlightuserdata(_env, reinterpret_cast<void*>(entry.func));
+        lua_pushcclosure(_env, &CallNative, 1);
+        lua_setglobal(_env, entry.name.c_str());
+    }
 }
 
 std::vector<LuaValue> LuaScript::Call(int argumentCount) {
@@ -123,12 +174,12 @@ std::vector<LuaValue> LuaScript::Call(int argumentCount) {
 
 std::optional<std::vector<LuaValue>> LuaScript::ExecuteGlobalFunction(const std::string& name,
                                                                       const std::vector<LuaValue>& arguments) {
-    lua_getglobal(_env, name.c_str());
+    ReserveLuaStack(_env, arguments.size());
+    PushGlobal(_env, name);
     if (!lua_isfunction(_env, -1)) {
         lua_pop(_env, 1);
         return std::nullopt;
     }
-    luaL_checkstack(_env, static_cast<int>(arguments.size()), "too many arguments");
     for (const LuaValue& argument : arguments)
         PushLuaValue(_env, argument);
     return Call(static_cast<int>(arguments.size()));
@@ -137,7 +188,7 @@ std::optional<std::vector<LuaValue>> LuaScript::ExecuteGlobalFunction(const std:
 void LuaScript::CP2_RegistCoroutine(std::int32_t slot, const std::string& functionName) {
     lua_rawgeti(_env, LUA_REGISTRYINDEX, _addFunction);
     LuaHelper::Push(_env, slot);
-    lua_getglobal(_env, functionName.c_str());
+    PushGlobal(_env, functionName);
     if (lua_isfunction(_env, -1))
         Call(2);
     else
@@ -145,6 +196,7 @@ void LuaScript::CP2_RegistCoroutine(std::int32_t slot, const std::string& functi
 }
 
 std::vector<LuaValue> LuaScript::CP2_ResumeCoroutine(std::int32_t slot, const std::vector<LuaValue>& arguments) {
+    ReserveLuaStack(_env, arguments.size());
     lua_rawgeti(_env, LUA_REGISTRYINDEX, _resumeFunction);
     LuaHelper::Push(_env, slot);
     for (const LuaValue& argument : arguments)

@@ -28,7 +28,7 @@ public:
 };
 
 // A function that scripts can call. It reads its arguments and pushes its results with LuaHelper, and returns how many
-// it pushed, or LuaHelper::Yield to let the script wait.
+// it pushed, or LuaHelper::Yield to let the script wait. What it throws fails the script.
 struct LuaNativeFunctionEntry {
     std::string name;
     int (*func)(lua_State* state);
@@ -76,6 +76,7 @@ public:
     bool CP2_IsDeadCoroutine(std::int32_t slot);
 
 private:
+    void ExecuteText(std::string_view text);
     std::vector<LuaValue> Call(int argumentCount); // the function and its arguments are on the stack
 
     lua_State* _env = nullptr;

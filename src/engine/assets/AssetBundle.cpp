@@ -149,7 +149,7 @@ bool BundleOpening::Advance() {
         return _done;
     }
     try {
-        _bundle.reset(new AssetBundle(ReadAssetFile(_path)));
+        _bundle.reset(new AssetBundle(_path.empty() ? std::move(_bytes) : ReadAssetFile(_path)));
     } catch (const AssetError&) {
         _done = true;
     }

@@ -48,12 +48,14 @@ private:
 class BundleOpening {
 public:
     explicit BundleOpening(std::string path) : _path(std::move(path)) {}
+    explicit BundleOpening(std::vector<std::uint8_t> bytes) : _bytes(std::move(bytes)) {}
 
     bool Advance();                                                           // true once it is done
     const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null when it isn't a sound bundle
 
 private:
-    std::string _path;
+    std::string _path; // empty where the bytes are here already
+    std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
     bool _done = false;
 };

@@ -14,8 +14,9 @@ CURLM* transfers = nullptr;
 
 struct IgnoreCase {
     bool operator()(std::string_view a, std::string_view b) const {
-        return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(),
-                                            [](char x, char y) { return std::tolower(x) < std::tolower(y); });
+        return std::lexicographical_compare(
+            a.begin(), a.end(), b.begin(), b.end(),
+            [](unsigned char x, unsigned char y) { return std::tolower(x) < std::tolower(y); });
     }
 };
 
@@ -148,16 +149,20 @@ std::string HttpRequest::GetText() const {
 }
 
 std::string HttpRequest::Escape(std::string_view text) {
+    if (text.empty())
+        return {}; // curl would take a length of 0 for a text that ends with a zero
     char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));
-    const std::string result = text.empty() ? "" : escaped;
+    const std::string result = escaped;
     curl_free(escaped);
     return result;
 }
 
 std::string HttpRequest::Unescape(std::string_view text) {
+    if (text.empty())
+        return {};
     int length = 0;
     char* plain = curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &length);
-    const std::string result(plain, text.empty() ? 0 : static_cast<std::size_t>(length));
+    const std::string result(plain, static_cast<std::size_t>(length));
     curl_free(plain);
     return RepairUtf8(result);
 }

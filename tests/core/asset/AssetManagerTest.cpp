@@ -6,17 +6,23 @@
 #include "core/asset/DownloadAllAssetList.h"
 #include "core/asset/DownloadAllRequestAsync.h"
 #include "core/asset/IRequestAsync.h"
+#include "core/asset/LoadStreamingAssetBundleRequestAsync.h"
 #include "engine/app/Time.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/net/HttpRequest.h"
 #include "server/assets/AssetServer.h"
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <thread>
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace game {
 namespace {
@@ -25,6 +31,26 @@ namespace fs = std::filesystem;
 using Bytes = std::vector<std::uint8_t>;
 
 std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
+
+// While it lives, no file can grow beyond that many bytes.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t bytes) {
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit limit{bytes, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &_before);
+        std::signal(SIGXFSZ, _handler);
+    }
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+    rlimit _before{};
+    void (*_handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
 
 // A server with a few assets, and a phone with a cache that outlives each run of the manager.
 class Assets : public testing::Test {
@@ -211,6 +237,87 @@ TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
     RunUntil([&] { return !got.empty(); });
     EXPECT_EQ(got.size(), 20'002u);
     EXPECT_EQ(file, ResultCode::Failed);
+}
+
+// With the disk full, the old file stays whole, and the next run goes on.
+TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 7);
+    Put("models/m4", std::string(50'000, 'n'));
+    Publish({"models/m4"});
+    DownloadManifest();
+    {
+        const FullDisk full(30'000);
+        DownloadAllAssetList list;
+        ASSERT_TRUE(list.Update());
+        DownloadAllRequestAsync request(list);
+        RunUntil([&] { return request.Update(); });
+        EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
+    }
+    EXPECT_TRUE(Get("models/m4") == MakeContent(4));
+    EXPECT_FALSE(fs::exists(local.Path() + "/c/models/m4.tmp"));
+    Restart();
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 1);
+    EXPECT_EQ(Get("models/m4").size(), 50'000u);
+}
+
+// From the server, from the cache, and from the server again where the cache is damaged.
+TEST_F(Assets, OpenAsBundles) {
+    const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
+    Put("models/m5", std::string(zip.begin(), zip.end()));
+    Publish({"models/m5"});
+    const auto open = [&] {
+        std::string text;
+        AssetManager::CacheOrDownloadAssetBundle("models/m5", [&](const AssetBundlePtr& bundle, ResultCode code) {
+            EXPECT_EQ(code, ResultCode::Success);
+            const auto words = bundle ? std::dynamic_pointer_cast<engine::TextAsset>(bundle->Load("words")) : nullptr;
+            text = words ? words->GetText() : "";
+            return words != nullptr;
+        });
+        RunUntil([] { return AssetManager::GetRequestCount() == 0; });
+        return text;
+    };
+    const auto countRequests = [&] {
+        const std::vector<std::string> requests = server.GetRequests();
+        return std::count(requests.begin(), requests.end(), "models/m5");
+    };
+    DownloadManifest();
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 1);
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 1);
+    std::ofstream(local.Path() + "/c/models/m5") << "damaged";
+    EXPECT_EQ(open(), "hello");
+    EXPECT_EQ(countRequests(), 2);
+}
+
+TEST_F(Assets, OpenStraightFromTheServer) {
+    const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
+    Put("models/m5", std::string(zip.begin(), zip.end()));
+    int bundles = 0, answers = 0;
+    for (const char* name : {"models/m5", "models/m6", "absent"})
+        for (const bool sync : {true, false})
+            AssetManager::AddRequest(std::make_shared<LoadStreamingAssetBundleRequestAsync>(
+                std::make_shared<AssetInfo>(name), sync, [&](const AssetBundlePtr& bundle, ResultCode code) {
+                    EXPECT_EQ(code, ResultCode::Success);
+                    bundles += bundle != nullptr;
+                    ++answers;
+                }));
+    RunUntil([&] { return answers == 6; });
+    EXPECT_EQ(bundles, 2);
+    EXPECT_FALSE(fs::exists(local.Path() + "/c"));
+}
+
+TEST_F(Assets, CanHaveAnyName) {
+    const std::string names[] = {"models/a b", "models/100%25", "models/あ#1?x"};
+    for (const std::string& name : names)
+        Put(name, name);
+    Publish({std::begin(names), std::end(names)});
+    DownloadManifest();
+    EXPECT_EQ(DownloadAll(), 3);
+    for (const std::string& name : names)
+        EXPECT_EQ(Get(name), name);
 }
 
 TEST_F(Assets, AnswerAtOnceWhenTheyAreCurrentOrCancelled) {

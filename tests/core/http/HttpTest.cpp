@@ -12,9 +12,62 @@
 #include <thread>
 
 #include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 namespace game {
 namespace {
+
+// Takes one request on loopback as it comes, and answers it with 204.
+class OneRequestServer {
+public:
+    OneRequestServer() {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        if (bind(_listener, reinterpret_cast<sockaddr*>(&address), size) || listen(_listener, 1) ||
+            getsockname(_listener, reinterpret_cast<sockaddr*>(&address), &size))
+            throw std::runtime_error("no port for the test");
+        _port = ntohs(address.sin_port);
+        _thread = std::thread([this] { Serve(); });
+    }
+    ~OneRequestServer() {
+        shutdown(_listener, SHUT_RDWR); // ends an accept that nobody came to
+        if (_thread.joinable())
+            _thread.join();
+        close(_listener);
+    }
+
+    std::string GetUrl() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
+    std::string TakeRequest() {
+        _thread.join();
+        return _request;
+    }
+
+private:
+    void Serve() {
+        const int peer = accept(_listener, nullptr, nullptr);
+        char buffer[4096];
+        for (ssize_t got; !IsWhole() && (got = recv(peer, buffer, sizeof buffer, 0)) > 0;)
+            _request.append(buffer, static_cast<std::size_t>(got));
+        constexpr std::string_view answer = "HTTP/1.1 204 No Content\r\n\r\n";
+        send(peer, answer.data(), answer.size(), MSG_NOSIGNAL);
+        close(peer);
+    }
+    bool IsWhole() const {
+        constexpr std::string_view length = "Content-Length: ";
+        const std::size_t end = _request.find("\r\n\r\n"), at = _request.find(length);
+        return end != _request.npos && at < end &&
+               _request.size() >= end + 4 + std::stoul(_request.substr(at + length.size()));
+    }
+
+    int _listener = socket(AF_INET, SOCK_STREAM, 0);
+    std::uint16_t _port = 0;
+    std::string _request;
+    std::thread _thread;
+};
 
 class HttpConnections : public testing::Test {
 protected:
@@ -107,6 +160,56 @@ TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     for (int i = 0; i < 5; ++i)
         Frame(3);
     EXPECT_TRUE(connection.IsFinish() && connection.IsError());
+}
+
+// However often it was started, a connection that is gone isn't run any more.
+TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
+    {
+        UrlConnection twice(UrlConnectionType::Url, server.GetUrl() + "reply");
+        twice.Start();
+        twice.Start();
+        twice.Cancel();
+    }
+    EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
+    {
+        UrlConnection again(UrlConnectionType::Url, server.GetUrl() + "reply");
+        int answers = 0;
+        again.connectionDidFinishLoading = [&](UrlConnection& c) {
+            if (++answers == 1)
+                c.Start();
+        };
+        again.Start();
+        Run(again);
+        EXPECT_EQ(answers, 2);
+    }
+    EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
+}
+
+TEST_F(HttpConnections, PostFormsWithHeaders) {
+    const std::uint8_t picture[] = {0, 1, '\r', 255};
+    for (const bool withFile : {false, true}) {
+        OneRequestServer peer;
+        UrlConnection connection(UrlConnectionType::PostAndHeader, peer.GetUrl() + "api?x=1");
+        connection.AddHeaderField("X-Token", "abc\r\nX-Evil: 1");
+        connection.GetHttpBody().AddField("name", "a&b=あ");
+        if (withFile)
+            connection.AppendData("picture", picture, "p.png", "image/png");
+        connection.Start();
+        Run(connection);
+        EXPECT_FALSE(connection.IsError());
+        const std::string request = peer.TakeRequest();
+        EXPECT_TRUE(request.starts_with("POST /api?x=1 HTTP/1.1\r\n"));
+        EXPECT_NE(request.find("\r\nX-Token: abc"), request.npos);
+        EXPECT_EQ(request.find("\r\nX-Evil"), request.npos);
+        if (withFile) {
+            EXPECT_NE(request.find("name=\"name\"\r\n\r\na&b=あ\r\n"), request.npos);
+            EXPECT_NE(request.find("name=\"picture\"; filename=\"p.png\"\r\nContent-Type: image/png\r\n\r\n" +
+                                   std::string(std::begin(picture), std::end(picture)) + "\r\n"),
+                      request.npos);
+        } else {
+            EXPECT_TRUE(request.ends_with("\r\n\r\nname=a%26b%3D%E3%81%82"));
+        }
+    }
 }
 
 TEST(UrlConnection, OnlyAPostHasHeadersAndAForm) {

@@ -21,6 +21,7 @@ TEST(Json, ReadsWhatServersSend) {
         {"1e3", "1000"},
         {"0.1", "0.1"},
         {"1e-7", "1E-07"},
+        {"-0.0", "0"},
         {"123456789.123456789", "123456789.12345679"},
         {R"("\ud83d\ude00\/\"\ud83d")", R"("\ud83d\ude00\/\"\ufffd")"},
         {"\"あ\x01\"", R"("\u3042\u0001")"},
@@ -43,6 +44,8 @@ TEST(Json, RefusesWhatIsMalformed) {
         EXPECT_FALSE(JsonDecoder::TryDecode(text, value)) << text.substr(0, 20);
     }
     EXPECT_TRUE(JsonDecoder::Decode("{\"a\":").IsNull());
+    EXPECT_EQ(JsonEncoder::Encode(JsonDecoder::Decode("1-2")), "0");
+    EXPECT_EQ(JsonEncoder::Encode(JsonDecoder::Decode("1.5.5")), "0");
 }
 
 TEST(Json, KeepsTheLastOfManyRepeatedNames) {
@@ -53,6 +56,10 @@ TEST(Json, KeepsTheLastOfManyRepeatedNames) {
     ASSERT_TRUE(value.Get<JsonObject>());
     EXPECT_EQ(value.Get<JsonObject>()->GetCount(), 30u);
     EXPECT_EQ(JsonExtension::GetLong(*value.Get<JsonObject>(), "9"), 99);
+}
+
+TEST(Json, WritesFloatsAsShortAsTheyAre) {
+    EXPECT_EQ(JsonEncoder::Encode(JsonArray{0.1f, 16777.217f, 3e10f}), "[0.1, 16777.2168, 30000000000]");
 }
 
 TEST(Json, CannotWriteWhatIsNoNumber) {

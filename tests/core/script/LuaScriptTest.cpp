@@ -35,13 +35,30 @@ int Describe(lua_State* state) {
     return 1;
 }
 
+struct CountAlive {
+    CountAlive() { ++alive; }
+    ~CountAlive() { --alive; }
+    static inline int alive = 0;
+};
+
+int WaitWithObjects(lua_State* state) {
+    const CountAlive object;
+    return LuaHelper::Yield(state);
+}
+
+int Throw(lua_State*) {
+    const CountAlive object;
+    throw std::runtime_error("no such camera");
+}
+
 class Scripts : public testing::Test {
 protected:
     Scripts() {
         script.Create();
         script.LoadCoroutinePackage2();
-        const LuaNativeFunctionEntry functions[] = {
-            {"add", &Describe}, {"add", &AddNumbers}, {"wait", &WaitForCamera}, {"describe", &Describe}};
+        const LuaNativeFunctionEntry functions[] = {{"add", &Describe},         {"add", &AddNumbers},
+                                                    {"wait", &WaitForCamera},   {"describe", &Describe},
+                                                    {"hold", &WaitWithObjects}, {"throw", &Throw}};
         script.SetRegister(functions);
     }
     void Run(std::string_view text) {
@@ -91,6 +108,38 @@ TEST_F(Scripts, TellTheirErrors) {
     EXPECT_NE(std::get<std::string>(result[1]).find("why"), std::string::npos);
     EXPECT_TRUE(script.CP2_IsDeadCoroutine(1));
     EXPECT_FALSE(script.ExecuteString(nullptr));
+    Run("setmetatable(_G, {__index = function(_, name) error(name) end})");
+    EXPECT_FALSE(script.ExecuteGlobalFunction("absent", {}));
+}
+
+TEST_F(Scripts, LeaveNothingBehindInNativeFunctions) {
+    Run("function main() hold() throw() end");
+    script.CP2_RegistCoroutine(0, "main");
+    script.CP2_ResumeCoroutine(0, {});
+    EXPECT_EQ(CountAlive::alive, 0);
+    const Values result = script.CP2_ResumeCoroutine(0, {});
+    EXPECT_EQ(result, (Values{false, "no such camera"}));
+    EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
+    EXPECT_THROW(script.ExecuteGlobalFunction("throw", {}), LuaError);
+    EXPECT_EQ(CountAlive::alive, 0);
+}
+
+// They are downloaded, so they get what computes and nothing that reaches the phone.
+TEST_F(Scripts, CannotReachThePhone) {
+    Run("function f(text) return load('return ' .. text)() == nil end");
+    for (const char* name : {"io", "os.execute", "os.remove", "os.getenv", "package", "require", "dofile", "loadfile",
+                             "debug", "load(string.dump(f))", "loadstring and loadstring(string.dump(f))"})
+        EXPECT_EQ(script.ExecuteGlobalFunction("f", {name}), Values{true}) << name;
+    Run("x = 1 function h() return load('return x')(), load('return x', 'n', 't', {x = 2})(), os.time() > 0 end");
+    EXPECT_EQ(script.ExecuteGlobalFunction("h", {}), (Values{1., 2., true}));
+}
+
+TEST_F(Scripts, TakeManyArguments) {
+    Run("function main(...) return select('#', ...) end");
+    script.CP2_RegistCoroutine(0, "main");
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, Values(5000, 1.)), (Values{true, 5000.}));
+    EXPECT_EQ(script.ExecuteGlobalFunction("main", Values(5000, 1.)), Values{5000.});
+    EXPECT_THROW(script.ExecuteGlobalFunction("main", Values(2'000'000, 1.)), LuaError);
 }
 
 } // namespace

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/asset/AssetRequests.h"
+#include "core/asset/IRequestAsync.h"
+
+#include <memory>
+
+namespace engine {
+class BundleOpening;
+class HttpRequest;
+} // namespace engine
+
+namespace game {
+
+class AssetInfo;
+
+// Opens a bundle straight from the server, at once when it has come or a piece a frame. It isn't cached, and there is
+// no second try: what fails gives no bundle.
+class LoadStreamingAssetBundleRequestAsync : public IAssetRequestAsync {
+public:
+    LoadStreamingAssetBundleRequestAsync(std::shared_ptr<AssetInfo> info, bool syncLoad,
+                                         CompleteAssetBundleCallback complete);
+    ~LoadStreamingAssetBundleRequestAsync() override;
+
+    bool Update() override;
+    float GetProgress() const override;
+    void Cancel() override;
+
+private:
+    enum class StateId { Start = 0, Downloading = 1, Loading = 2, Finish = 3 };
+
+    void Open();
+    void Complete(const AssetBundlePtr& bundle);
+
+    StateId _state = StateId::Start;
+    std::shared_ptr<AssetInfo> _info;
+    CompleteAssetBundleCallback _completeAssetBundleCallback;
+    std::unique_ptr<engine::HttpRequest> _www;
+    std::unique_ptr<engine::BundleOpening> _request;
+    bool _syncLoad;
+    bool _cancel = false;
+};
+
+} // namespace game
