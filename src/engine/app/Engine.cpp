@@ -7,6 +7,7 @@
 #include "engine/app/Window.h"
 #include "engine/assets/Resources.h"
 #include "engine/canvas/CanvasSystem.h"
+#include "engine/device/DeviceService.h"
 #include "engine/graphics/CullingGroup.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -55,6 +56,7 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
 Engine::~Engine() {
     SceneTree::Quit();
     SceneTree::Terminate();
+    DeviceServices::Terminate();
     CanvasSystem::Terminate();
     Resources::Terminate();
     Http::Terminate();
