@@ -1,3 +1,4 @@
+#include "app/GameMain.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
@@ -65,7 +66,7 @@ int main(int count, char** values) {
     try {
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
-        engine::SceneObject::Create("Main");
+        engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         if (arguments.engine.window) {
             engine.Run();
             return 0;

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "core/state/Updateables.h"
+#include "core/util/Notification.h"
 #include "engine/math/Vector.h"
 #include "engine/scene/Component.h"
 
 #include <cstdint>
 #include <memory>
-#include <vector>
 
 namespace engine {
 class Camera;
@@ -19,9 +20,7 @@ class BootMain;
 class CharacterCreateCheckMain;
 class CharacterCreateMain;
 class FieldMain;
-class IBehaviourLateUpdateable;
-class IBehaviourUpdateable;
-class IPostUpdateable;
+class IEffect;
 class LegacyUICanvasAutorotation;
 class LegacyUICreator;
 class LogoMain;
@@ -53,14 +52,15 @@ public:
 
     static GameMain* Instance;
 
-    // Each pass calls what was registered when it began, in the order of registration; what is added twice is called
-    // twice. Removing takes out the first, and what isn't there is left alone.
-    void AddBehaviourUpdateable(IBehaviourUpdateable& object);
-    void RemoveBehaviourUpdateable(IBehaviourUpdateable& object);
-    void AddPostUpdatable(IPostUpdateable& object);
-    void RemovePostUpdatable(IPostUpdateable& object);
-    void AddBehaviourLateUpdateable(IBehaviourLateUpdateable& object);
-    void RemoveBehaviourLateUpdateable(IBehaviourLateUpdateable& object);
+    // Called in the order of registration; what is added twice is called twice.
+    void AddBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Add(object); }
+    void RemoveBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Remove(object); }
+    void AddPostUpdatable(IPostUpdateable& object) { enabledPostUpdateable.Add(object); }
+    void RemovePostUpdatable(IPostUpdateable& object) { enabledPostUpdateable.Remove(object); }
+    void AddBehaviourLateUpdateable(IBehaviourLateUpdateable& object) { enabledBehaviourLateUpdateable.Add(object); }
+    void RemoveBehaviourLateUpdateable(IBehaviourLateUpdateable& object) {
+        enabledBehaviourLateUpdateable.Remove(object);
+    }
 
     StateId GetState() const { return state; }
     void SetState(StateId next);
@@ -91,19 +91,21 @@ public:
 private:
     void CreateDisplay();
     void UpdateScene();
-    void FinishTitle();
     void FinishField();
     void FinishCharacterCreatedCheck();
     void Resize(LegacyUICanvasAutorotation& sender);
     void CheckTouchScreen();
     void PlayTouchEffect(engine::Vector3 position);
+    void DestroyTouchEffect();
 
     StateId state = StateId::Boot;
-    std::vector<IBehaviourUpdateable*> enabledBehaviourUpdateable;
-    std::vector<IPostUpdateable*> enabledPostUpdateable;
-    std::vector<IBehaviourLateUpdateable*> enabledBehaviourLateUpdateable;
+    UpdateableList<IBehaviourUpdateable> enabledBehaviourUpdateable;
+    UpdateableList<IPostUpdateable> enabledPostUpdateable;
+    UpdateableList<IBehaviourLateUpdateable> enabledBehaviourLateUpdateable;
 
+    engine::Ref<IEffect> touchEffect;
     std::unique_ptr<LegacyUICanvasAutorotation> mainCanvasOrientation;
+    Notification<LegacyUICanvasAutorotation&>::Listener _resizeListener;
     std::unique_ptr<LegacyUICreatorResources> _uiCreatorResources;
     std::unique_ptr<UserData> userData;
     std::unique_ptr<LegacyUICreator> uiCreator;

@@ -8,6 +8,7 @@ namespace game {
 class TitleMain : public IScene {
 public:
     void Start() { _running = false; }
+    void OnApplicationPause(bool /*paused*/) {}
 
     void Destroy() override {}
     void Update() override {}

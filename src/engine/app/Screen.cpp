@@ -22,6 +22,7 @@ struct Screen::State {
     float scale = 1; // from the display's pixels to the picture's
     float dpi = 320;
     std::array<std::int32_t, 4> insets{}; // left, top, right, bottom
+    InsetsListener insetsListener;
     bool fullScreen = false, verticalSync = true, autoRotation = true;
     std::array<bool, 5> allowed{true, true, true, true, true}; // by orientation; the first is for none
     ScreenOrientation orientation, device;
@@ -144,6 +145,14 @@ void Screen::TurnDevice(ScreenOrientation orientation) {
 }
 void Screen::SetSafeInsets(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) {
     _state->insets = {left, top, right, bottom};
+    if (_state->insetsListener)
+        _state->insetsListener(left, top, right, bottom);
+}
+void Screen::SetInsetsListener(InsetsListener listener) {
+    _state->insetsListener = std::move(listener);
+    const auto [left, top, right, bottom] = _state->insets;
+    if (_state->insetsListener)
+        _state->insetsListener(left, top, right, bottom);
 }
 void Screen::SetDpi(float dpi) { _state->dpi = dpi; }
 

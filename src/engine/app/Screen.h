@@ -3,6 +3,7 @@
 #include "engine/math/Vector.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 
 namespace engine {
@@ -59,6 +60,9 @@ public:
     static void TurnDevice(ScreenOrientation orientation);
     static void SetSafeInsets(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom);
     static void SetDpi(float dpi);
+    // Hears the safe insets (left, top, right, bottom), now and whenever they are set.
+    using InsetsListener = std::function<void(std::int32_t, std::int32_t, std::int32_t, std::int32_t)>;
+    static void SetInsetsListener(InsetsListener listener);
 
 private:
     struct State;

@@ -1,0 +1,382 @@
+#include "app/GameMain.h"
+
+#include "app/BootMain.h"
+#include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
+#include "camera/CameraManager.h"
+#include "charcreate/CharacterCreateCheckMain.h"
+#include "charcreate/CharacterCreateMain.h"
+#include "charcreate/CharacterCreateResources.h"
+#include "charcreate/CreateCharacterUpdater.h"
+#include "core/asset/AssetManager.h"
+#include "core/file/FileIO.h"
+#include "core/file/FileManager.h"
+#include "core/http/UrlConnectionManager.h"
+#include "core/resource/ResourceManager.h"
+#include "core/state/Updateables.h"
+#include "core/text/NgWord.h"
+#include "core/util/DateTime.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/PushTool.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Application.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Time.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/pointer/EventSystem.h"
+#include "engine/scene/SceneObject.h"
+#include "field/FieldMain.h"
+#include "field/FieldResource.h"
+#include "field/MapManager.h"
+#include "net/NetworkClient.h"
+#include "net/ServerTime.h"
+#include "platform/Hardware.h"
+#include "platform/device/AndroidSafeArea.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "platform/input/InputManager.h"
+#include "title/LogoMain.h"
+#include "title/SettingManagerInLoadingMain.h"
+#include "title/TitleMain.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
+#include "ui/widgets/CustomPhysics2DRaycaster.h"
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/LegacyUICreatorResources.h"
+
+#include <optional>
+#include <utility>
+
+namespace game {
+namespace {
+
+constexpr int kUiLayer = 5;
+constexpr engine::Vector2 kReferenceResolution{1280, 720};
+
+// An object that shows or holds something for the whole run.
+engine::SceneObject& CreateLastingObject(std::string_view name) {
+    engine::SceneObject& object = engine::SceneObject::Create(name);
+    object.KeepAcrossScenes();
+    return object;
+}
+
+bool RunScene(IScene& scene) {
+    scene.Update();
+    return scene.IsFinished();
+}
+
+void ForgetTopics(SaveData& saveData) {
+    saveData.webTopicList.ClearCache();
+    saveData.comebackTopicList.ClearCache();
+    saveData.ingameTopicList.ClearCache();
+    saveData.chatLogMessages.records.clear();
+    saveData.achievementIdListForLog.clear();
+}
+
+// Where the player touched or clicked in this frame.
+std::optional<engine::Vector2> FindNewTouch() {
+    if (InputManager::GetMouseButtonDown(MouseButton::Left)) {
+        const engine::Vector3 mouse = InputManager::GetMousePosition();
+        return engine::Vector2{mouse.x, mouse.y};
+    }
+    for (std::int32_t i = 0; i < InputManager::GetTouchCount(); ++i)
+        if (const TouchData touch = InputManager::GetTouch(i); touch.GetPhase() == engine::TouchPhase::Began)
+            return touch.GetPosition();
+    return std::nullopt;
+}
+
+} // namespace
+
+GameMain* GameMain::Instance = nullptr;
+
+GameMain::GameMain() = default;
+GameMain::~GameMain() = default;
+
+void GameMain::OnWake() {
+    Instance = this;
+    GetObject().KeepAcrossScenes();
+    Hardware::Initialize({this});
+    Hardware::SetIdleTimerDisabled(true);
+    engine::Time::SetMaximumStep(0.4f); // a long frame moves no timer further than this
+    engine::Application::SetRunsInBackground(true);
+    CreateDisplay();
+
+    _uiCreatorResources = std::make_unique<LegacyUICreatorResources>();
+    GlobalData::Initialize(*_uiCreatorResources);
+    userData = std::make_unique<UserData>();
+    uiCreator = std::make_unique<LegacyUICreator>(*_uiCreatorResources);
+    GlobalData::saveData->language = Language::Japanese;
+    AssetManager::SetDownloadURL(GlobalData::gameConfigData->GetAssetBundleUrl());
+    AssetManager::SetSavePath(FileIO::GetDevicePath(FileDevice::Media));
+    _resizeListener = mainCanvasOrientation->didChangeNotification.Add([this](auto& sender) { Resize(sender); });
+
+    CameraManager::Initialize(*MainCamera, *SubCamera, *StereoCamera, *CanvasCamera);
+    NgWord::Initialize();
+    MapManager::CreateInstance();
+    UIGlobal::Initialize(*CanvasCamera, *MainCanvas, *uiCreator);
+    UIPreset::Initialize();
+
+    AndroidSafeArea::Initialize();
+    AndroidSafeArea::SetCutoutMode(true);
+    Hardware::SetPreferredScreenEdgesDeferringSystemGestures(true);
+
+    networkClient = std::make_unique<NetworkClient>();
+    serverTime = std::make_unique<ServerTime>();
+    authenticate = std::make_unique<Authenticate>();
+    pushTool = std::make_unique<PushTool>();
+    SetState(StateId::Boot);
+}
+
+void GameMain::CreateDisplay() {
+    SubCamera = &CameraManager::CreateCamera("SubCamera", "Untagged", 0);
+    SubCamera->GetObject().SetActive(false);
+    MainCamera = &CameraManager::CreateCamera("MainCamera", "MainCamera", -1);
+
+    engine::SceneObject& stereoObject = CreateLastingObject("StereoCamera");
+    StereoCamera = &CameraManager::CreateCamera(stereoObject);
+    StereoCamera->background = engine::Color::Clear();
+    StereoCamera->cullingMask = 0;
+    StereoCamera->depth = 5;
+    stereoObject.SetActive(false);
+
+    GetObject().AddComponent<engine::EventSystem>().dragThreshold = 10;
+
+    engine::SceneObject& cameraObject = CreateLastingObject("UICamera");
+    CanvasCamera = &CameraManager::CreateCamera(cameraObject);
+    CanvasCamera->orthographic = true;
+    CanvasCamera->orthographicSize = 5;
+    CanvasCamera->nearPlane = -10;
+    CanvasCamera->clear = engine::CameraClear::Depth;
+    CanvasCamera->cullingMask = 1u << kUiLayer;
+    CanvasCamera->depth = 10;
+    cameraObject.AddComponent<CustomPhysics2DRaycaster>().eventMask = 1u << kUiLayer;
+
+    engine::SceneObject& canvasObject = CreateLastingObject("Canvas");
+    canvasObject.SetLayer(kUiLayer);
+    canvasObject.MakeTransform<engine::RectTransform>();
+    MainCanvas = &canvasObject.AddComponent<engine::Canvas>();
+    MainCanvas->mode = engine::CanvasMode::Camera;
+    MainCanvas->camera = CanvasCamera;
+    MainCanvas->planeDistance = 100;
+
+    mainCanvasOrientation = std::make_unique<LegacyUICanvasAutorotation>();
+    mainCanvasOrientation->SetCanvas(*MainCanvas);
+    mainCanvasOrientation->SetResolution(kReferenceResolution);
+    VRUIObject = &CreateLastingObject("VRUI");
+}
+
+void GameMain::OnUpdate() {
+    if (Hardware::screenSafeArea.Update())
+        mainCanvasOrientation->didChangeNotification(*mainCanvasOrientation);
+    InputManager::Update();
+    UrlConnectionManager::Update();
+    FileManager::Update();
+    ResourceManager::Update();
+    AssetManager::Update();
+    mainCanvasOrientation->Update();
+    UICanvasManager::getInstance().update();
+    enabledBehaviourUpdateable.Call(&IBehaviourUpdateable::BehaviourUpdate);
+
+    UpdateScene();
+
+    CameraManager::Update();
+    UIGlobal::uiManager->update();
+    CheckTouchScreen();
+    enabledPostUpdateable.Call(&IPostUpdateable::PostUpdate);
+}
+
+void GameMain::OnLateUpdate() { enabledBehaviourLateUpdateable.Call(&IBehaviourLateUpdateable::BehaviourLateUpdate); }
+
+void GameMain::SetState(StateId next) {
+    state = next;
+    switch (state) {
+        case StateId::Boot:
+            boot = std::make_unique<BootMain>();
+            boot->Start();
+            break;
+        case StateId::Logo:
+            GlobalData::appStartTime = DateTime::GetUtcNow().ticks;
+            logo = std::make_unique<LogoMain>();
+            logo->Start();
+            break;
+        case StateId::Title:
+            GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
+            title = std::make_unique<TitleMain>();
+            title->Start();
+            break;
+        case StateId::SettingManagerInLoading:
+            settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();
+            settingManagerInLoading->Start();
+            break;
+        case StateId::CharacterCreate:
+            characterCreate = std::make_unique<CharacterCreateMain>();
+            characterCreate->Start(std::make_unique<CreateCharacterUpdater>(*networkClient));
+            break;
+        case StateId::Field:
+            field = std::make_unique<FieldMain>();
+            field->Start();
+            break;
+        case StateId::CharacterCreatedCheck:
+            characterCreateCheck = std::make_unique<CharacterCreateCheckMain>();
+            characterCreateCheck->Start(*networkClient);
+            break;
+    }
+}
+
+void GameMain::UpdateScene() {
+    switch (state) {
+        case StateId::Boot:
+            if (!RunScene(*boot))
+                return;
+            boot.reset();
+            return SetState(StateId::Logo);
+        case StateId::Logo:
+            if (!RunScene(*logo))
+                return;
+            logo.reset();
+            return SetState(StateId::Title);
+        case StateId::Title:
+            if (!RunScene(*title))
+                return;
+            title.reset();
+            ForgetTopics(*GlobalData::saveData);
+            return SetState(StateId::CharacterCreatedCheck);
+        case StateId::SettingManagerInLoading:
+            if (!RunScene(*settingManagerInLoading))
+                return;
+            settingManagerInLoading.reset();
+            return SetState(StateId::CharacterCreate);
+        case StateId::CharacterCreate:
+            if (!RunScene(*characterCreate))
+                return;
+            characterCreate.reset();
+            if (std::exchange(GlobalData::characterCreateResources, nullptr))
+                UIResource::release();
+            return SetState(StateId::CharacterCreatedCheck);
+        case StateId::Field:
+            if (RunScene(*field))
+                FinishField();
+            return;
+        case StateId::CharacterCreatedCheck:
+            if (RunScene(*characterCreateCheck))
+                FinishCharacterCreatedCheck();
+            return;
+    }
+}
+
+void GameMain::FinishField() {
+    const FieldResult result = field->GetResult();
+    field.reset();
+    if (result.exitResult != FieldExitResult::Reconnect) {
+        GlobalData::fieldResource->uiResourceCache.UnloadAll();
+        SetState(StateId::Title);
+        return;
+    }
+    SetState(StateId::Field);
+    field->SetStartFieldParameterRandom(result.mapId);
+    field->navigateInfo.SetNavigate(result.navigateQuestId, result.navigateQuestState, result.navigateMapId);
+}
+
+void GameMain::FinishCharacterCreatedCheck() {
+    const std::unique_ptr<CharacterCreateCheckMain> check = std::move(characterCreateCheck);
+    if (check->IsError()) {
+        SetState(StateId::Title);
+    } else if (check->IsCreate()) {
+        authenticate->gameServerAuthId = check->GetOriginalId();
+        SetState(StateId::Field);
+        field->SetStartFieldParameterRandom(check->GetMapId());
+    } else {
+        SetState(StateId::SettingManagerInLoading);
+    }
+}
+
+void GameMain::OnPause(bool paused) {
+    if (paused) {
+        GlobalData::Save();
+        AssetManager::Save();
+    }
+    if (field)
+        field->OnApplicationPause(paused);
+    else if (title)
+        title->OnApplicationPause(paused);
+}
+
+void GameMain::OnQuit() { GlobalData::Save(); }
+
+void GameMain::OnDestroy() {
+    if (Instance != this) // it never woke
+        return;
+    pushTool->Terminate();
+    pushTool.reset();
+    authenticate->Terminate();
+    authenticate.reset();
+    networkClient->Destroy();
+    networkClient.reset();
+    serverTime.reset();
+    UIGlobal::uiManager->absoluteDeleteAll();
+    UIGlobal::Terminate();
+    GlobalData::Terminate();
+    DestroyTouchEffect();
+    MapManager::DestroyInstance();
+    NgWord::Terminate();
+    CameraManager::Terminate();
+    _resizeListener.reset();
+    AndroidSafeArea::Terminate();
+    for (engine::Component* part :
+         {static_cast<engine::Component*>(MainCanvas.Get()), static_cast<engine::Component*>(CanvasCamera.Get()),
+          static_cast<engine::Component*>(StereoCamera.Get()), static_cast<engine::Component*>(MainCamera.Get()),
+          static_cast<engine::Component*>(SubCamera.Get())})
+        if (part)
+            part->GetObject().Destroy();
+    if (VRUIObject)
+        VRUIObject->Destroy();
+    Hardware::Terminate();
+    Instance = nullptr;
+}
+
+void GameMain::Resize(LegacyUICanvasAutorotation& sender) {
+    Hardware::Resize();
+    // The canvas is drawn at a hundred of its units to one of the world.
+    const auto width = static_cast<float>(engine::Screen::GetWidth());
+    const auto height = static_cast<float>(engine::Screen::GetHeight());
+    CanvasCamera->orthographicSize = sender.GetCanvasSize().x / width * height * 0.5f / 100;
+    UIGlobal::uiScreen->calledChangedScreenSize();
+}
+
+void GameMain::CheckTouchScreen() {
+    if (!GlobalData::saveData->configData.IsTouchEffectEnabled())
+        return;
+    if (const std::optional<engine::Vector2> point = FindNewTouch())
+        PlayTouchEffect(CanvasCamera->ScreenToWorldPoint({point->x, point->y, CanvasCamera->orthographicSize}));
+}
+
+void GameMain::PlayTouchEffect(engine::Vector3 position) {
+    if (!GlobalData::prefabTouchEffect)
+        return;
+    if (!touchEffect) {
+        touchEffect = &EffectManager::CreateEffect(GlobalData::prefabTouchEffect.get());
+        touchEffect->SetLayer(kUiLayer);
+        touchEffect->SetOrderInLayer(UICanvasManager::getInstance().getCanvas(31).getOrderInLayer());
+        touchEffect->EffectFinished = [](IEffect& effect) { effect.SetEnabled(false); };
+        touchEffect->GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 180, 0}));
+        touchEffect->GetObject().KeepAcrossScenes();
+    }
+    touchEffect->SetEnabled(true);
+    touchEffect->GetTransform().SetLocalPosition(position);
+    touchEffect->Play();
+}
+
+void GameMain::DestroyTouchEffect() {
+    if (touchEffect)
+        EffectManager::DestroyEffect(touchEffect.Get());
+    touchEffect = nullptr;
+}
+
+} // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "platform/device/ScreenSafeArea.h"
+
+#include <cstdint>
+#include <string>
+
+namespace engine {
+class Component;
+enum class ScreenOrientation;
+} // namespace engine
+
+namespace game {
+
+enum class PadButton : std::uint32_t;
+enum class PadButtonMeaning;
+
+struct HardwareInitParam {
+    engine::Component* entryPoint = nullptr; // the root object
+};
+
+struct ScreenSize {
+    std::int32_t width, height;
+};
+
+// The device as the game sees it. It brings up the services below the game, and takes them down again.
+class Hardware {
+public:
+    static void Initialize(const HardwareInitParam& param);
+    static void Terminate();
+    static engine::Component* GetEntryPoint(); // null before Initialize
+
+    static ScreenSafeArea screenSafeArea;
+
+    // The picture's shape as it is now, and that of the screen itself.
+    static bool IsLandscape();
+    static bool IsDeviceLandscape();
+    // The screen's own size, turned the way that is asked for, or as it is.
+    static ScreenSize GetOriginalScreenSize(bool landscape);
+    static ScreenSize GetOriginalScreenSize();
+    static bool IsScreenOrientationLandscape();
+    static bool IsScreenOrientationPortrait();
+    static void Resize(); // the screen has another size now
+
+    static void SetResolution(std::int32_t width, std::int32_t height);
+    static void SetResolution(std::int32_t height); // of the shorter side; never more than the screen has
+    static void SetFullScreenMode(bool fullScreen);
+    static void SetIdleTimerDisabled(bool disabled);                                  // keeps the screen awake
+    static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {}                 // only other phones have one
+    static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // likewise
+
+    // Fixed orientations only; anything else changes nothing.
+    static void SetScreenOrientation(engine::ScreenOrientation orientation);
+    static void SetScreenOrientationWithSize(engine::ScreenOrientation orientation, std::int32_t w, std::int32_t h);
+    // The resolution follows once the screen has turned: see ScreenOrientationUpdater.
+    static void SetScreenOrientationWithResolution(engine::ScreenOrientation orientation, std::int32_t height);
+    static void SetScreenAutoRotation(bool landscapeLeft, bool landscapeRight, bool portrait, bool portraitUpsideDown);
+    static void SetScreenOrientationLockFlag(bool flag);
+
+    static void SetPadButtonEnter(PadButtonMeaning meaning);
+    static PadButton GetPadButtonEnter();
+    static PadButton GetPadButtonCancel();
+
+    static void OpenUrl(const std::string& url);
+    static void Quit();
+};
+
+} // namespace game

@@ -1,0 +1,58 @@
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+
+#include "engine/app/Screen.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/RectTransform.h"
+
+#include <algorithm>
+
+namespace game {
+
+void LegacyUICanvasAutorotation::SetCanvas(engine::Canvas& canvas) { _canvas = &canvas; }
+
+void LegacyUICanvasAutorotation::SetResolution(engine::Vector2 resolution) {
+    _resolution = resolution;
+    _prevScreenSize = {};
+}
+
+engine::Vector2 LegacyUICanvasAutorotation::GetCanvasSize() const {
+    return _canvas->GetRectTransform().GetSizeDelta() + engine::Vector2{1, 1};
+}
+
+void LegacyUICanvasAutorotation::SetScaleFactor(float factor) {
+    if (factor == _prevScaleFactor)
+        return;
+    _prevScaleFactor = factor;
+    _canvas->SetScaleFactor(factor);
+}
+
+void LegacyUICanvasAutorotation::Update() {
+    if (!_canvas || !_canvas->IsRoot())
+        return;
+    const engine::Vector2 screen{static_cast<float>(engine::Screen::GetWidth()),
+                                 static_cast<float>(engine::Screen::GetHeight())};
+    if (_canvas->mode == engine::CanvasMode::World) {
+        UpdateWorldCanvas(screen);
+        return;
+    }
+    const engine::Vector2 reference = IsLandscape(screen) ? _resolution : engine::Vector2{_resolution.y, _resolution.x};
+    // The canvas is laid out anew with the factor, so a new size is told in the next frame.
+    const engine::Vector2 size = GetCanvasSize();
+    SetScaleFactor(std::min(screen.x / reference.x, screen.y / reference.y));
+    if (size == _prevScreenSize)
+        return;
+    _prevScreenSize = size;
+    didChangeNotification(*this);
+}
+
+void LegacyUICanvasAutorotation::UpdateWorldCanvas(engine::Vector2 screen) {
+    if (screen == _prevScreenSize)
+        return;
+    _prevScreenSize = screen;
+    const float width = IsLandscape(screen) ? _resolution.x : _resolution.y;
+    SetScaleFactor(1);
+    _canvas->GetRectTransform().SetSizeDelta({width, screen.y * width / screen.x});
+    didChangeNotification(*this);
+}
+
+} // namespace game

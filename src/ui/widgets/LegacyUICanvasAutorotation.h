@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/util/Notification.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+class Canvas;
+}
+
+namespace game {
+
+// Scales a canvas so that its reference size, given as the long and the short side, fits the screen whichever way the
+// screen is turned. What a wider or taller screen has more is added along the long side.
+class LegacyUICanvasAutorotation {
+public:
+    Notification<LegacyUICanvasAutorotation&> didChangeNotification; // the canvas has another size
+
+    void SetCanvas(engine::Canvas& canvas);
+    engine::Canvas* GetCanvas() const { return _canvas.Get(); }
+    void SetResolution(engine::Vector2 resolution);
+    engine::Vector2 GetResolution() const { return _resolution; }
+    engine::Vector2 GetCanvasSize() const; // one more than it is, each way
+    static bool IsLandscape(engine::Vector2 size) { return size.x >= size.y; }
+    bool IsLandscape() const { return IsLandscape(_prevScreenSize); }
+    void SetScaleFactor(float factor);
+    void Update(); // once a frame
+
+private:
+    void UpdateWorldCanvas(engine::Vector2 screen);
+
+    engine::Ref<engine::Canvas> _canvas;
+    engine::Vector2 _resolution{800, 600};
+    engine::Vector2 _prevScreenSize; // the size that was last told
+    float _prevScaleFactor = 1;
+};
+
+} // namespace game
