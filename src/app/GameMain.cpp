@@ -3,6 +3,7 @@
 #include "app/BootMain.h"
 #include "app/GlobalData.h"
 #include "app/auth/Authenticate.h"
+#include "app/const/SceneConstants.h"
 #include "camera/CameraManager.h"
 #include "charcreate/CharacterCreateCheckMain.h"
 #include "charcreate/CharacterCreateMain.h"
@@ -57,7 +58,6 @@
 namespace game {
 namespace {
 
-constexpr int kUiLayer = 5;
 constexpr engine::Vector2 kReferenceResolution{1280, 720};
 
 // An object that shows or holds something for the whole run.
@@ -135,15 +135,15 @@ void GameMain::OnWake() {
 }
 
 void GameMain::CreateDisplay() {
-    SubCamera = &CameraManager::CreateCamera("SubCamera", "Untagged", 0);
+    SubCamera = &CameraManager::CreateCamera("SubCamera", TagName::Untagged, CameraDepthNumber::Sub);
     SubCamera->GetObject().SetActive(false);
-    MainCamera = &CameraManager::CreateCamera("MainCamera", "MainCamera", -1);
+    MainCamera = &CameraManager::CreateCamera("MainCamera", TagName::MainCamera, CameraDepthNumber::Main);
 
     engine::SceneObject& stereoObject = CreateLastingObject("StereoCamera");
     StereoCamera = &CameraManager::CreateCamera(stereoObject);
     StereoCamera->background = engine::Color::Clear();
     StereoCamera->cullingMask = 0;
-    StereoCamera->depth = 5;
+    StereoCamera->depth = CameraDepthNumber::Stereo;
     stereoObject.SetActive(false);
 
     GetObject().AddComponent<engine::EventSystem>().dragThreshold = 10;
@@ -154,12 +154,12 @@ void GameMain::CreateDisplay() {
     CanvasCamera->orthographicSize = 5;
     CanvasCamera->nearPlane = -10;
     CanvasCamera->clear = engine::CameraClear::Depth;
-    CanvasCamera->cullingMask = 1u << kUiLayer;
-    CanvasCamera->depth = 10;
-    cameraObject.AddComponent<CustomPhysics2DRaycaster>().eventMask = 1u << kUiLayer;
+    CanvasCamera->cullingMask = LayerNumber::UIMask;
+    CanvasCamera->depth = CameraDepthNumber::UI;
+    cameraObject.AddComponent<CustomPhysics2DRaycaster>().eventMask = LayerNumber::UIMask;
 
     engine::SceneObject& canvasObject = CreateLastingObject("Canvas");
-    canvasObject.SetLayer(kUiLayer);
+    canvasObject.SetLayer(LayerNumber::UI);
     canvasObject.MakeTransform<engine::RectTransform>();
     MainCanvas = &canvasObject.AddComponent<engine::Canvas>();
     MainCanvas->mode = engine::CanvasMode::Camera;
@@ -362,7 +362,7 @@ void GameMain::PlayTouchEffect(engine::Vector3 position) {
         return;
     if (!touchEffect) {
         touchEffect = &EffectManager::CreateEffect(GlobalData::prefabTouchEffect.get());
-        touchEffect->SetLayer(kUiLayer);
+        touchEffect->SetLayer(LayerNumber::UI);
         touchEffect->SetOrderInLayer(UICanvasManager::getInstance().getCanvas(31).getOrderInLayer());
         touchEffect->EffectFinished = [](IEffect& effect) { effect.SetEnabled(false); };
         touchEffect->GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 180, 0}));

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+struct MiningMenuMsgNo {
+    static constexpr std::int32_t MINING_NOT_HAVE_MSG = 5;
+    static constexpr std::int32_t MINING_CONTINUE_MSG = 8;
+    static constexpr std::int32_t MINING_CONFIRM_MSG = 10;
+    static constexpr std::int32_t MINING_SELECT_TOOL_ERROR_MSG = 11;
+    static constexpr std::int32_t MINING_FAILED_MSG = 14;
+};
+
+} // namespace game

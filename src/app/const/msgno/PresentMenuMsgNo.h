@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+struct PresentMenuMsgNo {
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_TITLE_PRESENT = 1001;
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_TITLE_WRAPPER = 1002;
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_BUTTON_PRESENT = 1101;
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_EMPTY_PRESENT = 1201;
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_EMPTY_WRAPPER = 1202;
+    static constexpr std::int32_t PRESENT_MENU_MSG_LIST_SELECTED = 1401;
+};
+
+} // namespace game

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+struct StatusMenuMsgNo {
+    static constexpr std::int32_t STATUS_MENU_MSG_EDIT_PROFILE_PLACEHOLDER = 51;
+    static constexpr std::int32_t STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR = 52;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PROFILE_TITLE = 53;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PROFILE_CONTENT = 54;
+    static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_RIGHT_ARM = 101;
+    static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_HEAD_OFF = 202;
+    static constexpr std::int32_t STATUS_MENU_MSG_EQUIP_HEAD_ON = 203;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_CLOSE_BUTTON = 2103;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_SYNC_BUTTON = 2104;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_MOVE = 2201;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_ROTATE = 2202;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_SCALE = 2203;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_TAB_STANDARD_POSITION = 2204;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_POS_X = 2301;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_POS_Y = 2302;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_POS_Z = 2303;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_ROT_X = 2304;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_ROT_Y = 2305;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_ROT_Z = 2306;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_SCALE_X = 2307;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_SCALE_Y = 2308;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_SCALE_Z = 2309;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LIST_EMPTY = 2310;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_DEFAULT = 2311;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_HEAD = 2312;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_NECK = 2313;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_SPINE1 = 2314;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_SHOULDER = 2315;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_ARM = 2316;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_FORE_ARM = 2317;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_HAND = 2318;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_SHOULDER = 2323;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_ARM = 2324;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_FORE_ARM = 2325;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_HAND = 2326;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_SPINE = 2331;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_HIPS = 2332;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_UP_LEG = 2333;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_LEG = 2334;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_LEFT_FOOT = 2335;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_UP_LEG = 2337;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_LEG = 2338;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_RIGHT_FOOT = 2339;
+    static constexpr std::int32_t STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_ROOT = 2341;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_TITLE = 3001;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_EXP = 3101;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_NEXT_EXP = 3102;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_HP = 3103;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_ATTACK = 3105;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_DEFENSE = 3106;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_MAGIC_ATTACK = 3107;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE = 3108;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_ATTACK_FIRE = 3109;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_ATTACK_WATER = 3110;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_ATTACK_WIND = 3111;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_ATTACK_EARTH = 3112;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_DEFENSE_FIRE = 3113;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_DEFENSE_WATER = 3114;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_DEFENSE_WIND = 3115;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_DEFENSE_EARTH = 3116;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_EQUIP_PASSIVE = 3122;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_JOB_PASSIVE = 3123;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_JOB_PASSIVE_JOB = 3124;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_JOB_PASSIVE_COMMON = 3125;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP = 3126;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_RIDE = 3129;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_RUNE = 3130;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP_RECYCLE = 3131;
+    static constexpr std::int32_t STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_SKILL = 3132;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_CHARACTER = 4101;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_JOB = 4102;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_EQUIP = 4103;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PLAYER_EQUIP = 4104;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PLAYER_SUB = 4105;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_PLAYER_AVATAR = 4106;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_YOME_EQUIP = 4107;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_YOME_SUB = 4108;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_YOME_AVATAR = 4109;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE = 4110;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_EQUIP_WEAPON = 4111;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_REMOVE_WEAPON = 4112;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_REMOVE_AVATAR_WEAPON = 4113;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_PLAYER = 4114;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_PARTNER = 4115;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_NORMAL_EQUIP = 4116;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_SUB_EQUIP = 4117;
+    static constexpr std::int32_t STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_AVATAR_EQUIP = 4118;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_RIDE = 4119;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_EQUIP_RECYCLE = 4121;
+    static constexpr std::int32_t STATUS_MENU_MSG_PASSIVE_FILTER_SKILL = 4122;
+};
+
+} // namespace game
