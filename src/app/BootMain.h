@@ -4,17 +4,32 @@
 
 namespace game {
 
+class GameConfigData;
+class LegacyUICanvasAutorotation;
+class PushTool;
+class SaveData;
+
 // The first scene: settings, local files and the widgets that the logo needs.
 class BootMain : public IScene {
 public:
-    void Start() { _running = false; }
+    enum class StateId { Null = 0, Load = 1 };
+
+    void Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData,
+               GameConfigData& gameConfigData);
 
     void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return !_running; }
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
 
 private:
-    bool _running = true;
+    void Load();
+
+    StateId _state = StateId::Null;
+    LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
+    PushTool* _pushTool = nullptr;
+    SaveData* _saveData = nullptr;
+    GameConfigData* _gameConfigData = nullptr;
+    bool _configLoaded = false;
 };
 
 } // namespace game

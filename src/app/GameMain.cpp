@@ -10,7 +10,6 @@
 #include "charcreate/CharacterCreateResources.h"
 #include "charcreate/CreateCharacterUpdater.h"
 #include "core/asset/AssetManager.h"
-#include "core/file/FileIO.h"
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
@@ -114,7 +113,7 @@ void GameMain::OnWake() {
     uiCreator = std::make_unique<LegacyUICreator>(*_uiCreatorResources);
     GlobalData::saveData->language = Language::Japanese;
     AssetManager::SetDownloadURL(GlobalData::gameConfigData->GetAssetBundleUrl());
-    AssetManager::SetSavePath(FileIO::GetDevicePath(FileDevice::Media));
+    AssetManager::SetSavePath(GlobalData::GetLocalDataPath());
     _resizeListener = mainCanvasOrientation->didChangeNotification.Add([this](auto& sender) { Resize(sender); });
 
     CameraManager::Initialize(*MainCamera, *SubCamera, *StereoCamera, *CanvasCamera);
@@ -199,7 +198,7 @@ void GameMain::SetState(StateId next) {
     switch (state) {
         case StateId::Boot:
             boot = std::make_unique<BootMain>();
-            boot->Start();
+            boot->Start(*mainCanvasOrientation, *pushTool, *GlobalData::saveData, *GlobalData::gameConfigData);
             break;
         case StateId::Logo:
             GlobalData::appStartTime = DateTime::GetUtcNow().ticks;

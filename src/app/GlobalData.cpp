@@ -1,16 +1,60 @@
 #include "app/GlobalData.h"
 
+#include "app/GlobalDataResourceLoader.h"
 #include "battle/BattleResource.h"
 #include "charcreate/CharacterCreateResources.h"
+#include "core/file/FileIO.h"
+#include "core/file/LocalFile.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldMessageResource.h"
 #include "field/FieldResource.h"
 #include "platform/animation/AnimationGroupList.h"
 
+#include <algorithm>
+#include <exception>
+#include <vector>
+
 namespace game {
+namespace {
+
+constexpr std::string_view kLerningDictionaryPath = "lerning_ime.dict";
+constexpr std::string_view kUserDictionaryPath = "user_ime.dict";
+constexpr std::string_view kConfigPath = "config.dat";
+constexpr std::string_view kContactListPath = "contact.dat";
+
+std::string GetSavePath(std::string_view filename) { return GlobalData::GetLocalSavePath().append(filename); }
+
+template <class Data>
+void SaveChanged(Data& data, std::string_view filename) {
+    if (!data.HasChanged())
+        return;
+    ByteBuffer buffer;
+    ByteArrayOutputStream stream(buffer);
+    data.Save(stream);
+    if (LocalFile::Save(GetSavePath(filename), buffer.AsArraySegment()) == ResultCode::Success)
+        data.ClearChanged(); // else the next time tries again
+}
+
+// A damaged file counts as an empty one.
+template <class Data>
+void LoadSaved(Data& data, std::string_view filename) {
+    std::vector<std::uint8_t> bytes;
+    if (!(LocalFile::Load(GetSavePath(filename), bytes) == ResultCode::Success))
+        return;
+    try {
+        data.LoadBinary(bytes);
+    } catch (const std::exception&) {
+        data.LoadBinary({});
+    }
+}
+
+} // namespace
 
 std::unique_ptr<SaveData> GlobalData::saveData;
 std::unique_ptr<GameConfigData> GlobalData::gameConfigData;
@@ -19,14 +63,27 @@ std::unique_ptr<AnimationGroupList> GlobalData::animGroupList;
 std::unique_ptr<FieldMessageResource> GlobalData::messageResource;
 std::unique_ptr<FieldResource> GlobalData::fieldResource;
 std::unique_ptr<BattleResource> GlobalData::battleResource;
+std::unique_ptr<IMEDictionary> GlobalData::japaneseDictionary;
+std::unique_ptr<IMEDictionary> GlobalData::kaomojiDictionary;
+std::unique_ptr<LerningDictionary> GlobalData::lerningDictionary;
+std::unique_ptr<UserDictionary> GlobalData::userDictionary;
 std::shared_ptr<CharacterCreateResources> GlobalData::characterCreateResources;
 std::shared_ptr<const engine::Template> GlobalData::prefabTouchEffect;
 std::int64_t GlobalData::appStartTime = 0;
 std::int64_t GlobalData::titleStartTime = 0;
+
 LegacyUICreatorResources* GlobalData::_uiCreatorResources = nullptr;
+std::shared_ptr<const engine::Template> GlobalData::_prefabMalePlayerSkeleton;
+std::shared_ptr<const engine::Template> GlobalData::_prefabFemalePlayerSkeleton;
+std::shared_ptr<const engine::Template> GlobalData::_prefabShadow;
+std::unique_ptr<GlobalDataResourceLoader> GlobalData::_resources;
+bool GlobalData::_isLoadTitleFirst = true;
+bool GlobalData::_isLoadCharacterCreateFirst = true;
+bool GlobalData::_isLoadFieldFirst = true;
 
 void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     _uiCreatorResources = &uiCreatorResources;
+    _resources = std::make_unique<GlobalDataResourceLoader>();
     saveData = std::make_unique<SaveData>();
     gameConfigData = std::make_unique<GameConfigData>();
     masterDatas = std::make_unique<MasterDatas>();
@@ -34,9 +91,25 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     messageResource = std::make_unique<FieldMessageResource>();
     fieldResource = std::make_unique<FieldResource>();
     battleResource = std::make_unique<BattleResource>();
+    japaneseDictionary = std::make_unique<IMEDictionary>();
+    kaomojiDictionary = std::make_unique<IMEDictionary>();
+    lerningDictionary = std::make_unique<LerningDictionary>();
+    userDictionary = std::make_unique<UserDictionary>();
+    _isLoadTitleFirst = _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
 }
 
 void GlobalData::Terminate() {
+    _resources->UnloadAll();
+    _resources.reset();
+    _prefabMalePlayerSkeleton.reset();
+    _prefabFemalePlayerSkeleton.reset();
+    _prefabShadow.reset();
+    prefabTouchEffect.reset();
+    characterCreateResources.reset();
+    userDictionary.reset();
+    lerningDictionary.reset();
+    kaomojiDictionary.reset();
+    japaneseDictionary.reset();
     battleResource.reset();
     fieldResource.reset();
     messageResource.reset();
@@ -44,9 +117,53 @@ void GlobalData::Terminate() {
     masterDatas.reset();
     gameConfigData.reset();
     saveData.reset();
-    characterCreateResources.reset();
-    prefabTouchEffect.reset();
     _uiCreatorResources = nullptr;
+}
+
+std::string GlobalData::GetLocalDataPath() { return FileIO::GetDevicePath(FileDevice::Media); }
+std::string GlobalData::GetLocalSavePath() { return FileIO::GetDevicePath(FileDevice::Media); }
+
+void GlobalData::Save() {
+    SaveChanged(saveData->configData, kConfigPath);
+    SaveChanged(saveData->contactListData, kContactListPath);
+    SaveChanged(*lerningDictionary, kLerningDictionaryPath);
+    SaveChanged(*userDictionary, kUserDictionaryPath);
+}
+
+void GlobalData::LoadConfig() {
+    std::vector<std::uint8_t> bytes;
+    if (!(LocalFile::Load(GetSavePath(kConfigPath), bytes) == ResultCode::Success))
+        return;
+    ConfigData& config = saveData->configData;
+    try {
+        saveData->configDataLoaded = config.LoadBinary(bytes);
+        if (config.Validate())
+            return;
+    } catch (const std::exception&) {
+    }
+    saveData->configDataLoaded = false;
+    config.SetDefault();
+}
+
+void GlobalData::LoadLerningDictionary() { LoadSaved(*lerningDictionary, kLerningDictionaryPath); }
+void GlobalData::LoadUserDictionary() { LoadSaved(*userDictionary, kUserDictionaryPath); }
+void GlobalData::LoadContactList() { LoadSaved(saveData->contactListData, kContactListPath); }
+
+engine::SceneObject& GlobalData::CreatePlayerSkeleton(std::int32_t gender) {
+    return engine::SceneObject::Instantiate(gender != 0 ? *_prefabFemalePlayerSkeleton : *_prefabMalePlayerSkeleton);
+}
+engine::SceneObject& GlobalData::CreateShadow() { return engine::SceneObject::Instantiate(*_prefabShadow); }
+
+std::string GlobalData::GetPlayerAnimationPath(std::int32_t gender) {
+    return gender != 0 ? "animations/pc/hf/" : "animations/pc/hm/";
+}
+std::string GlobalData::GetPlayerRideAnimationPath(std::int32_t gender, std::string_view rideMotionPath) {
+    return GetPlayerAnimationPath(gender).append("pet/").append(rideMotionPath).append("/");
+}
+std::string GlobalData::GetGenderSuffixName(std::int32_t gender) { return gender != 0 ? "_hf" : "_hm"; }
+std::string GlobalData::GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType) {
+    const std::int32_t type = voiceType == 0 ? 1 : voiceType;
+    return std::string(fileName).append(GetGenderSuffixName(gender)).append("_").append(std::to_string(type));
 }
 
 } // namespace game

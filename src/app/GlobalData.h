@@ -1,11 +1,17 @@
 #pragma once
 
+#include "core/text/IMEDictionary.h"
+#include "core/text/LocalDictionary.h"
+
 #include <cstdint>
 #include <memory>
+#include <string>
+#include <string_view>
 
 namespace engine {
+class SceneObject;
 class Template;
-}
+} // namespace engine
 
 namespace game {
 
@@ -15,16 +21,44 @@ class CharacterCreateResources;
 class FieldMessageResource;
 class FieldResource;
 class GameConfigData;
+class GlobalDataResourceLoader;
 class MasterDatas;
 class SaveData;
 struct LegacyUICreatorResources;
 
-// What every scene shares, for the whole run.
+// What every scene shares, for the whole run. Most of it is loaded in phases, each started by the scene that needs it
+// first; GlobalDataPhases.cpp lists their files.
 class GlobalData {
 public:
     static void Initialize(LegacyUICreatorResources& uiCreatorResources);
     static void Terminate();
-    static void Save() {}
+
+    // The phases. Each does nothing when it has run already.
+    static void LoadLocalForBoot();
+    static void LoadLocalForTitle();
+    static void LoadForTitle(bool force); // anew, with all that follows, when there are new assets or when forced
+    static void LoadForCharacterCreate();
+    static void LoadForField();
+    static bool IsReadyLocalForBoot();
+    static bool IsReadyLocalData();
+    static bool IsReady();
+
+    // The player's own files. What can't be read leaves the defaults; what has changed is saved when the game is left.
+    static void LoadConfig();
+    static void LoadLerningDictionary();
+    static void LoadUserDictionary();
+    static void LoadContactList();
+    static void Save();
+    static std::string GetLocalDataPath(); // ends with a slash
+    static std::string GetLocalSavePath();
+
+    // Of gender 0, which is male, or any other.
+    static engine::SceneObject& CreatePlayerSkeleton(std::int32_t gender);
+    static engine::SceneObject& CreateShadow();
+    static std::string GetPlayerAnimationPath(std::int32_t gender);
+    static std::string GetPlayerRideAnimationPath(std::int32_t gender, std::string_view rideMotionPath);
+    static std::string GetGenderSuffixName(std::int32_t gender);
+    static std::string GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType);
 
     static std::unique_ptr<SaveData> saveData;
     static std::unique_ptr<GameConfigData> gameConfigData;
@@ -33,14 +67,26 @@ public:
     static std::unique_ptr<FieldMessageResource> messageResource;
     static std::unique_ptr<FieldResource> fieldResource;
     static std::unique_ptr<BattleResource> battleResource;
+    static std::unique_ptr<IMEDictionary> japaneseDictionary;
+    static std::unique_ptr<IMEDictionary> kaomojiDictionary;
+    static std::unique_ptr<LerningDictionary> lerningDictionary;
+    static std::unique_ptr<UserDictionary> userDictionary;
     static std::shared_ptr<CharacterCreateResources> characterCreateResources; // while a character is made
     static std::shared_ptr<const engine::Template> prefabTouchEffect;
+
     // UTC, in ticks of 100 ns: when the logo and the title last began.
     static std::int64_t appStartTime;
     static std::int64_t titleStartTime;
 
 private:
+    class Manifest;
+
     static LegacyUICreatorResources* _uiCreatorResources;
+    static std::shared_ptr<const engine::Template> _prefabMalePlayerSkeleton;
+    static std::shared_ptr<const engine::Template> _prefabFemalePlayerSkeleton;
+    static std::shared_ptr<const engine::Template> _prefabShadow;
+    static std::unique_ptr<GlobalDataResourceLoader> _resources;
+    static bool _isLoadTitleFirst, _isLoadCharacterCreateFirst, _isLoadFieldFirst;
 };
 
 } // namespace game

@@ -3,6 +3,10 @@
 namespace game {
 
 // Effects that all battles share.
-class BattleResource {};
+class BattleResource {
+public:
+    void Load() {}
+    void Destroy() {}
+};
 
 } // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 
 namespace engine {
@@ -19,6 +20,10 @@ public:
     static void Initialize(engine::Camera& main, engine::Camera& sub, engine::Camera& stereo, engine::Camera& ui);
     static void Terminate() {}
     static void Update() {}
+
+    // Layers that the game's cameras see from now on, or no longer.
+    static void SetCullingMask(std::int32_t mask);
+    static void ClearCullingMask(std::int32_t mask);
 };
 
 } // namespace game

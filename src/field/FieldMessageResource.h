@@ -1,8 +1,18 @@
 #pragma once
 
+#include "core/message/Message.h"
+
 namespace game {
 
+class SaveData;
+
 // The message tables of the field, and the common one, which everything uses.
-class FieldMessageResource {};
+class FieldMessageResource {
+public:
+    void Load(const SaveData& /*saveData*/) {}
+    void Destroy() { commonMessage.Destroy(); }
+
+    Message commonMessage;
+};
 
 } // namespace game

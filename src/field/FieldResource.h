@@ -7,6 +7,9 @@ namespace game {
 // Effects, models and pictures that the whole field shares.
 class FieldResource {
 public:
+    void Load() {}
+    void Destroy() {}
+
     ResourceCache uiResourceCache;
 };
 

@@ -11,6 +11,8 @@ public:
     static void DestroyInstance();
     static MapManager& GetInstance() { return *_instance; }
 
+    void SetLightEnabled(bool /*enabled*/) {}
+
 private:
     static std::unique_ptr<MapManager> _instance;
 };

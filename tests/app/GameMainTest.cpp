@@ -1,19 +1,15 @@
-#include "TempFolder.h"
 #include "app/GameMain.h"
 #include "app/GlobalData.h"
+#include "app/RunningGame.h"
 #include "app/auth/Authenticate.h"
 #include "core/state/Updateables.h"
 #include "data/player/SaveData.h"
-#include "engine/app/Driver.h"
-#include "engine/app/Engine.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
-#include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
 
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,50 +20,37 @@ namespace {
 
 using StateId = GameMain::StateId;
 
-class RunningGame : public testing::Test {
-protected:
-    std::optional<engine::Engine> engine{std::in_place, engine::EngineOptions{}};
-    engine::Driver driver{*engine};
-    GameMain& main = engine::SceneObject::Create("Main").AddComponent<GameMain>();
-
-    void RunUntil(StateId state) {
-        for (int frame = 0; frame < 600 && main.GetState() != state; ++frame)
-            driver.Frames(1);
-        ASSERT_EQ(main.GetState(), state);
-    }
-};
-
 TEST_F(RunningGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
-    std::vector<StateId> states{main.GetState()};
+    std::vector<StateId> states{main->GetState()};
     for (int frame = 0; frame < 600 && states.back() != StateId::Field; ++frame) {
-        driver.Frames(1);
-        if (main.GetState() != states.back())
-            states.push_back(main.GetState());
+        driver->Frames(1);
+        if (main->GetState() != states.back())
+            states.push_back(main->GetState());
     }
     EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
                                    StateId::SettingManagerInLoading, StateId::CharacterCreate,
                                    StateId::CharacterCreatedCheck, StateId::Field}));
     EXPECT_GT(GlobalData::titleStartTime, 0);
-    EXPECT_TRUE(main.field);
-    EXPECT_FALSE(main.title);
+    EXPECT_TRUE(main->field);
+    EXPECT_FALSE(main->title);
 }
 
 TEST_F(RunningGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
     RunUntil(StateId::Field);
-    main.field->Leave({FieldExitResult::Reconnect, 71, 5, 2, 90});
-    driver.Frames(1);
-    ASSERT_EQ(main.GetState(), StateId::Field);
-    EXPECT_EQ(main.field->GetResult().mapId, 71);
-    EXPECT_EQ(main.field->navigateInfo.GetQuestId(), 5);
-    EXPECT_EQ(main.field->navigateInfo.GetQuestState(), 2);
-    EXPECT_EQ(main.field->navigateInfo.GetMapId(), 90);
+    main->field->Leave({FieldExitResult::Reconnect, 71, 5, 2, 90});
+    driver->Frames(1);
+    ASSERT_EQ(main->GetState(), StateId::Field);
+    EXPECT_EQ(main->field->GetResult().mapId, 71);
+    EXPECT_EQ(main->field->navigateInfo.GetQuestId(), 5);
+    EXPECT_EQ(main->field->navigateInfo.GetQuestState(), 2);
+    EXPECT_EQ(main->field->navigateInfo.GetMapId(), 90);
 
     GlobalData::saveData->chatLogMessages.records = {"hello"};
     GlobalData::saveData->webTopicList.topicList.emplace();
-    main.field->Leave({FieldExitResult::Logout});
-    driver.Frames(1);
-    EXPECT_EQ(main.GetState(), StateId::Title);
-    EXPECT_FALSE(main.field);
+    main->field->Leave({FieldExitResult::Logout});
+    driver->Frames(1);
+    EXPECT_EQ(main->GetState(), StateId::Title);
+    EXPECT_FALSE(main->field);
     RunUntil(StateId::Field); // the account has a character by now
     EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
     EXPECT_FALSE(GlobalData::saveData->webTopicList.topicList);
@@ -95,43 +78,42 @@ private:
 TEST_F(RunningGame, CallsWhatRegisteredInItsPlaceInTheFrame) {
     std::string log;
     Registered a(log, 'a'), b(log, 'b'), c(log, 'c');
-    main.AddBehaviourLateUpdateable(a);
-    main.AddPostUpdatable(a);
-    main.AddPostUpdatable(b);
-    main.AddBehaviourUpdateable(b);
-    main.RemovePostUpdatable(c); // was never there
+    main->AddBehaviourLateUpdateable(a);
+    main->AddPostUpdatable(a);
+    main->AddPostUpdatable(b);
+    main->AddBehaviourUpdateable(b);
+    main->RemovePostUpdatable(c); // was never there
     a.onPost = [&] {
-        main.AddPostUpdatable(c);
-        main.RemovePostUpdatable(b); // may be gone before its turn comes
+        main->AddPostUpdatable(c);
+        main->RemovePostUpdatable(b); // may be gone before its turn comes
         a.onPost = nullptr;
     };
-    driver.Frames(1);
+    driver->Frames(1);
     EXPECT_EQ(log, "ubpala");
     log.clear();
-    driver.Frames(1);
+    driver->Frames(1);
     EXPECT_EQ(log, "ubpapcla");
 }
 
 TEST_F(RunningGame, FitsTheCanvasToTheScreen) {
-    driver.Frames(3);
-    const engine::RectTransform& canvas = main.MainCanvas->GetRectTransform();
+    driver->Frames(3);
+    const engine::RectTransform& canvas = main->MainCanvas->GetRectTransform();
     EXPECT_EQ(canvas.GetSizeDelta(), (engine::Vector2{1280, 720}));
-    driver.ResizeScreen(2340, 1080);
-    driver.Frames(3);
+    driver->ResizeScreen(2340, 1080);
+    driver->Frames(3);
     EXPECT_EQ(canvas.GetSizeDelta(), (engine::Vector2{1560, 720}));
-    driver.ResizeScreen(1080, 1920);
-    driver.Frames(3);
+    driver->ResizeScreen(1080, 1920);
+    driver->Frames(3);
     EXPECT_EQ(canvas.GetSizeDelta(), (engine::Vector2{720, 1280}));
 }
 
-TEST(GameMain, StartsAndEndsTenTimes) {
+TEST_F(RunningGame, StartsAndEndsTenTimes) {
     for (int start = 0; start < 10; ++start) {
-        engine::Engine engine({});
-        engine::SceneObject::Create("Main").AddComponent<GameMain>();
-        engine::Driver(engine).Frames(30);
-        EXPECT_EQ(GameMain::Instance->GetState(), StateId::Field);
+        RunUntil(StateId::Field);
+        Quit();
+        EXPECT_EQ(GameMain::Instance, nullptr);
+        Start();
     }
-    EXPECT_EQ(GameMain::Instance, nullptr);
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "core/message/Message.h"
 
 #include "core/stream/ByteArrayInputStream.h"
+#include "engine/assets/TextAsset.h"
 
 namespace game {
 namespace {
@@ -8,6 +9,13 @@ namespace {
 const std::string kNoMessage;
 
 } // namespace
+
+bool Message::Load(const engine::Asset* resource) {
+    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
+        return LoadBinary(text->bytes);
+    Unload();
+    return false;
+}
 
 bool Message::LoadBinary(std::span<const std::uint8_t> data) {
     ByteArrayInputStream stream(data);

@@ -5,6 +5,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Asset;
+}
+
 namespace game {
 
 // A message table (.msg): the texts that the player sees, by number. Load it once, then look texts up as often as
@@ -15,6 +19,7 @@ public:
     static constexpr std::int32_t Signature = 0x2067736D; // "msg "
     static constexpr std::int16_t Version = 256;
 
+    bool Load(const engine::Asset* resource); // a text asset; anything else, or null, empties the table
     // False, and an empty table, for another kind of file or version. Data that is cut off throws and leaves the table
     // as it was.
     bool LoadBinary(std::span<const std::uint8_t> data);

@@ -5,6 +5,7 @@ namespace game {
 // The game's side of push and local notifications.
 class PushTool {
 public:
+    void Initialize() {}
     void Terminate() {}
 };
 

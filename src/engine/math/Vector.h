@@ -33,6 +33,11 @@ constexpr Vector2 operator*(float s, Vector2 a) { return a * s; }
 constexpr Vector2 operator/(Vector2 a, float s) { return {a.x / s, a.y / s}; }
 constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 inline float Length(Vector2 a) { return std::sqrt(Dot(a, a)); }
+// Zero for a vector without a direction.
+inline Vector2 Normalize(Vector2 a) {
+    const float length = Length(a);
+    return length > 1e-5f ? a / length : Vector2();
+}
 
 struct Vector3 {
     float x = 0, y = 0, z = 0;

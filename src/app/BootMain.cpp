@@ -1,0 +1,43 @@
+#include "app/BootMain.h"
+
+#include "app/GlobalData.h"
+#include "core/asset/AssetManager.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/PushTool.h"
+#include "data/player/SaveData.h"
+
+namespace game {
+
+void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pushTool, SaveData& saveData,
+                     GameConfigData& gameConfigData) {
+    _canvasOrientation = &canvasOrientation;
+    _pushTool = &pushTool;
+    _saveData = &saveData;
+    _gameConfigData = &gameConfigData;
+    _state = StateId::Load;
+    Load();
+}
+
+void BootMain::Load() {
+    _saveData->ClearCharacterSaveData();
+    _saveData->configData.SetDefault();
+    _saveData->configData.ClearChanged(); // defaults alone aren't worth a file
+    GlobalData::LoadLocalForBoot();
+    _pushTool->Initialize();
+}
+
+void BootMain::Update() {
+    if (_state != StateId::Load || !GlobalData::IsReadyLocalForBoot())
+        return;
+    if (!_configLoaded) {
+        GlobalData::LoadConfig();
+        _configLoaded = true;
+        return;
+    }
+    _saveData->configData.ApplyUISize(*_canvasOrientation);
+    _saveData->configData.ApplyAll();
+    AssetManager::Load();
+    _state = StateId::Null;
+}
+
+} // namespace game

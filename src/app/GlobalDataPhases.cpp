@@ -1,0 +1,206 @@
+// The phases in which the shared data is loaded: their files, in order, and who gets them. Another table, list or
+// resource joins a phase by a line in its list.
+
+#include "app/GlobalData.h"
+#include "app/GlobalDataResourceLoader.h"
+#include "app/const/SceneConstants.h"
+#include "battle/BattleResource.h"
+#include "camera/ShaderManager.h"
+#include "core/asset/AssetManager.h"
+#include "core/text/NgWord.h"
+#include "data/player/SaveData.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "field/FieldMessageResource.h"
+#include "field/FieldResource.h"
+#include "platform/animation/AnimationGroupList.h"
+#include "platform/model/Shape.h"
+#include "ui/widgets/LegacyUICreatorResources.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace game {
+namespace {
+
+using AssetPtr = std::shared_ptr<engine::Asset>;
+
+// A file whose texts depend on a language lies in that language's folder, below the one that is named.
+enum class LoadFolder { None, System, Messages, SystemOfDevice };
+
+struct LoadEntry {
+    std::string_view file;
+    LoadFolder folder;
+    void (*receive)(const AssetPtr&);
+    bool kept = false; // stays loaded, because what it brought is used as it is
+};
+
+std::string GetLoadPath(const LoadEntry& entry) {
+    const SaveData& saveData = *GlobalData::saveData;
+    switch (entry.folder) {
+        case LoadFolder::System:
+            return saveData.GetLanguagePath("system/", entry.file);
+        case LoadFolder::Messages:
+            return saveData.GetLanguagePath("messages/", entry.file);
+        case LoadFolder::SystemOfDevice:
+            return SaveData::GetLanguagePath("system/", entry.file,
+                                             SaveData::GetSystemLanguageToLanguage(saveData.currentSystemLanguage));
+        default:
+            return std::string(entry.file);
+    }
+}
+
+void RequestEntries(GlobalDataResourceLoader& loader, std::span<const LoadEntry> entries) {
+    for (const LoadEntry& entry : entries) {
+        const auto receive = [receive = entry.receive](const AssetPtr& asset, Result) { receive(asset); };
+        if (entry.kept)
+            loader.Request(GetLoadPath(entry), receive);
+        else
+            loader.RequestAndAutoUnload(GetLoadPath(entry), receive);
+    }
+}
+
+} // namespace
+
+class GlobalData::Manifest {
+    // Who gets a file. A table takes an asset that isn't there as empty data.
+    template <auto Widget>
+    static void ToWidget(const AssetPtr& asset) {
+        _uiCreatorResources->*Widget = std::dynamic_pointer_cast<const engine::Template>(asset);
+    }
+    template <auto& Target>
+    static void ToTemplate(const AssetPtr& asset) {
+        Target = std::dynamic_pointer_cast<const engine::Template>(asset);
+    }
+    template <auto& Target>
+    static void ToData(const AssetPtr& asset) {
+        Target->Load(asset.get());
+    }
+    template <auto& List>
+    static void ToWordList(const AssetPtr& asset) {
+        List.Load(asset.get());
+    }
+    static void ToCommonMessage(const AssetPtr& asset) { messageResource->commonMessage.Load(asset.get()); }
+
+    static void ToShadow(const AssetPtr& asset) {
+        ToTemplate<_prefabShadow>(asset);
+        if (!_prefabShadow)
+            return;
+        Shape shape;
+        shape.Init(_prefabShadow->GetRoot().GetComponent<engine::Renderer>());
+        if (!shape.GetRenderer())
+            return;
+        shape.SetLightProbeEnabled(false);
+        shape.SetReflectionProbeEnabled(false);
+        shape.SetCastShadow(false);
+        shape.SetSelfShadow(false);
+        shape.SetLayer(LayerNumber::Chara);
+    }
+
+    using Widgets = LegacyUICreatorResources;
+
+public:
+    static constexpr LoadEntry boot[] = {
+        {"ui/rawimage", LoadFolder::None, ToWidget<&Widgets::prefabRawImage>},
+        {"ui/text", LoadFolder::None, ToWidget<&Widgets::prefabText>},
+    };
+
+    static constexpr LoadEntry localTitle[] = {
+        {"ui/cliprect_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabClipRectRawImage>},
+        {"ui/ninepatch_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabNinePatchRawImage>},
+        {"ui/ninepatch_cliprect_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabNinePatchClipRectRawImage>},
+        {"ui/number_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabNumberRawImage>},
+        {"ui/number_cliprect_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabNumberClipRectRawImage>},
+        {"ui/tile_rawimage", LoadFolder::None, ToWidget<&Widgets::prefabTileRawImage>},
+        {"ui/ruby_text", LoadFolder::None, ToWidget<&Widgets::prefabRubyText>},
+        {"ui/cliprect_text", LoadFolder::None, ToWidget<&Widgets::prefabClipRectText>},
+        {"ui/cliprect_ruby_text", LoadFolder::None, ToWidget<&Widgets::prefabClipRectRubyText>},
+        {"ui/button", LoadFolder::None, ToWidget<&Widgets::prefabButton>},
+        {"ui/drag_button", LoadFolder::None, ToWidget<&Widgets::prefabDragButton>},
+        {"ui/table_view", LoadFolder::None, ToWidget<&Widgets::prefabTableView>},
+        {"ui/rawimage_button", LoadFolder::None, ToWidget<&Widgets::prefabRawImageButton>},
+        {"ui/rawimage_slider", LoadFolder::None, ToWidget<&Widgets::prefabRawiImageSlider>},
+        {"effects/system_tap_1", LoadFolder::None, ToTemplate<prefabTouchEffect>},
+        {"common.msg", LoadFolder::Messages, ToCommonMessage},
+    };
+
+    static constexpr LoadEntry characterCreate[] = {
+        {"common.msg", LoadFolder::Messages, ToCommonMessage},
+        {"models/pc/hm_1_skeleton", LoadFolder::None, ToTemplate<_prefabMalePlayerSkeleton>, true},
+        {"models/pc/hf_1_skeleton", LoadFolder::None, ToTemplate<_prefabFemalePlayerSkeleton>, true},
+        {"system/japanese_dict.dict", LoadFolder::None, ToData<japaneseDictionary>},
+        {"system/kaomoji_dict.dict", LoadFolder::None, ToData<kaomojiDictionary>},
+        {"ng_word.bin", LoadFolder::SystemOfDevice, ToWordList<NgWord::ngWordList>},
+        {"ok_word.bin", LoadFolder::SystemOfDevice, ToWordList<NgWord::okWordList>},
+        {"system/anim_group.bin", LoadFolder::None, ToData<animGroupList>},
+        {"models/shadow/shadow", LoadFolder::None, ToShadow, true},
+    };
+
+    // For a player who hasn't taught the dictionary anything yet.
+    static void LearnPresetDictionary(const AssetPtr& asset) {
+        IMEDictionary preset;
+        preset.Load(asset.get());
+        for (std::int32_t i = 0; i < preset.GetCount(); ++i)
+            lerningDictionary->Add(preset.GetDictionaryInfoByIndex(i).shortcut,
+                                   preset.GetDictionaryInfoByIndex(i).phrase);
+    }
+    static constexpr LoadEntry preset[] = {
+        {"system/preset_dict.dict", LoadFolder::None, LearnPresetDictionary},
+    };
+};
+
+void GlobalData::LoadLocalForBoot() {
+    if (!_uiCreatorResources->prefabRawImage)
+        RequestEntries(*_resources, Manifest::boot);
+}
+
+void GlobalData::LoadLocalForTitle() {
+    if (!messageResource->commonMessage.IsReady())
+        RequestEntries(*_resources, Manifest::localTitle);
+}
+
+void GlobalData::LoadForTitle(bool force) {
+    if (!AssetManager::IsManifestUpdate() && !force && !_isLoadTitleFirst)
+        return;
+    if (!_isLoadTitleFirst) {
+        ShaderManager::Terminate();
+        _resources->UnloadAll();
+        messageResource->Destroy();
+        fieldResource->Destroy();
+        battleResource->Destroy();
+        _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
+    }
+    ShaderManager::LoadRequest("shaders/shaders");
+    _isLoadTitleFirst = false;
+}
+
+void GlobalData::LoadForCharacterCreate() {
+    if (!_isLoadCharacterCreateFirst)
+        return;
+    RequestEntries(*_resources, Manifest::characterCreate);
+    LoadLerningDictionary();
+    LoadUserDictionary();
+    LoadContactList();
+    if (lerningDictionary->GetCount() == 0)
+        RequestEntries(*_resources, Manifest::preset);
+    _isLoadCharacterCreateFirst = false;
+}
+
+void GlobalData::LoadForField() {
+    LoadForCharacterCreate();
+    if (!_isLoadFieldFirst)
+        return;
+    messageResource->Load(*saveData);
+    fieldResource->Load();
+    battleResource->Load();
+    for (const std::int32_t gender : {0, 1})
+        _resources->Request(GetPlayerAnimationPath(gender) + "common", nullptr);
+    _isLoadFieldFirst = false;
+}
+
+bool GlobalData::IsReadyLocalForBoot() { return _resources->IsEmpty(); }
+bool GlobalData::IsReadyLocalData() { return messageResource->commonMessage.IsReady(); }
+bool GlobalData::IsReady() { return ShaderManager::IsReady() && _resources->IsEmpty(); }
+
+} // namespace game

@@ -1,0 +1,43 @@
+#include "app/GlobalDataResourceLoader.h"
+
+#include "core/resource/ResourceManager.h"
+
+#include <exception>
+#include <utility>
+
+namespace game {
+
+void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete) {
+    Request(filename, std::move(complete), false);
+}
+void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, SingleCompleteCallback complete) {
+    Request(filename, std::move(complete), true);
+}
+
+void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
+    const auto handle = std::make_shared<std::weak_ptr<IResource>>(); // known once Load has returned
+    const std::shared_ptr<IResource> resource =
+        ResourceManager::Load(filename, [=, this](const std::shared_ptr<engine::Asset>& asset, Result result) {
+            --_requestCount;
+            try {
+                if (complete)
+                    complete(asset, result);
+            } catch (const std::exception&) {
+                // A damaged file leaves its table as it was; the others still come.
+            }
+            if (const std::shared_ptr<IResource> loaded = handle->lock(); loaded && autoUnload) {
+                ResourceManager::UnloadImmidiate(loaded);
+                std::erase(_cache, loaded);
+            }
+        });
+    *handle = resource;
+    _cache.push_back(resource);
+    ++_requestCount;
+}
+
+void GlobalDataResourceLoader::UnloadAll() {
+    for (const std::shared_ptr<IResource>& resource : std::exchange(_cache, {}))
+        ResourceManager::UnloadImmidiate(resource);
+}
+
+} // namespace game

@@ -1,0 +1,188 @@
+#include "data/player/KeyConfig.h"
+
+#include "engine/input/KeyCode.h"
+#include "platform/input/InputManager.h"
+
+#include <array>
+#include <cstddef>
+
+namespace game {
+namespace {
+
+using engine::KeyCode;
+
+constexpr KeyCode FunctionKey(int number) { return static_cast<KeyCode>(static_cast<int>(KeyCode::F1) + number - 1); }
+
+using KeyMapping = std::array<KeyConfigPair, static_cast<std::size_t>(KeyActionType::Max)>;
+constexpr KeyMapping kDefaultMapping = {{
+    {KeyCode::W, {}, PadButton::None, {}},           // CharacterMovementForward
+    {KeyCode::S, {}, PadButton::None, {}},           // CharacterMovementBack
+    {KeyCode::A, {}, PadButton::None, {}},           // CharacterMovementLeft
+    {KeyCode::D, {}, PadButton::None, {}},           // CharacterMovementRight
+    {KeyCode::R, {}, PadButton::R1, {}},             // CharacterAutorun
+    {KeyCode::LeftShift, {}, PadButton::None, {}},   // CharacterWalk
+    {KeyCode::UpArrow, {}, PadButton::None, {}},     // CameraMovementUp
+    {KeyCode::DownArrow, {}, PadButton::None, {}},   // CameraMovementDown
+    {KeyCode::LeftArrow, {}, PadButton::None, {}},   // CameraMovementLeft
+    {KeyCode::RightArrow, {}, PadButton::None, {}},  // CameraMovementRight
+    {KeyCode::Z, {}, PadButton::Square, {}},         // BattleSkill1
+    {KeyCode::X, {}, PadButton::Triangle, {}},       // BattleSkill2
+    {KeyCode::C, {}, PadButton::Circle, {}},         // BattleSkill3
+    {KeyCode::V, {}, PadButton::Cross, {}},          // BattleEscapeAndAuto
+    {KeyCode::E, {}, PadButton::R1, {}},             // BattleNextTarget
+    {KeyCode::Q, {}, PadButton::L1, {}},             // BattlePrevTarget
+    {KeyCode::UpArrow, {}, PadButton::Up, {}},       // MenuCursorMovementUp
+    {KeyCode::DownArrow, {}, PadButton::Down, {}},   // MenuCursorMovementDown
+    {KeyCode::LeftArrow, {}, PadButton::Left, {}},   // MenuCursorMovementLeft
+    {KeyCode::RightArrow, {}, PadButton::Right, {}}, // MenuCursorMovementRight
+    {KeyCode::Return, {}, PadButton::Circle, {}},    // MenuDecide
+    {KeyCode::None, {}, PadButton::Cross, {}},       // MenuCancel
+    {KeyCode::F, {}, PadButton::Square, {}},         // CommonAction
+    {FunctionKey(12), {}, PadButton::None, {}},      // CommonScreenshot
+    {KeyCode::Return, {}, PadButton::Select, {}},    // CommonStartChatInput
+    {KeyCode::None, {}, PadButton::Start, {}},       // CallFieldMainMenu
+    {KeyCode::C, {}, PadButton::None, {}},           // CallStatusMenu
+    {KeyCode::B, {}, PadButton::None, {}},           // CallItemMenu
+    {FunctionKey(3), {}, PadButton::None, {}},       // CallWebShopMenu
+    {KeyCode::O, {}, PadButton::None, {}},           // CallCommunityMenu
+    {KeyCode::J, {}, PadButton::None, {}},           // CallQuestMenu
+}};
+KeyMapping currentMapping;
+
+const KeyConfigPair& GetPair(KeyActionType type) { return currentMapping.at(static_cast<std::size_t>(type)); }
+
+bool IsSet(PadButton buttons, PadButton pressed) { return (buttons & pressed) != PadButton::None; }
+
+bool IsPairDown(const KeyConfigPair& pair) {
+    if (InputManager::GetKeyDown(pair.keyCode))
+        return pair.keyCodeHold == KeyCode::None || InputManager::GetKeyHold(pair.keyCodeHold);
+    const PadData& pad = InputManager::GetPad(0);
+    if (IsSet(pair.padButton, pad.down))
+        return pair.padButtonHold == PadButton::None || IsSet(pair.padButtonHold, pad.hold);
+    return false;
+}
+
+// The first of two opposite actions that is held wins.
+float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
+    return KeyConfig::ActionHold(first) ? firstValue : KeyConfig::ActionHold(second) ? -firstValue : 0;
+}
+
+struct KeyName {
+    KeyCode key;
+    const char* name;
+};
+constexpr KeyName kKeyNames[] = {
+    {KeyCode::Backspace, "Backspace"},
+    {KeyCode::Tab, "Tab"},
+    {KeyCode::Return, "Enter"},
+    {KeyCode::Pause, "Pause"},
+    {KeyCode::Escape, "Esc"},
+    {KeyCode::Space, "Space"},
+    {KeyCode::Delete, "Delete"},
+    {KeyCode::Insert, "Insert"},
+    {KeyCode::Home, "Home"},
+    {KeyCode::End, "End"},
+    {KeyCode::PageUp, "PgUp"},
+    {KeyCode::PageDown, "PgDn"},
+    {KeyCode::NumLock, "Numlock"},
+    {KeyCode::CapsLock, "CapsLock"},
+    {KeyCode::ScrollLock, "ScrollLock"},
+    {KeyCode::RightShift, "RShift"},
+    {KeyCode::LeftShift, "LShift"},
+    {KeyCode::RightControl, "RCtrl"},
+    {KeyCode::LeftControl, "LCtrl"},
+    {KeyCode::RightAlt, "RAlt"},
+    {KeyCode::LeftAlt, "LAlt"},
+    {KeyCode::Menu, "Menu"},
+    {KeyCode::KeypadPeriod, "Num ."},
+    {KeyCode::KeypadDivide, "Num /"},
+    {KeyCode::KeypadMultiply, "Num *"},
+    {KeyCode::KeypadMinus, "Num -"},
+    {KeyCode::KeypadPlus, "Num +"},
+    {KeyCode::KeypadEquals, "Num ="},
+    {KeyCode::KeypadEnter, "NumEnter"},
+    {KeyCode::UpArrow, "↑"},
+    {KeyCode::DownArrow, "↓"},
+    {KeyCode::RightArrow, "→"},
+    {KeyCode::LeftArrow, "←"},
+};
+
+} // namespace
+
+void KeyConfig::SetDefault() { currentMapping = kDefaultMapping; }
+
+void KeyConfig::SetMappingForKeyboard(KeyActionType type, KeyCode keyCode) {
+    if (type >= KeyActionType{} && type < KeyActionType::Max) // settings of a later version may know more
+        currentMapping[static_cast<std::size_t>(type)].keyCode = keyCode;
+}
+KeyCode KeyConfig::GetMappingForKeyboard(KeyActionType type) { return GetPair(type).keyCode; }
+KeyCode KeyConfig::GetDefaultMappingForKeyboard(KeyActionType type) {
+    return kDefaultMapping.at(static_cast<std::size_t>(type)).keyCode;
+}
+
+bool KeyConfig::ActionDown(KeyActionType type) { return IsPairDown(GetPair(type)); }
+bool KeyConfig::ActionHold(KeyActionType type) {
+    return InputManager::GetKeyHold(GetPair(type).keyCode) ||
+           IsSet(GetPair(type).padButton, InputManager::GetPad(0).hold);
+}
+bool KeyConfig::ActionUp(KeyActionType type) {
+    return InputManager::GetKeyUp(GetPair(type).keyCode) || IsSet(GetPair(type).padButton, InputManager::GetPad(0).up);
+}
+bool KeyConfig::ActionBackDown() { return InputManager::GetKeyDown(KeyCode::Escape); }
+bool KeyConfig::ActionDownOrBackKey(KeyActionType type) { return ActionDown(type) || ActionBackDown(); }
+
+std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
+    // On one key, the press with another key held is the more special one.
+    const KeyConfigPair& rightPair = GetPair(right);
+    if (GetPair(left).keyCode == rightPair.keyCode && rightPair.keyCodeHold != KeyCode::None)
+        return ActionDown(right) ? 1 : ActionDown(left) ? -1 : 0;
+    return ActionDown(left) ? -1 : ActionDown(right) ? 1 : 0;
+}
+
+engine::Vector2 KeyConfig::GetCharacterMovePadVector() {
+    const engine::Vector2 stick = InputManager::GetPad(0).analogLeft;
+    if (stick != engine::Vector2())
+        return {stick.x, -stick.y};
+    return engine::Normalize(
+        engine::Vector2{GetHeldAxis(KeyActionType::CharacterMovementLeft, -1, KeyActionType::CharacterMovementRight),
+                        GetHeldAxis(KeyActionType::CharacterMovementForward, 1, KeyActionType::CharacterMovementBack)});
+}
+
+engine::Vector3 KeyConfig::GetCameraMovePadVector() {
+    const engine::Vector2 stick = InputManager::GetPad(0).analogRight;
+    if (stick != engine::Vector2())
+        return {stick.y, stick.x, 0};
+    return engine::Normalize(
+        engine::Vector3{GetHeldAxis(KeyActionType::CameraMovementUp, -1, KeyActionType::CameraMovementDown),
+                        GetHeldAxis(KeyActionType::CameraMovementLeft, -1, KeyActionType::CameraMovementRight), 0});
+}
+
+std::int32_t KeyConfig::GetCameraZoomAxisInt() {
+    const PadButton held = InputManager::GetPad(0).hold;
+    return IsSet(PadButton::L2, held) ? 1 : IsSet(PadButton::R2, held) ? -1 : 0;
+}
+
+bool KeyConfig::ActionDownForCameraSnapMenuDecide() {
+    return IsPairDown(
+        {GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}});
+}
+bool KeyConfig::ActionDownForCameraSnapMenuReset() {
+    return InputManager::GetMouseButtonDown(MouseButton::Middle) || IsPairDown({{}, {}, PadButton::L1, {}});
+}
+
+std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {
+    const int code = static_cast<int>(keyCode);
+    for (const KeyName& known : kKeyNames)
+        if (known.key == keyCode)
+            return known.name;
+    if (keyCode >= KeyCode::A && code <= 'z')
+        return std::string(1, static_cast<char>(code - 'a' + 'A'));
+    if (keyCode >= KeyCode::Keypad0 && keyCode <= KeyCode::Keypad9)
+        return "Num " + std::to_string(code - static_cast<int>(KeyCode::Keypad0));
+    if (keyCode >= KeyCode::F1 && keyCode <= KeyCode::F12)
+        return "F" + std::to_string(code - static_cast<int>(KeyCode::F1) + 1);
+    // The other keys that print have the code of what they print.
+    return code > ' ' && code < 127 ? std::string(1, static_cast<char>(code)) : std::string();
+}
+
+} // namespace game

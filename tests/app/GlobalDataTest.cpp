@@ -1,0 +1,68 @@
+#include "app/GlobalData.h"
+#include "app/RunningGame.h"
+#include "data/player/SaveData.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using StateId = GameMain::StateId;
+
+void Damage(const std::string& path, const std::string& content) { std::ofstream(path) << content; }
+
+TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
+    RunUntil(StateId::Logo);
+    EXPECT_TRUE(GlobalData::saveData->configData.IsTouchEffectEnabled()); // a default
+    main->OnPause(true);
+    EXPECT_FALSE(fs::exists(home / "config.dat"));
+
+    GlobalData::saveData->configData.SetVolumeBGM(2);
+    GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
+    main->OnPause(true);
+    EXPECT_TRUE(fs::exists(home / "config.dat"));
+    EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
+    EXPECT_FALSE(fs::exists(home / "lerning_ime.dict"));
+    EXPECT_FALSE(fs::exists(home / "contact.dat"));
+    fs::remove(home / "config.dat");
+    main->OnPause(true); // saved already
+    EXPECT_FALSE(fs::exists(home / "config.dat"));
+
+    GlobalData::saveData->configData.SetVolumeSE(3);
+    Quit(); // saves too
+    Start();
+    RunUntil(StateId::Logo);
+    EXPECT_TRUE(GlobalData::saveData->configDataLoaded);
+    EXPECT_EQ(GlobalData::saveData->configData.GetVolumeBGM(), 2);
+    EXPECT_EQ(GlobalData::saveData->configData.GetVolumeSE(), 3);
+}
+
+TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
+    Quit();
+    const std::string header("conf\1\0\0\0", 8);
+    for (const std::string& content : {std::string("nonsense"), header + std::string("\54\0\1", 3), // cut off
+                                       header + std::string("\1\0\7\30\0\11", 6)}) { // no such battle camera
+        Damage(home / "config.dat", content);
+        Damage(home / "user_ime.dict", "udic\1");
+        Start();
+        RunUntil(StateId::Logo);
+        EXPECT_FALSE(GlobalData::saveData->configDataLoaded);
+        EXPECT_EQ(GlobalData::saveData->configData.GetVolumeBGM(), 4);
+        GlobalData::LoadUserDictionary();
+        EXPECT_EQ(GlobalData::userDictionary->GetCount(), 0);
+        RunUntil(StateId::Field);
+        Quit();
+    }
+}
+
+TEST_F(RunningGame, NamesFilesByGenderAndVoice) {
+    EXPECT_EQ(GlobalData::GetVoiceNameByType("greeting", 1, 0), "greeting_hf_1");
+    EXPECT_EQ(GlobalData::GetVoiceNameByType("greeting", 0, 12), "greeting_hm_12");
+    EXPECT_EQ(GlobalData::GetPlayerRideAnimationPath(0, "wolf"), "animations/pc/hm/pet/wolf/");
+    EXPECT_EQ(GlobalData::saveData->GetLanguagePath("messages/", "common.msg"), "messages/ja/common.msg");
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "TempFolder.h"
+#include "app/GameMain.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
+#include "engine/scene/SceneObject.h"
+
+#include <optional>
+
+#include <gtest/gtest.h>
+
+namespace game {
+
+// The whole game on a phone of its own, started on an empty one.
+class RunningGame : public testing::Test {
+protected:
+    RunningGame() {
+        engine::Paths::SetPersistentData(home.Path());
+        Start();
+    }
+
+    void Start() {
+        engine.emplace(engine::EngineOptions{});
+        driver.emplace(*engine);
+        main = &engine::SceneObject::Create("Main").AddComponent<GameMain>();
+    }
+    void Quit() { engine.reset(); }
+
+    void RunUntil(GameMain::StateId state) {
+        for (int frame = 0; frame < 600 && main->GetState() != state; ++frame)
+            driver->Frames(1);
+        ASSERT_EQ(main->GetState(), state);
+    }
+
+    TempFolder home;
+    std::optional<engine::Engine> engine;
+    std::optional<engine::Driver> driver;
+    GameMain* main = nullptr;
+};
+
+} // namespace game

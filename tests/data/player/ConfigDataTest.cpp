@@ -1,0 +1,98 @@
+#include "core/stream/ByteArrayInputStream.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "data/player/ConfigData.h"
+#include "data/player/KeyConfig.h"
+#include "engine/input/KeyCode.h"
+
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+
+Bytes SaveConfig(const ConfigData& config) {
+    ByteBuffer buffer;
+    ByteArrayOutputStream stream(buffer);
+    config.Save(stream);
+    return buffer.ToArray();
+}
+
+Bytes WithHeader(Bytes records) {
+    const Bytes header{'c', 'o', 'n', 'f', 1, 0, 0, 0};
+    records.insert(records.begin(), header.begin(), header.end());
+    return records;
+}
+
+TEST(ConfigData, ComesBackFromItsFile) {
+    ConfigData config;
+    config.SetDefault();
+    config.SetVolumeBGM(9);
+    config.SetCameraTraceAngle(170);
+    config.SetTouchEffectEnabled(false);
+    config.SetScreenOrientationType(ScreenOrientationType::ReverseLandscape);
+    config.SetChatFilter(ChatType::Party, true);
+    config.SetDisplayLanguageType(DisplayLanguageType::Korean);
+    config.SetKeyboardKeyBindingList({{KeyActionType::BattleSkill1, engine::KeyCode::F15}});
+    config.SetStoreReviewData({3, true, 2});
+    config.SetAutoCutScene(true);
+
+    ConfigData loaded;
+    ASSERT_TRUE(loaded.LoadBinary(SaveConfig(config)));
+    EXPECT_EQ(SaveConfig(loaded), SaveConfig(config));
+    EXPECT_EQ(loaded.GetVolumeBGM(), 9);
+    EXPECT_EQ(loaded.GetCameraTraceAngle(), 170);
+    EXPECT_FALSE(loaded.IsTouchEffectEnabled());
+    EXPECT_TRUE(loaded.IsChatFilter(ChatType::Party));
+    EXPECT_FALSE(loaded.IsChatFilter(ChatType::Say));
+    EXPECT_EQ(loaded.GetKeyboardKeyBindingList().at(0).keyCode, engine::KeyCode::F15);
+    EXPECT_EQ(loaded.GetStoreReviewData().characterCreateCount, 2);
+    EXPECT_TRUE(loaded.IsAutoCutScene());
+    // The display language changes with the next start.
+    EXPECT_EQ(config.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
+    EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);
+}
+
+TEST(ConfigData, ReadsOnlyWhatItKnows) {
+    ConfigData config;
+    EXPECT_FALSE(config.LoadBinary({}));
+    EXPECT_FALSE(config.LoadBinary(Bytes{'c', 'o', 'n', 'f', 2, 0, 0, 0, 1, 0, 7}));
+    EXPECT_EQ(config.GetVolumeBGM(), 4);
+    // The terms' version, then the volume; a number that isn't known has no value.
+    EXPECT_TRUE(config.LoadBinary(WithHeader({40, 0, 3, 0, 200, 0, 1, 0, 7})));
+    EXPECT_EQ(config.GetAgreeTermsVersion(), 3);
+    EXPECT_EQ(config.GetVolumeBGM(), 7);
+    EXPECT_THROW(config.LoadBinary(WithHeader({44, 0, 1, 1})), OutOfRangeError);
+    // 200 key bindings that aren't there.
+    EXPECT_THROW(config.LoadBinary(WithHeader({64, 0, 1, 200, 1, 1, 0})), OutOfRangeError);
+}
+
+TEST(ConfigData, KeepsForTheServerWhatItAsksFor) {
+    ConfigData config;
+    config.SetScreenOrientationType(ScreenOrientationType::Portrait);
+    config.SetScreenOrientationType(ScreenOrientationType::Landscape);
+    config.SetVolumeSE(1);
+    ASSERT_EQ(config.GetChangedServerConfigData().size(), 1u);
+    EXPECT_EQ(config.GetChangedServerConfigData().at(ConfigData::Tag::ScreenOrientationType), 4);
+
+    ConfigData copy;
+    copy.FromConfigData(config);
+    EXPECT_EQ(copy.GetVolumeSE(), 1);
+    EXPECT_FALSE(copy.HasChanged());
+    EXPECT_FALSE(copy.HasChangedServerConfigData());
+}
+
+TEST(ConfigData, RefusesWhatCannotBe) {
+    ConfigData config;
+    config.SetShadowType(ShadowType::RealtimeHigh);
+    EXPECT_TRUE(config.Validate());
+    EXPECT_EQ(config.GetShadowType(), ShadowType::RealtimeLow);
+    config.SetBattleCameraType(static_cast<BattleCameraType>(3));
+    EXPECT_FALSE(config.Validate());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,59 @@
+#include "data/player/KeyConfig.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/input/KeyCode.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/input/InputManager.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using engine::KeyCode;
+
+// The game's input, read once a frame.
+class InputReader : public engine::Component {
+public:
+    void OnWake() override { InputManager::Initialize(); }
+    void OnUpdate() override { InputManager::Update(); }
+    void OnDestroy() override { InputManager::Terminate(); }
+};
+
+TEST(KeyConfig, TurnsKeysIntoActions) {
+    engine::Engine engine({});
+    engine::Driver driver(engine);
+    engine::SceneObject::Create("Input").AddComponent<InputReader>();
+    KeyConfig::SetDefault();
+    driver.HoldKey(KeyCode::W);
+    driver.HoldKey(KeyCode::D);
+    driver.Frames(1);
+    EXPECT_TRUE(KeyConfig::ActionDown(KeyActionType::CharacterMovementForward));
+    EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().x, 0.7071, 1e-4);
+    EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().y, 0.7071, 1e-4);
+    driver.ReleaseKey(KeyCode::D);
+    driver.HoldKey(KeyCode::S); // forward wins
+    driver.Frames(1);
+    EXPECT_FALSE(KeyConfig::ActionDown(KeyActionType::CharacterMovementForward));
+    EXPECT_EQ(KeyConfig::GetCharacterMovePadVector(), (engine::Vector2{0, 1}));
+
+    KeyConfig::SetMappingForKeyboard(KeyActionType::BattleSkill1, KeyCode::S);
+    KeyConfig::SetMappingForKeyboard(static_cast<KeyActionType>(200), KeyCode::S); // from a later version's file
+    EXPECT_TRUE(KeyConfig::ActionHold(KeyActionType::BattleSkill1));
+    KeyConfig::SetDefault();
+    EXPECT_FALSE(KeyConfig::ActionHold(KeyActionType::BattleSkill1));
+}
+
+TEST(KeyConfig, NamesKeys) {
+    const struct {
+        KeyCode key;
+        const char* name;
+    } cases[] = {{KeyCode::Return, "Enter"}, {KeyCode::A, "A"},           {KeyCode::Alpha0, "0"},
+                 {KeyCode::F12, "F12"},      {KeyCode::Keypad9, "Num 9"}, {KeyCode::Slash, "/"},
+                 {KeyCode::UpArrow, "↑"},    {KeyCode(323), ""},          {KeyCode::None, ""}};
+    for (const auto& [key, name] : cases)
+        EXPECT_EQ(KeyConfig::GetKeyCodeName(key), name);
+}
+
+} // namespace
+} // namespace game
