@@ -1,9 +1,12 @@
+#include "app/const/ConfigTypes.h"
+#include "data/player/SaveData.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
 #include "platform/device/AndroidSafeArea.h"
+#include "platform/device/ScreenOrientationUpdater.h"
 #include "platform/input/PadData.h"
 
 #include <gtest/gtest.h>
@@ -70,6 +73,27 @@ TEST_F(Phone, KeepsClearOfTheCutout) {
     EXPECT_NEAR(area.GetTop(), 0, 1e-6);
     driver.SetSafeInsets(0, 0, 0, 0);
     AndroidSafeArea::Terminate();
+}
+
+TEST_F(Phone, SetsTheResolutionOnceItHasTurned) {
+    SaveData saveData;
+    saveData.configData.SetScreenResolutionType(ScreenResolutionType::Middle);
+    ScreenOrientationUpdater updater;
+    updater.AddScreenOrientation(static_cast<ScreenOrientationType>(7), 720);
+    EXPECT_TRUE(updater.IsFinished());
+    updater.AddScreenOrientation(ScreenOrientationType::SensorPortrait, 720);
+    updater.AddScreenResolution(saveData);
+    updater.Update();
+    EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
+    EXPECT_EQ(Screen::GetWidth(), 1080);
+    updater.Update();
+    driver.TurnDevice(ScreenOrientation::LandscapeLeft); // not allowed
+    EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
+    Hardware::Resize();
+    updater.Update();
+    EXPECT_TRUE(updater.IsFinished());
+    EXPECT_EQ(Screen::GetWidth(), 720);
+    EXPECT_EQ(Screen::GetHeight(), 1600);
 }
 
 TEST_F(Phone, ConfirmsWithTheButtonThatIsChosen) {

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+enum class ScreenOrientation;
+}
+
+namespace game {
+
+class ICommand;
+class SaveData;
+enum class ScreenOrientationType;
+
+// How the settings and a few menus turn the screen.
+class ScreenOrientationUtil {
+public:
+    static void SetScreenOrientationWithResolution(engine::ScreenOrientation orientation, std::int32_t height);
+    static void SetScreenOrientationLockFlag(bool flag, ScreenOrientationType type);
+};
+
+// Turns the screen and then sets its resolution, one step a frame: the resolution can only be right once the phone has
+// really turned.
+class ScreenOrientationUpdater {
+public:
+    ScreenOrientationUpdater();
+    ~ScreenOrientationUpdater();
+
+    void AddScreenOrientation(ScreenOrientationType type, std::int32_t height);
+    void AddScreenResolution(SaveData& saveData);
+    void Add(std::unique_ptr<ICommand> command);
+    void Update(); // once a frame
+    bool IsFinished() const { return _list.empty(); }
+
+private:
+    void AddFixed(engine::ScreenOrientation orientation, std::int32_t height);
+    void AddAutoRotation(bool landscape, bool portrait);
+
+    std::vector<std::unique_ptr<ICommand>> _list; // the first one runs
+};
+
+} // namespace game
