@@ -15,12 +15,15 @@ CullingGroup::CullingGroup() { cullingGroups.push_back(this); }
 
 CullingGroup::~CullingGroup() { std::erase(cullingGroups, this); }
 
+void CullingGroup::SetEnabled(bool enabled) {
+    _enabled = enabled;
+    _bands.clear();
+}
+
 void CullingGroup::UpdateAll() {
     for (std::size_t i = 0; i < cullingGroups.size(); ++i) {
         CullingGroup& group = *cullingGroups[i];
-        if (!group.enabled)
-            group._bands.clear(); // it tells all again when it is back
-        else if (group.reference)
+        if (group._enabled && group.reference)
             group.Update();
     }
 }

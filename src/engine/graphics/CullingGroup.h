@@ -27,8 +27,10 @@ public:
     std::vector<BoundingSphere> spheres;
     std::vector<float> distances; // where each band ends, rising; one more band lies behind the last
     Ref<Transform> reference;
-    bool enabled = true;
     std::function<void(std::int32_t sphere, std::int32_t band)> onBandChanged;
+
+    bool IsEnabled() const { return _enabled; }
+    void SetEnabled(bool enabled); // back on, it tells all again
 
     static void UpdateAll(); // for the engine, once a frame, before it draws
 
@@ -36,6 +38,7 @@ private:
     void Update();
 
     std::vector<std::int32_t> _bands;
+    bool _enabled = true;
 };
 
 } // namespace engine

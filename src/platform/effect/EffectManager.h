@@ -10,7 +10,7 @@ class IEffect;
 
 class EffectManager {
 public:
-    static void Initialize() {}
+    static void Initialize(); // lets templates have the components of effects
     static void Terminate() {}
     static void Update() {}
     static void Dump() {}

@@ -1,29 +1,15 @@
 #include "data/player/KeyConfig.h"
-#include "engine/app/Driver.h"
-#include "engine/app/Engine.h"
 #include "engine/input/KeyCode.h"
-#include "engine/scene/SceneObject.h"
-#include "platform/input/InputManager.h"
-
-#include <gtest/gtest.h>
+#include "platform/input/RunningInput.h"
 
 namespace game {
 namespace {
 
 using engine::KeyCode;
 
-// The game's input, read once a frame.
-class InputReader : public engine::Component {
-public:
-    void OnWake() override { InputManager::Initialize(); }
-    void OnUpdate() override { InputManager::Update(); }
-    void OnDestroy() override { InputManager::Terminate(); }
-};
+using Keys = RunningInput;
 
-TEST(KeyConfig, TurnsKeysIntoActions) {
-    engine::Engine engine({});
-    engine::Driver driver(engine);
-    engine::SceneObject::Create("Input").AddComponent<InputReader>();
+TEST_F(Keys, TurnIntoActions) {
     KeyConfig::SetDefault();
     driver.HoldKey(KeyCode::W);
     driver.HoldKey(KeyCode::D);

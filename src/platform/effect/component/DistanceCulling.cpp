@@ -41,13 +41,13 @@ void DistanceCulling::OnStateChanged(std::int32_t index, std::int32_t band) {
 }
 
 void DistanceCulling::SetCullingEnabled(bool enabled) {
-    if (!_group || _group->enabled == enabled)
+    if (!_group || _group->IsEnabled() == enabled)
         return;
     if (!enabled)
         for (const DistanceCullingParam& param : distancecullingParams)
             if (param.renderer)
                 param.renderer->SetEnabled(true);
-    _group->enabled = enabled;
+    _group->SetEnabled(enabled);
 }
 
 void DistanceCulling::OnDestroy() { _group.reset(); }
