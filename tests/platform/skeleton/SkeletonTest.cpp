@@ -168,7 +168,7 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetBoneNum(4);
     for (int i = 0; i < 4; ++i) {
         limb.SetBone(i, skeleton.GetBone(i));
-        limb.SetMaxAngle(i, 5);  // so that the first bone doesn't do all of it and leave the limb straight
+        limb.SetMaxAngle(i, 5); // so that the first bone doesn't do all of it and leave the limb straight
     }
     const Vector3 target{1.5f, 2, 0.5f};
     limb.SetTargetPosition(target);
