@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <span>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -18,6 +19,12 @@ public:
     std::uint8_t ReadByte();
     void ReadBytes(std::span<std::uint8_t> target);
     void EnsureCapacityForSpace(std::int64_t count);
+    // Moves the position on by `count` bytes, which the caller fills in before the next call.
+    std::uint8_t* Append(std::int32_t count) {
+        if (static_cast<std::size_t>(_position) + static_cast<std::size_t>(count) > _buffer.size())
+            EnsureCapacityForSpace(count);
+        return _buffer.data() + std::exchange(_position, _position + count);
+    }
 
     std::vector<std::uint8_t>& GetBuffer() { return _buffer; }
     std::int32_t GetPosition() const { return _position; }

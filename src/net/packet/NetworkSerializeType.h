@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+// Stands before each value of a game message and says what it is.
+enum class NetworkSerializeType : std::uint8_t {
+    Byte = 1,
+    Short = 2,
+    Int = 3,
+    Long = 4,
+    Float = 5,
+    Double = 6,
+    Bool = 7,
+    String = 8,
+    ArrayID = 9, // the elements have no tags of their own
+    SByte = 10,
+    UShort = 11,
+    UInt = 12,
+    ULong = 13,
+    ParameterPacket = 80, // a record
+};
+
+} // namespace game

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "net/packet/NetworkSerializeType.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class ByteBuffer;
+class Packet;
+enum class ParameterCode : std::uint8_t;
+
+// A value that the message format can't carry. What was written of the message is of no use.
+class NetworkWriteError : public std::length_error {
+public:
+    using std::length_error::length_error;
+};
+
+// Appends the values of a game message to a buffer. Messages write themselves with it: see Packet.
+class NetworkWriter {
+public:
+    static constexpr std::size_t MaxStringLength = 509; // bytes of UTF-8
+
+    explicit NetworkWriter(ByteBuffer& stream) : _stream(stream) {}
+
+    // Without a tag.
+    void WriteRequestCode(std::uint8_t code);
+    void WriteParameterCode(std::uint8_t code);
+    void WriteParameterCount(std::int32_t count);
+
+    void WriteBool(bool value) { WriteTagged(NetworkSerializeType::Bool, std::uint8_t{value}); }
+    void WriteSByte(std::int8_t value) { WriteTagged(NetworkSerializeType::SByte, static_cast<std::uint8_t>(value)); }
+    void WriteByte(std::uint8_t value) { WriteTagged(NetworkSerializeType::Byte, value); }
+    void WriteShort(std::int16_t value) { WriteTagged(NetworkSerializeType::Short, static_cast<std::uint16_t>(value)); }
+    void WriteUShort(std::uint16_t value) { WriteTagged(NetworkSerializeType::UShort, value); }
+    void WriteInt(std::int32_t value) { WriteTagged(NetworkSerializeType::Int, static_cast<std::uint32_t>(value)); }
+    void WriteUInt(std::uint32_t value) { WriteTagged(NetworkSerializeType::UInt, value); }
+    void WriteLong(std::int64_t value) { WriteTagged(NetworkSerializeType::Long, static_cast<std::uint64_t>(value)); }
+    void WriteULong(std::uint64_t value) { WriteTagged(NetworkSerializeType::ULong, value); }
+    void WriteFloat(float value);
+    void WriteDouble(double value);
+    void WriteString(std::string_view text);
+    // In the fewest bytes that hold the value.
+    void WritePackInt32(std::int32_t value) { WritePackInt64(value); }
+    void WritePackUInt32(std::uint32_t value) { WritePackUInt64(value); }
+    void WritePackInt64(std::int64_t value);
+    void WritePackUInt64(std::uint64_t value);
+    void WriteParameterPacket(const Packet& record);
+
+    void WriteByteArray(std::span<const std::uint8_t> values);
+    void WriteIntArray(std::span<const std::int32_t> values);
+    void WriteUIntArray(std::span<const std::uint32_t> values);
+    void WriteLongArray(std::span<const std::int64_t> values);
+    void WriteFloatArray(std::span<const float> values);
+    void WriteStringArray(std::span<const std::string> values);
+    void WriteArrayHead(NetworkSerializeType element, std::size_t count); // the elements follow, without tags
+
+private:
+    template <class Value>
+    void WriteTagged(NetworkSerializeType tag, Value value);
+    template <class Value>
+    void WriteArray(NetworkSerializeType element, std::span<const Value> values);
+
+    ByteBuffer& _stream;
+};
+
+} // namespace game
