@@ -12,10 +12,11 @@ pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
+pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 # Lua built as C++: its errors and waits unwind the native functions that they leave.
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
   PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
-  PkgConfig::TINYGLTF PkgConfig::CURL Threads::Threads)
+  PkgConfig::TINYGLTF PkgConfig::CURL PkgConfig::PEER Threads::Threads)

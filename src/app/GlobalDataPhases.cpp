@@ -8,6 +8,7 @@
 #include "camera/ShaderManager.h"
 #include "core/asset/AssetManager.h"
 #include "core/text/NgWord.h"
+#include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -137,6 +138,15 @@ public:
         {"models/shadow/shadow", LoadFolder::None, ToShadow, true},
     };
 
+    template <auto Table>
+    static void ToTable(const AssetPtr& asset) {
+        ((*masterDatas).*Table).Load(asset.get());
+    }
+
+    static constexpr LoadEntry field[] = {
+        {"system/ability_effect.bin", LoadFolder::None, ToTable<&MasterDatas::masterAbilityEffectData>},
+    };
+
     // For a player who hasn't taught the dictionary anything yet.
     static void LearnPresetDictionary(const AssetPtr& asset) {
         IMEDictionary preset;
@@ -192,6 +202,7 @@ void GlobalData::LoadForField() {
     if (!_isLoadFieldFirst)
         return;
     messageResource->Load(*saveData);
+    RequestEntries(*_resources, Manifest::field);
     fieldResource->Load();
     battleResource->Load();
     for (const std::int32_t gender : {0, 1})

@@ -3,6 +3,7 @@
 #include "core/state/IScene.h"
 
 #include <cstdint>
+#include <string>
 
 namespace game {
 
@@ -19,12 +20,12 @@ public:
     bool IsError() const { return false; }
     bool IsCreate() const { return _created; }
     std::int32_t GetMapId() const { return _mapId; }
-    std::int64_t GetOriginalId() const { return _originalId; }
+    const std::string& GetOriginalId() const { return _originalId; }
 
 private:
     bool _created = false;
     std::int32_t _mapId = 0;
-    std::int64_t _originalId = 0;
+    std::string _originalId;
 };
 
 } // namespace game

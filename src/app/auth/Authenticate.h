@@ -1,6 +1,9 @@
 #pragma once
 
-#include <cstdint>
+#include "app/const/GameConstant.h"
+#include "net/message/AuthMethod.h"
+
+#include <string>
 
 namespace game {
 
@@ -9,7 +12,14 @@ class Authenticate {
 public:
     void Terminate() {}
 
-    std::int64_t gameServerAuthId = 0;
+    const std::string& GetAuthId() const { return authId; }
+    const std::string& GetAuthToken() const { return authToken; }
+    AuthMethod GetAuthMethod() const { return AuthMethod::TorvaneAuthAndroid; }
+    TorvaneAuthOrigin GetTorvaneAuthOrigin() const { return TorvaneAuthOrigin::Android; }
+    PlatformType GetPlatform() const { return GameConstant::Platform; }
+
+    std::string authId, authToken;
+    std::string gameServerAuthId;
 };
 
 } // namespace game

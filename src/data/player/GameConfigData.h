@@ -1,15 +1,121 @@
 #pragma once
 
+#include "core/util/Language.h"
+#include "net/ServerDestination.h"
+
+#include <cstdint>
 #include <string>
+#include <string_view>
+#include <vector>
 
 namespace game {
 
-// Servers, versions, addresses and switches that the title downloads.
+class MasterPlatformConfigData;
+
+// Servers, versions, addresses and switches, as the title downloads them. Until then, and for what the download leaves
+// out, it answers with what is built in.
 class GameConfigData {
 public:
-    std::string GetAssetBundleUrl() const { return assetBundleUrl + "android/assets/2018/"; }
+    static constexpr std::int32_t MasterNetworkVersion = 143;
+    static constexpr std::size_t MostServers = 10;
 
-    std::string assetBundleUrl;
+    // `review` is for the version of the app that the store is reviewing.
+    void InitWithConfig(const MasterPlatformConfigData& platformConfig, bool review);
+    bool IsReview() const { return _review; }
+
+    // The game servers to choose from.
+    void ClearGameServer() { _serverCandidates.clear(); }
+    void AddGameServer(std::string serverHost); // with the transport that the configuration names
+    std::int32_t GetGameServerCount() const { return static_cast<std::int32_t>(_serverCandidates.size()); }
+    const ServerDestination& GetGameServerByIndex(std::int32_t index) const { return _serverCandidates.at(index); }
+    const ServerDestination* GetGameServerForRandom() const; // null when there is none
+
+    // The protocol's version in force, which the login settles.
+    bool IsNetworkVersionLater(std::int32_t netVersion) const { return _currentNetworkVersion >= netVersion; }
+    bool SetNetworkVersion(std::int32_t netVersion); // false for one that this client doesn't speak
+    std::int32_t GetCurrentNetworkVersion() const { return _currentNetworkVersion; }
+    std::int32_t GetClientNetworkVersion() const { return _networkVersion; }
+    void SetClientNetworkVersion(std::int32_t v) { _networkVersion = v; }
+    std::int32_t GetClientResourceVersion() const { return _resourceVersion; }
+    void SetClientResourceVersion(std::int32_t v) { _resourceVersion = v; }
+    // Whether a version of the app, such as "1.10", isn't older than the latest one.
+    static bool IsThroughAppVersion(std::string_view compVersion, std::string_view latestVersion);
+
+    static std::string GetAssetRootServerUrl();
+    void SetAssetServerUrl(std::string url) { _assetServerUrl = std::move(url); }
+    std::string GetAssetServerUrl() const;
+    std::string GetAssetBundleUrl() const { return GetAssetServerUrl() + "android/assets/2018/"; }
+    static std::string GetPlatformConfigUrl(Language language);
+    std::string GetWebViewUrl() const;
+
+    // Pages. Where the configuration names none, the web shop has one; in the game it is reached by its login page.
+    std::string GetOfficialUrl() const;
+    const std::string& GetStoreUrl() const { return _storeUrl; }
+    std::string GetWebShopURL() const;
+    std::string GetWebShopLoginURL() const { return GetWebShopURL() + "/shop/login/"; }
+    std::string GetInformationUrl() const { return GetPage(_informationUrl, "/information/app/"); }
+    std::string GetInGameInformationUrl() const { return GetInGamePage(_informationUrl); }
+    std::string GetTermsUrl() const { return GetPage(_termsUrl, "/outline/rule/app/"); }
+    std::string GetInGameTermsUrl() const { return GetInGamePage(_termsUrl); }
+    std::string GetHelpUrl() const { return GetPage(_helpUrl, "/game_guide/"); }
+    std::string GetInGameHelpUrl() const { return GetInGamePage(_helpUrl); }
+    std::string GetPrivacyPolicyUrl() const { return GetPage(_privacyPolicyUrl, "/outline/privacy/"); }
+    std::string GetInGamePrivacyPolicyUrl() const { return GetInGamePage(_privacyPolicyUrl); }
+    std::string GetContactUrl() const { return GetPage(_contactUrl, "/contact/"); }
+    std::string GetInGameContactUrl() const { return GetInGamePage(_contactUrl); }
+    std::string GetInGameQuestionUrl() const { return GetInGamePage(_questionUrl); }
+    std::string GetInGameSpecifiedCommercialTransactionsURL() const {
+        return GetInGamePage(_specifiedCommercialTransactionsUrl);
+    }
+    std::string GetCutsceneHelpURL() const { return GetWebShopLoginURL(); }
+    std::string GetAuthQuestionUrl(std::string_view lang) const;
+    std::string GetRecommendGameUrl(std::string_view lang) const;
+    std::string GetRankingServerUrl() const;
+    std::string GetClientLogServerUrl() const;
+    std::string GetWebShopLanguage() const { return _webShopLanguage.empty() ? "jp" : _webShopLanguage; }
+    std::int32_t GetGameServerLanguage() const { return _gameServerLanguage; } // 0 for none
+    static std::string GetInformtionDetailAppUrl(std::int32_t id);
+    static std::string GetInGameInformtionDetailAppUrl(std::int32_t id);
+    std::string GetGroupBattleHelpURL(std::int32_t informationId) const;
+    std::string GetCasinoSlotHelpURL(std::int32_t infomationId) const { return GetGroupBattleHelpURL(infomationId); }
+    static std::string GetOpenBrowserURL() { return "/open_browser/"; }
+    static std::string GetOpenBrowserURLByLoginParameter(std::string_view loginParameter);
+    static bool IsWebShopLoginRedirectUrl(std::string_view url);
+    static std::string SetWebShopUrlRequireQuery(std::string url); // says that the page shows inside the game
+
+    // The campaign that asks for a review in the store.
+    const std::string& GetStoreReviewUrl() const { return _storeReviewUrl; }
+    std::int32_t GetStoreReviewRewardId() const { return _storeReviewRewardId; }
+    std::int32_t GetStoreReviewVersion() const { return _storeReviewVersion; }
+    bool IsStoreReviewEnabled() const;
+    void DisableStoreReview();
+
+    static std::string GetAppId();
+
+private:
+    std::string GetPage(const std::string& configured, std::string_view path) const {
+        return configured.empty() ? GetWebShopURL().append(path) : configured;
+    }
+    std::string GetInGamePage(const std::string& configured) const {
+        return configured.empty() ? GetWebShopLoginURL() : configured;
+    }
+    void ReadAddresses(const MasterPlatformConfigData& config);
+    void ReadTransport(const MasterPlatformConfigData& config);
+    void ReadServers(const MasterPlatformConfigData& config);
+    void ReadStoreReview(const MasterPlatformConfigData& config);
+
+    std::int32_t _networkVersion = MasterNetworkVersion;
+    std::int32_t _currentNetworkVersion = MasterNetworkVersion;
+    std::int32_t _resourceVersion = 0;
+    std::string _assetServerUrl, _storeUrl, _informationUrl, _termsUrl, _helpUrl, _privacyPolicyUrl, _contactUrl;
+    std::string _questionUrl, _specifiedCommercialTransactionsUrl, _officialUrl, _authQuestionUrl, _webShopUrl;
+    std::string _webViewUrl, _rankingServerUrl, _clientLogServerUrl, _recommendGameUrl, _webShopLanguage;
+    std::int32_t _gameServerLanguage = 0;
+    ServerDestination _transport; // without a host
+    std::vector<ServerDestination> _serverCandidates;
+    std::string _storeReviewUrl;
+    std::int32_t _storeReviewRewardId = 0, _storeReviewVersion = 0;
+    bool _review = false;
 };
 
 } // namespace game

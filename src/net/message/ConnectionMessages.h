@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/const/GameConstant.h"
+#include "net/message/AuthMethod.h"
 #include "net/message/DeliveryMessages.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/StatusMessages.h"
@@ -13,16 +14,6 @@
 #include <vector>
 
 namespace game {
-
-enum class AuthMethod {
-    TorvaneAuthAndroid = 1,
-    TorvaneAuthiOS = 2,
-};
-
-enum class TorvaneAuthOrigin {
-    iOS = 1,
-    Android = 2,
-};
 
 enum class ShopLanguageEnum {
     Default = 0,

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/net/peer/PeerCipher.h"
+#include "engine/net/peer/PeerMessage.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace server {
+
+using ClientId = std::int32_t;
+
+// What the clients of a PeerHost do.
+class PeerHandler {
+public:
+    virtual ~PeerHandler() = default;
+    virtual bool OnConnect(ClientId client, const std::string& applicationName) = 0; // false sends it away
+    virtual void OnOperation(ClientId client, const engine::PeerMessage& operation) = 0;
+    virtual void OnDisconnect(ClientId client) = 0;
+};
+
+struct PeerHostOptions {
+    std::uint16_t port = 5055; // of UDP and TCP; 0 takes a free one
+    bool crc = false;
+    engine::PeerIdentity identity = engine::PeerIdentity::Create();
+};
+
+// The other end of engine::RealtimePeer, for clients on this machine.
+class PeerHost {
+public:
+    PeerHost(PeerHandler& handler, const PeerHostOptions& options);
+    ~PeerHost();
+
+    std::uint16_t GetPort() const;
+    void Service(std::int32_t milliseconds); // waits so long for something to happen
+    void SendEvent(ClientId client, const engine::PeerParameters& parameters);
+    // The reason is that of engine::PeerStatus, from TimeoutDisconnect on.
+    void Disconnect(ClientId client, std::int32_t reason);
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+} // namespace server

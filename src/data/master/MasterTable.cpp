@@ -1,0 +1,42 @@
+#include "data/master/MasterTable.h"
+
+#include "core/stream/ByteBuffer.h"
+#include "engine/assets/TextAsset.h"
+
+namespace game {
+
+bool MasterTableBase::Load(const engine::Asset* resource) {
+    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
+        return LoadBinary(text->bytes);
+    Unload();
+    return false;
+}
+
+bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
+    try {
+        ByteArrayInputStream stream(data);
+        stream.ReadInt(); // means nothing
+        const std::int32_t version = stream.ReadInt();
+        if (version >= 1 && version <= _newestVersion) {
+            TableFile file(stream);
+            SerializeBody(file, version);
+            return true;
+        }
+    } catch (const OutOfRangeError&) {
+        // A file that is cut off is as good as none.
+    }
+    Unload();
+    return false;
+}
+
+std::vector<std::uint8_t> MasterTableBase::SaveBinary() {
+    ByteBuffer buffer;
+    ByteArrayOutputStream stream(buffer);
+    stream.WriteInt(0);
+    stream.WriteInt(_newestVersion);
+    TableFile file(stream);
+    SerializeBody(file, _newestVersion);
+    return buffer.ToArray();
+}
+
+} // namespace game

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "data/master/TableFile.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace engine {
+class Asset;
+}
+
+namespace game {
+
+// What every row of a master table has. Rows are sorted by it.
+struct IdData {
+    std::int32_t id = 0;
+};
+
+// The part of a table that doesn't depend on its rows.
+class MasterTableBase {
+public:
+    virtual ~MasterTableBase() = default;
+
+    // False, and an empty table, for anything that isn't a whole file of a version that the table knows.
+    bool Load(const engine::Asset* resource);
+    bool LoadBinary(std::span<const std::uint8_t> data);
+    std::vector<std::uint8_t> SaveBinary(); // in the newest version
+    virtual void Unload() = 0;
+
+protected:
+    explicit MasterTableBase(std::int32_t newestVersion) : _newestVersion(newestVersion) {}
+
+private:
+    // The file behind its version. What is read counts once all of it is there.
+    virtual void SerializeBody(TableFile& file, std::int32_t version) = 0;
+
+    std::int32_t _newestVersion;
+};
+
+// Fixed data of the game: rows that are loaded once and then only read. A table's class says its newest version, and
+// its row how each version has it:
+//
+//     class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
+//     public:
+//         MasterPlatformConfigData() : MasterTable(1) {}
+//     };
+//
+// Where several rows share an id, GetListById answers all of them.
+template <class Row>
+class MasterTable : public MasterTableBase {
+public:
+    void Unload() override { records.clear(); }
+
+    const Row* GetById(std::int32_t id) const { // null when there is none
+        const std::span<const Row> rows = GetListById(id);
+        return rows.empty() ? nullptr : rows.data();
+    }
+    std::span<const Row> GetListById(std::int32_t id) const {
+        const auto isLess = [](const auto& a, const auto& b) { return GetId(a) < GetId(b); };
+        const auto [first, last] = std::equal_range(records.begin(), records.end(), id, isLess);
+        return {first, last};
+    }
+
+    std::vector<Row> records;
+
+protected:
+    using MasterTableBase::MasterTableBase;
+
+    // A count and the rows, unless a table has more to say.
+    virtual void Serialize(TableFile& file, std::int32_t version, std::vector<Row>& rows) {
+        file.IntList(rows, [&](Row& row) { row.Serialize(file, version); });
+    }
+
+private:
+    static std::int32_t GetId(std::int32_t id) { return id; }
+    static std::int32_t GetId(const IdData& row) { return row.id; }
+
+    void SerializeBody(TableFile& file, std::int32_t version) override {
+        if (!file.IsReading())
+            return Serialize(file, version, records);
+        std::vector<Row> rows;
+        Serialize(file, version, rows);
+        records.swap(rows);
+    }
+};
+
+} // namespace game

@@ -1,0 +1,263 @@
+#include "engine/net/RealtimePeer.h"
+
+#include "engine/net/peer/PeerCipher.h"
+#include "engine/net/peer/PeerLink.h"
+
+#include <algorithm>
+#include <atomic>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <thread>
+#include <utility>
+
+#include <poll.h>
+#include <sys/eventfd.h>
+#include <unistd.h>
+
+namespace engine {
+namespace {
+
+constexpr std::uint8_t kEncrypted = 0x80; // before a message that is
+constexpr std::uint8_t kPlain = 0;
+
+} // namespace
+
+struct RealtimePeer::State {
+    struct Outgoing {
+        PeerMessage message;
+        bool encrypt;
+    };
+    struct Incoming {
+        std::optional<PeerStatus> status;
+        PeerMessage message;
+    };
+
+    State(PeerListener& peerListener, const PeerOptions& peerOptions)
+        : listener(peerListener), options(peerOptions), wake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {}
+    ~State() { close(wake); }
+
+    PeerListener& listener;
+    const PeerOptions options;
+    std::string host, applicationName;
+    std::thread thread;
+    int wake; // lets the thread look at what there is to do
+
+    std::mutex mutex; // of what follows
+    std::deque<Outgoing> outgoing;
+    std::deque<Incoming> incoming;
+    bool disconnect = false, stop = false;
+
+    std::atomic<bool> open = false, encrypted = false;
+    std::atomic<std::int32_t> roundTripTime = 0;
+
+    // The thread's own.
+    std::unique_ptr<PeerLink> link;
+    PeerCipher cipher;
+    bool closing = false, ended = false;
+
+    void Wake() const {
+        const std::uint64_t one = 1;
+        [[maybe_unused]] const ssize_t written = write(wake, &one, sizeof one);
+    }
+    void Report(PeerStatus status) {
+        const std::lock_guard lock(mutex);
+        incoming.push_back({status, {}});
+    }
+    void End(std::optional<PeerStatus> cause) {
+        if (std::exchange(ended, true))
+            return;
+        open = false;
+        if (cause)
+            Report(*cause);
+        Report(PeerStatus::Disconnect);
+    }
+
+    void Run();
+    void Wait() const;
+    void Send(const PeerMessage& message, bool encrypt);
+    void OnSignal(PeerLink::Signal signal, std::span<const std::uint8_t> bytes);
+    void OnMessage(PeerMessage message);
+};
+
+void RealtimePeer::State::Run() {
+    link = PeerLink::Create(options);
+    link->Open(host);
+    for (bool stopping = false; !stopping;) {
+        std::deque<Outgoing> sending;
+        bool disconnecting;
+        {
+            const std::lock_guard lock(mutex);
+            sending.swap(outgoing);
+            disconnecting = disconnect;
+            stopping = stop;
+        }
+        for (const Outgoing& each : sending)
+            Send(each.message, each.encrypt);
+        if (disconnecting && !std::exchange(closing, true)) {
+            link->Close();
+            if (!open) // nobody is there to say goodbye to
+                End(std::nullopt);
+        }
+        link->Service(
+            [this](PeerLink::Signal signal, std::span<const std::uint8_t> bytes) { OnSignal(signal, bytes); });
+        roundTripTime = link->GetRoundTripTime();
+        if (!stopping)
+            Wait();
+    }
+    link.reset();
+}
+
+void RealtimePeer::State::Wait() const {
+    pollfd waiting[] = {{wake, POLLIN, 0},
+                        {link->GetSocket(), static_cast<short>(POLLIN | (link->WantsToWrite() ? POLLOUT : 0)), 0}};
+    poll(waiting, 2, 20); // resending and timeouts need their turn, too
+    std::uint64_t count;
+    [[maybe_unused]] const ssize_t length = read(wake, &count, sizeof count);
+}
+
+void RealtimePeer::State::Send(const PeerMessage& message, bool encrypt) {
+    PeerBytes bytes = message.Encode();
+    if (encrypt)
+        bytes = cipher.Encrypt(bytes);
+    bytes.insert(bytes.begin(), encrypt ? kEncrypted : kPlain);
+    link->Send(bytes);
+}
+
+void RealtimePeer::State::OnSignal(PeerLink::Signal signal, std::span<const std::uint8_t> bytes) {
+    switch (signal) {
+        case PeerLink::Signal::Open:
+            Send(PeerMessage{PeerMessage::Type::Hello, 0, {}}.Add(
+                     0, {reinterpret_cast<const std::uint8_t*>(applicationName.data()), applicationName.size()}),
+                 false);
+            break;
+        case PeerLink::Signal::Message: {
+            std::optional<PeerBytes> plain;
+            if (!bytes.empty() && bytes[0] == kEncrypted)
+                plain = cipher.Decrypt(bytes.subspan(1));
+            else if (!bytes.empty())
+                plain.emplace(bytes.begin() + 1, bytes.end());
+            if (auto message = plain ? PeerMessage::Decode(*plain) : std::nullopt)
+                OnMessage(std::move(*message));
+            else
+                Report(PeerStatus::ExceptionOnReceive);
+            break;
+        }
+        case PeerLink::Signal::Refused:
+            End(PeerStatus::ExceptionOnConnect);
+            break;
+        case PeerLink::Signal::NoSuchHost:
+            End(PeerStatus::DnsExceptionOnConnect);
+            break;
+        case PeerLink::Signal::TimedOut:
+            End(closing ? std::nullopt : std::optional(PeerStatus::TimeoutDisconnect));
+            break;
+        case PeerLink::Signal::Broken:
+            End(closing ? std::nullopt : std::optional(PeerStatus::Exception));
+            break;
+        case PeerLink::Signal::Closed:
+            End(std::nullopt);
+            break;
+    }
+}
+
+void RealtimePeer::State::OnMessage(PeerMessage message) {
+    switch (message.type) {
+        case PeerMessage::Type::Welcome:
+            open = true;
+            Report(PeerStatus::Connect);
+            break;
+        case PeerMessage::Type::KeyAnswer:
+            encrypted = cipher.Accept(message, options.serverKey);
+            Report(encrypted ? PeerStatus::EncryptionEstablished : PeerStatus::EncryptionFailedToEstablish);
+            break;
+        case PeerMessage::Type::Disconnect: {
+            const auto reason = static_cast<std::int32_t>(PeerStatus::TimeoutDisconnect) + message.code;
+            End(static_cast<PeerStatus>(std::min(reason, 1044)));
+            break;
+        }
+        case PeerMessage::Type::Event:
+        case PeerMessage::Type::Response: {
+            const std::lock_guard lock(mutex);
+            incoming.push_back({std::nullopt, std::move(message)});
+            break;
+        }
+        default:
+            break;
+    }
+}
+
+RealtimePeer::RealtimePeer(PeerListener& listener, const PeerOptions& options)
+    : _state(std::make_unique<State>(listener, options)) {}
+RealtimePeer::~RealtimePeer() { StopThread(); }
+
+bool RealtimePeer::Connect(const std::string& host, const std::string& applicationName) {
+    if (host.empty() || _state->thread.joinable())
+        return false;
+    _state->host = host;
+    _state->applicationName = applicationName;
+    _state->thread = std::thread([state = _state.get()] { state->Run(); });
+    return true;
+}
+
+void RealtimePeer::EstablishEncryption() {
+    const std::lock_guard lock(_state->mutex);
+    _state->outgoing.push_back({_state->cipher.MakeRequest(), false});
+    _state->Wake();
+}
+bool RealtimePeer::IsEncryptionAvailable() const { return _state->encrypted; }
+
+void RealtimePeer::Disconnect() {
+    const std::lock_guard lock(_state->mutex);
+    _state->disconnect = true;
+    _state->Wake();
+}
+
+void RealtimePeer::StopThread() {
+    if (!_state->thread.joinable())
+        return;
+    {
+        const std::lock_guard lock(_state->mutex);
+        _state->stop = true;
+        _state->Wake();
+    }
+    _state->thread.join();
+}
+
+bool RealtimePeer::SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt) {
+    if (!_state->open)
+        return false;
+    const std::lock_guard lock(_state->mutex);
+    _state->outgoing.push_back({{PeerMessage::Type::Operation, code, std::move(parameters)}, encrypt});
+    _state->Wake();
+    return true;
+}
+
+bool RealtimePeer::SendOutgoingCommands() {
+    _state->Wake();
+    return false; // the thread sends as fast as it can by itself
+}
+
+bool RealtimePeer::DispatchIncomingCommands() {
+    State::Incoming next;
+    bool more;
+    {
+        const std::lock_guard lock(_state->mutex);
+        if (_state->incoming.empty())
+            return false;
+        next = std::move(_state->incoming.front());
+        _state->incoming.pop_front();
+        more = !_state->incoming.empty();
+    }
+    if (next.status)
+        _state->listener.OnStatusChanged(*next.status);
+    else if (next.message.type == PeerMessage::Type::Event)
+        _state->listener.OnEvent(std::move(next.message));
+    else
+        _state->listener.OnOperationResponse();
+    return more;
+}
+
+std::int32_t RealtimePeer::GetRoundTripTime() const { return _state->roundTripTime; }
+
+} // namespace engine

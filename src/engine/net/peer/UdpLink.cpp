@@ -1,0 +1,85 @@
+#include "engine/net/peer/UdpLink.h"
+
+#include "engine/net/RealtimePeer.h"
+
+#include <algorithm>
+#include <mutex>
+#include <stdexcept>
+
+#include <enet/enet.h>
+
+namespace engine {
+namespace {
+
+constexpr enet_uint32 kShortestTimeout = 5000, kLongestTimeout = 10000; // milliseconds
+
+} // namespace
+
+UdpLink::UdpLink(const PeerOptions& options) {
+    static std::once_flag started;
+    std::call_once(started, [] { enet_initialize(); });
+    _host = enet_host_create(nullptr, 1, 1, 0, 0);
+    if (!_host)
+        throw std::runtime_error("The system gives no UDP socket.");
+    _host->mtu = static_cast<enet_uint32>(std::clamp(options.maximumTransferUnit, 576, 4096));
+    _host->checksum = options.crc ? enet_crc32 : nullptr;
+}
+
+UdpLink::~UdpLink() {
+    if (_peer)
+        enet_peer_disconnect_now(_peer, 0); // says goodbye, and doesn't wait for an answer
+    enet_host_destroy(_host);
+}
+
+void UdpLink::Open(const std::string& host) {
+    const PeerAddress target = PeerAddress::Parse(host);
+    ENetAddress address{};
+    address.port = target.port;
+    _badName = target.port == 0 || enet_address_set_host(&address, target.name.c_str()) != 0;
+    if (_badName)
+        return;
+    _peer = enet_host_connect(_host, &address, 1, 0);
+    if (_peer)
+        enet_peer_timeout(_peer, 0, kShortestTimeout, kLongestTimeout);
+}
+
+void UdpLink::Close() {
+    if (_peer)
+        enet_peer_disconnect_later(_peer, 0);
+}
+
+void UdpLink::Send(std::span<const std::uint8_t> message) {
+    if (_peer)
+        enet_peer_send(_peer, 0, enet_packet_create(message.data(), message.size(), ENET_PACKET_FLAG_RELIABLE));
+}
+
+void UdpLink::Service(const Handler& handler) {
+    if (_badName) {
+        _badName = false;
+        handler(Signal::NoSuchHost, {});
+        return;
+    }
+    ENetEvent event;
+    while (enet_host_service(_host, &event, 0) > 0) {
+        if (event.type == ENET_EVENT_TYPE_CONNECT) {
+            _open = true;
+            handler(Signal::Open, {});
+        } else if (event.type == ENET_EVENT_TYPE_RECEIVE) {
+            handler(Signal::Message, {event.packet->data, event.packet->dataLength});
+            enet_packet_destroy(event.packet);
+        } else if (event.type == ENET_EVENT_TYPE_DISCONNECT) {
+            // The same event tells of a server that left and of one that fell silent.
+            const bool silent = !_open || enet_time_get() - _heard >= kShortestTimeout;
+            _peer = nullptr;
+            handler(silent ? Signal::TimedOut : Signal::Closed, {});
+            return;
+        }
+    }
+    if (_peer)
+        _heard = _peer->lastReceiveTime;
+}
+
+int UdpLink::GetSocket() const { return _host->socket; }
+std::int32_t UdpLink::GetRoundTripTime() const { return _peer ? static_cast<std::int32_t>(_peer->roundTripTime) : 0; }
+
+} // namespace engine

@@ -1,0 +1,36 @@
+#include "net/EventPacketQueue.h"
+
+#include "net/packet/NetworkReader.h"
+
+#include <utility>
+
+namespace game {
+
+EventCode SerializedEventBytes::GetEventCode() const {
+    return count > 0 ? static_cast<EventCode>((*eventBytes)[static_cast<std::size_t>(offset)]) : EventCode{};
+}
+
+void SerializedEventBytes::Decode(EventPacketBase& event) const {
+    NetworkReader reader(*eventBytes, offset);
+    event.Read(reader);
+}
+
+std::optional<SerializedEventBytes> EventPacketQueue::PopEvent() {
+    if (_packetDatas.empty())
+        return std::nullopt;
+    SerializedEventBytes frame = std::move(_packetDatas.front());
+    _packetDatas.pop_front();
+    return frame;
+}
+
+bool EventPacketQueue::PopInto(EventPacketBase& event) {
+    const std::optional<SerializedEventBytes> frame = PopEvent();
+    try {
+        frame->Decode(event);
+        return true;
+    } catch (const NetworkReadError&) {
+        return false;
+    }
+}
+
+} // namespace game

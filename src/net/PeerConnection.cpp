@@ -1,0 +1,174 @@
+#include "net/PeerConnection.h"
+
+#include "app/const/ErrorCode.h"
+#include "core/stream/ByteBuffer.h"
+#include "net/EventPacketQueue.h"
+#include "net/packet/NetworkWriter.h"
+#include "net/packet/Packet.h"
+
+#include <memory>
+#include <utility>
+
+namespace game {
+namespace {
+
+using engine::PeerStatus;
+
+constexpr std::uint8_t kRequestKey = 0; // of the operation's parameter
+
+engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
+    return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
+}
+
+// Each event lies behind its length in two bytes. What is broken ends the delivery.
+void CutIntoFrames(engine::PeerBytes delivery, EventPacketQueue& queue) {
+    const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
+    const auto length = static_cast<std::int32_t>(bytes->size());
+    for (std::int32_t offset = 0; length - offset >= 2;) {
+        const auto at = static_cast<std::size_t>(offset);
+        const auto count = static_cast<std::int16_t>((*bytes)[at] | (*bytes)[at + 1] << 8);
+        offset += 2;
+        if (count < 0 || count > length - offset)
+            return;
+        queue.Add({bytes, offset, count});
+        offset += count;
+    }
+}
+
+} // namespace
+
+PeerConnection::PeerConnection(const ServerDestination& server, const std::string& applicationName)
+    : _encryptEnabled(server.encryptEnabled), _peer(_heardBuffer, MakePeerOptions(server)) {
+    if (_peer.Connect(server.host, applicationName))
+        return;
+    DisconnectNow();
+    _disconnectCause = PeerStatus::ExceptionOnConnect;
+}
+
+bool PeerConnection::Send(const RequestPacketBase& request) {
+    ByteBuffer buffer(64);
+    NetworkWriter writer(buffer);
+    request.Write(writer);
+    const auto bytes = buffer.AsArraySegment();
+    engine::PeerParameters parameters;
+    parameters[kRequestKey].assign(bytes.begin(), bytes.end());
+    return _peer.SendOperation(bytes[0], std::move(parameters), _peer.IsEncryptionAvailable());
+}
+
+void PeerConnection::FlushSendBuffer() {
+    while (_peer.SendOutgoingCommands()) {
+    }
+}
+
+void PeerConnection::Receive() {
+    while (_peer.DispatchIncomingCommands()) {
+    }
+    if (_state == State::Disconnected || _heardBuffer.statusBuffer.empty())
+        return;
+    for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
+        ApplyStatus(status);
+    if (_heardBuffer.receivedOperationResponse) // a game server only sends events
+        Disconnect();
+}
+
+void PeerConnection::Fail(PeerStatus cause) {
+    _disconnectCause = cause;
+    Disconnect();
+}
+
+void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
+    if (status == PeerStatus::Connect && _encryptEnabled) {
+        _peer.EstablishEncryption();
+    } else if (status == PeerStatus::Connect || status == PeerStatus::EncryptionEstablished) {
+        _state = State::Connected;
+    } else {
+        Fail(status);
+        if (status == PeerStatus::Disconnect)
+            _state = State::Disconnected;
+    }
+}
+
+void PeerConnection::ApplyStatus(PeerStatus status) {
+    if (_state == State::TryingToConnect)
+        return ApplyStatusWhileConnecting(status);
+    switch (status) {
+        case PeerStatus::SecurityExceptionOnConnect:
+        case PeerStatus::ExceptionOnConnect:
+        case PeerStatus::Exception:
+        case PeerStatus::SendError:
+        case PeerStatus::ExceptionOnReceive:
+        case PeerStatus::ServerAddressInvalid:
+        case PeerStatus::DnsExceptionOnConnect:
+            Fail(status);
+            break;
+        case PeerStatus::Disconnect:
+            _state = State::Disconnected;
+            break;
+        case PeerStatus::TimeoutDisconnect:
+        case PeerStatus::DisconnectByServerTimeout:
+        case PeerStatus::DisconnectByServerUserLimit:
+        case PeerStatus::DisconnectByServerLogic:
+        case PeerStatus::DisconnectByServerReasonUnknown:
+            _disconnectCause = status; // the peer is closing by itself
+            break;
+        default:
+            break;
+    }
+}
+
+void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
+    Receive();
+    for (engine::PeerMessage& event : std::exchange(_heardBuffer.receiveBuffer, {}))
+        if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
+            found != event.parameters.end())
+            CutIntoFrames(std::move(found->second), queue);
+}
+
+void PeerConnection::Disconnect() {
+    if (Disconnecting())
+        return;
+    _state = State::TryingToDisconnect;
+    _peer.Disconnect();
+}
+
+void PeerConnection::DisconnectNow() {
+    if (_state != State::Disconnected) {
+        Disconnect();
+        FlushSendBuffer();
+    }
+    _peer.StopThread();
+    _state = State::Disconnected;
+}
+
+ErrorCode PeerConnection::GetErrorCode() const {
+    switch (_disconnectCause) {
+        case PeerStatus::SecurityExceptionOnConnect:
+            return ErrorCode::NetworkSecurityExceptionOnConnect;
+        case PeerStatus::ExceptionOnConnect:
+            return ErrorCode::NetworkExceptionOnConnect;
+        case PeerStatus::Exception:
+            return ErrorCode::NetworkException;
+        case PeerStatus::SendError:
+            return ErrorCode::NetworkSendError;
+        case PeerStatus::ExceptionOnReceive:
+            return ErrorCode::NetworkExceptionOnReceive;
+        case PeerStatus::TimeoutDisconnect:
+            return ErrorCode::NetworkTimeoutDisconnect;
+        case PeerStatus::DisconnectByServerTimeout:
+            return ErrorCode::NetworkDisconnectByServerTimeout;
+        case PeerStatus::DisconnectByServerUserLimit:
+            return ErrorCode::NetworkDisconnectByServerUserLimit;
+        case PeerStatus::DisconnectByServerLogic:
+            return ErrorCode::NetworkDisconnectByServerLogic;
+        case PeerStatus::DisconnectByServerReasonUnknown:
+            return ErrorCode::NetworkDisconnectByServerReasonUnknown;
+        case PeerStatus::ServerAddressInvalid:
+            return ErrorCode::NetworkServerAddressInvalid;
+        case PeerStatus::DnsExceptionOnConnect:
+            return ErrorCode::NetworkDnsExceptionOnConnect;
+        default:
+            return ErrorCode::NetworkError;
+    }
+}
+
+} // namespace game
