@@ -4,6 +4,7 @@
 #include "app/GlobalData.h"
 #include "app/auth/Authenticate.h"
 #include "app/const/SceneConstants.h"
+#include "app/text/TextUtil.h"
 #include "camera/CameraManager.h"
 #include "charcreate/CharacterCreateCheckMain.h"
 #include "charcreate/CharacterCreateMain.h"
@@ -111,6 +112,7 @@ void GameMain::OnWake() {
     GlobalData::Initialize(*_uiCreatorResources);
     userData = std::make_unique<UserData>();
     uiCreator = std::make_unique<LegacyUICreator>(*_uiCreatorResources);
+    TextUtil::Initialize();
     GlobalData::saveData->language = Language::Japanese;
     AssetManager::SetDownloadURL(GlobalData::gameConfigData->GetAssetBundleUrl());
     AssetManager::SetSavePath(GlobalData::GetLocalDataPath());

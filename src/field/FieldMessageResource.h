@@ -13,6 +13,7 @@ public:
     void Destroy() { commonMessage.Destroy(); }
 
     Message commonMessage;
+    Message shopMessage;
 };
 
 } // namespace game

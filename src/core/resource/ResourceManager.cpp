@@ -89,7 +89,9 @@ public:
 private:
     enum class StateId { Start, External, Internal };
 
+    void RequestSource();
     bool TakeOpenBundle();
+    bool TakeBundleOfResource();
     bool OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle, ResultCode code);
     bool IsLoadFromPack();
     bool LoadInternal();
@@ -104,6 +106,7 @@ private:
     LoadRequest _load;
     ResourceCompleteCallback _complete;
     std::shared_ptr<engine::AssetBundle> _assetBundle;
+    bool _requested = false; // the source; else an earlier request brings it
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;
@@ -203,8 +206,12 @@ void ResourceManager::Update() {
 // A request's source
 
 void ResourceManager::ResourceRequestAsync::PrepareSource() {
-    if (_resource->state != Resource::StateId::None && _resource->state != Resource::StateId::Cancel)
-        return; // an earlier request brings it
+    if (_resource->state == Resource::StateId::None || _resource->state == Resource::StateId::Cancel)
+        RequestSource();
+}
+
+void ResourceManager::ResourceRequestAsync::RequestSource() {
+    _requested = true;
     _resource->state = Resource::StateId::Loading;
     if (TakeOpenBundle()) {
         _resource->downloadResource = true;
@@ -230,6 +237,15 @@ bool ResourceManager::ResourceRequestAsync::TakeOpenBundle() {
     _downloadResult = ResultCode::Success;
     _downloadDone = true;
     return true;
+}
+
+bool ResourceManager::ResourceRequestAsync::TakeBundleOfResource() {
+    if (!_assetBundle && _resource->GetBundle()) {
+        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
+        _downloadResult = ResultCode::Success;
+        _downloadDone = true;
+    }
+    return _assetBundle != nullptr;
 }
 
 bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engine::AssetBundle>& bundle,
@@ -260,20 +276,17 @@ bool ResourceManager::ResourceRequestAsync::Update() {
             CancelRequest(*_resource);
             return Finish(nullptr, ResultCode::Cancel);
         }
+        // The earlier requests are done. One of them may have left nothing open, or have been cancelled.
+        if (!_requested && !TakeBundleOfResource())
+            RequestSource();
         _state = _resource->downloadResource ? StateId::External : StateId::Internal;
     }
     return _state == StateId::Internal ? LoadInternal() : LoadExternal();
 }
 
 bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
-    if (!_resource->downloadResource || _resource->assetBundleUnload || _load.loadAssetName.empty())
-        return false;
-    if (!_assetBundle && _resource->GetBundle()) {
-        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
-        _downloadDone = true;
-        _downloadResult = ResultCode::Success;
-    }
-    return _assetBundle != nullptr;
+    return _resource->downloadResource && !_resource->assetBundleUnload && !_load.loadAssetName.empty() &&
+           TakeBundleOfResource();
 }
 
 bool ResourceManager::ResourceRequestAsync::LoadInternal() {
@@ -286,11 +299,6 @@ bool ResourceManager::ResourceRequestAsync::LoadInternal() {
 }
 
 bool ResourceManager::ResourceRequestAsync::LoadExternal() {
-    if (!_downloadDone && _resource->GetBundle()) { // an earlier request has opened it
-        _assetBundle = std::static_pointer_cast<engine::AssetBundle>(_resource->resource);
-        _downloadDone = true;
-        _downloadResult = ResultCode::Success;
-    }
     if (!_downloadDone)
         return false;
     if (!_assetBundle)
@@ -311,7 +319,9 @@ bool ResourceManager::ResourceRequestAsync::LoadExternal() {
 bool ResourceManager::ResourceRequestAsync::LoadLevel(Result result) {
     if (!_load.asyncOperation)
         _load.asyncOperation = engine::SceneTree::Load(_load.levelName, _load.additive);
-    return _load.asyncOperation->IsDone() && Finish(nullptr, result);
+    if (!_load.asyncOperation->IsDone())
+        return false;
+    return Finish(nullptr, _load.asyncOperation->HasFailed() ? ResultCode::Failed : result);
 }
 
 AssetPtr ResourceManager::ResourceRequestAsync::LoadAllAssets() {

@@ -1,5 +1,6 @@
 #include "core/stream/FixedString.h"
 
+#include "engine/canvas/Text.h"
 #include "engine/text/Utf.h"
 
 #include <charconv>
@@ -51,6 +52,8 @@ FixedString& FixedString::Append(double value) {
         --width;
     return Append('.').AppendDigits(fraction, width);
 }
+
+void FixedString::Draw(engine::Text& text) const { text.SetText(_text); }
 
 FixedString& FixedString::AppendDigits(std::uint64_t value, std::int32_t minDigit) {
     char digits[20];

@@ -4,6 +4,10 @@
 #include <string>
 #include <string_view>
 
+namespace engine {
+class Text;
+}
+
 namespace game {
 
 // Builds the text of a label that changes often. Its storage is made once, so appending never allocates; a text longer
@@ -23,6 +27,7 @@ public:
     FixedString& Append(double value); // up to six decimals, without trailing zeros
 
     const std::string& GetText() const { return _text; }
+    void Draw(engine::Text& text) const; // shows it there from this frame on
 
 private:
     FixedString& AppendDigits(std::uint64_t value, std::int32_t minDigit);

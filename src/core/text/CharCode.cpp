@@ -152,8 +152,10 @@ std::int32_t CharCode::GetLengthByte(char32_t c) {
 
 std::int32_t CharCode::GetStringLengthByte(std::string_view s) {
     std::int32_t length = 0;
-    for (std::size_t i = 0; i < s.size();)
-        length += GetLengthByte(engine::NextCodePoint(s, i));
+    for (std::size_t i = 0; i < s.size();) {
+        const char32_t c = engine::NextCodePoint(s, i);
+        length += c > 0xFFFF ? 2 : GetLengthByte(c); // by unit of UTF-16, as limits are counted
+    }
     return length;
 }
 

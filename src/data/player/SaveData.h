@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/Language.h"
+#include "data/player/CharacterData.h"
 #include "data/player/ConfigData.h"
 #include "data/player/TopicLists.h"
 #include "data/player/UserContactListData.h"
@@ -48,6 +49,10 @@ public:
     std::string_view GetLanguageName() const;
     static Language GetSystemLanguageToLanguage(engine::SystemLanguage systemLanguage);
 
+    const CharacterData& GetPlayer() const { return characterDatas[0]; }
+    const CharacterData& GetPartner() const { return characterDatas[1]; }
+
+    CharacterData characterDatas[2]; // the player's, and the partner
     FieldData fieldData;
     ConfigData configData;
     bool configDataLoaded = false; // from a file that was good

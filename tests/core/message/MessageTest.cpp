@@ -1,5 +1,8 @@
 #include "core/BuildBytes.h"
 #include "core/message/Message.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/TextAsset.h"
 
 #include <limits>
 
@@ -44,6 +47,19 @@ TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
         EXPECT_EQ(message.GetMessageCount(), 0);
         EXPECT_EQ(message.GetMessageByIndex(0), "");
         EXPECT_EQ(message.GetIdByIndex(0), 0);
+    }
+}
+
+TEST(Message, ComesFromATextAssetOnly) {
+    const engine::TextAsset file(kMessageFile);
+    const auto bundle = engine::AssetBundle::Open(engine::MakeBundle({{"a.msg", "msg"}}));
+    for (const engine::Asset* other : std::initializer_list<const engine::Asset*>{bundle.get(), nullptr}) {
+        Message message;
+        EXPECT_TRUE(message.Load(&file));
+        EXPECT_EQ(message.GetMessage(10), "A");
+        EXPECT_FALSE(message.Load(other));
+        EXPECT_TRUE(message.IsReady()); // so that nobody waits for it
+        EXPECT_EQ(message.GetMessage(10), "");
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/app/Time.h"
 
 #include <array>
+#include <limits>
 #include <random>
 #include <vector>
 
@@ -50,6 +51,10 @@ TEST(FlagUtil, CountsBitsFromTheLowest) {
     EXPECT_TRUE(FlagUtil::IsFlag(bytes, 10));
     FlagUtil::SetFlag(bytes, 10, false);
     EXPECT_EQ(bytes[1], 0);
+    for (const std::int32_t outside : {-1, 16, 2'000'000'000}) {
+        FlagUtil::SetFlag(bytes, outside, true);
+        EXPECT_FALSE(FlagUtil::IsFlag(bytes, outside));
+    }
 }
 
 TEST(TimeUtil, KnowsDaysWeeksAndMonths) {
@@ -61,6 +66,7 @@ TEST(TimeUtil, KnowsDaysWeeksAndMonths) {
     EXPECT_TRUE(TimeUtil::IsDiffDate(DateTime(2026, 12, 31, 23, 59), DateTime(2027, 1, 1, 0, 1)));
     EXPECT_FALSE(TimeUtil::IsDiffDate(DateTime(2026, 1, 1, 0), DateTime(2026, 1, 1, 23)));
     EXPECT_FALSE(TimeUtil::IsDiffDate(DateTime(2026, 1, 5), DateTime(2026, 1, 4)));
+    EXPECT_TRUE(TimeUtil::IsDiffDate(DateTime(2026, 1, 1), DateTime(2025, 12, 31)));
     EXPECT_EQ(DateTime(DateTime::MaxTicks).GetYear(), 9999);
     EXPECT_EQ(DateTime(0).GetYear(), 1);
 }
@@ -70,6 +76,10 @@ TEST(TimeUtil, ComesBackFromUnixTime) {
         EXPECT_EQ(TimeUtil::DateTime2UnixTime(TimeUtil::UnixTime2DateTime(seconds)), seconds);
     EXPECT_EQ(TimeUtil::DateTime2UnixTime(DateTime(2001, 9, 9, 1, 46, 40, DateTimeKind::Utc)), 1'000'000'000);
     EXPECT_EQ(TimeUtil::UtcTime2LocalTime(5, -10).ticks, 0);
+    constexpr std::int64_t kLargest = std::numeric_limits<std::int64_t>::max();
+    EXPECT_EQ(TimeUtil::UtcTime2LocalTime(kLargest, 10).ticks, DateTime::MaxTicks);
+    EXPECT_GE(TimeUtil::UnixTime2DateTime(kLargest).GetYear(), 9999); // "never", as a server may put it
+    EXPECT_EQ(TimeUtil::UnixTime2DateTime(-kLargest).GetYear(), 1);
 }
 
 TEST(Timer, AddsUpWhileItRuns) {

@@ -218,6 +218,13 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_9 = 1917;
     static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_10 = 1918;
     static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_11 = 1919;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_12 = 1920;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_13 = 1921;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_14 = 1922;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_15 = 1923;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_16 = 1924;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_17 = 1925;
+    static constexpr std::int32_t FIELD_MSG_FRIEND_TALK_18 = 1926;
     static constexpr std::int32_t FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG = 2001;
     static constexpr std::int32_t FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG_LIMIT = 2002;
     static constexpr std::int32_t FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND = 2003;

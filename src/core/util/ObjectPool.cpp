@@ -1,0 +1,39 @@
+#include "core/util/ObjectPool.h"
+
+#include "core/util/PrefabObjectPool.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/Hardware.h"
+
+namespace game {
+
+engine::SceneObject& ObjectPool::GetObject() {
+    if (_list.empty()) {
+        engine::SceneObject& created = _creater();
+        created.KeepAcrossScenes();
+        return created;
+    }
+    engine::SceneObject& object = *_list.back();
+    _list.pop_back();
+    object.GetTransform().SetParent(nullptr, false);
+    object.SetActive(true);
+    return object;
+}
+
+void ObjectPool::ReturnObject(engine::SceneObject& object) {
+    object.GetTransform().SetParent(&Hardware::GetEntryPoint()->GetObject().GetTransform(), false);
+    object.SetActive(false);
+    _list.push_back(object);
+}
+
+void ObjectPool::Destroy() {
+    for (; !_list.empty(); _list.pop_back())
+        if (_list.back()) // it may have gone with the root object
+            _list.back()->DestroyImmediate();
+}
+
+PrefabObjectPool::PrefabObjectPool(std::shared_ptr<const engine::Template> prefab)
+    : ObjectPool([prefab = std::move(prefab)]() -> engine::SceneObject& {
+          return engine::SceneObject::Instantiate(*prefab);
+      }) {}
+
+} // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/util/ObjectPool.h"
+
+#include <memory>
+
+namespace engine {
+class Template;
+}
+
+namespace game {
+
+// A pool of copies of one template.
+class PrefabObjectPool : public ObjectPool {
+public:
+    explicit PrefabObjectPool(std::shared_ptr<const engine::Template> prefab);
+};
+
+} // namespace game

@@ -1,0 +1,224 @@
+#include "TempFolder.h"
+#include "core/asset/AssetInfo.h"
+#include "core/asset/AssetManager.h"
+#include "core/resource/ResourceManager.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Time.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/scene/SceneObject.h"
+
+#include <filesystem>
+#include <fstream>
+#include <optional>
+#include <stdexcept>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using AssetPtr = std::shared_ptr<engine::Asset>;
+using Files = std::vector<std::pair<std::string, std::string>>;
+
+std::string GetText(const AssetPtr& asset) {
+    const auto* text = dynamic_cast<const engine::TextAsset*>(asset.get());
+    return text ? std::string(text->GetText()) : "none";
+}
+
+// What a callback was told.
+struct Loaded {
+    ResourceCompleteCallback Callback() {
+        return [this](const AssetPtr& res, Result result) {
+            EXPECT_FALSE(code) << "told twice";
+            asset = res;
+            code = result.GetCode();
+        };
+    }
+    AssetPtr asset;
+    std::optional<ResultCode> code;
+};
+
+// A phone with bundles in its cache, and a text that came with the program.
+class LoadedFiles : public testing::Test {
+protected:
+    LoadedFiles() {
+        AssetManager::Initialize();
+        AssetManager::SetSavePath(local.Path() + "/");
+        ResourceManager::Initialize();
+        AddBundle("fx", {{"fx/a.txt", "A"}, {"fx/b.txt", "B"}});
+    }
+    ~LoadedFiles() override {
+        ResourceManager::Terminate();
+        AssetManager::Terminate();
+    }
+
+    void AddBundle(const std::string& name, const Files& files) {
+        const std::vector<std::uint8_t> bytes = engine::MakeBundle(files);
+        const std::string assetName = name + ResourceManager::AssetBundleExtension;
+        std::filesystem::create_directories(AssetManager::GetCachePath());
+        std::ofstream(AssetManager::GetCachePath() + assetName, std::ios::binary)
+            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+        const auto info = std::make_shared<AssetInfo>(assetName);
+        AssetManager::SetAssetHash(*info, MD5Hash::GetHexHash(bytes));
+        AssetManager::AddAssetInfo(info);
+    }
+    static std::string MakeBuiltInFolder(const TempFolder& folder) {
+        std::ofstream(folder / "hello.txt") << "Hello";
+        return folder.Path();
+    }
+
+    void Frame() {
+        engine.Advance(0.001f);
+        ResourceManager::Update();
+        AssetManager::Update();
+    }
+    void LoadEverything() {
+        for (int i = 0; i < 100 && ResourceManager::GetDownloadingResourceCount() > 0; ++i)
+            Frame();
+        ASSERT_EQ(ResourceManager::GetDownloadingResourceCount(), 0) << "the queue stands still";
+    }
+
+    TempFolder local, builtIn;
+    engine::Engine engine{{.resources = MakeBuiltInFolder(builtIn)}};
+    Loaded first, second;
+};
+
+TEST_F(LoadedFiles, AreSharedUntilTheLastReferenceIsGone) {
+    const auto handle = ResourceManager::Load("fx", first.Callback());
+    EXPECT_EQ(ResourceManager::Load("fx", second.Callback()), handle);
+    EXPECT_EQ(handle->GetRefCount(), 2);
+    EXPECT_EQ(AssetManager::GetRequestCount(), 1);
+    EXPECT_FALSE(handle->IsReady());
+    LoadEverything();
+    EXPECT_TRUE(handle->IsReady());
+    EXPECT_EQ(first.code, ResultCode::Success);
+    EXPECT_EQ(GetText(first.asset), "A");
+    EXPECT_EQ(second.asset, first.asset);
+    EXPECT_EQ(GetText(handle->GetResourceByName("b")), "B");
+    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx")); // closed once all is loaded
+
+    const std::weak_ptr<engine::Asset> asset = std::exchange(first.asset, nullptr);
+    second.asset = nullptr;
+    ResourceManager::Unload(handle);
+    ResourceManager::Unload(handle);
+    EXPECT_EQ(ResourceManager::Load("fx"), handle); // taken back before the next update
+    LoadEverything();
+    EXPECT_FALSE(asset.expired());
+    ResourceManager::Unload(handle);
+    Frame();
+    EXPECT_TRUE(asset.expired());
+    EXPECT_NE(ResourceManager::Load("fx"), handle);
+}
+
+TEST_F(LoadedFiles, CanBeGivenUpWhileTheyLoad) {
+    ResourceManager::Unload(ResourceManager::Load("fx", first.Callback()));
+    LoadEverything();
+    EXPECT_EQ(first.code, ResultCode::Cancel);
+    ResourceManager::UnloadImmidiate(ResourceManager::Load("fx"));
+    ResourceManager::Load("fx", second.Callback());
+    LoadEverything();
+    EXPECT_EQ(GetText(second.asset), "A");
+}
+
+TEST_F(LoadedFiles, ComeOutOfPacksOneByOne) {
+    const auto pack = ResourceManager::LoadPack("fx", first.Callback());
+    ResourceManager::LoadFromPack("fx", "b", second.Callback());
+    LoadEverything();
+    EXPECT_EQ(first.code, ResultCode::Success);
+    EXPECT_EQ(first.asset, nullptr);
+    EXPECT_EQ(GetText(second.asset), "B");
+    EXPECT_EQ(pack->GetAllAsset().size(), 1u);
+    EXPECT_TRUE(pack->HasResourceName("a"));
+    EXPECT_FALSE(pack->HasResourceName("c"));
+
+    Loaded again, missing;
+    ResourceManager::LoadFromPack("fx", "b", again.Callback());
+    ResourceManager::LoadFromPack("fx", "c", missing.Callback());
+    LoadEverything();
+    EXPECT_EQ(again.asset, second.asset);
+    EXPECT_EQ(missing.asset, nullptr);
+    EXPECT_EQ(missing.code, ResultCode::Success);
+
+    EXPECT_EQ(pack->GetRefCount(), 4);
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_TRUE(ResourceManager::HasAssetBundle("fx"));
+        ResourceManager::UnloadImmidiate(pack);
+    }
+    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx"));
+}
+
+TEST_F(LoadedFiles, KeepTheirBundleOpenForShaders) {
+    const auto shaders = ResourceManager::LoadShader("fx", first.Callback());
+    LoadEverything();
+    EXPECT_EQ(GetText(first.asset), "A");
+    EXPECT_EQ(shaders->GetAllAsset().size(), 2u);
+    EXPECT_TRUE(ResourceManager::HasAssetBundle("fx"));
+    ResourceManager::Unload(shaders);
+    Frame();
+    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx"));
+}
+
+TEST_F(LoadedFiles, MayComeWithTheProgram) {
+    ResourceManager::Load("hello", first.Callback());
+    const auto missing = ResourceManager::Load("missing", second.Callback());
+    LoadEverything();
+    EXPECT_EQ(GetText(first.asset), "Hello");
+    EXPECT_EQ(second.code, ResultCode::Failed);
+    EXPECT_TRUE(missing->IsReady());
+}
+
+TEST_F(LoadedFiles, BringScenesEachTimeTheyAreAskedFor) {
+    AddBundle("town", {{"map/town.scene", R"({"children": [{"name": "Well"}]})"}});
+    const auto countWells = [] {
+        int count = 0;
+        while (engine::SceneObject* well = engine::SceneObject::Find("Well")) {
+            well->DestroyImmediate();
+            ++count;
+        }
+        return count;
+    };
+    const auto town = ResourceManager::LoadLevel("town", "town", true, first.Callback());
+    LoadEverything();
+    EXPECT_EQ(first.code, ResultCode::Success);
+    EXPECT_EQ(countWells(), 1);
+    ResourceManager::LoadLevel("town", "town", true, second.Callback());
+    Loaded missing;
+    ResourceManager::LoadLevel("town", "village", true, missing.Callback());
+    LoadEverything();
+    EXPECT_EQ(second.code, ResultCode::Success);
+    EXPECT_EQ(missing.code, ResultCode::Failed);
+    EXPECT_EQ(countWells(), 1);
+}
+
+TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
+    std::vector<int> order;
+    for (int i = 0; i < 10; ++i)
+        ResourceManager::Load(i == 0 ? "fx" : "hello", [&order, i](const AssetPtr&, Result) {
+            order.push_back(i);
+            engine::Time::Begin(0.01f); // as long as it takes
+        });
+    ResourceManager::StartProgress();
+    EXPECT_TRUE(ResourceManager::IsDownloading);
+    while (order.empty())
+        Frame();
+    EXPECT_EQ(order, (std::vector{0, 1}));
+    EXPECT_FLOAT_EQ(ResourceManager::GetProgress(), 0.2f);
+    LoadEverything();
+    EXPECT_EQ(order, (std::vector{0, 1, 2, 3, 4, 5, 6, 7, 8, 9}));
+    EXPECT_EQ(ResourceManager::GetProgress(), 1);
+    EXPECT_FALSE(ResourceManager::IsDownloading);
+}
+
+TEST_F(LoadedFiles, NeverHoldUpTheNext) {
+    AddBundle("empty", {{"only.scene", "{}"}}); // which is no asset
+    ResourceManager::Load("empty", [](const AssetPtr&, Result) { throw std::runtime_error("a broken table"); });
+    ResourceManager::Load("empty", first.Callback());      // whose bundle has been closed again
+    ResourceManager::LoadPack("empty", second.Callback()); // likewise
+    LoadEverything();
+    EXPECT_EQ(first.code, ResultCode::Success);
+    EXPECT_EQ(second.code, ResultCode::Success);
+}
+
+} // namespace
+} // namespace game
