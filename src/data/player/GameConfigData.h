@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -26,6 +27,7 @@ public:
     // The game servers to choose from.
     void ClearGameServer() { _serverCandidates.clear(); }
     void AddGameServer(std::string serverHost); // with the transport that the configuration names
+    void AddGameServer(ServerDestination server) { _serverCandidates.push_back(std::move(server)); }
     std::int32_t GetGameServerCount() const { return static_cast<std::int32_t>(_serverCandidates.size()); }
     const ServerDestination& GetGameServerByIndex(std::int32_t index) const { return _serverCandidates.at(index); }
     const ServerDestination* GetGameServerForRandom() const; // null when there is none

@@ -5,13 +5,15 @@
 #include <algorithm>
 #include <mutex>
 #include <stdexcept>
+#include <utility>
 
 #include <enet/enet.h>
 
 namespace engine {
 namespace {
 
-constexpr enet_uint32 kShortestTimeout = 5000, kLongestTimeout = 10000; // milliseconds
+// Milliseconds.
+constexpr enet_uint32 kConnectTimeout = 5000, kShortestTimeout = 5000, kLongestTimeout = 10000;
 
 } // namespace
 
@@ -39,6 +41,7 @@ void UdpLink::Open(const std::string& host) {
     if (_badName)
         return;
     _peer = enet_host_connect(_host, &address, 1, 0);
+    _heard = enet_time_get();
     if (_peer)
         enet_peer_timeout(_peer, 0, kShortestTimeout, kLongestTimeout);
 }
@@ -75,8 +78,12 @@ void UdpLink::Service(const Handler& handler) {
             return;
         }
     }
-    if (_peer)
+    if (_open && _peer) {
         _heard = _peer->lastReceiveTime;
+    } else if (_peer && enet_time_get() - _heard >= kConnectTimeout) {
+        enet_peer_reset(std::exchange(_peer, nullptr));
+        handler(Signal::TimedOut, {});
+    }
 }
 
 int UdpLink::GetSocket() const { return _host->socket; }

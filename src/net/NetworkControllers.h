@@ -1,0 +1,74 @@
+#pragma once
+
+#include "data/player/HumanAvatarData.h"
+#include "net/OpeningController.h"
+#include "net/message/ConnectionMessages.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class Authenticate;
+class GameConfigData;
+
+// Logs in. The connection stays open, and with it goes on what the field does.
+class NetworkControllerLogin final : public OpeningController {
+public:
+    void StartLogin(NetworkClient& networkClient, const ServerDestination& serverDestination,
+                    const Authenticate& authenticate, const GameConfigData& gameConfigData);
+
+    std::optional<LoginEvent> loginEvent;
+
+private:
+    void SendRequest() override;
+    EventCode GetAnswerCode() const override { return EventCode::Login; }
+    void TakeAnswer() override;
+
+    const Authenticate* _authenticate = nullptr;
+    const GameConfigData* _gameConfigData = nullptr;
+};
+
+// Asks whether the account has a character.
+class NetworkControllerCharacterList final : public OpeningController {
+public:
+    void StartCharacterCreateCheck(NetworkClient& networkClient, const Authenticate& authenticate,
+                                   const GameConfigData& gameConfigData);
+
+    bool networkSuccess = false;
+    bool characterCreated = false;
+    std::int32_t hintMapId = 0; // where it stands
+    std::int32_t minimumNetworkVersion = 0;
+    std::string originalId;
+
+private:
+    void SendRequest() override;
+    EventCode GetAnswerCode() const override { return EventCode::CharacterList; }
+    void TakeAnswer() override;
+
+    const Authenticate* _authenticate = nullptr;
+};
+
+// Makes the account's character.
+class NetworkControllerCreateCharacter final : public OpeningController {
+public:
+    void StartCreateCharacter(NetworkClient& networkClient, const Authenticate& authenticate,
+                              const GameConfigData& gameConfigData, std::string userName,
+                              const HumanAvatarData& humanAvatar);
+
+    bool networkSuccess = false;
+    bool successToCreate = false;
+
+private:
+    void SendRequest() override;
+    EventCode GetAnswerCode() const override { return EventCode::CreateCharacter; }
+    void TakeAnswer() override;
+
+    const Authenticate* _authenticate = nullptr;
+    const GameConfigData* _gameConfigData = nullptr;
+    std::string _userName;
+    HumanAvatarData _humanAvatar;
+};
+
+} // namespace game

@@ -1,0 +1,56 @@
+#include "net/OpeningController.h"
+
+#include "net/NetworkClient.h"
+#include "net/PeerConnection.h"
+
+namespace game {
+
+void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
+    _networkClient = &networkClient;
+    receiveEventList.EventList().clear();
+    if (!server)
+        return;
+    networkClient.Connect(*server);
+    _step = Step::Connecting;
+}
+
+void OpeningController::Update() {
+    if (_step == Step::Connecting)
+        UpdateConnecting();
+    if (_step == Step::WaitPacket)
+        UpdateWaitPacket();
+}
+
+void OpeningController::UpdateConnecting() {
+    PeerConnection& peer = *_networkClient->peer;
+    peer.Receive();
+    peer.FlushSendBuffer();
+    if (peer.Connected()) {
+        SendRequest();
+        _step = Step::WaitPacket;
+    } else if (!peer.IsConnect()) {
+        _step = Step::None;
+    }
+}
+
+void OpeningController::UpdateWaitPacket() {
+    PeerConnection& peer = *_networkClient->peer;
+    if (!peer.Connected()) {
+        _step = Step::None;
+        return;
+    }
+    peer.ReceiveBuffer(receiveEventList);
+    peer.FlushSendBuffer();
+    if (receiveEventList.PeekEventCode() != GetAnswerCode())
+        return;
+    TakeAnswer();
+    _step = Step::None;
+}
+
+void OpeningController::Destroy() {
+    if (_networkClient)
+        _networkClient->Destroy();
+    _step = Step::None;
+}
+
+} // namespace game

@@ -1,0 +1,137 @@
+#include "app/const/ErrorCode.h"
+#include "net/GameServerFixture.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/PeerConnection.h"
+
+#include <memory>
+
+namespace game {
+namespace {
+
+class GameServerLogin : public testing::TestWithParam<ServerDestination> {
+protected:
+    ServerDestination GetDestination(const RunningServer& server, const engine::PeerIdentity& identity) const {
+        ServerDestination destination = GetParam();
+        destination.host = server.GetHost();
+        destination.serverKey = identity.GetPublicKeyText();
+        return destination;
+    }
+    TempFolder folder;
+};
+
+TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
+    server::GameServerOptions options;
+    options.peer.crc = GetParam().crcEnabled;
+    NetworkPlayer mira("mira"), tom("tom");
+    for (const bool restarted : {false, true}) {
+        RunningServer server(folder, options);
+        const ServerDestination destination = GetDestination(server, options.peer.identity);
+        for (NetworkPlayer* player : {&mira, &tom}) {
+            player->config.ClearGameServer();
+            player->config.AddGameServer(destination);
+        }
+        NetworkControllerCharacterList list;
+        list.StartCharacterCreateCheck(mira.client, mira.authenticate, mira.config);
+        ASSERT_TRUE(NetworkPlayer::Finish(list));
+        ASSERT_TRUE(list.networkSuccess);
+        EXPECT_EQ(list.characterCreated, restarted);
+        EXPECT_EQ(list.originalId, "mira");
+        if (!restarted) {
+            NetworkControllerCreateCharacter create;
+            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, "ミラ", {});
+            ASSERT_TRUE(NetworkPlayer::Finish(create));
+            EXPECT_TRUE(create.successToCreate);
+            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, "another", {});
+            ASSERT_TRUE(NetworkPlayer::Finish(create));
+            EXPECT_TRUE(create.networkSuccess);
+            EXPECT_FALSE(create.successToCreate);
+        }
+        NetworkControllerLogin login, without;
+        login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
+        without.StartLogin(tom.client, destination, tom.authenticate, tom.config);
+        ASSERT_TRUE(NetworkPlayer::Finish(login) && NetworkPlayer::Finish(without));
+        ASSERT_TRUE(login.loginEvent && without.loginEvent);
+        EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
+        EXPECT_EQ(login.loginEvent->NetworkVersion, 143);
+        EXPECT_EQ(without.loginEvent->result, LoginResponseCode::Failure); // no character
+
+        // What follows goes over the same connection.
+        NetworkCommandBuffer requests;
+        requests.AddPacket(std::make_unique<PingReq>());
+        EXPECT_TRUE(requests.Send(*mira.client.peer));
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(login.receiveEventList); },
+                                           [&] { return login.receiveEventList.PeekEventCode() == EventCode::Ping; }));
+        mira.client.Destroy();
+        tom.client.Destroy();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Transports, GameServerLogin,
+                         testing::Values(ServerDestination{"", NetworkProtocol::Udp, false, 1200, false},
+                                         ServerDestination{"", NetworkProtocol::Udp, true, 576, true},
+                                         ServerDestination{"", NetworkProtocol::Tcp, false, 1200, true},
+                                         ServerDestination{"", NetworkProtocol::Tcp, true, 1200, false}));
+
+class ServerTrouble : public testing::Test {
+protected:
+    // The error of a login to that server.
+    ErrorCode LogInAndFail(const ServerDestination& destination) {
+        NetworkControllerLogin login;
+        login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
+        EXPECT_TRUE(NetworkPlayer::Finish(login));
+        EXPECT_FALSE(login.loginEvent);
+        EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
+        return mira.client.peer->GetErrorCode();
+    }
+
+    TempFolder folder;
+    NetworkPlayer mira{"mira"};
+};
+
+TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
+    EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Tcp}), ErrorCode::NetworkExceptionOnConnect);
+    EXPECT_EQ(LogInAndFail({"nowhere.invalid", NetworkProtocol::Tcp}), ErrorCode::NetworkDnsExceptionOnConnect);
+    EXPECT_EQ(LogInAndFail({""}), ErrorCode::NetworkExceptionOnConnect);
+
+    RunningServer server(folder); // shows another key than the one that is known
+    ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
+    stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
+    EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
+}
+
+TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
+    EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp}), ErrorCode::NetworkTimeoutDisconnect);
+}
+
+TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
+    const struct {
+        int reason;
+        ErrorCode error;
+    } cases[] = {{1041, ErrorCode::NetworkDisconnectByServerTimeout},
+                 {1042, ErrorCode::NetworkDisconnectByServerUserLimit},
+                 {1043, ErrorCode::NetworkDisconnectByServerLogic}};
+    RunningServer server(folder);
+    for (const NetworkProtocol protocol : {NetworkProtocol::Udp, NetworkProtocol::Tcp})
+        for (const auto& [reason, error] : cases) {
+            NetworkControllerLogin login;
+            login.StartLogin(mira.client, {server.GetHost(), protocol}, mira.authenticate, mira.config);
+            ASSERT_TRUE(NetworkPlayer::Finish(login));
+            server.DisconnectAll(reason);
+            ASSERT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); },
+                                               [&] { return mira.client.IsDisconnected(); }));
+            EXPECT_EQ(mira.client.peer->GetErrorCode(), error);
+        }
+}
+
+TEST_F(ServerTrouble, RefusesANewerProtocol) {
+    server::GameServerOptions options;
+    options.networkVersion = 150;
+    RunningServer server(folder, options);
+    NetworkControllerLogin login;
+    login.StartLogin(mira.client, {server.GetHost()}, mira.authenticate, mira.config);
+    ASSERT_TRUE(NetworkPlayer::Finish(login));
+    EXPECT_FALSE(mira.config.SetNetworkVersion(login.loginEvent->NetworkVersion));
+}
+
+} // namespace
+} // namespace game
