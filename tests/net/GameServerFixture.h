@@ -40,6 +40,7 @@ public:
         _thread.join();
     }
 
+    std::uint16_t GetPort() const { return _server->GetPort(); }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_server->GetPort()); }
     void DisconnectAll(int reason) { _reason = reason; }
 

@@ -26,6 +26,14 @@ public:
         return _buffer.data() + std::exchange(_position, _position + count);
     }
 
+    // The same in two steps, for a caller who only knows afterwards how many bytes it was: at most `most`.
+    std::uint8_t* Reserve(std::int32_t most) {
+        if (static_cast<std::size_t>(_position) + static_cast<std::size_t>(most) > _buffer.size())
+            EnsureCapacityForSpace(most);
+        return _buffer.data() + _position;
+    }
+    void Commit(const std::uint8_t* end) { _position = static_cast<std::int32_t>(end - _buffer.data()); }
+
     std::vector<std::uint8_t>& GetBuffer() { return _buffer; }
     std::int32_t GetPosition() const { return _position; }
     std::vector<std::uint8_t> ToArray() const { return {_buffer.begin(), _buffer.begin() + _position}; }

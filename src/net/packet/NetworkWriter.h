@@ -27,6 +27,7 @@ public:
     static constexpr std::size_t MaxStringLength = 509; // bytes of UTF-8
 
     explicit NetworkWriter(ByteBuffer& stream) : _stream(stream) {}
+    ByteBuffer& GetStream() { return _stream; }
 
     // Without a tag.
     void WriteRequestCode(std::uint8_t code);

@@ -1,5 +1,6 @@
 #include "net/packet/Packet.h"
 
+#include "core/stream/ByteBuffer.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 
@@ -28,94 +29,106 @@ std::vector<Value>& ListAt(void* field) {
     return *static_cast<std::vector<Value>*>(field);
 }
 
+constexpr std::size_t kLargestNumber = 10; // bytes, with the member's number and the tag
+
+template <class Value>
+std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value value) {
+    *out++ = static_cast<std::uint8_t>(tag);
+    for (std::size_t i = 0; i < sizeof value; ++i)
+        *out++ = static_cast<std::uint8_t>(value >> 8 * i);
+    return out;
+}
+
+// Where it ends; null for a type that isn't a number.
+std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field) {
+    using Tag = NetworkSerializeType;
+    switch (type) {
+        case PacketType::Bool:
+            return StoreTagged(out, Tag::Bool, std::uint8_t{LoadField<bool>(field)});
+        case PacketType::SByte:
+            return StoreTagged(out, Tag::SByte, LoadField<std::uint8_t>(field));
+        case PacketType::Byte:
+            return StoreTagged(out, Tag::Byte, LoadField<std::uint8_t>(field));
+        case PacketType::ByteInt:
+            return StoreTagged(out, Tag::Byte, static_cast<std::uint8_t>(LoadField<std::uint32_t>(field)));
+        case PacketType::Short:
+            return StoreTagged(out, Tag::Short, LoadField<std::uint16_t>(field));
+        case PacketType::ShortInt:
+            return StoreTagged(out, Tag::Short, static_cast<std::uint16_t>(LoadField<std::uint32_t>(field)));
+        case PacketType::UShort:
+            return StoreTagged(out, Tag::UShort, LoadField<std::uint16_t>(field));
+        case PacketType::Int:
+            return StoreTagged(out, Tag::Int, LoadField<std::uint32_t>(field));
+        case PacketType::UInt:
+            return StoreTagged(out, Tag::UInt, LoadField<std::uint32_t>(field));
+        case PacketType::Long:
+        case PacketType::PackedLong:
+            return StoreTagged(out, Tag::Long, LoadField<std::uint64_t>(field));
+        case PacketType::ULong:
+            return StoreTagged(out, Tag::ULong, LoadField<std::uint64_t>(field));
+        case PacketType::Float:
+            return StoreTagged(out, Tag::Float, LoadField<std::uint32_t>(field));
+        case PacketType::Double:
+            return StoreTagged(out, Tag::Double, LoadField<std::uint64_t>(field));
+        default:
+            return nullptr;
+    }
+}
+
 } // namespace
 
 void Packet::Write(NetworkWriter& writer) const {
     const PacketMembers members = GetMembers();
-    std::int32_t count = 0;
-    for (const PacketMember& member : members)
-        count += !member._optional || member._optional->get(member.GetField(*this));
+    ByteBuffer& stream = writer.GetStream();
     writer.WriteRequestCode(GetCode());
-    writer.WriteParameterCount(count);
-    for (const PacketMember& member : members) {
+    const std::int32_t countPosition = stream.GetPosition();
+    writer.WriteParameterCount(0); // known at the end
+    std::uint16_t count = 0;
+    // Numbers, most of what there is, go straight into the buffer; for anything else the writer takes over.
+    std::uint8_t* out = stream.Reserve(static_cast<std::int32_t>(members.size() * kLargestNumber));
+    for (std::size_t i = 0; i < members.size(); ++i) {
+        const PacketMember& member = members[i];
         const void* field = member.GetField(*this);
-        if (member._optional)
-            field = member._optional->get(field);
-        if (!field)
+        if (member._optional && !(field = member._optional->get(field)))
             continue;
-        writer.WriteParameterCode(member._number);
-        switch (member._type) {
-            case PacketType::Bool:
-                writer.WriteBool(LoadField<bool>(field));
-                break;
-            case PacketType::SByte:
-                writer.WriteSByte(LoadField<std::int8_t>(field));
-                break;
-            case PacketType::Byte:
-                writer.WriteByte(LoadField<std::uint8_t>(field));
-                break;
-            case PacketType::ByteInt:
-                writer.WriteByte(static_cast<std::uint8_t>(LoadField<std::int32_t>(field)));
-                break;
-            case PacketType::ShortInt:
-                writer.WriteShort(static_cast<std::int16_t>(LoadField<std::int32_t>(field)));
-                break;
-            case PacketType::Short:
-                writer.WriteShort(LoadField<std::int16_t>(field));
-                break;
-            case PacketType::UShort:
-                writer.WriteUShort(LoadField<std::uint16_t>(field));
-                break;
-            case PacketType::Int:
-                writer.WriteInt(LoadField<std::int32_t>(field));
-                break;
-            case PacketType::UInt:
-                writer.WriteUInt(LoadField<std::uint32_t>(field));
-                break;
-            case PacketType::Long:
-            case PacketType::PackedLong:
-                writer.WriteLong(LoadField<std::int64_t>(field));
-                break;
-            case PacketType::ULong:
-                writer.WriteULong(LoadField<std::uint64_t>(field));
-                break;
-            case PacketType::Float:
-                writer.WriteFloat(LoadField<float>(field));
-                break;
-            case PacketType::Double:
-                writer.WriteDouble(LoadField<double>(field));
-                break;
-            case PacketType::String:
-                writer.WriteString(*static_cast<const std::string*>(field));
-                break;
-            case PacketType::ByteArray:
-                writer.WriteByteArray(ListAt<std::uint8_t>(field));
-                break;
-            case PacketType::IntArray:
-                writer.WriteIntArray(ListAt<std::int32_t>(field));
-                break;
-            case PacketType::UIntArray:
-                writer.WriteUIntArray(ListAt<std::uint32_t>(field));
-                break;
-            case PacketType::LongArray:
-                writer.WriteLongArray(ListAt<std::int64_t>(field));
-                break;
-            case PacketType::FloatArray:
-                writer.WriteFloatArray(ListAt<float>(field));
-                break;
-            case PacketType::StringArray:
-                writer.WriteStringArray(ListAt<std::string>(field));
-                break;
-            case PacketType::Record:
-                writer.WriteParameterPacket(member._records->at(const_cast<void*>(field), 0));
-                break;
-            case PacketType::RecordArray: {
-                const std::size_t records = member._records->count(field);
-                writer.WriteArrayHead(NetworkSerializeType::ParameterPacket, records);
-                for (std::size_t i = 0; i < records; ++i)
-                    member._records->at(const_cast<void*>(field), i).Write(writer);
-                break;
-            }
+        ++count;
+        *out++ = member._number;
+        if (std::uint8_t* const end = StoreNumber(out, member._type, field)) {
+            out = end;
+            continue;
+        }
+        stream.Commit(out);
+        member.WriteOther(writer, field);
+        out = stream.Reserve(static_cast<std::int32_t>((members.size() - i) * kLargestNumber));
+    }
+    stream.Commit(out);
+    stream.GetBuffer()[static_cast<std::size_t>(countPosition)] = static_cast<std::uint8_t>(count);
+    stream.GetBuffer()[static_cast<std::size_t>(countPosition) + 1] = static_cast<std::uint8_t>(count >> 8);
+}
+
+void PacketMember::WriteOther(NetworkWriter& writer, const void* field) const {
+    switch (_type) {
+        case PacketType::String:
+            return writer.WriteString(*static_cast<const std::string*>(field));
+        case PacketType::ByteArray:
+            return writer.WriteByteArray(ListAt<std::uint8_t>(field));
+        case PacketType::IntArray:
+            return writer.WriteIntArray(ListAt<std::int32_t>(field));
+        case PacketType::UIntArray:
+            return writer.WriteUIntArray(ListAt<std::uint32_t>(field));
+        case PacketType::LongArray:
+            return writer.WriteLongArray(ListAt<std::int64_t>(field));
+        case PacketType::FloatArray:
+            return writer.WriteFloatArray(ListAt<float>(field));
+        case PacketType::StringArray:
+            return writer.WriteStringArray(ListAt<std::string>(field));
+        case PacketType::Record:
+            return writer.WriteParameterPacket(_records->at(const_cast<void*>(field), 0));
+        default: { // a list of records
+            const std::size_t records = _records->count(field);
+            writer.WriteArrayHead(NetworkSerializeType::ParameterPacket, records);
+            for (std::size_t i = 0; i < records; ++i)
+                _records->at(const_cast<void*>(field), i).Write(writer);
         }
     }
 }

@@ -168,6 +168,8 @@ private:
 
     const void* GetField(const Packet& packet) const { return &reinterpret_cast<const char&>(packet.*_field); }
 
+    void WriteOther(NetworkWriter& writer, const void* field) const; // what isn't a number
+
     Opaque Packet::*_field;
     const Optional* _optional;
     const Records* _records;

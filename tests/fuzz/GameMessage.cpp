@@ -1,0 +1,20 @@
+#include "net/message/ConnectionMessages.h"
+#include "net/message/StatusMessages.h"
+#include "net/packet/NetworkReader.h"
+
+#include "Fuzz.h"
+
+// The first byte chooses the event; the rest is it.
+void Fuzz(std::span<const std::uint8_t> data) {
+    if (data.empty())
+        return;
+    game::StatusEvent status;
+    game::LoginEvent login;
+    game::FieldEntrantEvent entrant;
+    game::EventPacketBase* const events[] = {&status, &login, &entrant};
+    try {
+        game::NetworkReader reader(data.subspan(1));
+        events[data[0] % 3]->Read(reader);
+    } catch (const game::NetworkReadError&) {
+    }
+}
