@@ -133,7 +133,7 @@ public:
     std::int32_t getLeftX() const { return x - width / 2; }
     std::int32_t getRightX() const { return x + width / 2; }
     std::int32_t getTopY() const { return y - height / 2; }
-    virtual std::int32_t getBottomY() { return y + height / 2; }
+    virtual std::int32_t getBottomY() const { return y + height / 2; }
     std::int32_t getAnimationOffsetX() const { return animationOffsetX; }
     std::int32_t getAnimationOffsetY() const { return animationOffsetY; }
     POSX getAnchorX() const { return anchorPosX; }

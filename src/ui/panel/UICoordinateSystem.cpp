@@ -26,9 +26,10 @@ void UICoordinateSystem::calculateVirtualScreenSize(bool landScapeFlag, std::int
         width = taller ? shortSideMinimum : ToVirtual(longSide / (screenHeight / screenWidth));
         height = taller ? ToVirtual(screenHeight / screenWidth * shortSide) : longSideMinimum;
     }
-    ratioWidth = static_cast<float>(width) / screenWidth;
-    ratioHeight = static_cast<float>(height) / screenHeight;
 }
+
+float UICoordinateSystem::ratioWidth() const { return static_cast<float>(width) / ScreenWidth(); }
+float UICoordinateSystem::ratioHeight() const { return static_cast<float>(height) / ScreenHeight(); }
 
 float UICoordinateSystem::getLeftX() const { return Hardware::screenSafeArea.GetLeft() * static_cast<float>(width); }
 float UICoordinateSystem::getRightX() const { return Hardware::screenSafeArea.GetRight() * static_cast<float>(width); }
@@ -41,15 +42,15 @@ std::int32_t UICoordinateSystem::convertToActualScreenX(std::int32_t x) const { 
 std::int32_t UICoordinateSystem::convertToActualScreenY(std::int32_t y) const {
     return convertToActualScreenHeight(height - y);
 }
-std::int32_t UICoordinateSystem::convertFromActualScreenX(float x) const { return ToVirtual(ratioWidth * x); }
+std::int32_t UICoordinateSystem::convertFromActualScreenX(float x) const { return ToVirtual(ratioWidth() * x); }
 std::int32_t UICoordinateSystem::convertFromActualScreenY(float y) const {
-    return ToVirtual(ratioHeight * (ScreenHeight() - y));
+    return ToVirtual(ratioHeight() * (ScreenHeight() - y));
 }
 std::int32_t UICoordinateSystem::convertToActualScreenWidth(std::int32_t w) const {
-    return ToVirtual(static_cast<float>(w) / ratioWidth);
+    return ToVirtual(static_cast<float>(w) / ratioWidth());
 }
 std::int32_t UICoordinateSystem::convertToActualScreenHeight(std::int32_t h) const {
-    return ToVirtual(static_cast<float>(h) / ratioHeight);
+    return ToVirtual(static_cast<float>(h) / ratioHeight());
 }
 std::int32_t UICoordinateSystem::convertFromViewportX(float f) const {
     return ToVirtual(static_cast<float>(width) * f);

@@ -35,9 +35,12 @@ public:
     std::int32_t convertFromViewportY(float f) const;
 
 private:
+    // Virtual pixels to a real one. The picture's resolution may change while its shape, and so the above, stays.
+    float ratioWidth() const;
+    float ratioHeight() const;
+
     std::int32_t width = 0, height = 0;
     std::int32_t offsetX = 0, offsetY = 0;
-    float ratioWidth = 0, ratioHeight = 0; // virtual pixels to a real one
 };
 
 } // namespace game

@@ -41,6 +41,8 @@ public:
         bool IsRuby() const { return rubyLength > 0; }
     };
 
+    class Analysis; // reads a text with tags into the above
+
     LegacyUIText();
 
     void SetFont(std::shared_ptr<const engine::Font> font) { Replace(_font, std::move(font)); }
@@ -75,7 +77,6 @@ protected:
     bool IsOnPixels() const override { return true; }
 
 private:
-    class Analysis;
     class Layout;
 
     template <class T>

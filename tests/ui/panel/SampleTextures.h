@@ -20,7 +20,9 @@ public:
                 const engine::Color32 color = paint(x, row);
                 pixels.insert(pixels.end(), {color.r, color.g, color.b, color.a});
             }
-        return std::make_shared<engine::Texture2D>(width, height, engine::TextureFormat::Rgba32, pixels);
+        auto texture = std::make_shared<engine::Texture2D>(width, height, engine::TextureFormat::Rgba32, pixels);
+        texture->SetWrap(engine::TextureWrap::Clamp);
+        return texture;
     }
 
     // A bright ring of three pixels around a dark middle.
