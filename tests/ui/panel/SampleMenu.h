@@ -14,8 +14,8 @@ namespace game {
 // A line of text in a frame.
 class SampleLabel : public UIBase {
 public:
-    SampleLabel(UICanvas& canvas, const char* content, std::int32_t fontSize)
-        : UIBase(canvas), _content(content), _fontSize(fontSize) {}
+    SampleLabel(UICanvas& canvas, std::shared_ptr<engine::Texture2D> texture, const char* content)
+        : UIBase(canvas), _texture(std::move(texture)), _content(content) {}
 
     void setPosition(std::int32_t newX, std::int32_t newY) override {
         UIBase::setPosition(newX, newY);
@@ -30,16 +30,15 @@ public:
 protected:
     void createObjects() override {
         _frame = addParts<CanvasPartsImage>(UICanvas::NINE_PATCH);
-        _frame->setImage(SampleTextures::Frame());
+        _frame->setImage(_texture);
         _frame->setNinePatchBorder(6, 6, 6, 6);
         _text = addParts<CanvasPartsText>();
         _text->setText(_content);
-        _text->setFontSize(_fontSize);
     }
 
 private:
+    std::shared_ptr<engine::Texture2D> _texture;
     const char* _content;
-    std::int32_t _fontSize;
     engine::Ref<CanvasPartsImage> _frame;
     engine::Ref<CanvasPartsText> _text;
 };
@@ -82,7 +81,8 @@ public:
 
 protected:
     void createObjects() override {
-        back = AddImage(SampleTextures::Frame(), 0, UICanvas::NINE_PATCH);
+        const auto frame = SampleTextures::Frame();
+        back = AddImage(frame, 0, UICanvas::NINE_PATCH);
         back->setNinePatchBorder(6, 6, 6, 6);
         back->setColor({0.6f, 0.6f, 0.6f, 1});
         plain = AddImage(SampleTextures::Fields(), 64);
@@ -118,7 +118,7 @@ protected:
         button->setSize(80, 80);
 
         for (int i = 0; i < 4; ++i)
-            corners[i] = addUI<SampleLabel>(i % 2 ? "Right" : "左側", 22);
+            corners[i] = addUI<SampleLabel>(frame, i % 2 ? "Right" : "左側");
         CalledChangedScreenSize();
     }
 
