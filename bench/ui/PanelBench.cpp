@@ -16,10 +16,10 @@
 namespace game {
 namespace {
 
-enum PanelChange { PanelsRest, PanelsMove, PanelsFade };
+enum PanelChange { PanelsRest, PanelsRepeat, PanelsMove, PanelsFade };
 
-// 500 labels on two layers, each a frame and a text. Times one frame of all that panels and canvases do; the drawing
-// itself is left out.
+// 500 labels on two layers, each a frame and a text. They rest, all are told again what they are, or 20 of them change.
+// Times one frame of all that panels and canvases do; the drawing itself is left out.
 void UpdatePanels(benchmark::State& state) {
     const TempFolder home;
     engine::Paths::SetPersistentData(home.Path());
@@ -49,6 +49,14 @@ void UpdatePanels(benchmark::State& state) {
     for (auto _ : state) {
         const std::int64_t before = GetAllocationCount();
         ++step;
+        if (state.range(0) == PanelsRepeat)
+            for (const auto& label : labels) {
+                label->setPosition(label->getX(), label->getY());
+                label->setSize(48, 32);
+                label->setColor({1, 1, 1, 1});
+                label->setScale(1, 1, false);
+                label->setText("剣");
+            }
         for (std::size_t i = 0; i < 20; ++i)
             if (state.range(0) == PanelsMove)
                 labels[i]->setPosition(30 + step % 10, labels[i]->getY());

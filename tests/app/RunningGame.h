@@ -23,7 +23,7 @@ protected:
 
     void Start() {
         engine::EngineOptions options;
-        options.resources = engine::Paths::GetData() + "/../resources"; // that were built
+        options.resources = engine::Paths::GetData() + "/../resources"; // the program's own
         engine.emplace(options);
         driver.emplace(*engine);
         main = &engine::SceneObject::Create("Main").AddComponent<GameMain>();

@@ -29,6 +29,8 @@ void UIBase::Instantiate() {
     const bool suspended = mode == BEFORE_INSTANTIATE_SUSPENDED;
     createObjects();
     objectsCreatedFlag = true;
+    if (destroyedFlag) // it found that it isn't needed
+        return UIGlobal::uiManager->deleteUI(*this);
     afterInstantiateOrResume(true);
     if (suspended)
         suspend(true);
@@ -197,12 +199,12 @@ void UIBase::destroy() {
     afterCalledSetSuspendOrSetDestroy(false);
     destroyedFlag = true;
     destroyObjects();
-    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); });
-    optionalObj.clear();
-    for (const auto& child : std::exchange(optionalUI, {})) {
+    for (const auto& child : std::exchange(optionalUI, {})) { // first, since its parts may be nested in those here
         child->parentUI = nullptr;
         child->destroy();
     }
+    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); });
+    optionalObj.clear();
     mode = RESERVED_DESTROY;
     if (objectsCreatedFlag)
         UIGlobal::uiManager->deleteUI(*this);

@@ -165,7 +165,7 @@ public:
     // A new part on the element's layer.
     template <class T>
     T& addParts(UICanvas::PARTS_TYPE type = T::defaultType) {
-        T& part = static_cast<T&>(uiCanvas->create(type));
+        T& part = dynamic_cast<T&>(uiCanvas->create(type));
         addOptionalObj(part);
         return part;
     }

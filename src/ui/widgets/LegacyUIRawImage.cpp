@@ -10,11 +10,16 @@ namespace game {
 using AssetPtr = std::shared_ptr<const engine::Asset>;
 using TexturePtr = std::shared_ptr<const engine::Texture>;
 
-LegacyUIRawImage::LegacyUIRawImage(engine::RawImage& image) : _image(image) {}
+LegacyUIRawImage::LegacyUIRawImage(engine::RawImage& image, bool clipRect) : _image(image), isClipRect(clipRect) {}
 
 void LegacyUIRawImage::SetImage(const AssetPtr& image) {
     auto texture = std::dynamic_pointer_cast<const engine::Texture>(image);
-    UIResource::setGraphicAlphaSplitMaterial(texture.get(), isClipRect, *_image);
+    const auto* before = UIResource::tryGetAlphaSplitEntry(_image->GetTexture().get(), isClipRect);
+    const auto* now = UIResource::tryGetAlphaSplitEntry(texture.get(), isClipRect);
+    if (now && _image->GetMaterial() != now->material)
+        _image->SetMaterial(now->material);
+    else if (!now && before) // or it would go on with the transparency of the other
+        _image->SetMaterial(before->baseMaterial);
     _image->SetTexture(std::move(texture));
 }
 

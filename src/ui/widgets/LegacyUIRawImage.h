@@ -17,7 +17,7 @@ namespace game {
 // transparency in a second one.
 class LegacyUIRawImage {
 public:
-    explicit LegacyUIRawImage(engine::RawImage& image);
+    explicit LegacyUIRawImage(engine::RawImage& image, bool clipRect = false);
 
     // Anything that is no texture clears the picture.
     void SetImage(const std::shared_ptr<const engine::Asset>& image);
@@ -36,7 +36,7 @@ public:
 
 private:
     engine::Ref<engine::RawImage> _image;
-    bool isClipRect = false; // made for what lies in a scrolled area
+    bool isClipRect; // made for what lies in a scrolled area
 };
 
 } // namespace game

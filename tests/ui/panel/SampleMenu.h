@@ -26,6 +26,7 @@ public:
         UIBase::setSize(newWidth, newHeight);
         _frame->setSize(width, height);
     }
+    void setText(std::string_view content) { _text->setText(content); }
 
 protected:
     void createObjects() override {

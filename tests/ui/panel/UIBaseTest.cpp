@@ -171,6 +171,20 @@ TEST_F(PanelElements, LeaveNoPartsBehindWhenTheyNeverOpened) {
     EXPECT_FALSE(part);
 }
 
+TEST_F(PanelElements, MayEndWhileTheyAreBuilt) {
+    struct Needless : LoggedElement {
+        using LoggedElement::LoggedElement;
+        void createObjects() override {
+            LoggedElement::createObjects();
+            setDestroy();
+        }
+    };
+    const auto element = Open<Needless>();
+    driver->Frames(1);
+    EXPECT_EQ(element->getMode(), UIBase::RESERVED_DESTROY);
+    EXPECT_EQ(element.use_count(), 1);
+}
+
 TEST_F(PanelElements, OutliveTheGame) {
     const auto element = OpenWith(UIBase::FADE);
     const auto child = element->addUI<LoggedElement>();

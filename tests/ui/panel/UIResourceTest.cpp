@@ -59,6 +59,8 @@ TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdd
     CanvasPartsImage& image = CreateImage();
     image.setImage(first);
     EXPECT_TRUE(GetMaterial(image));
+    image.setImage(second);
+    EXPECT_FALSE(GetMaterial(image));
 
     UIResource::releaseAlphaSplitMaterial(first);
     EXPECT_EQ(CountReferences(first), 1);

@@ -57,7 +57,10 @@ void CanvasPartsBase::SetParent(CanvasPartsBase& parent) {
     rectTransform->SetParent(parent.rectTransform.Get(), false);
 }
 
-void CanvasPartsBase::SetRotation(engine::Quaternion rotation) { rectTransform->SetLocalRotation(rotation); }
+void CanvasPartsBase::SetRotation(engine::Quaternion rotation) {
+    if (rotation != rectTransform->GetLocalRotation())
+        rectTransform->SetLocalRotation(rotation);
+}
 
 engine::Vector3 CanvasPartsBase::GetScale() const { return rectTransform->GetLocalScale(); }
 
