@@ -205,7 +205,7 @@ void GameMain::SetState(StateId next) {
         case StateId::Logo:
             GlobalData::appStartTime = DateTime::GetUtcNow().ticks;
             logo = std::make_unique<LogoMain>();
-            logo->Start();
+            logo->Start(*mainCanvasOrientation, *GlobalData::saveData, *uiCreator);
             break;
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;

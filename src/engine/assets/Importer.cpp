@@ -14,6 +14,7 @@ std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     std::shared_ptr<Texture2D> texture = Texture2D::Load(file.bytes);
     if (!texture)
         throw AssetError("not a PNG picture");
+    texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }
 

@@ -23,17 +23,17 @@ void NinePatchRawImage::BuildMesh(engine::CanvasMesh& mesh) {
     if (!GetTexture())
         return;
     const engine::Rect rect = GetAdjustedRect(), uv = GetUVRect();
-    const auto width = static_cast<float>(GetTexture()->GetWidth()),
-               height = static_cast<float>(GetTexture()->GetHeight());
+    const auto textureWidth = static_cast<float>(GetTexture()->GetWidth());
+    const auto textureHeight = static_cast<float>(GetTexture()->GetHeight());
     const float x[] = {rect.x, rect.x + _border.x, rect.Right() - _border.z, rect.Right()};
-    const float y[] = {rect.Top(), rect.Top() - _border.y, rect.y + _border.w, rect.y}; // from the top
-    const float u[] = {uv.x, uv.x + _border.x / width, uv.Right() - _border.z / width, uv.Right()};
-    const float v[] = {uv.Top(), uv.Top() - _border.y / height, uv.y + _border.w / height, uv.y};
-    for (int row = 0; row < 3; ++row)
+    const float y[] = {rect.y, rect.y + _border.w, rect.Top() - _border.y, rect.Top()};
+    const float u[] = {uv.x, uv.x + _border.x / textureWidth, uv.Right() - _border.z / textureWidth, uv.Right()};
+    const float v[] = {uv.y, uv.y + _border.w / textureHeight, uv.Top() - _border.y / textureHeight, uv.Top()};
+    for (int row = 2; row >= 0; --row)
         for (int column = 0; column < 3; ++column)
             if (_fillCenter || row != 1 || column != 1)
-                mesh.AddQuad({x[column], y[row + 1]}, {x[column + 1], y[row]}, GetColor(), {u[column], v[row + 1]},
-                             {u[column + 1], v[row]});
+                mesh.AddQuad({x[column], y[row]}, {x[column + 1], y[row + 1]}, GetColor(), {u[column], v[row]},
+                             {u[column + 1], v[row + 1]});
 }
 
 } // namespace game

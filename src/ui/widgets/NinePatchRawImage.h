@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A part of a texture as a frame: its borders keep their size in pixels, the rest stretches.
-class NinePatchRawImage : public engine::RawImage {
+// A picture whose borders keep their size, in the texture's pixels, while the rest stretches with the rectangle.
+class NinePatchRawImage final : public engine::RawImage {
 public:
     void SetBorder(float left, float top, float right, float bottom);
     void SetFillCenter(bool fill);
@@ -15,7 +15,7 @@ protected:
     void BuildMesh(engine::CanvasMesh& mesh) override;
 
 private:
-    engine::Vector4 _border; // left, top, right, bottom
+    engine::Vector4 _border{0, 0, 0, 0}; // left, top, right, bottom
     bool _fillCenter = true;
 };
 
