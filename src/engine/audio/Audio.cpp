@@ -22,7 +22,7 @@ std::int64_t ToAudioFrame(double seconds) { return std::llround(seconds * Audio:
 
 // The main thread holds the lock only to set a few fields, and frees nothing under it.
 struct AudioMixer {
-    std::mutex mutex;
+    std::recursive_mutex mutex;
     std::vector<AudioSource*> sources;
     std::int64_t now = 0;
     double owed = 0; // part of a sample that the frames so far took beyond what was mixed
@@ -38,7 +38,7 @@ struct AudioMixer {
     }
 
     static AudioMixer& Get() {
-        static AudioMixer mixer;
+        static AudioMixer& mixer = *new AudioMixer; // outlives every source
         return mixer;
     }
     static void Fill(void* user, Uint8* bytes, int size) {
@@ -95,6 +95,9 @@ double Audio::GetTime() {
 
 std::span<const float> Audio::GetOutput() { return AudioMixer::Get().output; }
 
+AudioHold::AudioHold() { AudioMixer::Get().mutex.lock(); }
+AudioHold::~AudioHold() { AudioMixer::Get().mutex.unlock(); }
+
 AudioSource::AudioSource() {
     const std::lock_guard lock(AudioMixer::Get().mutex);
     AudioMixer::Get().sources.push_back(this);
@@ -124,6 +127,11 @@ void AudioSource::PlayScheduled(double time) {
 void AudioSource::SetScheduledEndTime(double time) {
     const std::lock_guard lock(AudioMixer::Get().mutex);
     _end = ToAudioFrame(time);
+}
+
+double AudioSource::GetScheduledEndTime() const {
+    const std::lock_guard lock(AudioMixer::Get().mutex);
+    return static_cast<double>(_end) / Audio::Frequency;
 }
 
 void AudioSource::Stop() {

@@ -25,6 +25,15 @@ public:
     static std::span<const float> GetOutput();
 };
 
+// While one lives nothing is mixed, so that several sources change at the same sample. Keep it short.
+class AudioHold {
+public:
+    AudioHold();
+    ~AudioHold();
+    AudioHold(const AudioHold&) = delete;
+    AudioHold& operator=(const AudioHold&) = delete;
+};
+
 // Plays one clip at a time. Times are those of Audio::GetTime, kept to the sample.
 class AudioSource {
 public:
@@ -39,8 +48,9 @@ public:
     void Play(); // from the position
     void PlayScheduled(double time);
     void SetScheduledEndTime(double time); // after PlayScheduled
-    void Stop();                           // and back to the beginning
-    void Pause();                          // what is scheduled moves on by as long as the pause takes
+    double GetScheduledEndTime() const;
+    void Stop();  // and back to the beginning
+    void Pause(); // what is scheduled moves on by as long as the pause takes
     void Resume();
     bool IsPlaying() const; // or waiting for its time; not while paused
 
