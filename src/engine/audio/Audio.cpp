@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::int64_t noAudioEnd = std::numeric_limits<std::int64_t>::max();
 
-std::int64_t ToAudioFrame(double seconds) { return std::llround(seconds * Audio::Frequency); }
+std::int64_t ToAudioFrame(double seconds) { return std::llround(std::clamp(seconds, 0.0, 1e9) * Audio::Frequency); }
 
 } // namespace
 
@@ -178,7 +178,7 @@ void AudioSource::SetVolume(float volume) {
 
 void AudioSource::SetPitch(float pitch) {
     const std::lock_guard lock(AudioMixer::Get().mutex);
-    _pitch = std::max(pitch, 0.0f);
+    _pitch = std::max(0.0f, pitch);
 }
 
 void AudioSource::SetPan(float pan) {
