@@ -14,6 +14,7 @@
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/state/Updateables.h"
 #include "core/text/NgWord.h"
 #include "core/util/DateTime.h"
@@ -190,6 +191,7 @@ void GameMain::OnUpdate() {
     CameraManager::Update();
     UIGlobal::uiManager->update();
     CheckTouchScreen();
+    SoundManager::Update();
     enabledPostUpdateable.Call(&IPostUpdateable::PostUpdate);
 }
 
