@@ -63,6 +63,7 @@ public:
     }
 
     StateId GetState() const { return state; }
+    const LegacyUICreator& GetUICreator() const { return *uiCreator; }
     void SetState(StateId next);
 
     void OnWake() override;

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 template <class T>
-T& FindPart(engine::SceneObject& button, std::size_t child) {
+T& FindPart(engine::SceneObject& button, int child) {
     return *button.GetTransform().GetChild(child).GetObject().GetComponent<T>();
 }
 
