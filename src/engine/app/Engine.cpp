@@ -88,6 +88,7 @@ void Engine::Advance(float seconds) {
 
     // Services that go on by themselves get their turn here.
     Http::Update();
+    DeviceServices::Update();
 
     EventSystem::ProcessAll();
     SceneTree::Update();

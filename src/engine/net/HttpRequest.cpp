@@ -112,6 +112,10 @@ void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
     _state->headers = curl_slist_append(_state->headers, line.c_str());
 }
 
+void HttpRequest::SetTimeout(std::int32_t seconds) {
+    curl_easy_setopt(_state->curl, CURLOPT_TIMEOUT, static_cast<long>(seconds));
+}
+
 void HttpRequest::Send() {
     curl_easy_setopt(_state->curl, CURLOPT_HTTPHEADER, _state->headers);
     _state->sent = true;
