@@ -10,6 +10,7 @@ namespace {
 
 std::string MakeDataFolder(const std::string& folder) {
     std::filesystem::create_directories(folder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all); // it is about the players
     return folder + "/";
 }
 

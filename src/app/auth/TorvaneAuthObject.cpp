@@ -3,26 +3,26 @@
 namespace game {
 namespace {
 
-using ResultCode = TorvaneAuthResultCode;
+using AuthResult = TorvaneAuthResultCode;
 
 // Every other word means that it failed.
 constexpr struct {
     std::string_view word;
-    ResultCode code;
+    AuthResult code;
 } kAuthResults[] = {
-    {"SUCCESS", ResultCode::Success},
-    {"SUCCESS_GOOGLESIGN", ResultCode::Success},
-    {"SUCCESS_NEW", ResultCode::Success},
-    {"ERROR_NETWORK", ResultCode::ErrorNetwork},
-    {"ERROR_CREATE", ResultCode::ErrorCreate},
-    {"ERROR_GETPASSCODE", ResultCode::ErrorGetPasscode},
-    {"ERROR_TORVANE_ID", ResultCode::ErrorTorvaneId},
-    {"ERROR_TORVANE_TOKEN", ResultCode::ErrorTorvaneToken},
-    {"ERROR_NETWORK_OFFICIALSITE", ResultCode::ErrorNetworkOfficialSite},
-    {"MAINTENANCE", ResultCode::Maintenance},
-    {"ERROR_CANT_FIND_GOOGLE_ACCOUNT", ResultCode::ErrorCantFindGoogleAccount},
-    {"INTENT_ACCESS_PERMISSION", ResultCode::IntentAccessPermission},
-    {"ERROR_PERMISSION_CANCELLED", ResultCode::ErrorPermissionCancelled},
+    {"SUCCESS", AuthResult::Success},
+    {"SUCCESS_GOOGLESIGN", AuthResult::Success},
+    {"SUCCESS_NEW", AuthResult::Success},
+    {"ERROR_NETWORK", AuthResult::ErrorNetwork},
+    {"ERROR_CREATE", AuthResult::ErrorCreate},
+    {"ERROR_GETPASSCODE", AuthResult::ErrorGetPasscode},
+    {"ERROR_TORVANE_ID", AuthResult::ErrorTorvaneId},
+    {"ERROR_TORVANE_TOKEN", AuthResult::ErrorTorvaneToken},
+    {"ERROR_NETWORK_OFFICIALSITE", AuthResult::ErrorNetworkOfficialSite},
+    {"MAINTENANCE", AuthResult::Maintenance},
+    {"ERROR_CANT_FIND_GOOGLE_ACCOUNT", AuthResult::ErrorCantFindGoogleAccount},
+    {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
+    {"ERROR_PERMISSION_CANCELLED", AuthResult::ErrorPermissionCancelled},
 };
 
 } // namespace
@@ -37,7 +37,7 @@ void TorvaneAuthObject::OnDestroy() {
 
 void TorvaneAuthObject::Login() {
     _loginDone = false;
-    _resultCode = ResultCode::Failed;
+    _resultCode = AuthResult::Failed;
     engine::AccountPlugin::Get().Login();
 }
 
@@ -51,23 +51,23 @@ void TorvaneAuthObject::ShowTorvaneAccountMenu() {
     engine::AccountPlugin::Get().ShowMenu();
 }
 
-void TorvaneAuthObject::FinishLogin(ResultCode resultCode) {
+void TorvaneAuthObject::FinishLogin(AuthResult resultCode) {
     _loginDone = true;
     _resultCode = resultCode;
 }
 
 void TorvaneAuthObject::OnAuthFinish(std::string_view result) {
-    FinishLogin(ResultCode::Failed);
+    FinishLogin(AuthResult::Failed);
     for (const auto& [word, code] : kAuthResults)
         if (word == result)
             _resultCode = code;
 }
 
-void TorvaneAuthObject::OnLoginFinish() { FinishLogin(ResultCode::Success); }
+void TorvaneAuthObject::OnLoginFinish() { FinishLogin(AuthResult::Success); }
 
 void TorvaneAuthObject::OnOtherEvent(std::string_view event) {
     if (event == "WebSiteOpened:official")
-        FinishLogin(ResultCode::ErrorNetworkOfficialSite);
+        FinishLogin(AuthResult::ErrorNetworkOfficialSite);
 }
 
 } // namespace game

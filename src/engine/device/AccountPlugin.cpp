@@ -58,7 +58,7 @@ std::string DescribeFailure(std::string_view result) {
     if (result == "MAINTENANCE")
         return "The account service is down for maintenance. Please try again later.";
     if (result == "ERROR_CREATE")
-        return "An account couldn't be created. Please try again later.";
+        return "An account couldn't be created, or not be saved on this machine. Please try again later.";
     if (result == "ERROR_GETPASSCODE")
         return "The file with your account can't be read:\n" + ProtectedFile::GetPath(kAccountFile);
     return "The account service doesn't accept your account.";

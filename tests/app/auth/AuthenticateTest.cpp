@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-using ResultCode = TorvaneAuthResultCode;
+using AuthResult = TorvaneAuthResultCode;
 
 // Presses the same button each time and keeps what was shown.
 class PressedMessageBox final : public engine::MessageBox {
@@ -73,7 +73,7 @@ protected:
         }
         return condition();
     }
-    ResultCode LogIn() {
+    AuthResult LogIn() {
         authenticate.Login();
         EXPECT_TRUE(FramesUntil([&] { return authenticate.IsLoginDone(); }));
         return authenticate.GetAuthResultCode();
@@ -92,13 +92,13 @@ protected:
 };
 
 TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
-    ASSERT_EQ(LogIn(), ResultCode::Success);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId();
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
     EXPECT_EQ(authenticate.GetTorvaneAuthOrigin(), TorvaneAuthOrigin::Android);
 
     Restart();
-    ASSERT_EQ(LogIn(), ResultCode::Success);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
     EXPECT_EQ(authenticate.GetAuthId(), id);
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
     EXPECT_EQ(CountRequests("account/create"), 1);
@@ -107,7 +107,7 @@ TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
 TEST_F(SigningIn, ShowsItsSecretsToNobody) {
     testing::internal::CaptureStderr();
     testing::internal::CaptureStdout();
-    ASSERT_EQ(LogIn(), ResultCode::Success);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string token = authenticate.GetAuthToken();
     authenticate.CheckToken();
     authenticate.RefreshToken();
@@ -140,49 +140,49 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
 TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     struct Case {
         server::Misbehaviour wrong;
-        ResultCode result;
+        AuthResult result;
     };
-    const Case first[] = {{{.status = 503}, ResultCode::Maintenance},
-                          {{.status = 403}, ResultCode::ErrorCreate},
-                          {{.status = 500}, ResultCode::ErrorNetwork},
-                          {{.garbled = true}, ResultCode::ErrorCreate},
-                          {{.breakOffAfter = 20}, ResultCode::ErrorNetwork}};
+    const Case first[] = {{{.status = 503}, AuthResult::Maintenance},
+                          {{.status = 403}, AuthResult::ErrorCreate},
+                          {{.status = 500}, AuthResult::ErrorNetwork},
+                          {{.garbled = true}, AuthResult::ErrorCreate},
+                          {{.breakOffAfter = 20}, AuthResult::ErrorNetwork}};
     for (const Case& c : first) {
         wrong = c.wrong;
         EXPECT_EQ(LogIn(), c.result);
         EXPECT_FALSE(std::filesystem::exists(GetAccountFile()));
     }
     wrong = {};
-    ASSERT_EQ(LogIn(), ResultCode::Success);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId();
 
-    const Case later[] = {{{.status = 401}, ResultCode::ErrorTorvaneId},
-                          {{.garbled = true}, ResultCode::ErrorTorvaneToken},
-                          {{.breakOffAfter = 20}, ResultCode::ErrorNetwork}};
+    const Case later[] = {{{.status = 401}, AuthResult::ErrorTorvaneId},
+                          {{.garbled = true}, AuthResult::ErrorTorvaneToken},
+                          {{.breakOffAfter = 20}, AuthResult::ErrorNetwork}};
     for (const Case& c : later) {
         wrong = c.wrong;
         EXPECT_EQ(LogIn(), c.result);
     }
     server.reset();
-    EXPECT_EQ(LogIn(), ResultCode::ErrorNetwork);
+    EXPECT_EQ(LogIn(), AuthResult::ErrorNetwork);
     EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9); // one message each
 
     wrong = {};
     StartServer();
-    EXPECT_EQ(LogIn(), ResultCode::Success);
+    EXPECT_EQ(LogIn(), AuthResult::Success);
     EXPECT_EQ(authenticate.GetAuthId(), id);
 }
 
 TEST_F(SigningIn, EndsWhenThePlayerLeavesForTheOfficialSite) {
     engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, 0));
     wrong.status = 503;
-    EXPECT_EQ(LogIn(), ResultCode::ErrorNetworkOfficialSite);
+    EXPECT_EQ(LogIn(), AuthResult::ErrorNetworkOfficialSite);
     EXPECT_EQ(engine::Application::GetOpenedUrl(), GlobalData::gameConfigData->GetOfficialUrl());
 }
 
 TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
     StartServer(std::chrono::seconds(0));
-    ASSERT_EQ(LogIn(), ResultCode::Success);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string expired = authenticate.GetAuthToken();
     EXPECT_FALSE(server->accounts.FindAccount(expired));
 
@@ -202,17 +202,17 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
 TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     const std::string damaged = R"({"id": "0123456789abcdef", "pass)";
     std::ofstream(GetAccountFile()) << damaged;
-    EXPECT_EQ(LogIn(), ResultCode::ErrorGetPasscode);
+    EXPECT_EQ(LogIn(), AuthResult::ErrorGetPasscode);
     EXPECT_EQ(ReadWholeFile(GetAccountFile()), damaged);
     EXPECT_TRUE(server->host.GetRequests().empty());
 }
 
 TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
-    const std::pair<const char*, ResultCode> words[] = {
-        {"INTENT_ACCESS_PERMISSION", ResultCode::IntentAccessPermission},
-        {"SUCCESS_GOOGLESIGN", ResultCode::Success},
-        {"ERROR_GOOGLESIGN_CANCEL", ResultCode::Failed},
-        {"", ResultCode::Failed}};
+    const std::pair<const char*, AuthResult> words[] = {
+        {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
+        {"SUCCESS_GOOGLESIGN", AuthResult::Success},
+        {"ERROR_GOOGLESIGN_CANCEL", AuthResult::Failed},
+        {"", AuthResult::Failed}};
     for (const auto& [word, code] : words) {
         engine::AccountPlugin::Get().listener->OnAuthFinish(word);
         EXPECT_TRUE(authenticate.IsLoginDone());
@@ -224,7 +224,7 @@ TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
     authenticate.Initialize(*GlobalData::gameConfigData, Language::Unknown);
     driver->Frames(2);
     EXPECT_EQ(authenticate.GetQuestionUrl(), GlobalData::gameConfigData->GetAuthQuestionUrl("en"));
-    EXPECT_EQ(LogIn(), ResultCode::Success);
+    EXPECT_EQ(LogIn(), AuthResult::Success);
 }
 
 } // namespace
