@@ -2,6 +2,7 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
+#include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
 
 #include <cstdio>
@@ -15,6 +16,7 @@ namespace {
 
 constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
+  --services URL       of the accounts, assets and pages (http://127.0.0.1:5080)
   --headless           without a window, as fast as the machine can
   --frames N           without a window: end after so many frames (1)
   --step SECONDS       without a window: the time between two frames (0.0167)
@@ -39,7 +41,9 @@ bool Parse(int count, char** values, Arguments& result) {
         if (++i >= count)
             return false;
         const char* value = values[i];
-        if (name == "--frames")
+        if (name == "--services")
+            engine::ServiceAddress::Set(value);
+        else if (name == "--frames")
             result.frames = std::atoi(value);
         else if (name == "--step")
             result.step = std::strtof(value, nullptr);

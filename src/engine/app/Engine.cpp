@@ -92,6 +92,7 @@ void Engine::Advance(float seconds) {
     // Services that go on by themselves get their turn here.
     Http::Update();
     Audio::Update();
+    DeviceServices::Update();
 
     EventSystem::ProcessAll();
     SceneTree::Update();
