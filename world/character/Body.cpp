@@ -1,0 +1,350 @@
+#include "world/character/Character.h"
+#include "world/character/Shapes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+namespace world {
+namespace {
+
+using Strands = std::vector<std::pair<Vector3, float>>;
+
+Solid MakeHand() {
+    const Vector3 wrist{0.335f, 0.755f, 0}, palm{0.366f, 0.724f, 0};
+    std::vector<Solid> parts{Cone(wrist, 0.019f, palm, 0.026f), Ellipsoid(palm, {0.024f, 0.026f, 0.032f}),
+                             Strand({{{0.35f, 0.745f, 0.02f}, 0.012f}, {{0.364f, 0.722f, 0.042f}, 0.0105f}})};
+    for (int i = 0; i < 4; ++i) {
+        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.026f : 0.034f;
+        const Vector3 knuckle{0.38f, 0.71f, z};
+        parts.push_back(Cone(knuckle, 0.0115f, knuckle + Vector3{length * 0.66f, -length * 0.76f, 0}, 0.0095f));
+    }
+    return Join(parts, 0.008f);
+}
+
+Solid MakeTorso() {
+    return Join({Ellipsoid({0, 0.95f, 0}, {0.105f, 0.1f, 0.078f}), Ellipsoid({0, 0.8f, 0}, {0.083f, 0.09f, 0.07f}),
+                 Mirror(Cone({0.03f, 1.0f, -0.002f}, 0.04f, {0.092f, 0.985f, 0}, 0.036f))},
+                0.06f);
+}
+
+Solid MakeBoots() {
+    return Mirror(Join({Strand({{{0.065f, 0.26f, 0}, 0.05f}, {{0.066f, 0.11f, -0.008f}, 0.041f}}),
+                        Ellipsoid({0.066f, 0.055f, -0.012f}, {0.043f, 0.05f, 0.05f}),
+                        Ellipsoid({0.07f, 0.045f, 0.06f}, {0.047f, 0.045f, 0.075f})},
+                       0.035f));
+}
+
+Solid LevelSlab(float bottom, float top) {
+    return [=](Vector3 p) { return std::max(bottom - p.y, p.y - top); };
+}
+
+// One body of one kind of surface. Only the named bones move it.
+struct Layer {
+    Solid solid;
+    Vector3 min, max;
+    float cell;
+    std::function<Vector2(Vector3)> place; // in the texture
+    std::vector<std::string> bones;        // beginnings of their names
+};
+
+class BodyBuilder {
+public:
+    explicit BodyBuilder(const Model& skeleton) : _skeleton(skeleton) {}
+
+    void Add(const Layer& layer) {
+        _solids.push_back(layer.solid);
+        _layers.push_back(layer);
+    }
+
+    Mesh Build() {
+        Mesh result;
+        const Solid all = Join(_solids);
+        for (std::size_t i = 0; i < _layers.size(); ++i) {
+            const Layer& layer = _layers[i];
+            Mesh mesh = MakeMesh(layer.solid, layer.min, layer.max, layer.cell);
+            DropHidden(mesh, i);
+            for (Vertex& v : mesh.vertices) {
+                v.uv = layer.place(v.position);
+                v.color = Shade(all, v);
+                SetWeights(v, layer.bones);
+            }
+            result.Append(mesh);
+        }
+        result.Append(MakeSkirt(all));
+        return result;
+    }
+
+    // Creases take a warm shade.
+    static Color Shade(const Solid& all, const Vertex& v) {
+        const float open = GetOpenness(all, v.position, v.normal, 0.07f);
+        return Lerp(Color{0.62f, 0.5f, 0.55f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
+    }
+
+    void SetWeights(Vertex& v, const std::vector<std::string>& names) const {
+        constexpr float softness = 0.016f;
+        std::vector<std::pair<float, int>> near;
+        for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i)
+            if (std::any_of(names.begin(), names.end(),
+                            [&](const std::string& name) { return _skeleton.nodes[i].name.starts_with(name); }))
+                near.emplace_back(GetDistance(i, v.position), i);
+        std::sort(near.begin(), near.end());
+        float sum = 0;
+        for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 4); ++i) {
+            v.bones[i] = static_cast<std::uint16_t>(near[i].second - _skeleton.firstBone);
+            v.weights[i] = std::exp((near[0].first - near[i].first) / softness);
+            if (v.weights[i] < 0.02f)
+                v.weights[i] = 0;
+            sum += v.weights[i];
+        }
+        for (float& weight : v.weights)
+            weight /= sum;
+    }
+
+private:
+    // To the line from a bone to its first child; the last of a chain goes on as its parent came.
+    float GetDistance(int bone, Vector3 p) const {
+        const Vector3 from = _skeleton.GetPosition(bone);
+        Vector3 to = from + _skeleton.nodes[bone].position * 0.8f;
+        for (std::size_t i = bone + 1; i < _skeleton.nodes.size(); ++i)
+            if (_skeleton.nodes[i].parent == bone) {
+                to = _skeleton.GetPosition(static_cast<int>(i));
+                break;
+            }
+        if (_skeleton.nodes[bone].name == "Head")
+            to = from + Vector3{0, 0.3f, 0};
+        return Cone(from, 0, to, 0)(p);
+    }
+
+    // What lies deep below other layers is never seen.
+    void DropHidden(Mesh& mesh, std::size_t own) const {
+        const auto isHidden = [&](std::uint32_t index) {
+            for (std::size_t i = 0; i < _solids.size(); ++i)
+                if (i != own && _solids[i](mesh.vertices[index].position) < -0.008f)
+                    return true;
+            return false;
+        };
+        std::vector<std::uint32_t> indices, places(mesh.vertices.size(), UINT32_MAX);
+        std::vector<Vertex> vertices;
+        for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
+            if (isHidden(mesh.indices[i]) && isHidden(mesh.indices[i + 1]) && isHidden(mesh.indices[i + 2]))
+                continue;
+            for (std::size_t j = i; j < i + 3; ++j) {
+                std::uint32_t& place = places[mesh.indices[j]];
+                if (place == UINT32_MAX) {
+                    place = static_cast<std::uint32_t>(vertices.size());
+                    vertices.push_back(mesh.vertices[mesh.indices[j]]);
+                }
+                indices.push_back(place);
+            }
+        }
+        mesh.indices = std::move(indices);
+        mesh.vertices = std::move(vertices);
+    }
+
+    // A thin cloth in folds, seen from both sides.
+    Mesh MakeSkirt(const Solid& all) const {
+        constexpr int sides = 48, rings = 7;
+        Mesh mesh;
+        for (const float face : {1.f, -1.f}) {
+            const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+            for (int ring = 0; ring < rings; ++ring)
+                for (int side = 0; side <= sides; ++side) {
+                    const float down = static_cast<float>(ring) / (rings - 1);
+                    const float turn = static_cast<float>(side) / sides;
+                    Vertex v;
+                    v.position = GetSkirtPoint(turn, down);
+                    const Vector3 along = GetSkirtPoint(turn + 0.004f, down) - GetSkirtPoint(turn - 0.004f, down);
+                    const Vector3 fall = GetSkirtPoint(turn, down + 0.01f) - GetSkirtPoint(turn, down - 0.01f);
+                    v.normal = Normalize(Cross(fall, along)) * face;
+                    v.position += v.normal * 0.002f;
+                    v.uv = GetPlaceIn(skirtArea,
+                                      {0.03f + 0.94f * std::abs(std::fmod(turn * 8, 2.f) - 1), 0.97f - 0.94f * down});
+                    const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
+                    v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
+                                       : Color{0.42f, 0.36f, 0.42f, 1};
+                    SetWeights(v, {"Skirt"});
+                    if (down < 0.25f)
+                        HoldAtWaist(v, 1 - down * 4);
+                    mesh.vertices.push_back(v);
+                }
+            for (std::uint32_t ring = 0; ring + 1 < rings; ++ring)
+                for (std::uint32_t side = 0; side < sides; ++side) {
+                    std::uint32_t a = first + ring * (sides + 1) + side, b = a + 1;
+                    const std::uint32_t c = a + sides + 1, d = c + 1;
+                    if (face < 0) {
+                        mesh.AddTriangle(a, b, c);
+                        mesh.AddTriangle(b, d, c);
+                    } else {
+                        mesh.AddTriangle(a, c, b);
+                        mesh.AddTriangle(b, c, d);
+                    }
+                }
+        }
+        (void)all;
+        return mesh;
+    }
+
+    static Vector3 GetSkirtPoint(float turn, float down) {
+        const float angle = turn * 6.2831853f;
+        const float radius = 0.08f + 0.1f * std::pow(std::max(down, 0.f), 0.8f) + 0.009f * down * std::cos(angle * 12);
+        return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
+    }
+
+    void HoldAtWaist(Vertex& v, float part) const {
+        for (float& weight : v.weights)
+            weight *= 1 - part;
+        v.bones[3] = static_cast<std::uint16_t>(_skeleton.Find("Hips") - _skeleton.firstBone);
+        v.weights[3] = 1 - v.weights[0] - v.weights[1] - v.weights[2];
+    }
+
+    const Model& _skeleton;
+    std::vector<Layer> _layers;
+    std::vector<Solid> _solids;
+};
+
+std::function<Vector2(Vector3)> Plain(Paint paint) {
+    return [=](Vector3) { return GetPaintPlace(paint); };
+}
+
+// Around the head and up: the picture has the shine of the hair at its own height.
+Vector2 GetHairPlace(Vector3 p) {
+    const float around = std::abs(std::atan2(p.x, p.z)) / 3.1415927f;
+    return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
+}
+
+} // namespace
+
+Solid MakeHead() {
+    return Join(
+        {Ellipsoid({0, 1.245f, 0}, {0.148f, 0.15f, 0.146f}), Ellipsoid({0, 1.155f, 0.045f}, {0.09f, 0.062f, 0.078f}),
+         Ellipsoid({0, 1.188f, 0.147f}, {0.009f, 0.009f, 0.014f}),
+         Mirror(Ellipsoid({0.148f, 1.215f, -0.005f}, {0.016f, 0.032f, 0.022f}))},
+        0.035f);
+}
+
+Solid MakeHair() {
+    const Solid cap = Ellipsoid({0, 1.262f, -0.012f}, {0.17f, 0.172f, 0.168f});
+    const Solid opening = Ellipsoid({0, 1.155f, 0.16f}, {0.128f, 0.155f, 0.165f});
+    std::vector<Solid> parts{Cut(cap, opening, 0.015f)};
+    // The fringe falls from the crown in locks.
+    const float ends[][3] = {{-0.118f, 1.225f, 0.105f},
+                             {-0.075f, 1.25f, 0.148f},
+                             {-0.018f, 1.262f, 0.165f},
+                             {0.05f, 1.245f, 0.16f},
+                             {0.108f, 1.23f, 0.115f}};
+    for (const auto& end : ends)
+        parts.push_back(Strand({{{end[0] * 0.45f + 0.02f, 1.395f, 0.055f}, 0.034f},
+                                {{end[0] * 0.92f, 1.335f, end[2] * 0.86f}, 0.033f},
+                                {{end[0], end[1], end[2]}, 0.007f}}));
+    parts.push_back(Mirror(Strand({{{0.132f, 1.3f, 0.045f}, 0.028f},
+                                   {{0.15f, 1.2f, 0.062f}, 0.023f},
+                                   {{0.147f, 1.12f, 0.068f}, 0.015f},
+                                   {{0.135f, 1.06f, 0.07f}, 0.005f}})));
+    parts.push_back(Strand(
+        {{{0.01f, 1.425f, -0.01f}, 0.014f}, {{0.04f, 1.47f, 0.005f}, 0.012f}, {{0.085f, 1.472f, 0.02f}, 0.005f}}));
+    return Join(parts, 0.008f);
+}
+
+Solid MakeTail() {
+    return Join(
+        {Strand({{{0, 1.345f, -0.16f}, 0.025f},
+                 {{0, 1.31f, -0.225f}, 0.05f},
+                 {{0, 1.18f, -0.262f}, 0.06f},
+                 {{0, 1.05f, -0.258f}, 0.045f},
+                 {{0, 0.94f, -0.235f}, 0.008f}}),
+         Mirror(Strand(
+             {{{0.03f, 1.25f, -0.25f}, 0.035f}, {{0.045f, 1.12f, -0.262f}, 0.03f}, {{0.05f, 1.0f, -0.25f}, 0.006f}}))},
+        0.012f);
+}
+
+Mesh MakeHeroMesh(const Model& skeleton) {
+    const Solid torso = MakeTorso(), boots = MakeBoots();
+    const Solid sleeves =
+        Mirror(Strand({{{0.09f, 0.99f, 0}, 0.044f}, {{0.21f, 0.875f, 0}, 0.032f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+    const Solid cuffs = Mirror(Cone({0.305f, 0.782f, 0}, 0.0415f, {0.322f, 0.765f, 0}, 0.0425f));
+    const Solid legs =
+        Mirror(Strand({{{0.06f, 0.7f, 0}, 0.064f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
+    const std::vector<std::string> trunk{"Hips", "Spine", "LeftShoulder", "RightShoulder"};
+    const std::vector<std::string> arms{"LeftArm",      "RightArm",     "LeftForeArm",
+                                        "RightForeArm", "LeftShoulder", "RightShoulder"};
+    const std::vector<std::string> shins{"LeftLeg", "RightLeg", "LeftFoot", "RightFoot", "LeftToe", "RightToe"};
+
+    BodyBuilder body(skeleton);
+    body.Add({Join({MakeHead(), Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f)}, 0.015f),
+              {-0.19f, 0.98f, -0.19f},
+              {0.19f, 1.42f, 0.2f},
+              0.0145f,
+              GetFacePlace,
+              {"Head", "Neck"}});
+    body.Add({Mirror(MakeHand()),
+              {-0.43f, 0.64f, -0.05f},
+              {0.43f, 0.79f, 0.07f},
+              0.0085f,
+              Plain(Skin),
+              {"LeftHand", "RightHand"}});
+    body.Add({MakeHair(),
+              {-0.2f, 1.03f, -0.2f},
+              {0.2f, 1.5f, 0.2f},
+              0.0145f,
+              GetHairPlace,
+              {"Head", "HairLeft", "HairRight"}});
+    body.Add({MakeTail(), {-0.1f, 0.91f, -0.34f}, {0.1f, 1.4f, -0.12f}, 0.016f, GetHairPlace, {"HairTail"}});
+    body.Add({Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
+                    Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
+                   0.012f),
+              {-0.1f, 1.31f, -0.22f},
+              {0.1f, 1.4f, -0.13f},
+              0.012f,
+              Plain(Ribbon),
+              {"Head"}});
+    body.Add({torso, {-0.16f, 0.72f, -0.11f}, {0.16f, 1.06f, 0.11f}, 0.0185f, Plain(Cloth), trunk});
+    body.Add({sleeves, {-0.37f, 0.72f, -0.06f}, {0.37f, 1.05f, 0.06f}, 0.0175f, Plain(White), arms});
+    body.Add(
+        {cuffs, {-0.38f, 0.7f, -0.06f}, {0.38f, 0.85f, 0.06f}, 0.014f, Plain(Gold), {"LeftForeArm", "RightForeArm"}});
+    body.Add({Common(Grow(torso, 0.012f), LevelSlab(skirtTop - 0.012f, skirtTop + 0.026f), 0.008f),
+              {-0.13f, 0.74f, -0.11f},
+              {0.13f, 0.83f, 0.11f},
+              0.0145f,
+              Plain(Leather),
+              {"Hips", "Spine"}});
+    body.Add({Box({0, skirtTop + 0.007f, 0.084f}, {0.022f, 0.019f, 0.009f}, 0.006f),
+              {-0.03f, 0.75f, 0.06f},
+              {0.03f, 0.82f, 0.1f},
+              0.0085f,
+              Plain(Gold),
+              {"Hips"}});
+    body.Add({Join({Ring({0, 1.035f, -0.002f}, {0.062f, 0.056f}, 0.024f),
+                    Ellipsoid({0.02f, 1.015f, 0.07f}, {0.022f, 0.02f, 0.016f}),
+                    Strand({{{0.02f, 1.005f, 0.074f}, 0.012f},
+                            {{0.035f, 0.95f, 0.088f}, 0.019f},
+                            {{0.038f, 0.9f, 0.088f}, 0.012f}})},
+                   0.01f),
+              {-0.11f, 0.88f, -0.1f},
+              {0.11f, 1.08f, 0.13f},
+              0.0145f,
+              Plain(Red),
+              {"Spine1", "Neck"}});
+    body.Add({legs,
+              {-0.14f, 0.2f, -0.08f},
+              {0.14f, 0.74f, 0.08f},
+              0.02f,
+              Plain(Stocking),
+              {"LeftUpLeg", "RightUpLeg", "LeftLeg", "RightLeg"}});
+    body.Add({boots, {-0.14f, 0.005f, -0.09f}, {0.14f, 0.32f, 0.16f}, 0.0165f, Plain(Leather), shins});
+    body.Add({Mirror(Ring({0.065f, 0.285f, 0}, {0.047f, 0.047f}, 0.016f)),
+              {-0.14f, 0.25f, -0.08f},
+              {0.14f, 0.32f, 0.08f},
+              0.014f,
+              Plain(DarkLeather),
+              {"LeftLeg", "RightLeg"}});
+    body.Add({Common(Grow(boots, 0.006f), LevelSlab(0.0f, 0.022f), 0.004f),
+              {-0.14f, -0.02f, -0.09f},
+              {0.14f, 0.04f, 0.16f},
+              0.0145f,
+              Plain(Sole),
+              {"LeftFoot", "RightFoot", "LeftToe", "RightToe"}});
+    return body.Build();
+}
+
+} // namespace world
