@@ -69,12 +69,12 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
         throw std::runtime_error("The sample world is missing. Build it: ninja world");
     engine::SceneTree::Load("demo", false);
     engine::Lighting& lighting = engine::Lighting::Get();
-    lighting.ambient = {0.55f, 0.58f, 0.66f, 1};
+    lighting.ambient = {0.54f, 0.54f, 0.58f, 1};
     lighting.fog = true;
     lighting.fogColor = {0.72f, 0.85f, 0.93f, 1};
     lighting.fogStart = 15;
     lighting.fogEnd = 130;
-    lighting.shadowDistance = 14;
+    lighting.shadowDistance = 9;
     engine::Graphics::SetAntiAliasing(4);
     return bundle;
 }

@@ -84,10 +84,14 @@ public:
     void SetWeights(Vertex& v, const std::vector<std::string>& names) const {
         constexpr float softness = 0.016f;
         std::vector<std::pair<float, int>> near;
-        for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i)
+        for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i) {
+            const std::string& bone = _skeleton.nodes[i].name;
+            if (bone.starts_with(v.position.x < 0 ? "Right" : "Left"))
+                continue; // the legs are close to each other
             if (std::any_of(names.begin(), names.end(),
-                            [&](const std::string& name) { return _skeleton.nodes[i].name.starts_with(name); }))
+                            [&](const std::string& name) { return bone.starts_with(name); }))
                 near.emplace_back(GetDistance(i, v.position), i);
+        }
         std::sort(near.begin(), near.end());
         float sum = 0;
         for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 4); ++i) {
@@ -120,7 +124,7 @@ private:
     void DropHidden(Mesh& mesh, std::size_t own) const {
         const auto isHidden = [&](std::uint32_t index) {
             for (std::size_t i = 0; i < _solids.size(); ++i)
-                if (i != own && _solids[i](mesh.vertices[index].position) < -0.008f)
+                if (i != own && _solids[i](mesh.vertices[index].position) < -0.018f)
                     return true;
             return false;
         };
@@ -187,7 +191,7 @@ private:
 
     static Vector3 GetSkirtPoint(float turn, float down) {
         const float angle = turn * 6.2831853f;
-        const float radius = 0.08f + 0.1f * std::pow(std::max(down, 0.f), 0.8f) + 0.009f * down * std::cos(angle * 12);
+        const float radius = 0.084f + 0.1f * std::pow(std::max(down, 0.f), 0.6f) + 0.009f * down * std::cos(angle * 12);
         return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
     }
 
@@ -217,32 +221,43 @@ Vector2 GetHairPlace(Vector3 p) {
 
 Solid MakeHead() {
     return Join(
-        {Ellipsoid({0, 1.245f, 0}, {0.148f, 0.15f, 0.146f}), Ellipsoid({0, 1.155f, 0.045f}, {0.09f, 0.062f, 0.078f}),
-         Ellipsoid({0, 1.188f, 0.147f}, {0.009f, 0.009f, 0.014f}),
-         Mirror(Ellipsoid({0.148f, 1.215f, -0.005f}, {0.016f, 0.032f, 0.022f}))},
+        {Ellipsoid({0, 1.245f, 0}, {0.148f, 0.15f, 0.146f}), Ellipsoid({0, 1.155f, 0.045f}, {0.09f, 0.062f, 0.078f})},
         0.035f);
 }
 
+constexpr Vector3 hairCenter{0, 1.262f, -0.01f}, hairRadii{0.166f, 0.166f, 0.164f};
+
+// A lock that lies on the hair from one direction of the head to another; both are angles to the right and up.
+Solid MakeLock(Vector2 from, Vector2 to, float radius) {
+    constexpr int steps = 5;
+    std::vector<std::pair<Vector3, float>> points;
+    for (int i = 0; i <= steps; ++i) {
+        const float part = static_cast<float>(i) / steps;
+        const Vector2 angles = Lerp(from, to, part) * 0.017453293f;
+        const float own = radius * (part < 0.6f ? 0.75f + 0.4f * part : 2.45f * (1.0f - part) + 0.12f);
+        const float out = 1 - (own - 0.011f - 0.006f * part) / hairRadii.x;
+        points.emplace_back(hairCenter + Vector3{std::sin(angles.x) * std::cos(angles.y), std::sin(angles.y),
+                                                 std::cos(angles.x) * std::cos(angles.y)} *
+                                             hairRadii * out,
+                            own);
+    }
+    return Strand(points);
+}
+
 Solid MakeHair() {
-    const Solid cap = Ellipsoid({0, 1.262f, -0.012f}, {0.17f, 0.172f, 0.168f});
+    const Solid cap = Ellipsoid(hairCenter, hairRadii);
     const Solid opening = Ellipsoid({0, 1.155f, 0.16f}, {0.128f, 0.155f, 0.165f});
     std::vector<Solid> parts{Cut(cap, opening, 0.015f)};
-    // The fringe falls from the crown in locks.
-    const float ends[][3] = {{-0.118f, 1.225f, 0.105f},
-                             {-0.075f, 1.25f, 0.148f},
-                             {-0.018f, 1.262f, 0.165f},
-                             {0.05f, 1.245f, 0.16f},
-                             {0.108f, 1.23f, 0.115f}};
-    for (const auto& end : ends)
-        parts.push_back(Strand({{{end[0] * 0.45f + 0.02f, 1.395f, 0.055f}, 0.034f},
-                                {{end[0] * 0.92f, 1.335f, end[2] * 0.86f}, 0.033f},
-                                {{end[0], end[1], end[2]}, 0.007f}}));
+    // The fringe parts at the right of the crown, the rest falls to the neck.
+    const float fringe[][2] = {{-72, -20}, {-44, -10}, {-18, -4}, {4, -9}, {24, -3}, {47, -11}, {72, -21}};
+    for (const auto& end : fringe)
+        parts.push_back(MakeLock({20 + end[0] * 0.35f, 68}, {end[0], end[1]}, 0.036f));
+    for (float side = 100; side < 270; side += 32)
+        parts.push_back(MakeLock({side, 55}, {side, -52}, 0.05f));
     parts.push_back(Mirror(Strand({{{0.132f, 1.3f, 0.045f}, 0.028f},
                                    {{0.15f, 1.2f, 0.062f}, 0.023f},
                                    {{0.147f, 1.12f, 0.068f}, 0.015f},
                                    {{0.135f, 1.06f, 0.07f}, 0.005f}})));
-    parts.push_back(Strand(
-        {{{0.01f, 1.425f, -0.01f}, 0.014f}, {{0.04f, 1.47f, 0.005f}, 0.012f}, {{0.085f, 1.472f, 0.02f}, 0.005f}}));
     return Join(parts, 0.008f);
 }
 
@@ -261,10 +276,10 @@ Solid MakeTail() {
 Mesh MakeHeroMesh(const Model& skeleton) {
     const Solid torso = MakeTorso(), boots = MakeBoots();
     const Solid sleeves =
-        Mirror(Strand({{{0.09f, 0.99f, 0}, 0.044f}, {{0.21f, 0.875f, 0}, 0.032f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
     const Solid cuffs = Mirror(Cone({0.305f, 0.782f, 0}, 0.0415f, {0.322f, 0.765f, 0}, 0.0425f));
     const Solid legs =
-        Mirror(Strand({{{0.06f, 0.7f, 0}, 0.064f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
+        Mirror(Strand({{{0.056f, 0.66f, 0}, 0.056f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
     const std::vector<std::string> trunk{"Hips", "Spine", "LeftShoulder", "RightShoulder"};
     const std::vector<std::string> arms{"LeftArm",      "RightArm",     "LeftForeArm",
                                         "RightForeArm", "LeftShoulder", "RightShoulder"};
@@ -280,16 +295,16 @@ Mesh MakeHeroMesh(const Model& skeleton) {
     body.Add({Mirror(MakeHand()),
               {-0.43f, 0.64f, -0.05f},
               {0.43f, 0.79f, 0.07f},
-              0.0085f,
+              0.0105f,
               Plain(Skin),
               {"LeftHand", "RightHand"}});
     body.Add({MakeHair(),
               {-0.2f, 1.03f, -0.2f},
               {0.2f, 1.5f, 0.2f},
-              0.0145f,
+              0.018f,
               GetHairPlace,
               {"Head", "HairLeft", "HairRight"}});
-    body.Add({MakeTail(), {-0.1f, 0.91f, -0.34f}, {0.1f, 1.4f, -0.12f}, 0.016f, GetHairPlace, {"HairTail"}});
+    body.Add({MakeTail(), {-0.1f, 0.91f, -0.34f}, {0.1f, 1.4f, -0.12f}, 0.021f, GetHairPlace, {"HairTail"}});
     body.Add({Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
                     Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
                    0.012f),
@@ -298,8 +313,8 @@ Mesh MakeHeroMesh(const Model& skeleton) {
               0.012f,
               Plain(Ribbon),
               {"Head"}});
-    body.Add({torso, {-0.16f, 0.72f, -0.11f}, {0.16f, 1.06f, 0.11f}, 0.0185f, Plain(Cloth), trunk});
-    body.Add({sleeves, {-0.37f, 0.72f, -0.06f}, {0.37f, 1.05f, 0.06f}, 0.0175f, Plain(White), arms});
+    body.Add({torso, {-0.16f, 0.72f, -0.11f}, {0.16f, 1.06f, 0.11f}, 0.022f, Plain(Cloth), trunk});
+    body.Add({sleeves, {-0.37f, 0.72f, -0.06f}, {0.37f, 1.05f, 0.06f}, 0.02f, Plain(White), arms});
     body.Add(
         {cuffs, {-0.38f, 0.7f, -0.06f}, {0.38f, 0.85f, 0.06f}, 0.014f, Plain(Gold), {"LeftForeArm", "RightForeArm"}});
     body.Add({Common(Grow(torso, 0.012f), LevelSlab(skirtTop - 0.012f, skirtTop + 0.026f), 0.008f),
@@ -328,10 +343,10 @@ Mesh MakeHeroMesh(const Model& skeleton) {
     body.Add({legs,
               {-0.14f, 0.2f, -0.08f},
               {0.14f, 0.74f, 0.08f},
-              0.02f,
+              0.026f,
               Plain(Stocking),
               {"LeftUpLeg", "RightUpLeg", "LeftLeg", "RightLeg"}});
-    body.Add({boots, {-0.14f, 0.005f, -0.09f}, {0.14f, 0.32f, 0.16f}, 0.0165f, Plain(Leather), shins});
+    body.Add({boots, {-0.14f, 0.005f, -0.09f}, {0.14f, 0.32f, 0.16f}, 0.02f, Plain(Leather), shins});
     body.Add({Mirror(Ring({0.065f, 0.285f, 0}, {0.047f, 0.047f}, 0.016f)),
               {-0.14f, 0.25f, -0.08f},
               {0.14f, 0.32f, 0.08f},

@@ -111,7 +111,7 @@ void AddEye(FaceBuilder& face, float side) {
             const float across = outward(u), upper = GetUpperEdge(across), lower = GetLowerEdge(across);
             const float closed = morph == Blink ? 1 : morph == Smile ? 0.12f : 0;
             const float edge = upper + (lower * 0.62f - upper) * closed;
-            const float lash = 0.0068f * (0.55f + 0.45f * across) * GetEyeEdge(across * 0.97f, 4) + 0.0012f;
+            const float lash = 0.0095f * (0.55f + 0.45f * across) * GetEyeEdge(across * 0.97f, 4) + 0.0012f;
             if (row < lidRows) {
                 const float top = upper + 0.004f, bottom = edge + lash * 0.5f;
                 return place(across, top + (std::min(bottom, top) - top) * static_cast<float>(row) / (lidRows - 1));
@@ -126,7 +126,7 @@ void AddEye(FaceBuilder& face, float side) {
         7, 2, 0.0018f,
         [=](int morph, float u, int row) {
             const float across = outward(u), lift = morph == Smile ? 0.005f : morph == Blink ? -0.002f : 0;
-            const float thick = 0.0032f * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
+            const float thick = 0.004f * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
             return Vector2{side * (0.062f + across * 0.027f),
                            1.268f + lift - 0.006f * across * across + 0.002f * across + thick};
         },

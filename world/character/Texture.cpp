@@ -7,13 +7,15 @@
 namespace world {
 namespace {
 
-constexpr std::uint32_t skinColor = 0xFFE0C8;
+constexpr std::uint32_t skinColor = 0xFFE2C6;
 
 Color PaintFace(Vector2 at) {
     const Vector3 p{(at.x - 0.5f) * 0.4f, 1.22f + (at.y - 0.5f) * 0.4f, 0};
     const Vector2 cheek{std::abs(p.x) - 0.082f, p.y - 1.163f};
     const float blush = 1 - SmoothStep(0.3f, 1, Length(Vector2{cheek.x / 0.03f, cheek.y / 0.02f}));
     Color c = Lerp(FromHex(skinColor), FromHex(0xFF9C8C), blush * 0.45f);
+    const float nose = 1 - SmoothStep(0, 1, Length(Vector2{p.x / 0.011f, (p.y - 1.176f) / 0.006f}));
+    c = Lerp(c, FromHex(0xE89C80), nose * 0.6f);
     const float lip = 1 - SmoothStep(0, 1, Length(Vector2{p.x / 0.016f, (p.y - 1.133f) / 0.004f}));
     return Lerp(c, FromHex(0xF0A898), lip * 0.5f);
 }
@@ -21,7 +23,7 @@ Color PaintFace(Vector2 at) {
 Color PaintEye(Vector2 at) {
     const Vector2 p{(at.x - 0.5f) * 2.4f, (at.y - 0.5f) * 2.4f};
     Color c = Lerp(FromHex(0xF6F8FC), FromHex(0xB9C0D8), SmoothStep(0.35f, 0.95f, p.y));
-    const Vector2 iris{p.x / 0.66f, (p.y + 0.03f) / 0.86f};
+    const Vector2 iris{p.x / 0.73f, (p.y + 0.02f) / 0.88f};
     const float out = Length(iris);
     Color inside = Lerp(FromHex(0x5FE0C8), FromHex(0x14596E), SmoothStep(-0.7f, 0.55f, iris.y));
     inside = Lerp(inside, FromHex(0x123848), SmoothStep(0.78f, 0.95f, out));
