@@ -1,6 +1,7 @@
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
 #include "world/tools/Files.h"
+#include "world/ui/TitlePictures.h"
 
 #include <cstdio>
 #include <exception>
@@ -18,6 +19,7 @@ int main(int count, char** values) {
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
         world::AddScenery(demo);
+        world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
         return 0;
     } catch (const std::exception& error) {

@@ -16,7 +16,7 @@ Color GetGroundColor(float x, float z) {
 
 // A blade is one triangle; the material shows both of its sides.
 void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Color tip) {
-    const Vector3 across{std::cos(turn) * height * 0.09f, 0, std::sin(turn) * height * 0.09f};
+    const Vector3 across{std::cos(turn) * height * 0.11f, 0, std::sin(turn) * height * 0.11f};
     const Vector3 top = root + Vector3{std::sin(turn) * lean, height, -std::cos(turn) * lean};
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
     const Color dark = GetGroundColor(root.x, root.z) * Color{0.82f, 0.86f, 0.82f, 1};
@@ -59,7 +59,7 @@ float GetGroundHeight(float x, float z) {
 float GetDistanceToPath(float x, float z) {
     // From the meadow to the door of the house.
     const float part = SmoothStep(2, housePlace.z + 2.5f, z);
-    return std::abs(x - (0.9f + (housePlace.x + 0.9f) * part + 0.5f * std::sin(z * 0.55f))) *
+    return std::abs(x - (-0.5f + (housePlace.x + 0.1f) * part + 0.5f * std::sin(z * 0.55f))) *
            (z < housePlace.z + 1 ? 9 : 1);
 }
 
@@ -93,16 +93,16 @@ Mesh MakeGrass() {
     Mesh mesh;
     Dice dice(7);
     const Color petals[] = {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)};
-    for (int i = 0; i < 5200; ++i) {
+    for (int i = 0; i < 9000; ++i) {
         const float distance = 22 * std::sqrt(dice.Roll()), turn = dice.Roll(0, 6.2831853f);
         const float x = std::sin(turn) * distance, z = std::cos(turn) * distance - 5;
         const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f);
-        if (GetDistanceToPath(x, z) < 0.75f + dice.Roll(0, 0.3f) || dice.Roll(0.2f, 0.6f) > meadow ||
+        if (GetDistanceToPath(x, z) < 0.75f + dice.Roll(0, 0.3f) || dice.Roll(0.2f, 0.55f) > meadow ||
             std::max(std::abs(x - housePlace.x), std::abs(z - housePlace.z)) < 2.6f)
             continue;
         const Vector3 root{x, GetGroundHeight(x, z) - 0.01f, z};
         const Color tip = Lerp(FromHex(0x9CCB55), FromHex(0xD3E684), dice.Roll());
-        for (int blade = 0; blade < 5; ++blade)
+        for (int blade = 0; blade < 6; ++blade)
             AddBlade(mesh, root + Vector3{dice.Roll(-0.07f, 0.07f), 0, dice.Roll(-0.07f, 0.07f)},
                      dice.Roll(0.07f, 0.19f), dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.08f), tip);
         if (dice.Roll() < 0.13f) {

@@ -123,7 +123,7 @@ Mesh MakeHouse() {
     AddDoor(house);
     AddWindow(house, {-1.15f, 1.05f, houseDepth + 0.02f});
     AddWindow(house, {1.15f, 1.05f, houseDepth + 0.02f});
-    const Quaternion turn = Quaternion::Euler({0, 22, 0});
+    const Quaternion turn = Quaternion::Euler({0, -16, 0});
     const Vector3 place{housePlace.x, GetGroundHeight(housePlace.x, housePlace.z) + 0.12f, housePlace.z};
     for (Vertex& v : house.mesh.vertices) {
         v.position = place + turn * (v.position * 1.25f);

@@ -86,10 +86,10 @@ Mesh MakeTrees() {
     const auto place = [&](int kind, float x, float z, float turn, float scale, Color tint) {
         Place(mesh, kinds[kind], {x, GetGroundHeight(x, z), z}, turn, scale, tint);
     };
-    place(0, 4.6f, -6.5f, 20, 1.05f, Color::White());
-    place(1, -9.4f, -11.5f, 130, 1.15f, Color::White());
-    place(2, 7.5f, -10.5f, 0, 1.1f, Color::White());
-    place(1, 9.8f, -7.5f, 70, 0.9f, Color::White());
+    place(0, -4.4f, -7.5f, 20, 1.05f, Color::White());
+    place(1, 10.6f, -13.5f, 130, 1.15f, Color::White());
+    place(2, -7.5f, -12.5f, 0, 1.1f, Color::White());
+    place(1, -9.8f, -8.5f, 70, 0.9f, Color::White());
     Dice dice(21);
     for (int i = 0; i < 75; ++i) {
         const float distance = dice.Roll(17, 52), turn = dice.Roll(0, 6.2831853f);
