@@ -66,19 +66,13 @@ public:
             DropHidden(mesh, i);
             for (Vertex& v : mesh.vertices) {
                 v.uv = layer.place(v.position);
-                v.color = Shade(all, v);
+                v.color = GetCreaseShade(all, v);
                 SetWeights(v, layer.bones);
             }
             result.Append(mesh);
         }
-        result.Append(MakeSkirt(all));
+        result.Append(MakeSkirt());
         return result;
-    }
-
-    // Creases take a warm shade.
-    static Color Shade(const Solid& all, const Vertex& v) {
-        const float open = GetOpenness(all, v.position, v.normal, 0.07f);
-        return Lerp(Color{0.62f, 0.5f, 0.55f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
     }
 
     void SetWeights(Vertex& v, const std::vector<std::string>& names) const {
@@ -147,7 +141,7 @@ private:
     }
 
     // A thin cloth in folds, seen from both sides.
-    Mesh MakeSkirt(const Solid& all) const {
+    Mesh MakeSkirt() const {
         constexpr int sides = 48, rings = 7;
         Mesh mesh;
         for (const float face : {1.f, -1.f}) {
@@ -185,7 +179,6 @@ private:
                     }
                 }
         }
-        (void)all;
         return mesh;
     }
 
@@ -218,6 +211,12 @@ Vector2 GetHairPlace(Vector3 p) {
 }
 
 } // namespace
+
+// Creases take a warm shade.
+Color GetCreaseShade(const Solid& all, const Vertex& v) {
+    const float open = GetOpenness(all, v.position, v.normal, 0.07f);
+    return Lerp(Color{0.62f, 0.5f, 0.55f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
+}
 
 Solid MakeHead() {
     return Join(
@@ -301,7 +300,7 @@ Mesh MakeHeroMesh(const Model& skeleton) {
     body.Add({MakeHair(),
               {-0.2f, 1.03f, -0.2f},
               {0.2f, 1.5f, 0.2f},
-              0.018f,
+              0.0155f,
               GetHairPlace,
               {"Head", "HairLeft", "HairRight"}});
     body.Add({MakeTail(), {-0.1f, 0.91f, -0.34f}, {0.1f, 1.4f, -0.12f}, 0.021f, GetHairPlace, {"HairTail"}});

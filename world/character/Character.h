@@ -17,7 +17,7 @@ Mesh MakeHeroFace(); // eyes, lids, brows and mouth, with the morphs
 Picture MakeHeroTexture();
 Picture MakeHeroDyes(); // where the colours 2 to 4 go
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
-Clip MakeBlink(const Model& skeleton, const Mesh& mesh);
+Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
 
 // The parts of the hero's texture. A plain colour is one of the cells in its lower half.
 constexpr Rect faceArea{0, 0.5f, 0.5f, 0.5f}, eyeArea{0.5f, 0.75f, 0.25f, 0.25f}, mouthArea{0.75f, 0.75f, 0.25f, 0.25f},

@@ -214,12 +214,12 @@ std::vector<Clip> MakeHumanClips(const Model& skeleton) {
         Record(skeleton, "run", runGait.seconds, [](Poser& pose, float phase) { PoseGait(pose, runGait, phase); })};
 }
 
-Clip MakeBlink(const Model& skeleton, const Mesh& mesh) {
-    Clip clip{"blink", true, {0, 1.4f, 1.46f, 1.52f, 1.62f, 3.1f, 3.16f, 3.2f, 3.28f, 4}, {}};
+Clip MakeSmile(const Model& skeleton, const Mesh& mesh) {
+    Clip clip{"smile", true, {0, 1.4f, 1.46f, 1.52f, 1.62f, 3.1f, 3.16f, 3.2f, 3.28f, 4}, {}};
     Track track{Track::Morphs, skeleton.Find("Body"), {}};
     for (const float closed : {0.f, 0.f, 1.f, 1.f, 0.f, 0.f, 1.f, 1.f, 0.f, 0.f})
         for (const Morph& morph : mesh.morphs)
-            track.values.push_back(morph.name == "blink" ? closed : 0);
+            track.values.push_back(morph.name == "blink" ? closed : morph.name == "smile" ? 0.6f : 0);
     clip.tracks.push_back(std::move(track));
     return clip;
 }

@@ -103,25 +103,30 @@ void AddEye(FaceBuilder& face, float side) {
             return GetPlaceIn(eyeArea, {0.5f + (at.x - side * eyeCenter.x) / (eyeWidth * 2.4f),
                                         0.5f + (at.y - eyeCenter.y) / (eyeHeight * 2.4f)});
         });
-    // The lid is rolled up over the eye, and the lashes hang from it.
+    // The lid is rolled up over the eye, and the lashes go with its edge.
+    const auto getLidEdge = [](int morph, float across) {
+        const float upper = GetUpperEdge(across), lower = GetLowerEdge(across) * 0.94f;
+        return upper + (lower - upper) * (morph == Blink ? 1 : morph == Smile ? 0.1f : 0);
+    };
     constexpr int lidRows = 5;
     face.AddPatch(
-        11, lidRows + 2, 0.0024f,
+        11, lidRows, 0.0022f,
         [=](int morph, float u, int row) {
-            const float across = outward(u), upper = GetUpperEdge(across), lower = GetLowerEdge(across);
-            const float closed = morph == Blink ? 1 : morph == Smile ? 0.12f : 0;
-            const float edge = upper + (lower * 0.62f - upper) * closed;
-            const float lash = 0.0095f * (0.55f + 0.45f * across) * GetEyeEdge(across * 0.97f, 4) + 0.0012f;
-            if (row < lidRows) {
-                const float top = upper + 0.004f, bottom = edge + lash * 0.5f;
-                return place(across, top + (std::min(bottom, top) - top) * static_cast<float>(row) / (lidRows - 1));
-            }
-            const float wide = 1 + 0.09f * std::abs(across); // past the corners
-            return place(across * wide, edge + (row == lidRows ? lash : -lash * 0.35f));
+            const float across = outward(u), top = GetUpperEdge(across) + 0.002f;
+            return place(across, top + (getLidEdge(morph, across) - top) * static_cast<float>(row) / (lidRows - 1));
         },
-        [=](Vector2 at, int row) {
-            return row < lidRows ? GetFacePlace({at.x, at.y, 0}) : GetPaintPlace(Lash);
+        [=](Vector2 at, int) {
+            return GetFacePlace({at.x, at.y, 0});
         });
+    face.AddPatch(
+        13, 2, 0.003f,
+        [=](int morph, float u, int row) {
+            const float across = outward(u),
+                        thick = 0.0008f + 0.0105f * SmoothStep(-1.05f, 0.5f, across) * GetEyeEdge(across * 0.98f, 5);
+            return place(across * (1 + 0.07f * std::max(across, 0.f)),
+                         getLidEdge(morph, across) + thick * (row == 0 ? 0.7f : -0.3f));
+        },
+        [](Vector2, int) { return GetPaintPlace(Lash); });
     face.AddPatch(
         7, 2, 0.0018f,
         [=](int morph, float u, int row) {
@@ -157,6 +162,15 @@ Mesh MakeHeroFace() {
     AddEye(face, -1);
     AddEye(face, 1);
     AddMouth(face);
+    // A lid is lit and shaded as the skin that it will lie on.
+    const Solid head = MakeHead(), all = Join({head, MakeHair()});
+    for (std::size_t i = 0; i < face.mesh.vertices.size(); ++i) {
+        Vertex closed = face.mesh.vertices[i];
+        closed.position += face.mesh.morphs[Blink].moves[i];
+        closed.normal = GetNormal(head, closed.position);
+        face.mesh.vertices[i].normal = closed.normal;
+        face.mesh.vertices[i].color = GetCreaseShade(all, closed);
+    }
     return std::move(face.mesh);
 }
 

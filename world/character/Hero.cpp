@@ -22,7 +22,7 @@ void AddHero(Files& files) {
     files.Add("characters/hero/hero_u.png", MakeHeroDyes().ToPng());
 
     std::vector<Clip> clips = MakeHumanClips(skeleton);
-    clips.push_back(MakeBlink(skeleton, mesh));
+    clips.push_back(MakeSmile(skeleton, mesh));
     for (const Clip& clip : clips) {
         Model motion = skeleton;
         motion.clips = {clip};

@@ -9,4 +9,6 @@ Solid MakeHead();
 Solid MakeHair();
 Solid MakeTail();
 
+Color GetCreaseShade(const Solid& all, const Vertex& vertex);
+
 } // namespace world

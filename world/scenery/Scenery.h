@@ -13,7 +13,7 @@ void AddScenery(Files& files); // a meadow with trees, rocks, grass and a house:
 // The lie of the land. Around the middle it is flat.
 float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
-constexpr Vector3 housePlace{5.4f, 0, -15};
+constexpr Vector3 housePlace{7.4f, 0, -22};
 
 Mesh MakeGround();
 Mesh MakeSky();
