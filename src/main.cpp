@@ -74,7 +74,7 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
     lighting.fogColor = {0.72f, 0.85f, 0.93f, 1};
     lighting.fogStart = 15;
     lighting.fogEnd = 130;
-    lighting.shadowDistance = 18;
+    lighting.shadowDistance = 14;
     engine::Graphics::SetAntiAliasing(4);
     return bundle;
 }

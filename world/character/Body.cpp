@@ -42,10 +42,10 @@ Solid LevelSlab(float bottom, float top) {
 // One body of one kind of surface. Only the named bones move it.
 struct Layer {
     Solid solid;
-    Vector3 min, max;
-    float cell;
+    float cell;                            // the size of its triangles
     std::function<Vector2(Vector3)> place; // in the texture
     std::vector<std::string> bones;        // beginnings of their names
+    float simplify = 0;                    // by so much, where nothing bends
 };
 
 class BodyBuilder {
@@ -62,8 +62,11 @@ public:
         const Solid all = Join(_solids);
         for (std::size_t i = 0; i < _layers.size(); ++i) {
             const Layer& layer = _layers[i];
-            Mesh mesh = MakeMesh(layer.solid, layer.min, layer.max, layer.cell);
+            const engine::Bounds box = FindBox(layer.solid);
+            Mesh mesh = MakeMesh(layer.solid, box.Min(), box.Max(), layer.cell);
             DropHidden(mesh, i);
+            if (layer.simplify > 0)
+                mesh.Simplify(layer.simplify);
             for (Vertex& v : mesh.vertices) {
                 v.uv = layer.place(v.position);
                 v.color = GetCreaseShade(all, v);
@@ -100,6 +103,20 @@ public:
     }
 
 private:
+    static engine::Bounds FindBox(const Solid& solid) {
+        constexpr float step = 0.04f;
+        Vector3 min{9, 9, 9}, max{-9, -9, -9};
+        for (float x = -0.48f; x < 0.5f; x += step)
+            for (float y = -0.04f; y < 1.56f; y += step)
+                for (float z = -0.4f; z < 0.3f; z += step)
+                    if (solid({x, y, z}) < step) {
+                        min = {std::min(min.x, x), std::min(min.y, y), std::min(min.z, z)};
+                        max = {std::max(max.x, x), std::max(max.y, y), std::max(max.z, z)};
+                    }
+        const Vector3 margin = Vector3::One() * step;
+        return engine::Bounds::FromMinMax(min - margin, max + margin);
+    }
+
     // To the line from a bone to its first child; the last of a chain goes on as its parent came.
     float GetDistance(int bone, Vector3 p) const {
         const Vector3 from = _skeleton.GetPosition(bone);
@@ -122,22 +139,12 @@ private:
                     return true;
             return false;
         };
-        std::vector<std::uint32_t> indices, places(mesh.vertices.size(), UINT32_MAX);
-        std::vector<Vertex> vertices;
-        for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
-            if (isHidden(mesh.indices[i]) && isHidden(mesh.indices[i + 1]) && isHidden(mesh.indices[i + 2]))
-                continue;
-            for (std::size_t j = i; j < i + 3; ++j) {
-                std::uint32_t& place = places[mesh.indices[j]];
-                if (place == UINT32_MAX) {
-                    place = static_cast<std::uint32_t>(vertices.size());
-                    vertices.push_back(mesh.vertices[mesh.indices[j]]);
-                }
-                indices.push_back(place);
-            }
-        }
-        mesh.indices = std::move(indices);
-        mesh.vertices = std::move(vertices);
+        std::vector<std::uint32_t> seen;
+        for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3)
+            if (!std::all_of(corner, corner + 3, isHidden))
+                seen.insert(seen.end(), corner, corner + 3);
+        mesh.indices = std::move(seen);
+        mesh.DropUnusedVertices();
     }
 
     // A thin cloth in folds, seen from both sides.
@@ -210,6 +217,64 @@ Vector2 GetHairPlace(Vector3 p) {
     return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
 }
 
+void AddHead(BodyBuilder& body) {
+    const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
+    const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
+                               Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
+                              0.012f);
+    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0012f});
+    body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
+    body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
+    body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
+}
+
+void AddClothes(BodyBuilder& body) {
+    const Solid torso = MakeTorso();
+    const Solid sleeves =
+        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+    // Over the seams between them.
+    const Solid trims = Mirror([](Vector3 p) {
+        const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
+        return Length(Vector2{Length(Vector2{q.y / 1.06f, q.z}) - 0.054f, q.x + q.y * 0.25f}) - 0.009f;
+    });
+    const Solid cuffs = Mirror(Cone({0.305f, 0.782f, 0}, 0.045f, {0.322f, 0.765f, 0}, 0.0465f));
+    const Solid belt = Common(Grow(torso, 0.012f), LevelSlab(skirtTop - 0.012f, skirtTop + 0.026f), 0.008f);
+    const Solid buckle = Box({0, skirtTop + 0.007f, 0.084f}, {0.022f, 0.019f, 0.009f}, 0.006f);
+    const Solid scarf = Join(
+        {Ring({0, 1.035f, -0.002f}, {0.062f, 0.056f}, 0.024f),
+         Ellipsoid({0.02f, 1.015f, 0.07f}, {0.022f, 0.02f, 0.016f}),
+         Strand(
+             {{{0.02f, 1.005f, 0.074f}, 0.012f}, {{0.035f, 0.95f, 0.088f}, 0.019f}, {{0.038f, 0.9f, 0.088f}, 0.012f}})},
+        0.01f);
+    body.Add({torso, 0.016f, Plain(Cloth), {"Hips", "Spine", "LeftShoulder", "RightShoulder"}, 0.0012f});
+    body.Add({sleeves,
+              0.022f,
+              Plain(White),
+              {"LeftShoulder", "LeftArm", "LeftForeArm", "RightShoulder", "RightArm", "RightForeArm"}});
+    body.Add({cuffs, 0.012f, Plain(Gold), {"LeftForeArm", "RightForeArm"}, 0.0025f});
+    body.Add({Mirror(MakeHand()), 0.0085f, Plain(Skin), {"LeftHand", "RightHand"}, 0.0015f});
+    body.Add({trims, 0.009f, Plain(Gold), {"LeftShoulder", "LeftArm", "RightShoulder", "RightArm"}, 0.0014f});
+    body.Add({belt, 0.012f, Plain(Leather), {"Hips", "Spine"}, 0.0018f});
+    body.Add({buckle, 0.0085f, Plain(Gold), {"Hips"}, 0.002f});
+    body.Add({scarf, 0.0115f, Plain(Red), {"Spine1", "Neck"}, 0.0026f});
+}
+
+void AddLegs(BodyBuilder& body) {
+    const Solid legs =
+        Mirror(Strand({{{0.056f, 0.66f, 0}, 0.056f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
+    const Solid boots = MakeBoots(), folds = Mirror(Ring({0.065f, 0.285f, 0}, {0.047f, 0.047f}, 0.016f));
+    const Solid soles = Common(Grow(boots, 0.006f), LevelSlab(0, 0.022f), 0.004f);
+    const std::vector<std::string> feet{"LeftFoot", "RightFoot", "LeftToe", "RightToe"};
+    body.Add({legs, 0.026f, Plain(Stocking), {"LeftUpLeg", "LeftLeg", "RightUpLeg", "RightLeg"}});
+    body.Add({boots,
+              0.0145f,
+              Plain(Leather),
+              {"LeftLeg", "LeftFoot", "LeftToe", "RightLeg", "RightFoot", "RightToe"},
+              0.002f});
+    body.Add({folds, 0.0125f, Plain(DarkLeather), {"LeftLeg", "RightLeg"}, 0.0022f});
+    body.Add({soles, 0.0115f, Plain(Sole), feet, 0.003f});
+}
+
 } // namespace
 
 // Creases take a warm shade.
@@ -273,91 +338,10 @@ Solid MakeTail() {
 }
 
 Mesh MakeHeroMesh(const Model& skeleton) {
-    const Solid torso = MakeTorso(), boots = MakeBoots();
-    const Solid sleeves =
-        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
-    const Solid cuffs = Mirror(Cone({0.305f, 0.782f, 0}, 0.0415f, {0.322f, 0.765f, 0}, 0.0425f));
-    const Solid legs =
-        Mirror(Strand({{{0.056f, 0.66f, 0}, 0.056f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
-    const std::vector<std::string> trunk{"Hips", "Spine", "LeftShoulder", "RightShoulder"};
-    const std::vector<std::string> arms{"LeftArm",      "RightArm",     "LeftForeArm",
-                                        "RightForeArm", "LeftShoulder", "RightShoulder"};
-    const std::vector<std::string> shins{"LeftLeg", "RightLeg", "LeftFoot", "RightFoot", "LeftToe", "RightToe"};
-
     BodyBuilder body(skeleton);
-    body.Add({Join({MakeHead(), Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f)}, 0.015f),
-              {-0.19f, 0.98f, -0.19f},
-              {0.19f, 1.42f, 0.2f},
-              0.0145f,
-              GetFacePlace,
-              {"Head", "Neck"}});
-    body.Add({Mirror(MakeHand()),
-              {-0.43f, 0.64f, -0.05f},
-              {0.43f, 0.79f, 0.07f},
-              0.0105f,
-              Plain(Skin),
-              {"LeftHand", "RightHand"}});
-    body.Add({MakeHair(),
-              {-0.2f, 1.03f, -0.2f},
-              {0.2f, 1.5f, 0.2f},
-              0.0155f,
-              GetHairPlace,
-              {"Head", "HairLeft", "HairRight"}});
-    body.Add({MakeTail(), {-0.1f, 0.91f, -0.34f}, {0.1f, 1.4f, -0.12f}, 0.021f, GetHairPlace, {"HairTail"}});
-    body.Add({Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
-                    Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
-                   0.012f),
-              {-0.1f, 1.31f, -0.22f},
-              {0.1f, 1.4f, -0.13f},
-              0.012f,
-              Plain(Ribbon),
-              {"Head"}});
-    body.Add({torso, {-0.16f, 0.72f, -0.11f}, {0.16f, 1.06f, 0.11f}, 0.022f, Plain(Cloth), trunk});
-    body.Add({sleeves, {-0.37f, 0.72f, -0.06f}, {0.37f, 1.05f, 0.06f}, 0.02f, Plain(White), arms});
-    body.Add(
-        {cuffs, {-0.38f, 0.7f, -0.06f}, {0.38f, 0.85f, 0.06f}, 0.014f, Plain(Gold), {"LeftForeArm", "RightForeArm"}});
-    body.Add({Common(Grow(torso, 0.012f), LevelSlab(skirtTop - 0.012f, skirtTop + 0.026f), 0.008f),
-              {-0.13f, 0.74f, -0.11f},
-              {0.13f, 0.83f, 0.11f},
-              0.0145f,
-              Plain(Leather),
-              {"Hips", "Spine"}});
-    body.Add({Box({0, skirtTop + 0.007f, 0.084f}, {0.022f, 0.019f, 0.009f}, 0.006f),
-              {-0.03f, 0.75f, 0.06f},
-              {0.03f, 0.82f, 0.1f},
-              0.0085f,
-              Plain(Gold),
-              {"Hips"}});
-    body.Add({Join({Ring({0, 1.035f, -0.002f}, {0.062f, 0.056f}, 0.024f),
-                    Ellipsoid({0.02f, 1.015f, 0.07f}, {0.022f, 0.02f, 0.016f}),
-                    Strand({{{0.02f, 1.005f, 0.074f}, 0.012f},
-                            {{0.035f, 0.95f, 0.088f}, 0.019f},
-                            {{0.038f, 0.9f, 0.088f}, 0.012f}})},
-                   0.01f),
-              {-0.11f, 0.88f, -0.1f},
-              {0.11f, 1.08f, 0.13f},
-              0.0145f,
-              Plain(Red),
-              {"Spine1", "Neck"}});
-    body.Add({legs,
-              {-0.14f, 0.2f, -0.08f},
-              {0.14f, 0.74f, 0.08f},
-              0.026f,
-              Plain(Stocking),
-              {"LeftUpLeg", "RightUpLeg", "LeftLeg", "RightLeg"}});
-    body.Add({boots, {-0.14f, 0.005f, -0.09f}, {0.14f, 0.32f, 0.16f}, 0.02f, Plain(Leather), shins});
-    body.Add({Mirror(Ring({0.065f, 0.285f, 0}, {0.047f, 0.047f}, 0.016f)),
-              {-0.14f, 0.25f, -0.08f},
-              {0.14f, 0.32f, 0.08f},
-              0.014f,
-              Plain(DarkLeather),
-              {"LeftLeg", "RightLeg"}});
-    body.Add({Common(Grow(boots, 0.006f), LevelSlab(0.0f, 0.022f), 0.004f),
-              {-0.14f, -0.02f, -0.09f},
-              {0.14f, 0.04f, 0.16f},
-              0.0145f,
-              Plain(Sole),
-              {"LeftFoot", "RightFoot", "LeftToe", "RightToe"}});
+    AddHead(body);
+    AddClothes(body);
+    AddLegs(body);
     return body.Build();
 }
 

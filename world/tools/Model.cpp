@@ -5,6 +5,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include <meshoptimizer.h>
 #include <tiny_gltf.h>
 
 namespace world {
@@ -194,6 +195,29 @@ void Mesh::Append(const Mesh& other) {
     vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
     for (const std::uint32_t index : other.indices)
         indices.push_back(first + index);
+}
+
+void Mesh::Simplify(float error) {
+    const float* positions = &vertices[0].position.x;
+    const float scale = meshopt_simplifyScale(positions, vertices.size(), sizeof(Vertex));
+    std::vector<std::uint32_t> fewer(indices.size());
+    fewer.resize(meshopt_simplify(fewer.data(), indices.data(), indices.size(), positions, vertices.size(),
+                                  sizeof(Vertex), 0, error / scale));
+    indices = std::move(fewer);
+    DropUnusedVertices();
+}
+
+void Mesh::DropUnusedVertices() {
+    std::vector<std::uint32_t> places(vertices.size(), UINT32_MAX);
+    std::vector<Vertex> used;
+    for (std::uint32_t& index : indices) {
+        if (places[index] == UINT32_MAX) {
+            places[index] = static_cast<std::uint32_t>(used.size());
+            used.push_back(vertices[index]);
+        }
+        index = places[index];
+    }
+    vertices = std::move(used);
 }
 
 Vector3 Model::GetPosition(int node) const {

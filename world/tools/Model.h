@@ -33,6 +33,9 @@ struct Mesh {
     std::vector<Morph> morphs;
 
     void Append(const Mesh& other); // without its morphs
+    // Leaves out what changes the shape by less than that. For what doesn't bend: a smooth pipe loses its rings.
+    void Simplify(float error);
+    void DropUnusedVertices();
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
 };
 
