@@ -7,6 +7,7 @@ pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(GL REQUIRED IMPORTED_TARGET epoxy egl)
 pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(SOUND REQUIRED IMPORTED_TARGET sndfile)
 pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
@@ -19,5 +20,5 @@ pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
-  PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
+  PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
   PkgConfig::TINYGLTF PkgConfig::CURL PkgConfig::PEER Threads::Threads)

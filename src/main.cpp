@@ -5,6 +5,7 @@
 #include "engine/assets/AssetBundle.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
+#include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 
@@ -20,11 +21,12 @@ namespace {
 
 constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
+  --services URL       of the accounts, assets and pages (http://127.0.0.1:5080)
+  --demo               a scene of the sample world in place of the game
   --headless           without a window, as fast as the machine can
   --frames N           without a window: end after so many frames (1)
   --step SECONDS       without a window: the time between two frames (0.0167)
   --picture FILE       without a window: save the last frame as PNG
-  --demo               a scene of the sample world in place of the game
 )";
 
 struct Arguments {
@@ -50,7 +52,9 @@ bool Parse(int count, char** values, Arguments& result) {
         if (++i >= count)
             return false;
         const char* value = values[i];
-        if (name == "--frames")
+        if (name == "--services")
+            engine::ServiceAddress::Set(value);
+        else if (name == "--frames")
             result.frames = std::atoi(value);
         else if (name == "--step")
             result.step = std::strtof(value, nullptr);

@@ -1,14 +1,12 @@
 #pragma once
 
+#include "server/storage/Database.h"
+
 #include <cstdint>
-#include <memory>
 #include <optional>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
-
-struct sqlite3;
 
 namespace server {
 
@@ -22,13 +20,12 @@ struct StoredCharacter {
 class CharacterStore {
 public:
     explicit CharacterStore(const std::string& path); // throws std::runtime_error when it can't be opened
-    ~CharacterStore();
 
     std::optional<StoredCharacter> Find(std::string_view account) const;
     bool Add(std::string_view account, const StoredCharacter& character); // false when there is one
 
 private:
-    sqlite3* _database = nullptr;
+    Database _database;
 };
 
 } // namespace server

@@ -5,6 +5,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/PushTool.h"
 #include "data/player/SaveData.h"
+#include "platform/services/TrackingTool.h"
 
 namespace game {
 
@@ -24,6 +25,7 @@ void BootMain::Load() {
     _saveData->configData.ClearChanged(); // defaults alone aren't worth a file
     GlobalData::LoadLocalForBoot();
     _pushTool->Initialize();
+    TrackingTool::Initialize(GameConfigData::GetAppId());
 }
 
 void BootMain::Update() {

@@ -14,6 +14,7 @@
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/state/Updateables.h"
 #include "core/text/NgWord.h"
 #include "core/util/DateTime.h"
@@ -40,6 +41,9 @@
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 #include "platform/input/InputManager.h"
+#include "platform/services/CrashReportingTool.h"
+#include "platform/services/FacebookService.h"
+#include "platform/services/TrackingTool.h"
 #include "title/LogoMain.h"
 #include "title/SettingManagerInLoadingMain.h"
 #include "title/TitleMain.h"
@@ -53,12 +57,21 @@
 #include "ui/widgets/LegacyUICreatorResources.h"
 
 #include <optional>
+#include <string>
+#include <string_view>
 #include <utility>
 
 namespace game {
 namespace {
 
 constexpr engine::Vector2 kReferenceResolution{1280, 720};
+
+void ReportStateToCrashReporter(GameMain::StateId from, GameMain::StateId to) {
+    constexpr std::string_view names[] = {
+        "Boot", "Logo", "Title", "SettingManagerInLoading", "CharacterCreate", "Field", "CharacterCreatedCheck"};
+    const auto getName = [&](GameMain::StateId id) { return names[static_cast<std::size_t>(id)]; };
+    CrashReportingTool::SetCustomKey("gameState", std::string(getName(from)).append(":").append(getName(to)));
+}
 
 // An object that shows or holds something for the whole run.
 engine::SceneObject& CreateLastingObject(std::string_view name) {
@@ -132,6 +145,9 @@ void GameMain::OnWake() {
     serverTime = std::make_unique<ServerTime>();
     authenticate = std::make_unique<Authenticate>();
     pushTool = std::make_unique<PushTool>();
+    CrashReportingTool::Initialize();
+    facebookService = std::make_unique<FacebookService>();
+    facebookService->Initialize();
     SetState(StateId::Boot);
 }
 
@@ -190,12 +206,14 @@ void GameMain::OnUpdate() {
     CameraManager::Update();
     UIGlobal::uiManager->update();
     CheckTouchScreen();
+    SoundManager::Update();
     enabledPostUpdateable.Call(&IPostUpdateable::PostUpdate);
 }
 
 void GameMain::OnLateUpdate() { enabledBehaviourLateUpdateable.Call(&IBehaviourLateUpdateable::BehaviourLateUpdate); }
 
 void GameMain::SetState(StateId next) {
+    ReportStateToCrashReporter(state, next);
     state = next;
     switch (state) {
         case StateId::Boot:
@@ -205,7 +223,7 @@ void GameMain::SetState(StateId next) {
         case StateId::Logo:
             GlobalData::appStartTime = DateTime::GetUtcNow().ticks;
             logo = std::make_unique<LogoMain>();
-            logo->Start();
+            logo->Start(*mainCanvasOrientation, *GlobalData::saveData, *uiCreator);
             break;
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
@@ -292,6 +310,8 @@ void GameMain::FinishCharacterCreatedCheck() {
     } else if (check->IsCreate()) {
         authenticate->gameServerAuthId = check->GetOriginalId();
         SetState(StateId::Field);
+        CrashReportingTool::SetCustomKey("mapChange", std::to_string(GlobalData::saveData->fieldData.mapId) + ":" +
+                                                          std::to_string(check->GetMapId()));
         field->SetStartFieldParameterRandom(check->GetMapId());
     } else {
         SetState(StateId::SettingManagerInLoading);
@@ -307,6 +327,7 @@ void GameMain::OnPause(bool paused) {
         field->OnApplicationPause(paused);
     else if (title)
         title->OnApplicationPause(paused);
+    CrashReportingTool::OnApplicationPause(paused);
 }
 
 void GameMain::OnQuit() { GlobalData::Save(); }
@@ -314,8 +335,12 @@ void GameMain::OnQuit() { GlobalData::Save(); }
 void GameMain::OnDestroy() {
     if (Instance != this) // it never woke
         return;
+    facebookService->Terminate();
+    facebookService.reset();
+    CrashReportingTool::Terminate();
     pushTool->Terminate();
     pushTool.reset();
+    TrackingTool::Terminate();
     authenticate->Terminate();
     authenticate.reset();
     networkClient->Destroy();

@@ -19,6 +19,7 @@ class Authenticate;
 class BootMain;
 class CharacterCreateCheckMain;
 class CharacterCreateMain;
+class FacebookService;
 class FieldMain;
 class IEffect;
 class LegacyUICanvasAutorotation;
@@ -63,6 +64,7 @@ public:
     }
 
     StateId GetState() const { return state; }
+    const LegacyUICreator& GetUICreator() const { return *uiCreator; }
     void SetState(StateId next);
 
     void OnWake() override;
@@ -113,6 +115,7 @@ private:
     std::unique_ptr<ServerTime> serverTime;
     std::unique_ptr<Authenticate> authenticate;
     std::unique_ptr<PushTool> pushTool;
+    std::unique_ptr<FacebookService> facebookService;
 };
 
 } // namespace game

@@ -1,10 +1,12 @@
 #include "app/GlobalData.h"
 
 #include "app/GlobalDataResourceLoader.h"
+#include "app/const/SoundConstant.h"
 #include "battle/BattleResource.h"
 #include "charcreate/CharacterCreateResources.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
+#include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
 #include "data/master/MasterDatas.h"
@@ -99,6 +101,7 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
 }
 
 void GlobalData::Terminate() {
+    SoundManager::UnloadBank(SoundBankNumber::SE_UI);
     _resources->UnloadAll();
     _resources.reset();
     _prefabMalePlayerSkeleton.reset();

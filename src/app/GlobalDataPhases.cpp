@@ -3,10 +3,13 @@
 
 #include "app/GlobalData.h"
 #include "app/GlobalDataResourceLoader.h"
+#include "app/const/GameConstant.h"
 #include "app/const/SceneConstants.h"
+#include "app/const/SoundConstant.h"
 #include "battle/BattleResource.h"
 #include "camera/ShaderManager.h"
 #include "core/asset/AssetManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/text/NgWord.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
@@ -82,6 +85,22 @@ class GlobalData::Manifest {
     static void ToWordList(const AssetPtr& asset) {
         List.Load(asset.get());
     }
+    static void ToBGMCueSheet(const AssetPtr& asset) {
+        SoundManager::LoadBGMCueSheet(asset.get(), std::string(GameConstant::AssetBGMPath));
+    }
+    static void ToSECueSheet(const AssetPtr& asset) {
+        SoundManager::UnloadBank(SoundBankNumber::SE_UI);
+        SoundManager::LoadSECueSheet(asset.get(), std::string(GameConstant::AssetSEPath));
+    }
+    static void ToSEBank(const AssetPtr& asset) {
+        ToSECueSheet(asset);
+        SoundManager::LoadBankSE(SoundBankNumber::SE_UI);
+    }
+    static void ToAmbientBank(const AssetPtr& asset) {
+        SoundManager::UnloadBank(SoundBankNumber::AMBIENT);
+        SoundManager::LoadAmbientCueSheet(asset.get(), std::string(GameConstant::AssetAmbientPath));
+        SoundManager::LoadBankAmbient(SoundBankNumber::AMBIENT);
+    }
     static void ToCommonMessage(const AssetPtr& asset) { messageResource->commonMessage.Load(asset.get()); }
 
     static void ToShadow(const AssetPtr& asset) {
@@ -123,10 +142,15 @@ public:
         {"ui/rawimage_button", LoadFolder::None, ToWidget<&Widgets::prefabRawImageButton>},
         {"ui/rawimage_slider", LoadFolder::None, ToWidget<&Widgets::prefabRawiImageSlider>},
         {"effects/system_tap_1", LoadFolder::None, ToTemplate<prefabTouchEffect>},
+        {"system/bgm_cue.bin", LoadFolder::None, ToBGMCueSheet},
+        {"system/se_cue.bin", LoadFolder::None, ToSECueSheet},
         {"common.msg", LoadFolder::Messages, ToCommonMessage},
     };
 
     static constexpr LoadEntry characterCreate[] = {
+        {"system/bgm_cue.bin", LoadFolder::None, ToBGMCueSheet},
+        {"system/se_cue.bin", LoadFolder::None, ToSEBank},
+        {"system/amb_cue.bin", LoadFolder::None, ToAmbientBank},
         {"common.msg", LoadFolder::Messages, ToCommonMessage},
         {"models/pc/hm_1_skeleton", LoadFolder::None, ToTemplate<_prefabMalePlayerSkeleton>, true},
         {"models/pc/hf_1_skeleton", LoadFolder::None, ToTemplate<_prefabFemalePlayerSkeleton>, true},
@@ -166,7 +190,7 @@ void GlobalData::LoadLocalForBoot() {
 }
 
 void GlobalData::LoadLocalForTitle() {
-    if (!messageResource->commonMessage.IsReady())
+    if (!SoundManager::IsReadyBGMCueSheet())
         RequestEntries(*_resources, Manifest::localTitle);
 }
 
@@ -211,7 +235,10 @@ void GlobalData::LoadForField() {
 }
 
 bool GlobalData::IsReadyLocalForBoot() { return _resources->IsEmpty(); }
-bool GlobalData::IsReadyLocalData() { return messageResource->commonMessage.IsReady(); }
+bool GlobalData::IsReadyLocalData() {
+    return SoundManager::IsReadyBank(SoundBankNumber::SE_UI) && SoundManager::IsReadyBGMCueSheet() &&
+           messageResource->commonMessage.IsReady();
+}
 bool GlobalData::IsReady() { return ShaderManager::IsReady() && _resources->IsEmpty(); }
 
 } // namespace game

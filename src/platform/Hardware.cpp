@@ -5,6 +5,7 @@
 #include "core/file/FileManager.h"
 #include "core/http/UrlConnectionManager.h"
 #include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
 #include "platform/dynamics/DynamicsFieldManager.h"
@@ -38,6 +39,7 @@ void Hardware::Initialize(const HardwareInitParam& param) {
     FileManager::Initialize();
     AssetManager::Initialize();
     ResourceManager::Initialize();
+    SoundManager::Initialize();
     ShaderManager::Initialize();
     EffectManager::Initialize();
     DynamicsFieldManager::Initialize();
@@ -52,6 +54,7 @@ void Hardware::Terminate() {
     DynamicsFieldManager::Terminate();
     EffectManager::Terminate();
     ShaderManager::Terminate();
+    SoundManager::Terminate();
     ResourceManager::Terminate();
     AssetManager::Terminate();
     FileManager::Terminate();

@@ -1,20 +1,55 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "core/util/Notification.h"
+#include "platform/device/ScreenOrientationUpdater.h"
+
+#include <cstdint>
+#include <memory>
 
 namespace game {
 
-// The maker's logo, first thing that a player sees.
+class LegacyUICanvasAutorotation;
+class LegacyUICreator;
+class LegacyUIRawImage;
+class SaveData;
+
+// The first that a player sees: the logos of the company and of what draws the effects. Meanwhile the screen turns to
+// where the player wants it.
 class LogoMain : public IScene {
 public:
-    void Start() { _running = false; }
+    enum class StateId : std::int32_t { Null = 0, Load = 1, Init = 2, Update = 3, Release = 4 };
+
+    static constexpr float FadeDuration = 1;
+    static constexpr float LogoKeepDuration = 2;
+
+    LogoMain();
+    ~LogoMain() override;
+
+    void Start(LegacyUICanvasAutorotation& canvasOrientation, SaveData& saveData, const LegacyUICreator& uiCreator);
+    void SetState(StateId state);
 
     void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return !_running; }
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
 
 private:
-    bool _running = true;
+    void CreateLogos();
+    void UpdateLogos();
+    void SetAlpha(float alpha);
+    void AddScreenOrientation();
+    void Resize();
+    void Release();
+
+    StateId _state = StateId::Null;
+    std::unique_ptr<LegacyUIRawImage> _bishamonLogo, _companyLogo;
+    std::int32_t _step = 0; // hidden, fading in, shown, fading out
+    float _elapsed = 0;     // in the step
+    LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
+    SaveData* _saveData = nullptr;
+    const LegacyUICreator* _uiCreator = nullptr;
+    Notification<LegacyUICanvasAutorotation&>::Listener _resize;
+    ScreenOrientationUpdater _screenOrientationUpdater;
 };
 
 } // namespace game

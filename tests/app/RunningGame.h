@@ -22,7 +22,9 @@ protected:
     }
 
     void Start() {
-        engine.emplace(engine::EngineOptions{});
+        engine::EngineOptions options;
+        options.resources = engine::Paths::GetData() + "/../resources"; // the program's own
+        engine.emplace(options);
         driver.emplace(*engine);
         main = &engine::SceneObject::Create("Main").AddComponent<GameMain>();
     }

@@ -3,6 +3,7 @@
 #include "TempFolder.h"
 #include "app/auth/Authenticate.h"
 #include "data/player/GameConfigData.h"
+#include "engine/device/AccountPlugin.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "server/game/GameServer.h"
@@ -51,12 +52,30 @@ private:
     std::thread _thread;
 };
 
-// A player's side.
+class SignedInAccount final : public engine::AccountPlugin {
+public:
+    explicit SignedInAccount(std::string name) : _name(std::move(name)) {}
+
+    std::string GetId() const override { return _name; }
+    std::string GetToken() const override { return "token of " + _name; }
+    std::string GetAuthenticationType() const override { return "android"; }
+    std::string GetAuthenticationState() const override { return "Mobile"; }
+    void Login() override {}
+    void CheckToken() override {}
+    void RefreshToken() override {}
+    void ShowMenu() override {}
+    void CloseMenu() override {}
+
+private:
+    std::string _name;
+};
+
+// A player's side. The device is signed in with the account of the last one that was made, or of who takes it.
 struct NetworkPlayer {
-    explicit NetworkPlayer(const std::string& name) {
-        authenticate.authId = name;
-        authenticate.authToken = "token of " + name;
-    }
+    explicit NetworkPlayer(const std::string& playerName) : name(playerName) { TakeDevice(); }
+    ~NetworkPlayer() { engine::AccountPlugin::Set(nullptr); }
+
+    void TakeDevice() const { engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(name)); }
 
     // Updates until the condition holds; false when it doesn't in time.
     template <class Update, class Condition>
@@ -73,6 +92,7 @@ struct NetworkPlayer {
         return WaitFor([&] { controller.Update(); }, [&] { return controller.IsFinished(); });
     }
 
+    std::string name;
     NetworkClient client;
     Authenticate authenticate;
     GameConfigData config;

@@ -37,6 +37,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
             player->config.ClearGameServer();
             player->config.AddGameServer(destination);
         }
+        mira.TakeDevice();
         NetworkControllerCharacterList list;
         list.StartCharacterCreateCheck(mira.client, mira.authenticate, mira.config);
         ASSERT_TRUE(NetworkPlayer::Finish(list));
@@ -55,8 +56,10 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         }
         NetworkControllerLogin login, without;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
+        ASSERT_TRUE(NetworkPlayer::Finish(login));
+        tom.TakeDevice();
         without.StartLogin(tom.client, destination, tom.authenticate, tom.config);
-        ASSERT_TRUE(NetworkPlayer::Finish(login) && NetworkPlayer::Finish(without));
+        ASSERT_TRUE(NetworkPlayer::Finish(without));
         ASSERT_TRUE(login.loginEvent && without.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
         EXPECT_EQ(login.loginEvent->NetworkVersion, 143);

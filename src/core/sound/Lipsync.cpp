@@ -1,6 +1,7 @@
 #include "core/sound/Lipsync.h"
 
 #include "core/stream/ByteArrayInputStream.h"
+#include "engine/assets/TextAsset.h"
 
 namespace game {
 namespace {
@@ -17,6 +18,11 @@ Lipsync::LipsyncInfo ReadLipsyncInfo(ByteArrayInputStream& stream) {
 }
 
 } // namespace
+
+bool Lipsync::Load(const engine::Asset* resource) {
+    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
+    return text && LoadBinary(text->bytes);
+}
 
 bool Lipsync::LoadBinary(std::span<const std::uint8_t> data) {
     ByteArrayInputStream stream(data);

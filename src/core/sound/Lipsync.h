@@ -4,6 +4,10 @@
 #include <span>
 #include <vector>
 
+namespace engine {
+class Asset;
+}
+
 namespace game {
 
 // The shapes of a speaking mouth.
@@ -24,6 +28,7 @@ public:
         std::int32_t emotionValue = DefaultEmotionValue;
     };
 
+    bool Load(const engine::Asset* resource); // a text asset; false for anything else, or null
     // False for another kind of file or version. Then, and when cut-off data throws, the line loaded before stays.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Destroy();

@@ -1,6 +1,7 @@
 #include "core/sound/SoundCueSheet.h"
 
 #include "core/stream/ByteArrayInputStream.h"
+#include "engine/assets/TextAsset.h"
 
 #include <algorithm>
 
@@ -29,6 +30,13 @@ void ReadSoundCueInfo(ByteArrayInputStream& stream, std::int32_t version, SoundC
 }
 
 } // namespace
+
+bool SoundCueSheet::Load(const engine::Asset* resource) {
+    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
+        return LoadBinary(text->bytes);
+    Unload();
+    return false;
+}
 
 bool SoundCueSheet::LoadBinary(std::span<const std::uint8_t> data) {
     ByteArrayInputStream stream(data);

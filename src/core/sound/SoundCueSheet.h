@@ -7,6 +7,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Asset;
+}
+
 namespace game {
 
 // A list of cues, such as all music.
@@ -17,6 +21,7 @@ public:
     std::string path;                   // goes before every cue's name
     std::vector<SoundCueInfo> cueInfos; // by ascending id
 
+    bool Load(const engine::Asset* resource); // a text asset; anything else, or null, empties the sheet
     // False, and an empty sheet, for another kind of file or version. Data that is cut off throws and leaves the cues
     // as they were.
     bool LoadBinary(std::span<const std::uint8_t> data);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 
 namespace game {
 
@@ -9,7 +10,7 @@ class IResource;
 // A sound that was loaded ahead with its bank.
 struct SoundResource {
     std::int32_t cueId = 0;
-    IResource* resource = nullptr; // given back through the resource manager
+    std::shared_ptr<IResource> resource; // given back through the resource manager
     std::int32_t bankId = 0;
 };
 

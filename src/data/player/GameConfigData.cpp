@@ -5,15 +5,13 @@
 #include "data/player/SaveData.h"
 #include "engine/app/Application.h"
 #include "engine/app/Random.h"
+#include "engine/net/ServiceAddress.h"
 
 #include <algorithm>
 #include <charconv>
 
 namespace game {
 namespace {
-
-// Where the services are that no configuration names: those of this machine, which `./play` starts.
-constexpr std::string_view kLocalServices = "http://127.0.0.1:5080";
 
 using No = PlatFormConfigNo;
 
@@ -127,7 +125,7 @@ bool GameConfigData::IsThroughAppVersion(std::string_view compVersion, std::stri
     return true;
 }
 
-std::string GameConfigData::GetAssetRootServerUrl() { return std::string(kLocalServices) + "/"; }
+std::string GameConfigData::GetAssetRootServerUrl() { return engine::ServiceAddress::Get() + "/"; }
 std::string GameConfigData::GetAssetServerUrl() const {
     return _assetServerUrl.empty() ? GetAssetRootServerUrl() : _assetServerUrl;
 }
@@ -139,25 +137,25 @@ std::string GameConfigData::GetWebViewUrl() const {
 }
 
 std::string GameConfigData::GetOfficialUrl() const {
-    return _officialUrl.empty() ? std::string(kLocalServices) : _officialUrl;
+    return _officialUrl.empty() ? engine::ServiceAddress::Get() : _officialUrl;
 }
 std::string GameConfigData::GetWebShopURL() const {
-    return _webShopUrl.empty() ? std::string(kLocalServices) : _webShopUrl;
+    return _webShopUrl.empty() ? engine::ServiceAddress::Get() : _webShopUrl;
 }
 std::string GameConfigData::GetAuthQuestionUrl(std::string_view lang) const {
-    return _authQuestionUrl.empty() ? std::string(kLocalServices).append("/account_help/").append(lang).append("/")
+    return _authQuestionUrl.empty() ? engine::ServiceAddress::Get().append("/account_help/").append(lang).append("/")
                                     : _authQuestionUrl;
 }
 std::string GameConfigData::GetRecommendGameUrl(std::string_view lang) const {
     return _recommendGameUrl.empty()
-               ? std::string(kLocalServices).append("/promotion/").append(lang).append("/android_googleplay")
+               ? engine::ServiceAddress::Get().append("/promotion/").append(lang).append("/android_googleplay")
                : _recommendGameUrl;
 }
 std::string GameConfigData::GetRankingServerUrl() const {
-    return _rankingServerUrl.empty() ? std::string(kLocalServices) : _rankingServerUrl;
+    return _rankingServerUrl.empty() ? engine::ServiceAddress::Get() : _rankingServerUrl;
 }
 std::string GameConfigData::GetClientLogServerUrl() const {
-    return _clientLogServerUrl.empty() ? std::string(kLocalServices) : _clientLogServerUrl;
+    return _clientLogServerUrl.empty() ? engine::ServiceAddress::Get() : _clientLogServerUrl;
 }
 
 std::string GameConfigData::GetInformtionDetailAppUrl(std::int32_t id) {

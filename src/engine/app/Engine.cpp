@@ -6,6 +6,7 @@
 #include "engine/app/Time.h"
 #include "engine/app/Window.h"
 #include "engine/assets/Resources.h"
+#include "engine/audio/Audio.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/device/DeviceService.h"
 #include "engine/graphics/CullingGroup.h"
@@ -47,6 +48,7 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
     else
         Screen::Initialize(nullptr, options.width, options.height);
     Graphics::Initialize(Screen::GetWidth(), Screen::GetHeight());
+    Audio::Initialize(options.window ? AudioOutput::Device : AudioOutput::Memory);
     Http::Initialize();
     Resources::Initialize(options.resources);
     CanvasSystem::Initialize();
@@ -60,6 +62,7 @@ Engine::~Engine() {
     CanvasSystem::Terminate();
     Resources::Terminate();
     Http::Terminate();
+    Audio::Terminate();
     Font::Terminate();
     Graphics::Terminate();
     Screen::Terminate();
@@ -88,6 +91,8 @@ void Engine::Advance(float seconds) {
 
     // Services that go on by themselves get their turn here.
     Http::Update();
+    Audio::Update();
+    DeviceServices::Update();
 
     EventSystem::ProcessAll();
     SceneTree::Update();

@@ -1,6 +1,7 @@
 #include "engine/assets/Importer.h"
 
 #include "engine/assets/TextAsset.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
 
@@ -14,6 +15,7 @@ std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     std::shared_ptr<Texture2D> texture = Texture2D::Load(file.bytes);
     if (!texture)
         throw AssetError("not a PNG picture");
+    texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }
 
@@ -25,6 +27,8 @@ std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
     return shader;
 }
 
+std::shared_ptr<Asset> ImportSound(const AssetFile& file) { return AudioClip::Load(file.bytes); }
+
 struct AssetKind {
     std::string_view extension;
     std::shared_ptr<Asset> (*import)(const AssetFile& file);
@@ -32,7 +36,7 @@ struct AssetKind {
 constexpr AssetKind assetKinds[] = {
     {".png", ImportTexture},    {".glb", ImportModel},         {".template", ImportTemplate},
     {".scene", ImportTemplate}, {".material", ImportMaterial}, {".animator", ImportAnimator},
-    {".shader", ImportShader},
+    {".shader", ImportShader},  {".wav", ImportSound},         {".ogg", ImportSound},
 };
 
 } // namespace

@@ -24,6 +24,7 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
         auto texture = std::dynamic_pointer_cast<Texture>(source.FindAsset(json.get<std::string>()));
         if (!texture)
             throw AssetError("there is no texture \"" + json.get<std::string>() + "\"");
+        texture->SetWrap(TextureWrap::Repeat); // on surfaces; on its own a picture ends at its edges
         material.properties.SetTexture(id, std::move(texture));
     } else if (json.is_array() && !json.empty() && json[0].is_array()) {
         std::vector<Vector4> vectors;

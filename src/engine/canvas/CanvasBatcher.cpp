@@ -10,6 +10,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 namespace engine {
@@ -87,6 +88,18 @@ bool CanvasBatcher::FindElements() {
     return true;
 }
 
+void CanvasBatcher::UpdatePixels() {
+    const Canvas& root = _canvas.GetRoot();
+    const RectTransform& picture = root.GetRectTransform();
+    const Rect rect = picture.GetRect();
+    _firstPixel = _worldToCanvas.MultiplyPoint3x4(picture.TransformPoint({rect.x, rect.y, 0}));
+    const float pixels = root.mode == CanvasMode::Camera ? root.GetScaleFactor() : 0;
+    if (pixels == std::exchange(_pixels, pixels))
+        return;
+    for (const Element& element : _elements) // texts have other glyphs now
+        element.graphic->MarkMeshChanged();
+}
+
 // A turned mask clips by the box around it.
 bool CanvasBatcher::UpdateMasks() {
     bool changed = false;
@@ -117,6 +130,7 @@ void CanvasBatcher::Update() {
         rebuild = FindElements();
     }
     _worldToCanvas = _canvas.GetTransform().GetWorldToLocal();
+    UpdatePixels();
     rebuild |= UpdateMasks();
     rebuild |= UpdateElements();
     if (rebuild)
@@ -160,7 +174,14 @@ bool CanvasBatcher::UpdateElements() {
 }
 
 bool CanvasBatcher::PlaceVertices(Element& element) {
-    const Matrix4x4 toCanvas = _worldToCanvas * element.graphic->GetTransform().GetLocalToWorld();
+    Matrix4x4 toCanvas = _worldToCanvas * element.graphic->GetTransform().GetLocalToWorld();
+    if (_pixels > 0 && element.graphic->IsOnPixels()) {
+        const auto toPixel = [this](float value, float first) {
+            return std::round((value - first) * _pixels) / _pixels + first;
+        };
+        toCanvas.m[3][0] = toPixel(toCanvas.m[3][0], _firstPixel.x);
+        toCanvas.m[3][1] = toPixel(toCanvas.m[3][1], _firstPixel.y);
+    }
     const std::vector<DrawVertex>& from = element.graphic->_mesh.vertices;
     float left = kFar, bottom = kFar, right = -kFar, top = -kFar;
     bool visible = element.graphic->GetMaterial() != nullptr; // which may not care for the vertices' alpha

@@ -56,6 +56,7 @@ private:
 
     bool FindElements();
     void FindElements(const Transform& from, std::int32_t mask);
+    void UpdatePixels();
     bool UpdateMasks();
     bool UpdateElements();
     bool PlaceVertices(Element& element); // false if there is nothing to see
@@ -78,6 +79,8 @@ private:
     std::vector<std::uint32_t> _indices;
     Geometry _geometry;
     Matrix4x4 _worldToCanvas;
+    Vector3 _firstPixel; // the picture's lower left corner
+    float _pixels = 0;   // to a unit; 0 where the canvas stands in the world
     std::shared_ptr<const Material> _material;
 };
 

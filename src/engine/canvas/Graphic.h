@@ -48,6 +48,8 @@ protected:
     virtual void BuildMesh(CanvasMesh& mesh);
     // Whether something outside has changed what BuildMesh would give, such as the glyph atlas.
     virtual bool IsOutdated() const { return false; }
+    // Whether its vertices lie whole pixels from the pivot. Then that is drawn on a whole one, and all of it is sharp.
+    virtual bool IsOnPixels() const { return false; }
 
 private:
     friend class CanvasBatcher;

@@ -37,6 +37,7 @@ public:
 protected:
     void BuildMesh(CanvasMesh& mesh) override;
     bool IsOutdated() const override;
+    bool IsOnPixels() const override { return true; }
 
     TextGenerator _generator;
 

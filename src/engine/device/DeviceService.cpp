@@ -6,19 +6,24 @@
 namespace engine {
 namespace {
 
-std::vector<void (*)()> serviceResets;
+std::vector<DeviceServices::Entry> deviceServices;
 
 } // namespace
 
-void DeviceServices::EndWithEngine(void (*reset)()) {
-    if (std::find(serviceResets.begin(), serviceResets.end(), reset) == serviceResets.end())
-        serviceResets.push_back(reset);
+void DeviceServices::Add(Entry entry) {
+    if (std::find(deviceServices.begin(), deviceServices.end(), entry) == deviceServices.end())
+        deviceServices.push_back(entry);
+}
+
+void DeviceServices::Update() {
+    for (std::size_t i = 0; i < deviceServices.size(); ++i) // one may call for another
+        deviceServices[i].update();
 }
 
 void DeviceServices::Terminate() {
-    for (void (*reset)() : serviceResets)
-        reset();
-    serviceResets.clear();
+    for (const Entry& entry : deviceServices)
+        entry.reset();
+    deviceServices.clear();
 }
 
 } // namespace engine

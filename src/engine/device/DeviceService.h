@@ -27,21 +27,33 @@ public:
     // Null goes back to the desktop's own.
     static void Set(std::unique_ptr<Service> service);
 
+    virtual void Update() {} // once a frame: the place for what a service has to tell
+
 private:
     static inline std::unique_ptr<Service> _service;
 };
 
-// The services that were used end with the engine.
+// The services that were used go on with the engine's frames, and end with it.
 class DeviceServices {
 public:
-    static void EndWithEngine(void (*reset)());
+    struct Entry {
+        void (*update)();
+        void (*reset)();
+        bool operator==(const Entry&) const = default;
+    };
+    static void Add(Entry entry);
+    static void Update();
     static void Terminate();
 };
 
 template <class Service>
 void DeviceService<Service>::Set(std::unique_ptr<Service> service) {
     if (service)
-        DeviceServices::EndWithEngine([] { _service.reset(); });
+        DeviceServices::Add({[] {
+                                 if (_service)
+                                     _service->Update();
+                             },
+                             [] { _service.reset(); }});
     _service = std::move(service);
 }
 

@@ -70,6 +70,8 @@ HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    if (url.starts_with("http://127.0.0.1"))
+        curl_easy_setopt(curl, CURLOPT_PROXY, ""); // what stays on this machine is no proxy's business
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &State::ReadBody);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, _state.get());
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &State::ReadHeader);
@@ -110,6 +112,10 @@ void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
     std::string line = std::string(name) + (value.empty() ? ";" : ": " + std::string(value));
     std::erase_if(line, [](char c) { return c == '\r' || c == '\n'; }); // one header stays one
     _state->headers = curl_slist_append(_state->headers, line.c_str());
+}
+
+void HttpRequest::SetTimeout(std::int32_t seconds) {
+    curl_easy_setopt(_state->curl, CURLOPT_TIMEOUT, static_cast<long>(seconds));
 }
 
 void HttpRequest::Send() {

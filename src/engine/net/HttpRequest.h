@@ -43,6 +43,8 @@ public:
     HttpRequest& operator=(const HttpRequest&) = delete;
 
     void SetHeader(std::string_view name, std::string_view value); // before it is sent
+    // Fails when it isn't done after so long; without one it waits as long as the server does.
+    void SetTimeout(std::int32_t seconds);
     void Send();
 
     bool IsDone() const;

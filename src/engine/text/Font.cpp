@@ -21,7 +21,8 @@ constexpr hb_feature_t kNoLigatures[] = {
     {HB_TAG('c', 'l', 'i', 'g'), 0, HB_FEATURE_GLOBAL_START, HB_FEATURE_GLOBAL_END},
 };
 
-// Where the distributions put the typeface; the first face of the collection is the Japanese one.
+// Where the distributions put the typeface, and its Japanese faces in the collection.
+constexpr std::int32_t kJapaneseFace = 0, kJapaneseFixedFace = 5;
 constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
     "/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc",
@@ -31,7 +32,7 @@ constexpr const char* kFontPlaces[] = {
 
 struct FontShared {
     std::unique_ptr<GlyphAtlas> atlas;
-    std::shared_ptr<const Font> standard;
+    std::shared_ptr<const Font> standard, fixedWidth;
 };
 FontShared fontShared;
 std::uint32_t atlasGeneration = 0; // grows also when an atlas ends, so that versions never come again
@@ -55,6 +56,13 @@ FT_Library GetFreeType() {
 std::uint64_t GetGlyphKey(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) {
     return std::uint64_t{glyph} << 32 | static_cast<std::uint32_t>(size) << 4 | static_cast<std::uint32_t>(shift) << 2 |
            static_cast<std::uint32_t>(style);
+}
+
+std::shared_ptr<const Font> LoadInstalledFont(std::int32_t face) {
+    for (const char* path : kFontPlaces)
+        if (std::filesystem::exists(path))
+            return std::make_shared<Font>(path, face);
+    throw std::runtime_error("No Japanese font found: install the package fonts-noto-cjk.");
 }
 
 } // namespace
@@ -82,8 +90,8 @@ struct Font::Face {
     Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
 
-Font::Font(const std::string& path) : _face(std::make_unique<Face>()) {
-    if (FT_New_Face(GetFreeType(), path.c_str(), 0, &_face->face))
+Font::Font(const std::string& path, std::int32_t face) : _face(std::make_unique<Face>()) {
+    if (FT_New_Face(GetFreeType(), path.c_str(), face, &_face->face))
         throw std::runtime_error(path + " is not a font");
     _face->shaper = hb_ft_font_create(_face->face, nullptr);
     _face->buffer = hb_buffer_create();
@@ -93,14 +101,14 @@ Font::~Font() = default;
 
 const std::shared_ptr<const Font>& Font::GetDefault() {
     if (!fontShared.standard)
-        for (const char* path : kFontPlaces)
-            if (std::filesystem::exists(path)) {
-                fontShared.standard = std::make_shared<Font>(path);
-                break;
-            }
-    if (!fontShared.standard)
-        throw std::runtime_error("No Japanese font found: install the package fonts-noto-cjk.");
+        fontShared.standard = LoadInstalledFont(kJapaneseFace);
     return fontShared.standard;
+}
+
+const std::shared_ptr<const Font>& Font::GetFixedWidth() {
+    if (!fontShared.fixedWidth)
+        fontShared.fixedWidth = LoadInstalledFont(kJapaneseFixedFace);
+    return fontShared.fixedWidth;
 }
 
 const std::shared_ptr<const Texture>& Font::GetAtlas() { return GetGlyphAtlas().GetTexture(); }

@@ -32,13 +32,15 @@ struct ShapedGlyph {
 // ones of before make room, and the atlas has a new version: pictures taken before are no longer good.
 class Font final : public Asset {
 public:
-    // Throws std::runtime_error when the file isn't a font.
-    explicit Font(const std::string& path);
+    // One of the faces in the file. Throws std::runtime_error when it isn't a font.
+    explicit Font(const std::string& path, std::int32_t face = 0);
     ~Font() override;
     Font(const Font&) = delete;
 
     // The installed Japanese typeface. Throws std::runtime_error with one line for the user when there is none.
     static const std::shared_ptr<const Font>& GetDefault();
+    // The same with Latin letters that are half as wide as the others.
+    static const std::shared_ptr<const Font>& GetFixedWidth();
 
     // In pixels at that size. A line is one size high; two lines lie a little further apart.
     float GetAscent(float size) const { return size * 0.88f; }

@@ -1,25 +1,42 @@
 #pragma once
 
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasList.h"
+
 #include <cstdint>
+#include <memory>
 
 namespace game {
 
-// One of the 32 layers that panels are drawn on.
-class UICanvas {
-public:
-    explicit UICanvas(std::int32_t layer) : _layer(layer) {}
-    std::int32_t getOrderInLayer() const { return _layer; }
-
-private:
-    std::int32_t _layer;
-};
-
+// The layers that panels are drawn on, each made when it is first asked for.
+//
+//     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
 class UICanvasManager {
 public:
-    static UICanvasManager& getInstance();
+    static constexpr std::int32_t CANVAS_MAX = UICanvasList::UICANVAS_MAX;
 
-    void update() {}
-    UICanvas getCanvas(std::int32_t layer) { return UICanvas(layer); }
+    // Made by UIGlobal, and lives as long. The layers lie on the main canvas.
+    static void createInstance(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);
+    static void destroyInstance() { instance.reset(); }
+    static UICanvasManager& getInstance() { return *instance; }
+
+    static UICanvas& getCanvas(std::int32_t layer);
+    void deleteCanvas(std::int32_t layer); // with all that is on it
+    void deleteAll();
+
+    void update(); // once a frame, before the scenes: what was touched since the last
+    void setLandscapeOrPortlait();
+
+private:
+    UICanvasManager(engine::Camera& camera, engine::Canvas& canvas, LegacyUICreator& creator);
+    void createCanvas(std::int32_t layer);
+
+    static std::unique_ptr<UICanvasManager> instance;
+
+    std::unique_ptr<UICanvas> uiCanvas[CANVAS_MAX];
+    engine::Ref<engine::Camera> canvasCamera;
+    engine::Ref<engine::Canvas> mainCanvas;
+    LegacyUICreator& uiCreator;
 };
 
 } // namespace game

@@ -1,12 +1,54 @@
 #pragma once
 
+#include <cstdint>
+#include <memory>
+#include <vector>
+
 namespace game {
 
-// Every panel element that is alive.
+class UIBase;
+class UIControllable;
+
+// Every panel element that is alive, in the order in which they came. It updates them once a frame, and lets go of
+// those that were destroyed when all have had their turn.
+//
+// While a modal element holds exclusive control, all others that take input are locked but for its children. Of several
+// the one that took it last may be used.
 class UIManager {
 public:
-    void update() {}
-    void absoluteDeleteAll() {}
+    // Lets the element build what it shows and open. Returns it:
+    //
+    //     _popup = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<ShopPopup>(canvas));
+    template <class T>
+    std::shared_ptr<T> instantiateAndAdd(std::shared_ptr<T> element) {
+        add(element);
+        return element;
+    }
+    void deleteUI(UIBase& element); // for the element, once it is destroyed
+    void update();
+    void calledChangedScreenSize() { changedScreenSizeFlag = true; } // told to all in the next update
+    std::int32_t BinarySearch(std::int32_t id) const;                // where in the registry, or -1
+
+    // A modal element takes it in afterInstantiateOrResume and gives it back in afterCalledSetSuspendOrSetDestroy.
+    void setExclusiveControl(); // locks all
+    void setExclusiveControl(UIControllable& element);
+    void releaseExclusiveControl(UIControllable& element);
+    bool isExclusiveControl() const { return isExclusiveControlFlag; }
+
+    // The game ends: forgets all as they are. They ignore whatever is called on them from then on.
+    void absoluteDeleteAll();
+
+private:
+    void add(const std::shared_ptr<UIBase>& element);
+    void removeDestroyed();
+    void setLockOfAll(bool lock);
+
+    std::vector<std::shared_ptr<UIBase>> uiList; // by ascending id
+    std::vector<UIBase*> deleteList;             // still held by the above
+    bool changedScreenSizeFlag = false;
+    bool isExclusiveControlFlag = false;
+    std::vector<UIControllable*> listExclusiveControlLockingUI; // the last one may be used
+    std::int32_t objectId = 1;
 };
 
 } // namespace game

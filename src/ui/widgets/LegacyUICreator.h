@@ -1,18 +1,66 @@
 #pragma once
 
+#include <array>
+#include <memory>
+#include <string_view>
+
+namespace engine {
+class Asset;
+class Material;
+class RawImage;
+class RectTransform;
+class SceneObject;
+class Transform;
+} // namespace engine
+
 namespace game {
 
+class CanvasPartsButtonComponent;
+class CanvasPartsButtonDraggableComponent;
+class CustomText;
+class LegacyUIRawImage;
+class LegacyUIRawImageButton;
+class LegacyUIText;
+class NinePatchRawImage;
+class NumberRawImage;
+class TileRawImage;
 struct LegacyUICreatorResources;
 
-// Makes widgets from the prepared ones.
+// Makes widgets from the prepared ones, which have to be loaded: images and texts from the boot on, all others from the
+// title on. A widget comes without a parent and belongs to the caller.
 class LegacyUICreator {
 public:
-    explicit LegacyUICreator(const LegacyUICreatorResources& resources) : _resources(resources) {}
+    explicit LegacyUICreator(const LegacyUICreatorResources& resources);
 
-    const LegacyUICreatorResources& GetResources() const { return _resources; }
+    // Those with "ClipRect" are for what lies in a scrolled area.
+    engine::RawImage& CreateRawImage() const;
+    engine::RawImage& CreateClipRectRawImage() const;
+    NinePatchRawImage& CreateNinePatchRawImage() const;
+    NinePatchRawImage& CreateNinePatchClipRectRawImage() const;
+    NumberRawImage& CreateNumberRawImage() const;
+    NumberRawImage& CreateNumberClipRectRawImage() const;
+    TileRawImage& CreateTileRawImage() const;
+    CustomText& CreateText() const;
+    CustomText& CreateClipRectText() const;
+    LegacyUIText& CreateRubyText() const;
+    LegacyUIText& CreateClipRectRubyText() const;
+    CanvasPartsButtonComponent& CreateButton() const;
+    CanvasPartsButtonDraggableComponent& CreateDragButton() const;
+
+    engine::SceneObject& CreateRawImageButton() const; // for LegacyUIRawImageButton
+
+    // Two small arrows below the transform, hidden: up and down, or left and right.
+    std::array<LegacyUIRawImage, 2> CreateScrollArrows(engine::Transform& transform, bool isVertical) const;
+    std::unique_ptr<LegacyUIRawImageButton> CreateChoiceButton(engine::RectTransform& parent,
+                                                               const std::shared_ptr<const engine::Asset>& texture,
+                                                               std::string_view message) const;
+
+    // Of plain images, and of those for clipped areas. Null is the canvas' own.
+    std::shared_ptr<const engine::Material> GetRawImageMaterial() const;
+    std::shared_ptr<const engine::Material> GetClipRectRawImageMaterial() const;
 
 private:
-    const LegacyUICreatorResources& _resources;
+    const LegacyUICreatorResources& _uiCreatorResources;
 };
 
 } // namespace game

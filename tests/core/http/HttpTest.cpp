@@ -162,6 +162,25 @@ TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     EXPECT_TRUE(connection.IsFinish() && connection.IsError());
 }
 
+TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);
+    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    connection.Start();
+    Run(connection);
+    unsetenv("http_proxy");
+    EXPECT_FALSE(connection.IsError());
+}
+
+TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
+    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 1500}; };
+    engine::HttpRequest request(server.GetUrl() + "reply");
+    request.SetTimeout(1);
+    request.Send();
+    for (int i = 0; i < 700 && !request.IsDone(); ++i)
+        Frame();
+    EXPECT_TRUE(request.IsDone() && !request.IsSuccess());
+}
+
 // However often it was started, a connection that is gone isn't run any more.
 TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
     {

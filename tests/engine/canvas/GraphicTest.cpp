@@ -176,5 +176,19 @@ TEST_F(Graphics2D, CastShadows) {
     EXPECT_EQ(GetPixel({13, -13}), kBackground);
 }
 
+TEST_F(Graphics2D, TextsStaySharpWhereverTheyStand) {
+    Text& text = Add<Text>({0, 0}, {100, 40});
+    text.SetText("剣");
+    driver.Frames(1);
+    const std::vector<std::uint8_t> picture = camera.target->Read();
+    text.GetRectTransform().SetAnchoredPosition({0.3f, -0.4f});
+    driver.Frames(1);
+    EXPECT_EQ(camera.target->Read(), picture);
+
+    canvas.SetScaleFactor(2);
+    driver.Frames(1);
+    EXPECT_EQ(text.GetGenerator().GetUsedFontSize(), 2 * text.GetSettings().fontSize);
+}
+
 } // namespace
 } // namespace engine

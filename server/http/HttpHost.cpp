@@ -1,0 +1,145 @@
+#include "server/http/HttpHost.h"
+
+#include <algorithm>
+#include <chrono>
+#include <mutex>
+#include <stdexcept>
+#include <string_view>
+#include <thread>
+
+#include <arpa/inet.h>
+#include <microhttpd.h>
+
+namespace server {
+namespace {
+
+constexpr std::size_t kLargestForm = 64 * 1024;
+
+// One request while it comes in.
+struct Exchange {
+    HttpQuery query;
+    std::size_t size = 0;
+    MHD_PostProcessor* reader = nullptr;
+
+    ~Exchange() { FinishForm(); }
+    void FinishForm() {
+        if (reader)
+            MHD_destroy_post_processor(reader); // reads the last field
+        reader = nullptr;
+    }
+};
+
+struct Content {
+    std::string bytes;
+    std::int64_t breakOffAfter;
+};
+
+MHD_Result ReadField(void* user, MHD_ValueKind, const char* name, const char*, const char*, const char*,
+                     const char* data, std::uint64_t, std::size_t size) {
+    if (name)
+        static_cast<Exchange*>(user)->query.form[name].append(data, size);
+    return MHD_YES;
+}
+
+ssize_t ReadContent(void* user, std::uint64_t position, char* buffer, std::size_t size) {
+    const auto& content = *static_cast<Content*>(user);
+    std::uint64_t end = content.bytes.size();
+    if (content.breakOffAfter >= 0)
+        end = std::min<std::uint64_t>(end, static_cast<std::uint64_t>(content.breakOffAfter));
+    if (position >= end)
+        return MHD_CONTENT_READER_END_WITH_ERROR;
+    return static_cast<ssize_t>(content.bytes.copy(buffer, std::min<std::size_t>(size, end - position), position));
+}
+
+MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content) {
+    const std::uint64_t size = content.bytes.size();
+    MHD_Response* response =
+        MHD_create_response_from_callback(size, 64 * 1024, &ReadContent, new Content(std::move(content)),
+                                          [](void* user) { delete static_cast<Content*>(user); });
+    const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(status), response);
+    MHD_destroy_response(response);
+    return result;
+}
+
+} // namespace
+
+struct HttpHost::State {
+    HttpHost* owner;
+    Handler handler;
+    MHD_Daemon* daemon = nullptr;
+    std::uint16_t port = 0;
+    mutable std::mutex mutex;
+    std::vector<std::string> requests;
+
+    // Called for the head of a request, for each piece of its form, and at its end.
+    static MHD_Result Take(void* user, MHD_Connection* connection, const char* url, const char* method, const char*,
+                           const char* data, std::size_t* size, void** context) {
+        auto* exchange = static_cast<Exchange*>(*context);
+        if (!exchange) {
+            const std::string_view path = url;
+            exchange = new Exchange;
+            exchange->query.method = method;
+            exchange->query.path = path.substr(path.starts_with('/')); // a broken request can come without
+            if (exchange->query.method == "POST")
+                exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
+            *context = exchange;
+            return MHD_YES;
+        }
+        if (*size > 0) {
+            exchange->size += *size;
+            if (exchange->reader && exchange->size <= kLargestForm)
+                MHD_post_process(exchange->reader, data, *size);
+            *size = 0;
+            return MHD_YES;
+        }
+        exchange->FinishForm();
+        if (exchange->size > kLargestForm)
+            return Send(connection, MHD_HTTP_CONTENT_TOO_LARGE, {"", -1});
+        return static_cast<State*>(user)->Answer(connection, exchange->query);
+    }
+
+    MHD_Result Answer(MHD_Connection* connection, const HttpQuery& query) {
+        {
+            const std::lock_guard lock(mutex);
+            requests.push_back(query.path);
+        }
+        const Misbehaviour wrong = owner->misbehave ? owner->misbehave(query.path) : Misbehaviour();
+        std::this_thread::sleep_for(std::chrono::milliseconds(wrong.delay));
+        if (wrong.status)
+            return Send(connection, wrong.status, {"", -1});
+        HttpAnswer answer = handler(query);
+        if (wrong.garbled)
+            for (char& c : answer.content)
+                c ^= 0x55;
+        return Send(connection, answer.status, {std::move(answer.content), wrong.breakOffAfter});
+    }
+};
+
+HttpHost::HttpHost(std::uint16_t port, Handler handler) : _state(std::make_unique<State>()) {
+    _state->owner = this;
+    _state->handler = std::move(handler);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(port);
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    const auto forget = [](void*, MHD_Connection*, void** context, MHD_RequestTerminationCode) {
+        delete static_cast<Exchange*>(*context);
+    };
+    _state->daemon = MHD_start_daemon(MHD_USE_THREAD_PER_CONNECTION | MHD_USE_INTERNAL_POLLING_THREAD, port, nullptr,
+                                      nullptr, &State::Take, _state.get(), MHD_OPTION_SOCK_ADDR, &address,
+                                      MHD_OPTION_NOTIFY_COMPLETED, +forget, nullptr, MHD_OPTION_END);
+    if (!_state->daemon)
+        throw std::runtime_error("The server can't listen on port " + std::to_string(port) + ".");
+    _state->port = MHD_get_daemon_info(_state->daemon, MHD_DAEMON_INFO_BIND_PORT)->port;
+}
+
+HttpHost::~HttpHost() { MHD_stop_daemon(_state->daemon); }
+
+std::string HttpHost::GetUrl() const { return "http://127.0.0.1:" + std::to_string(_state->port) + "/"; }
+
+std::vector<std::string> HttpHost::GetRequests() const {
+    const std::lock_guard lock(_state->mutex);
+    return _state->requests;
+}
+
+} // namespace server

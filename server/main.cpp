@@ -1,0 +1,36 @@
+#include "engine/app/Paths.h"
+#include "server/LocalServer.h"
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+
+// brightmere_server [FOLDER [PORT]]: serves accounts, push registration and the files of the folder until it is told to
+// stop. Without a folder it serves the sample world that was built beside it.
+int main(int argc, char** argv) {
+    if (argc > 3) {
+        std::fprintf(stderr, "Usage: brightmere_server [FOLDER [PORT]]\n");
+        return 2;
+    }
+    sigset_t stop;
+    sigemptyset(&stop);
+    sigaddset(&stop, SIGINT);
+    sigaddset(&stop, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &stop, nullptr); // before the server's threads start
+    try {
+        server::LocalServerOptions options;
+        options.assets = argc > 1 ? argv[1] : engine::Paths::GetData() + "/../world/assets";
+        options.data = engine::Paths::GetPersistentData() + "-server";
+        if (argc > 2)
+            options.port = static_cast<std::uint16_t>(std::atoi(argv[2]));
+        const server::LocalServer server(options);
+        std::printf("%s\n", server.host.GetUrl().c_str());
+        std::fflush(stdout);
+        int signal;
+        sigwait(&stop, &signal);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,73 @@
+#include "app/auth/TorvaneAuthObject.h"
+
+namespace game {
+namespace {
+
+using AuthResult = TorvaneAuthResultCode;
+
+// Every other word means that it failed.
+constexpr struct {
+    std::string_view word;
+    AuthResult code;
+} kAuthResults[] = {
+    {"SUCCESS", AuthResult::Success},
+    {"SUCCESS_GOOGLESIGN", AuthResult::Success},
+    {"SUCCESS_NEW", AuthResult::Success},
+    {"ERROR_NETWORK", AuthResult::ErrorNetwork},
+    {"ERROR_CREATE", AuthResult::ErrorCreate},
+    {"ERROR_GETPASSCODE", AuthResult::ErrorGetPasscode},
+    {"ERROR_TORVANE_ID", AuthResult::ErrorTorvaneId},
+    {"ERROR_TORVANE_TOKEN", AuthResult::ErrorTorvaneToken},
+    {"ERROR_NETWORK_OFFICIALSITE", AuthResult::ErrorNetworkOfficialSite},
+    {"MAINTENANCE", AuthResult::Maintenance},
+    {"ERROR_CANT_FIND_GOOGLE_ACCOUNT", AuthResult::ErrorCantFindGoogleAccount},
+    {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
+    {"ERROR_PERMISSION_CANCELLED", AuthResult::ErrorPermissionCancelled},
+};
+
+} // namespace
+
+void TorvaneAuthObject::OnWake() { engine::AccountPlugin::Get().listener = this; }
+
+void TorvaneAuthObject::OnDestroy() {
+    auto& plugin = engine::AccountPlugin::Get();
+    if (plugin.listener == this) // and not the one that came after it
+        plugin.listener = nullptr;
+}
+
+void TorvaneAuthObject::Login() {
+    _loginDone = false;
+    _resultCode = AuthResult::Failed;
+    engine::AccountPlugin::Get().Login();
+}
+
+void TorvaneAuthObject::RefreshToken() {
+    _refreshTokenDone = false;
+    engine::AccountPlugin::Get().RefreshToken();
+}
+
+void TorvaneAuthObject::ShowTorvaneAccountMenu() {
+    _closeMenu = false;
+    engine::AccountPlugin::Get().ShowMenu();
+}
+
+void TorvaneAuthObject::FinishLogin(AuthResult resultCode) {
+    _loginDone = true;
+    _resultCode = resultCode;
+}
+
+void TorvaneAuthObject::OnAuthFinish(std::string_view result) {
+    FinishLogin(AuthResult::Failed);
+    for (const auto& [word, code] : kAuthResults)
+        if (word == result)
+            _resultCode = code;
+}
+
+void TorvaneAuthObject::OnLoginFinish() { FinishLogin(AuthResult::Success); }
+
+void TorvaneAuthObject::OnOtherEvent(std::string_view event) {
+    if (event == "WebSiteOpened:official")
+        FinishLogin(AuthResult::ErrorNetworkOfficialSite);
+}
+
+} // namespace game

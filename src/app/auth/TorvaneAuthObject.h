@@ -1,0 +1,41 @@
+#pragma once
+
+#include "app/auth/TorvaneAuthTypes.h"
+#include "engine/device/AccountPlugin.h"
+#include "engine/scene/Component.h"
+
+#include <string_view>
+
+namespace game {
+
+// Sends requests to the account plugin and remembers what came of them, for callers that look each frame.
+class TorvaneAuthObject : public engine::Component, private engine::AccountListener {
+public:
+    void Login();
+    bool IsLoginDone() const { return _loginDone; }
+    TorvaneAuthResultCode GetResultCode() const { return _resultCode; }
+
+    void RefreshToken();
+    bool IsRefreshTokenDone() const { return _refreshTokenDone; }
+
+    void ShowTorvaneAccountMenu();
+    bool IsCloseTorvaneAccountMenu() const { return _closeMenu; }
+
+    void OnWake() override;
+    void OnDestroy() override;
+
+private:
+    void OnAuthFinish(std::string_view result) override;
+    void OnLoginFinish() override;
+    void OnOtherEvent(std::string_view event) override;
+    void OnRefreshToken(bool) override { _refreshTokenDone = true; }
+    void OnCheckToken(bool) override {} // a bad token shows when a server refuses it
+    void OnCloseMenu() override { _closeMenu = true; }
+
+    void FinishLogin(TorvaneAuthResultCode resultCode);
+
+    bool _loginDone = false, _closeMenu = false, _refreshTokenDone = false;
+    TorvaneAuthResultCode _resultCode = TorvaneAuthResultCode::Failed;
+};
+
+} // namespace game

@@ -1,0 +1,202 @@
+#include "engine/device/AccountPlugin.h"
+
+#include "engine/app/Application.h"
+#include "engine/device/MessageBox.h"
+#include "engine/device/ProtectedFile.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/net/ServiceAddress.h"
+
+#include <optional>
+#include <utility>
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+namespace {
+
+constexpr const char* kAccountFile = "account.json";
+constexpr std::int32_t kAccountTimeout = 30; // seconds
+
+struct Account {
+    std::string id, passcode;
+};
+
+std::string GetText(const nlohmann::json& json, const char* name) {
+    const auto found = json.find(name); // the end when it isn't an object
+    return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
+}
+
+std::optional<Account> ReadAccount(const std::string& text) {
+    const nlohmann::json json = nlohmann::json::parse(text, nullptr, false);
+    Account account{GetText(json, "id"), GetText(json, "passcode")};
+    return account.id.empty() || account.passcode.empty() ? std::nullopt : std::optional(std::move(account));
+}
+
+std::string ReadToken(const HttpRequest& answer) {
+    return answer.IsSuccess() ? GetText(nlohmann::json::parse(answer.GetText(), nullptr, false), "token") : "";
+}
+
+std::unique_ptr<HttpRequest> PostToAccounts(const char* path, const HttpForm& form) {
+    auto request = std::make_unique<HttpRequest>(ServiceAddress::Get() + "/account/" + path, form);
+    request->SetTimeout(kAccountTimeout);
+    request->Send();
+    return request;
+}
+
+// The result of a login that ends with this answer; null when it goes on.
+const char* FindFailure(const HttpRequest& answer, const char* refused) {
+    if (answer.GetStatus() == 503)
+        return "MAINTENANCE";
+    if (answer.GetStatus() >= 400 && answer.GetStatus() < 500)
+        return refused;
+    return answer.IsSuccess() ? nullptr : "ERROR_NETWORK";
+}
+
+std::string DescribeFailure(std::string_view result) {
+    if (result == "ERROR_NETWORK")
+        return "The account service can't be reached. Check the connection and try again.";
+    if (result == "MAINTENANCE")
+        return "The account service is down for maintenance. Please try again later.";
+    if (result == "ERROR_CREATE")
+        return "An account couldn't be created, or not be saved on this machine. Please try again later.";
+    if (result == "ERROR_GETPASSCODE")
+        return "The file with your account can't be read:\n" + ProtectedFile::GetPath(kAccountFile);
+    return "The account service doesn't accept your account.";
+}
+
+class DesktopAccountPlugin final : public AccountPlugin {
+public:
+    std::string GetId() const override { return _account ? _account->id : ""; }
+    std::string GetToken() const override { return _token; }
+    std::string GetAuthenticationType() const override { return "android"; } // as which the game runs
+    std::string GetAuthenticationState() const override { return _account ? "Mobile" : ""; }
+
+    void Login() override {
+        if (_step == Step::None)
+            _step = Step::Begin;
+    }
+    void CheckToken() override {
+        HttpForm form;
+        form.AddField("token", _token);
+        _check = PostToAccounts("check", form);
+    }
+    void RefreshToken() override {
+        _refreshing = true;
+        _refresh = _account ? PostLogin() : nullptr;
+    }
+    void ShowMenu() override { _menu = Menu::Open; }
+    void CloseMenu() override { _menu = Menu::Closing; }
+
+    void Update() override {
+        if (!listener)
+            return;
+        if (_check && _check->IsDone())
+            listener->OnCheckToken(std::exchange(_check, nullptr)->IsSuccess());
+        if (_refreshing && (!_refresh || _refresh->IsDone()))
+            FinishRefresh();
+        UpdateLogin();
+        if (_menu != Menu::None)
+            UpdateMenu();
+    }
+
+private:
+    enum class Step { None, Begin, Create, Login };
+    enum class Menu { None, Open, Closing };
+
+    std::unique_ptr<HttpRequest> PostLogin() const {
+        HttpForm form;
+        form.AddField("id", _account->id);
+        form.AddField("passcode", _account->passcode);
+        return PostToAccounts("login", form);
+    }
+
+    void UpdateLogin() {
+        if (_step == Step::Begin)
+            BeginLogin();
+        else if (_step == Step::Create && _login->IsDone())
+            TakeNewAccount();
+        else if (_step == Step::Login && _login->IsDone())
+            TakeLogin();
+    }
+
+    void BeginLogin() {
+        if (!_account) {
+            // A damaged file stays: it may be all that is left of an account.
+            const std::optional<std::string> file = ProtectedFile::Read(kAccountFile);
+            if (file && !(_account = ReadAccount(*file)))
+                return FinishLogin("ERROR_GETPASSCODE");
+        }
+        _isNew = !_account;
+        _login = _account ? PostLogin() : PostToAccounts("create", {});
+        _step = _account ? Step::Login : Step::Create;
+    }
+
+    void TakeNewAccount() {
+        if (const char* const failure = FindFailure(*_login, "ERROR_CREATE"))
+            return FinishLogin(failure);
+        // Without the file the next start would begin with another account.
+        std::optional<Account> account = ReadAccount(_login->GetText());
+        if (!account || !ProtectedFile::Write(
+                            kAccountFile, nlohmann::json{{"id", account->id}, {"passcode", account->passcode}}.dump()))
+            return FinishLogin("ERROR_CREATE");
+        _account = std::move(account);
+        _login = PostLogin();
+        _step = Step::Login;
+    }
+
+    void TakeLogin() {
+        if (const char* const failure = FindFailure(*_login, "ERROR_TORVANE_ID"))
+            return FinishLogin(failure);
+        std::string token = ReadToken(*_login);
+        if (token.empty())
+            return FinishLogin("ERROR_TORVANE_TOKEN");
+        _token = std::move(token);
+        FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
+    }
+
+    void FinishLogin(std::string_view result) {
+        _step = Step::None;
+        _login.reset();
+        if (!result.starts_with("SUCCESS") &&
+            MessageBox::Get().Show("Sign-in", DescribeFailure(result), {"Official site", "Close"}) == 0) {
+            Application::OpenUrl(officialSiteUrl);
+            return listener->OnOtherEvent("WebSiteOpened:official");
+        }
+        listener->OnAuthFinish(result);
+    }
+
+    void FinishRefresh() {
+        std::string token = _refresh ? ReadToken(*_refresh) : "";
+        const bool refreshed = !token.empty();
+        if (refreshed)
+            _token = std::move(token);
+        _refreshing = false;
+        _refresh.reset();
+        listener->OnRefreshToken(refreshed);
+    }
+
+    void UpdateMenu() {
+        if (std::exchange(_menu, Menu::None) == Menu::Open) {
+            const std::string text = "Your account: " + GetId() + "\n\nTo play with it on another machine, copy this " +
+                                     "file there, and show it to nobody:\n" + ProtectedFile::GetPath(kAccountFile);
+            const std::string* const pages[] = {&helpUrl, &contactSiteUrl};
+            const std::int32_t pressed = MessageBox::Get().Show("Account", text, {"Help", "Contact", "Close"});
+            if (pressed == 0 || pressed == 1)
+                Application::OpenUrl(*pages[pressed]);
+        }
+        listener->OnCloseMenu();
+    }
+
+    std::optional<Account> _account;
+    std::string _token;
+    Step _step = Step::None;
+    bool _isNew = false, _refreshing = false;
+    std::unique_ptr<HttpRequest> _login, _refresh, _check;
+    Menu _menu = Menu::None;
+};
+
+} // namespace
+
+std::unique_ptr<AccountPlugin> AccountPlugin::CreateForDesktop() { return std::make_unique<DesktopAccountPlugin>(); }
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <exception>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+struct ItemDataPacketParameter;
+
+// What the game tells a crash reporter, so that a report says where the player was. None is attached: this is the place
+// for one.
+class CrashReportingTool {
+public:
+    static void Initialize() {}
+    static void Terminate() {}
+    static void OnApplicationPause(bool /*pauseStatus*/) {}
+
+    static void SetEnabled(bool /*enabled*/) {}
+    static void SetEnableScreenshot(bool /*enabled*/) {}
+    static void SetUserId(std::string_view /*userId*/) {}
+    static void SetCustomKey(std::string_view /*key*/, std::string_view /*value*/) {}
+    static void LeaveBreadcrumb(std::string_view /*text*/) {}
+    template <class Value>
+    static void Log(const Value& /*value*/) {}
+    static void LogException(const std::exception& /*error*/) {}
+
+    // A download was given up, by the game or because nothing more came.
+    static void DebugWWWDestroyCancel(std::string_view /*url*/) {}
+    static void DebugWWWDestroyTimeout(std::string_view /*url*/) {}
+
+    // How many items, and the unique id of each: "2:11:12". Empty for null.
+    static std::string DebugDumpForUpdateInventory(const std::vector<ItemDataPacketParameter>* items);
+};
+
+} // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string_view>
+
+namespace game {
+
+// Marks sections of a frame for a profiler. None is attached.
+class DebugProfiler {
+public:
+    static void Start() {}
+    static void Begin(std::string_view /*eventId*/) {}
+    static void End() {}
+};
+
+} // namespace game

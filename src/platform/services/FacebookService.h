@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+class IFacebookServiceListener {
+public:
+    virtual ~IFacebookServiceListener() = default;
+    virtual void OnFacebookInitComplete() = 0;
+    virtual void OnFacebookSignIn(bool success) = 0;
+};
+
+// Where a login through the social network would stand. The game offers none, so nobody ever is signed in.
+class FacebookService {
+public:
+    void Initialize() {}
+    void Terminate() {}
+    void OnApplicationPause(bool /*paused*/) {}
+    void SetFacebookServiceListener(IFacebookServiceListener* /*listener*/) {}
+
+    void FacebookSignIn() {}
+    void FacebookSignOut() {}
+    bool IsFacebookLoggedIn() const { return false; }
+    std::string GetFacebookUserId() const { return {}; }
+};
+
+} // namespace game

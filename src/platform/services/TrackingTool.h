@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+// Reports how far a player has come to the install attribution.
+class TrackingTool {
+public:
+    // The makers' account there, 22 letters and digits. The build for a store sets it before it starts the game.
+    static inline std::string developerKey;
+
+    static void Initialize(const std::string& appId);
+    static void Terminate() {}
+
+    static void TutorialCompletedEvent(std::int32_t questId);
+    static void QuestCompletedEvent(std::int32_t questId);
+    static void MissionClearEvent(std::int32_t missionId, std::int32_t questId);
+    static void MissionSkipEvent(std::int32_t questSkipId, std::int32_t skipStartMissionId,
+                                 std::int32_t skipEndMissionId);
+};
+
+} // namespace game

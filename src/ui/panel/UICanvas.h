@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/panel/UICoordinateSystem.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Camera;
+class Canvas;
+class RectTransform;
+class SceneObject;
+} // namespace engine
+
+namespace game {
+
+class CanvasPartsBase;
+class LegacyUICreator;
+
+// One of the layers that panels are drawn on. It makes the parts that panel elements are built of, and owns them.
+class UICanvas {
+public:
+    static constexpr float SORT_OFFSET = 100; // between two layers, in depth: the upper one takes the touches
+
+    enum PARTS_TYPE : std::int32_t {
+        BUTTON = 0,           // CanvasPartsButton
+        BUTTON_DRAGGABLE = 1, // CanvasPartsButton
+        TEXT = 2,             // CanvasPartsText
+        RUBY_TEXT = 3,        // CanvasPartsRubyText
+        IMAGE = 4,            // CanvasPartsImage, as the next two
+        NINE_PATCH = 5,
+        NUMBER = 6,
+    };
+
+    UICanvas(std::int32_t layer, engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);
+    ~UICanvas();
+    UICanvas(const UICanvas&) = delete;
+
+    CanvasPartsBase& create(PARTS_TYPE type);
+    // Removes a part and what is seen of it at once.
+    void deleteParts(CanvasPartsBase& part);
+    void deleteAll();
+    void destroy(); // with its scene object
+
+    void update(std::int32_t milliseconds);
+    void setLandscapeOrPortlait(); // the screen has another size or was turned
+
+    const UICoordinateSystem& getCoords() const { return coords; }
+    std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since it was made
+    engine::Camera& getWorldCamera() const;
+    engine::RectTransform& getTransform() const; // for code-built widgets
+    std::int32_t getOrderInLayer() const;
+    std::int32_t getWidth() const { return coords.getWidth(); }
+    std::int32_t getHeight() const { return coords.getHeight(); }
+    std::int32_t getOffsetX() const { return coords.getOffsetX(); }
+    std::int32_t getOffsetY() const { return coords.getOffsetY(); }
+    std::int32_t getWidthWithoutOffset() const { return getWidth() + getOffsetX(); }
+    std::int32_t getHeightWithoutOffset() const { return getHeight() + getOffsetY(); }
+
+private:
+    std::unique_ptr<CanvasPartsBase> createParts(PARTS_TYPE type);
+    void add(std::unique_ptr<CanvasPartsBase> part);
+
+    std::vector<std::unique_ptr<CanvasPartsBase>> partsList;
+    std::int32_t elapsedTime = 0;
+    engine::Ref<engine::RectTransform> canvasTransform;
+    engine::Ref<engine::Canvas> canvas;
+    engine::Ref<engine::SceneObject> canvasObj;
+    UICoordinateSystem coords;
+    engine::Ref<engine::Camera> worldCamera;
+    LegacyUICreator& uiCreator;
+};
+
+} // namespace game

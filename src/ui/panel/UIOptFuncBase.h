@@ -1,0 +1,20 @@
+#pragma once
+
+namespace game {
+
+class UIBase;
+
+// A small behaviour that is attached to a panel element and runs with its updates: UIBase::addOptionalfunction.
+class UIOptFuncBase {
+public:
+    explicit UIOptFuncBase(UIBase& element) : uiBase(element) {}
+    virtual ~UIOptFuncBase() = default;
+
+    virtual void calledFromUpdate() = 0;
+    virtual void calledFromInstantiateAndResume() = 0;
+
+protected:
+    UIBase& uiBase;
+};
+
+} // namespace game

@@ -1,0 +1,44 @@
+#include "ui/panel/parts/CanvasPartsButton.h"
+
+#include "engine/app/Time.h"
+#include "engine/pointer/BoxCollider2D.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+CanvasPartsButton::CanvasPartsButton(UICanvas& layer, CanvasPartsButtonComponent& component, bool draggable)
+    : CanvasPartsBase(layer, component.GetObject()),
+      PolledTouch(draggable),
+      collider(*component.GetObject().GetComponent<engine::BoxCollider2D>()) {
+    component.listener = this;
+}
+
+void CanvasPartsButton::setEnablePush(bool enable) {
+    if (enable != enablePushFlag)
+        collider.SetEnabled(enable);
+    enablePushFlag = enable;
+}
+
+void CanvasPartsButton::setPushedFlagAbsolutely() {
+    unsyncKeyDownStartTime = engine::Time::GetUnscaled();
+    unsyncClickedCount = 1;
+}
+
+void CanvasPartsButton::addChildObj(CanvasPartsBase& part) {
+    part.setPositionChild(0, 0);
+    part.SetParent(*this);
+}
+
+// While it is hidden nobody tells it that it was let go.
+void CanvasPartsButton::SetActive(bool active) {
+    CanvasPartsBase::SetActive(active);
+    if (!active)
+        clearPushedStatus();
+}
+
+void CanvasPartsButton::setSize(std::int32_t width, std::int32_t height) {
+    CanvasPartsBase::setSize(width, height);
+    collider.size = {static_cast<float>(width), static_cast<float>(height)};
+}
+
+} // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ui/panel/parts/CanvasPartsBase.h"
+#include "ui/widgets/LegacyUIRawImage.h"
+
+#include <memory>
+
+namespace engine {
+struct Sprite;
+} // namespace engine
+
+namespace game {
+
+enum class NumberRawImageAnchor : std::int32_t;
+
+// A picture: plain, as a frame whose borders keep their size (NINE_PATCH), or a number drawn from a strip of digits
+// (NUMBER). The functions for frames and numbers are for parts of that type only.
+class CanvasPartsImage final : public CanvasPartsBase {
+public:
+    static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::IMAGE;
+
+    CanvasPartsImage(UICanvas& layer, engine::RawImage& image);
+
+    void setColor(engine::Color color) override { rawImage.SetColor(color); }
+    void setAlphaColor(float alpha) override { rawImage.SetAlphaColor(alpha); }
+    engine::Color getColor() const { return rawImage.GetColor(); }
+    void setEnabled(bool enabled) { rawImage.SetVisible(enabled); }
+    void reverseLeftRight(bool reverse);
+
+    // Anything that is no texture clears the picture.
+    void setImage(const std::shared_ptr<const engine::Asset>& image) { rawImage.SetImage(image); }
+    void setImageAndAlpha(const std::shared_ptr<const engine::Asset>& colorImage,
+                          const std::shared_ptr<const engine::Asset>& alphaImage) {
+        rawImage.SetImageAndAlpha(colorImage, alphaImage);
+    }
+    // The part of the texture that is shown, in fractions from its lower left.
+    void setUV(float uvX, float uvY, float width, float height);
+    // The same in the texture's pixels, from its upper left unless `verticalUpward`. Set the texture first.
+    void setUVPixel(std::int32_t uvX, std::int32_t uvY, std::int32_t width, std::int32_t height,
+                    bool verticalUpward = false);
+    void setUVBySpriteInfo(const engine::Sprite& sprite);
+    std::int32_t getTextureDataWidth() const; // 0 without a texture
+    std::int32_t getTextureDataHeight() const;
+    void setFullScreen();
+
+    void setNinePatchBorder(float left, float top, float right, float bottom);
+    void setNinePatchFillCenter(bool fill);
+
+    void setNumberBaseUV(engine::Vector2 uv);
+    void setNumberBaseSize(engine::Vector2 size);
+    void setNumberValue(std::int32_t value);
+    void setNumberDigit(std::int32_t digit);
+    void setNumberZeroPadding(bool zeroPadding);
+    void setNumberAnchor(NumberRawImageAnchor anchor);
+
+private:
+    LegacyUIRawImage rawImage;
+};
+
+} // namespace game

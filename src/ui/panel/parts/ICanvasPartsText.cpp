@@ -1,0 +1,22 @@
+#include "ui/panel/parts/ICanvasPartsText.h"
+
+namespace game {
+namespace {
+
+constexpr std::int32_t kTextInset = 50; // from the edges of the area
+
+// 0 for the first edge, 1 for the middle, 2 for the last.
+std::int32_t PlaceInArea(std::int32_t center, std::int32_t size, std::int32_t place) {
+    return center + (place - 1) * (size / 2 - kTextInset);
+}
+
+} // namespace
+
+void ICanvasPartsText::setPositionInRectArea(std::int32_t centerX, std::int32_t centerY, std::int32_t areaWidth,
+                                             std::int32_t areaHeight, UIAnchor::POSX posX, UIAnchor::POSY posY) {
+    setAnchor(posX, posY);
+    setPosition(PlaceInArea(centerX, areaWidth, static_cast<std::int32_t>(posX)),
+                PlaceInArea(centerY, areaHeight, static_cast<std::int32_t>(posY)));
+}
+
+} // namespace game

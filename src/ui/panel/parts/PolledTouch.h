@@ -1,0 +1,67 @@
+#pragma once
+
+#include "ui/panel/parts/CanvasPartsButtonComponent.h"
+
+#include <cstdint>
+
+namespace game {
+
+// What fingers and mouse do to a touch area. It is taken over once a frame, so all who ask in one frame get the same
+// answer. Positions and distances are in virtual pixels.
+class PolledTouch : public ICanvasPartsButtonListener {
+public:
+    explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
+
+    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked, told in one frame for each
+    bool getPushingFlag() const { return syncPushingFlag; }     // held down
+    bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
+    float getPushingTime() const;                               // seconds since it was last pressed
+    std::int32_t getPointerX() const { return syncPointerX; }
+    std::int32_t getPointerY() const { return syncPointerY; }
+    // Draggable ones only: how far the pointer is from where it was pressed, now and in the frame before.
+    bool getDraggingFlag() const { return syncDraggingFlag; }
+    float getDraggingTime() const;
+    std::int32_t getDragX() const { return syncDragX; }
+    std::int32_t getDragY() const { return syncDragY; }
+    std::int32_t getLastDragX() const { return lastDragX; }
+    std::int32_t getLastDragY() const { return lastDragY; }
+
+    void clearPushedStatus();
+    void setEnableDrag(bool enable) { enableDragFlag = enable; }
+
+protected:
+    ~PolledTouch() = default;
+    void updateTouch(); // once a frame
+
+    bool enablePushFlag = true;
+    bool unsyncEnterFlagOnlyOneFrame = false;
+    std::int32_t unsyncClickedCount = 0;
+    float unsyncKeyDownStartTime = 0; // in seconds of unscaled time, as the others
+
+private:
+    void OnPointerEnter(const engine::PointerEvent& event) override;
+    void OnPointerExit(const engine::PointerEvent& event) override;
+    void OnPointerDown(const engine::PointerEvent& event) override;
+    void OnPointerUp(const engine::PointerEvent& event) override;
+    void OnPointerDrag(const engine::PointerEvent& event) override;
+    void OnPointerEndDrag(const engine::PointerEvent& event) override;
+    void OnPointerClick(const engine::PointerEvent& event) override;
+    void updateClick();
+    void updateDrag();
+
+    // What the events said, and what is told in this frame.
+    bool unsyncEnterFlag = false, syncEnterFlag = false;
+    std::int32_t unsyncDragX = 0, unsyncDragY = 0;
+    std::int32_t syncDragX = 0, syncDragY = 0;
+    std::int32_t lastDragX = 0, lastDragY = 0;
+    bool enableDragFlag;
+    bool unsyncDraggingFlag = false, syncDraggingFlag = false;
+    float unsyncDraggingStartTime = 0, syncDraggingStartTime = 0;
+    std::int32_t unsyncPointerX = 0, unsyncPointerY = 0;
+    std::int32_t syncPointerX = 0, syncPointerY = 0;
+    bool unsyncPushingFlag = false, syncPushingFlag = false;
+    std::int32_t syncClickedCount = 0;
+    float syncKeyDownStartTime = 0;
+};
+
+} // namespace game

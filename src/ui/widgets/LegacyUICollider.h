@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+#include "ui/panel/parts/PolledTouch.h"
+
+namespace engine {
+class BoxCollider2D;
+}
+
+namespace game {
+
+// The touch area of a code-built button, on an object with a box collider.
+class LegacyUICollider final : public CanvasPartsButtonDraggableComponent, public PolledTouch {
+public:
+    LegacyUICollider() { listener = this; }
+    LegacyUICollider(const LegacyUICollider& other) : CanvasPartsButtonDraggableComponent(other), PolledTouch() {
+        listener = this;
+    }
+
+    void SetSize(float width, float height);
+    void setBoxCollierOffSet(engine::Vector2 offset);
+    void SetColliderEnabled(bool enabled);
+    void setEnablePush(bool enable); // whether it takes touches
+
+    void OnUpdate() override { updateTouch(); }
+
+private:
+    engine::BoxCollider2D& GetBoxCollider();
+
+    engine::Ref<engine::BoxCollider2D> boxCollider;
+};
+
+} // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "ui/widgets/LegacyUIFocusManager.h"
+#include "ui/widgets/LegacyUIView.h"
+
+#include <functional>
+
+namespace game {
+
+// Bits: a control may be several at once.
+enum class LegacyUIControlState { Normal = 0, Highlighted = 1, Disabled = 2, Selected = 4 };
+
+// A view that can be pressed. The classes that derive from it draw themselves by its state, and call its owner back.
+class LegacyUIControl : public LegacyUIView, public ILegacyUIFocusChangeListener, public engine::PointerDownHandler {
+public:
+    using PointerCallback = std::function<void(LegacyUIView& sender, engine::PointerEvent& event)>;
+    PointerCallback pointerDown;
+    PointerCallback pointerDragInside, pointerDragOutside; // it moves while the control is highlighted, or isn't
+    PointerCallback pointerDragEnter, pointerDragExit;     // while it is held
+    PointerCallback pointerUpInside, pointerUpOutside;
+
+    void SetEnabled(bool enabled) { Change(_enabled, enabled); }
+    void SetHighlighted(bool highlighted) { Change(_highlighted, highlighted); }
+    void SetSelected(bool selected) { Change(_selected, selected); }
+    void SetHighlightEnabled(bool enabled) { _highlightEnabled = enabled; }
+    void SetPointerSelected(bool selected) { _pointerSelected = selected; }
+    bool IsEnabled() const { return _enabled; }
+    bool IsHighlighted() const { return _highlighted; }
+    bool IsSelected() const { return _selected; }
+    bool IsHighlightEnabled() const { return _highlightEnabled; }
+    bool IsPointerSelected() const { return _pointerSelected; }
+    LegacyUIControlState GetState() const {
+        return static_cast<LegacyUIControlState>(int{_highlighted} | int{!_enabled} << 1 | int{_selected} << 2);
+    }
+
+    virtual void NeedLayout() {} // the state has changed
+    void OnFocusChange(engine::Component& /*element*/, bool /*hasFocus*/) override {}
+    void OnPointerDown(engine::PointerEvent& /*event*/) override {
+        if (_enabled)
+            RequestFocus();
+    }
+
+private:
+    void Change(bool& flag, bool value) {
+        if (flag == value)
+            return;
+        flag = value;
+        NeedLayout();
+    }
+
+    bool _highlightEnabled = false; // whether it shows that it is pressed
+    bool _highlighted = false;      // pressed, with the pointer over it
+    bool _enabled = true;
+    bool _selected = false;        // of a group
+    bool _pointerSelected = false; // a press began here
+};
+
+} // namespace game

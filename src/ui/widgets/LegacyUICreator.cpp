@@ -1,0 +1,133 @@
+#include "ui/widgets/LegacyUICreator.h"
+
+#include "engine/assets/FieldReader.h"
+#include "engine/canvas/RawImage.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
+#include "ui/panel/parts/CanvasPartsButtonComponent.h"
+#include "ui/widgets/CustomText.h"
+#include "ui/widgets/LegacyUICollider.h"
+#include "ui/widgets/LegacyUICreatorResources.h"
+#include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUIText.h"
+#include "ui/widgets/NinePatchRawImage.h"
+#include "ui/widgets/NumberImage.h"
+
+namespace game {
+namespace {
+
+using engine::FieldReader;
+using engine::TemplateComponents;
+using WidgetPrefab = LegacyUICreatorResources::Prefab;
+
+template <class T>
+T& CloneWidget(const WidgetPrefab& prefab) {
+    return *engine::SceneObject::Instantiate(*prefab).GetComponent<T>();
+}
+
+std::shared_ptr<const engine::Material> GetPrefabMaterial(const WidgetPrefab& prefab) {
+    return prefab ? prefab->GetRoot().GetComponent<engine::RawImage>()->GetMaterial() : nullptr;
+}
+
+} // namespace
+
+// The prepared widgets carry these components, by the names that they have in templates.
+LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _uiCreatorResources(resources) {
+    TemplateComponents::Add<NinePatchRawImage>(
+        "NinePatchRawImage", [](NinePatchRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
+    TemplateComponents::Add<NumberRawImage>(
+        "NumberRawImage", [](NumberRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
+    TemplateComponents::Add<TileRawImage>("TileRawImage",
+                                          [](TileRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
+    TemplateComponents::Add<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
+    TemplateComponents::Add<CustomText>("CustomText",
+                                        [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
+    TemplateComponents::Add<LegacyUIText>("LegacyUIText",
+                                          [](LegacyUIText& text, FieldReader& read) { ReadGraphicFields(text, read); });
+    TemplateComponents::Add<CanvasPartsButtonComponent>("CanvasPartsButton",
+                                                        [](CanvasPartsButtonComponent&, FieldReader&) {});
+    TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
+        "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
+}
+
+engine::RawImage& LegacyUICreator::CreateRawImage() const {
+    return CloneWidget<engine::RawImage>(_uiCreatorResources.prefabRawImage);
+}
+engine::RawImage& LegacyUICreator::CreateClipRectRawImage() const {
+    return CloneWidget<engine::RawImage>(_uiCreatorResources.prefabClipRectRawImage);
+}
+NinePatchRawImage& LegacyUICreator::CreateNinePatchRawImage() const {
+    return CloneWidget<NinePatchRawImage>(_uiCreatorResources.prefabNinePatchRawImage);
+}
+NinePatchRawImage& LegacyUICreator::CreateNinePatchClipRectRawImage() const {
+    return CloneWidget<NinePatchRawImage>(_uiCreatorResources.prefabNinePatchClipRectRawImage);
+}
+NumberRawImage& LegacyUICreator::CreateNumberRawImage() const {
+    return CloneWidget<NumberRawImage>(_uiCreatorResources.prefabNumberRawImage);
+}
+NumberRawImage& LegacyUICreator::CreateNumberClipRectRawImage() const {
+    return CloneWidget<NumberRawImage>(_uiCreatorResources.prefabNumberClipRectRawImage);
+}
+TileRawImage& LegacyUICreator::CreateTileRawImage() const {
+    return CloneWidget<TileRawImage>(_uiCreatorResources.prefabTileRawImage);
+}
+CustomText& LegacyUICreator::CreateText() const { return CloneWidget<CustomText>(_uiCreatorResources.prefabText); }
+CustomText& LegacyUICreator::CreateClipRectText() const {
+    return CloneWidget<CustomText>(_uiCreatorResources.prefabClipRectText);
+}
+LegacyUIText& LegacyUICreator::CreateRubyText() const {
+    return CloneWidget<LegacyUIText>(_uiCreatorResources.prefabRubyText);
+}
+LegacyUIText& LegacyUICreator::CreateClipRectRubyText() const {
+    return CloneWidget<LegacyUIText>(_uiCreatorResources.prefabClipRectRubyText);
+}
+CanvasPartsButtonComponent& LegacyUICreator::CreateButton() const {
+    return CloneWidget<CanvasPartsButtonComponent>(_uiCreatorResources.prefabButton);
+}
+CanvasPartsButtonDraggableComponent& LegacyUICreator::CreateDragButton() const {
+    return CloneWidget<CanvasPartsButtonDraggableComponent>(_uiCreatorResources.prefabDragButton);
+}
+engine::SceneObject& LegacyUICreator::CreateRawImageButton() const {
+    return engine::SceneObject::Instantiate(*_uiCreatorResources.prefabRawImageButton);
+}
+
+std::array<LegacyUIRawImage, 2> LegacyUICreator::CreateScrollArrows(engine::Transform& transform,
+                                                                    bool isVertical) const {
+    const auto create = [&](float angle) {
+        LegacyUIRawImage arrow(LegacyUIRawImage::ImageType::Normal, *this);
+        arrow.SetParent(transform);
+        arrow.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
+        arrow.SetUVPixel(496, 16, 16, 8);
+        arrow.SetSize(16, 8);
+        arrow.SetRotation(angle);
+        arrow.SetActive(false);
+        return arrow;
+    };
+    const float first = isVertical ? 0.f : 90.f;
+    return {create(first), create(first + 180)};
+}
+
+std::unique_ptr<LegacyUIRawImageButton> LegacyUICreator::CreateChoiceButton(
+    engine::RectTransform& parent, const std::shared_ptr<const engine::Asset>& texture,
+    std::string_view message) const {
+    auto button = std::make_unique<LegacyUIRawImageButton>(*this);
+    button->SetParent(parent);
+    button->baseImage.SetImage(texture);
+    button->baseImage.SetUVPixel(512, 352, 56, 48);
+    button->baseImage.SetNinePatchBorder(24, 0, 24, 0);
+    button->SetSizeAndColliderSize(128, 64);
+    button->SetText(message);
+    return button;
+}
+
+std::shared_ptr<const engine::Material> LegacyUICreator::GetRawImageMaterial() const {
+    return GetPrefabMaterial(_uiCreatorResources.prefabRawImage);
+}
+std::shared_ptr<const engine::Material> LegacyUICreator::GetClipRectRawImageMaterial() const {
+    return GetPrefabMaterial(_uiCreatorResources.prefabClipRectRawImage);
+}
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace game {
+
+class LegacyUICollider;
+
+// Pushes a button that is held again and again. Its owner calls Update once a frame.
+class LegacyUIRawImageRepeatButton {
+public:
+    explicit LegacyUIRawImageRepeatButton(LegacyUICollider& collider);
+
+    void SetCollider(LegacyUICollider& collider);
+    void SetDelay(float seconds) { _delay = seconds; } // before it repeats
+    float GetDelay() const { return _delay; }
+    void SetInterval(float seconds) { _interval = seconds; }
+    float GetInterval() const { return _interval; }
+    bool GetPushedFlag() const { return _pushed; }
+    void Update();
+
+private:
+    float _delay = 0.3f;
+    float _interval = 0.1f;
+    float _wait = 0; // until the next push
+    bool _enter = false;
+    bool _pushed = false;
+    engine::Ref<LegacyUICollider> _collider;
+};
+
+} // namespace game

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "engine/text/Font.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+enum class TextAnchor;
+}
+
+namespace game {
+
+// A text with tags, for what people say: colours, names, words that are filled in, and reading aids (ruby) above
+// characters. A full-width character is as wide as the font is high, a half-width one half of that. It can be shown
+// character by character; those that are still hidden keep their places.
+//
+//     <color=#RRGGBBAA>...</color>  <ruby=reading>...</ruby>  <name=player>  <name=partner>  <name=npcpc>
+//     <x0> to <x3>                  the words of SetReplaceWord
+class LegacyUIText final : public engine::Graphic {
+public:
+    static constexpr std::int32_t defaultFontSize = 22;
+    static constexpr std::int32_t InvalidIndex = -1;
+
+    // A character as it is shown. The reading comes first, and then the characters that it belongs to.
+    struct TextInfo {
+        char32_t code = 0;
+        engine::Vector2 position; // of its pen, on the baseline
+        float scale = 1;
+        engine::Color32 color;
+        engine::Glyph charInfo;
+        std::int32_t rubyStartIndex = InvalidIndex; // of the first character of the reading; none outside
+        std::int32_t rubyLength = 0;                // of the reading, for its own characters
+        std::int32_t rubyTotalLength = 0;           // of what it belongs to, for the reading's own characters
+        float alpha = 1;                            // 0 while it is hidden
+
+        bool IsRuby() const { return rubyLength > 0; }
+    };
+
+    class Analysis; // reads a text with tags into the above
+
+    LegacyUIText();
+
+    void SetFont(std::shared_ptr<const engine::Font> font) { Replace(_font, std::move(font)); }
+    void SetText(std::string_view text);
+    const std::string& GetText() const { return _text; }
+    void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // that the text is laid out at
+    void SetCharacterSize(std::int32_t size);                         // that it is scaled to; set the font size first
+    void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
+    void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // between characters and between lines
+    void SetAlignment(engine::TextAnchor alignment) { Replace(_alignment, alignment); }
+    void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
+    void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
+    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // the outline's width too
+    void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
+    void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
+    void SetTagEnabled(bool enabled) { Replace(_tagEnabled, enabled); }
+    void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // leaves room for readings
+    void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
+    void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // wraps at the rectangle's width
+    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
+    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // less than 0 for all
+    std::int32_t GetShowTextLength() const { return _showTextLength; }
+    std::int32_t GetTextLength() const { return _textLength; } // of the last mesh, without readings
+
+    std::function<std::string()> npcPcNameCallback; // the name "npcpc"
+
+    std::shared_ptr<const engine::Texture> GetMainTexture() const override { return engine::Font::GetAtlas(); }
+
+protected:
+    void BuildMesh(engine::CanvasMesh& mesh) override;
+    bool IsOutdated() const override { return !_textInfos.empty() && _atlasVersion != engine::Font::GetAtlasVersion(); }
+    bool IsOnPixels() const override { return true; }
+
+private:
+    class Layout;
+
+    template <class T>
+    void Replace(T& field, T value) {
+        if (field == value)
+            return;
+        field = std::move(value);
+        MarkMeshChanged();
+    }
+    float GetCharacterScale() const { return static_cast<float>(_characterSize) / static_cast<float>(_fontSize); }
+    void AddPass(engine::CanvasMesh& mesh, engine::Vector2 offset, const engine::Color32* color) const;
+
+    std::shared_ptr<const engine::Font> _font;
+    std::string _text;
+    std::int32_t _fontSize = defaultFontSize;
+    std::int32_t _characterSize = defaultFontSize;
+    float _rubyScale = 0.5f;
+    engine::Vector2 _margin;
+    engine::TextAnchor _alignment{};
+    bool _shadowEnabled = false, _outlineEnabled = false;
+    bool _tagEnabled = false, _rubyEnabled = false, _wordBreakEnabled = false;
+    engine::Color32 _shadowColor{0, 0, 0, 255};
+    engine::Color32 _outlineColor{0, 0, 0, 255};
+    engine::Vector2 _shadowOffset{2, -2};
+    engine::Color32 _rubyColor{43, 31, 26, 255};
+    std::vector<TextInfo> _textInfos; // of the last mesh
+    std::int32_t _textLength = 0;
+    std::int32_t _showTextLength = InvalidIndex;
+    std::string _replaceWords[4];
+    float _pixels = 1; // of the screen, to a unit of the text
+    std::uint32_t _atlasVersion = 0;
+};
+
+} // namespace game

@@ -1,0 +1,231 @@
+#include "app/GlobalData.h"
+#include "app/RunningGame.h"
+#include "app/auth/Authenticate.h"
+#include "core/util/Language.h"
+#include "data/player/GameConfigData.h"
+#include "engine/app/Application.h"
+#include "engine/device/AccountPlugin.h"
+#include "engine/device/MessageBox.h"
+#include "engine/net/ServiceAddress.h"
+#include "server/LocalServer.h"
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <thread>
+
+namespace game {
+namespace {
+
+using AuthResult = TorvaneAuthResultCode;
+
+// Presses the same button each time and keeps what was shown.
+class PressedMessageBox final : public engine::MessageBox {
+public:
+    PressedMessageBox(std::string& shown, std::int32_t button) : _shown(shown), _button(button) {}
+    std::int32_t Show(const std::string&, const std::string& text, const std::vector<std::string>&) override {
+        _shown += text + "\n";
+        return _button;
+    }
+
+private:
+    std::string& _shown;
+    std::int32_t _button;
+};
+
+std::string ReadWholeFile(const std::filesystem::path& path) {
+    std::ifstream stream(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+class SigningIn : public RunningGame {
+protected:
+    SigningIn() {
+        StartServer();
+        Prepare();
+    }
+    ~SigningIn() override { engine::ServiceAddress::Set("http://127.0.0.1:5080"); }
+
+    void StartServer(std::chrono::seconds tokenLife = std::chrono::hours(24)) {
+        server.reset();
+        server.emplace(server::LocalServerOptions{0, "", serverHome.Path(), tokenLife});
+        server->host.misbehave = [this](const std::string&) { return wrong; };
+        engine::ServiceAddress::Set(server->host.GetUrl());
+    }
+    void Restart() {
+        Quit();
+        Start();
+        Prepare();
+    }
+    void Prepare(std::int32_t pressedButton = -1) {
+        engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, pressedButton));
+        authenticate.Initialize(*GlobalData::gameConfigData, Language::English);
+    }
+
+    template <class Condition>
+    bool FramesUntil(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            driver->Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    AuthResult LogIn() {
+        authenticate.Login();
+        EXPECT_TRUE(FramesUntil([&] { return authenticate.IsLoginDone(); }));
+        return authenticate.GetAuthResultCode();
+    }
+    std::ptrdiff_t CountRequests(const std::string& path) const {
+        const std::vector<std::string> requests = server->host.GetRequests();
+        return std::count(requests.begin(), requests.end(), path);
+    }
+    std::string GetAccountFile() const { return home / "account.json"; }
+
+    Authenticate authenticate;
+    TempFolder serverHome;
+    std::optional<server::LocalServer> server;
+    server::Misbehaviour wrong;
+    std::string shown;
+};
+
+TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string id = authenticate.GetAuthId();
+    EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
+    EXPECT_EQ(authenticate.GetTorvaneAuthOrigin(), TorvaneAuthOrigin::Android);
+
+    Restart();
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_EQ(authenticate.GetAuthId(), id);
+    EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
+    EXPECT_EQ(CountRequests("account/create"), 1);
+}
+
+TEST_F(SigningIn, ShowsItsSecretsToNobody) {
+    testing::internal::CaptureStderr();
+    testing::internal::CaptureStdout();
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string token = authenticate.GetAuthToken();
+    authenticate.CheckToken();
+    authenticate.RefreshToken();
+    ASSERT_TRUE(FramesUntil([&] { return authenticate.IsRefreshTokenDone(); }));
+    const std::string newToken = authenticate.GetAuthToken();
+    EXPECT_NE(newToken, token);
+    authenticate.ShowTorvaneAccountMenu();
+    ASSERT_TRUE(FramesUntil([&] { return authenticate.IsCloseTorvaneAccountMenu(); }));
+    EXPECT_NE(shown.find(authenticate.GetAuthId()), shown.npos);
+    Quit(); // saves what there is to save
+
+    const std::string account = ReadWholeFile(GetAccountFile()), name = R"("passcode":")";
+    ASSERT_NE(account.find(name), account.npos);
+    const std::string passcode = account.substr(account.find(name) + name.size(), 64);
+    std::vector<std::string> texts{shown, testing::internal::GetCapturedStderr(),
+                                   testing::internal::GetCapturedStdout()};
+    for (const TempFolder* folder : {&home, &serverHome})
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder->Path()))
+            if (entry.is_regular_file() && entry.path() != GetAccountFile())
+                texts.push_back(ReadWholeFile(entry.path()));
+    EXPECT_GT(texts.size(), 3u);
+    for (const std::string& text : texts)
+        for (const std::string& secret : {token, newToken, passcode})
+            EXPECT_EQ(text.find(secret), text.npos);
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(GetAccountFile()).permissions(), perms::owner_read | perms::owner_write);
+    Start();
+}
+
+TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
+    struct Case {
+        server::Misbehaviour wrong;
+        AuthResult result;
+    };
+    const Case first[] = {{{.status = 503}, AuthResult::Maintenance},
+                          {{.status = 403}, AuthResult::ErrorCreate},
+                          {{.status = 500}, AuthResult::ErrorNetwork},
+                          {{.garbled = true}, AuthResult::ErrorCreate},
+                          {{.breakOffAfter = 20}, AuthResult::ErrorNetwork}};
+    for (const Case& c : first) {
+        wrong = c.wrong;
+        EXPECT_EQ(LogIn(), c.result);
+        EXPECT_FALSE(std::filesystem::exists(GetAccountFile()));
+    }
+    wrong = {};
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string id = authenticate.GetAuthId();
+
+    const Case later[] = {{{.status = 401}, AuthResult::ErrorTorvaneId},
+                          {{.garbled = true}, AuthResult::ErrorTorvaneToken},
+                          {{.breakOffAfter = 20}, AuthResult::ErrorNetwork}};
+    for (const Case& c : later) {
+        wrong = c.wrong;
+        EXPECT_EQ(LogIn(), c.result);
+    }
+    server.reset();
+    EXPECT_EQ(LogIn(), AuthResult::ErrorNetwork);
+    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9); // one message each
+
+    wrong = {};
+    StartServer();
+    EXPECT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_EQ(authenticate.GetAuthId(), id);
+}
+
+TEST_F(SigningIn, EndsWhenThePlayerLeavesForTheOfficialSite) {
+    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, 0));
+    wrong.status = 503;
+    EXPECT_EQ(LogIn(), AuthResult::ErrorNetworkOfficialSite);
+    EXPECT_EQ(engine::Application::GetOpenedUrl(), GlobalData::gameConfigData->GetOfficialUrl());
+}
+
+TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
+    StartServer(std::chrono::seconds(0));
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string expired = authenticate.GetAuthToken();
+    EXPECT_FALSE(server->accounts.FindAccount(expired));
+
+    StartServer();
+    const auto refresh = [&] {
+        authenticate.RefreshToken();
+        EXPECT_TRUE(FramesUntil([&] { return authenticate.IsRefreshTokenDone(); }));
+        return authenticate.GetAuthToken();
+    };
+    wrong.status = 401;
+    EXPECT_EQ(refresh(), expired); // refused, and ended all the same
+    wrong = {};
+    EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
+}
+
+// It may be all that is left of an account, so no new one takes its place.
+TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
+    const std::string damaged = R"({"id": "0123456789abcdef", "pass)";
+    std::ofstream(GetAccountFile()) << damaged;
+    EXPECT_EQ(LogIn(), AuthResult::ErrorGetPasscode);
+    EXPECT_EQ(ReadWholeFile(GetAccountFile()), damaged);
+    EXPECT_TRUE(server->host.GetRequests().empty());
+}
+
+TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
+    const std::pair<const char*, AuthResult> words[] = {
+        {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
+        {"SUCCESS_GOOGLESIGN", AuthResult::Success},
+        {"ERROR_GOOGLESIGN_CANCEL", AuthResult::Failed},
+        {"", AuthResult::Failed}};
+    for (const auto& [word, code] : words) {
+        engine::AccountPlugin::Get().listener->OnAuthFinish(word);
+        EXPECT_TRUE(authenticate.IsLoginDone());
+        EXPECT_EQ(authenticate.GetAuthResultCode(), code) << word;
+    }
+    // The plugin stays when the game's side of it goes, and serves the next.
+    authenticate.Terminate();
+    EXPECT_FALSE(authenticate.IsReady());
+    authenticate.Initialize(*GlobalData::gameConfigData, Language::Unknown);
+    driver->Frames(2);
+    EXPECT_EQ(authenticate.GetQuestionUrl(), GlobalData::gameConfigData->GetAuthQuestionUrl("en"));
+    EXPECT_EQ(LogIn(), AuthResult::Success);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,124 @@
+#include "TempFolder.h"
+#include "engine/app/Time.h"
+#include "engine/assets/AssetFixture.h"
+#include "engine/assets/Importer.h"
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioClip.h"
+
+#include <chrono>
+#include <cmath>
+#include <thread>
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+#include <sndfile.h>
+
+namespace engine {
+namespace {
+
+class AudioTest : public testing::Test {
+protected:
+    AudioTest() {
+        Time::Reset(false);
+        Audio::Initialize(AudioOutput::Memory);
+        for (int i = 0; i < 4800; ++i)
+            clip->samples.push_back(static_cast<float>(i + 1) / 8192);
+        source.SetClip(clip);
+    }
+    ~AudioTest() override { Audio::Terminate(); }
+
+    void Run(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            Time::Begin(0.01f);
+            Audio::Update();
+            for (std::size_t k = 0; k < Audio::GetOutput().size(); k += 2)
+                heard.push_back(Audio::GetOutput()[k]);
+        }
+    }
+
+    std::shared_ptr<AudioClip> clip = std::make_shared<AudioClip>();
+    AudioSource source;
+    std::vector<float> heard; // left
+};
+
+TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
+    AudioSource other;
+    other.SetClip(clip);
+    std::vector<float> expected(100, 0.0f);
+    for (int round = 0; round < 3; ++round) {
+        AudioSource& next = round % 2 ? other : source;
+        const double start = (100 + round * 1001) / 48000.0;
+        next.SetPosition(500 / 48000.0);
+        next.PlayScheduled(start);
+        next.SetScheduledEndTime(start + 1001 / 48000.0);
+        expected.insert(expected.end(), clip->samples.begin() + 500, clip->samples.begin() + 1501);
+        Run(round == 0 ? 1 : 2); // the next round is scheduled while this one plays
+    }
+    Run(3);
+    expected.resize(heard.size());
+    EXPECT_EQ(heard, expected);
+}
+
+TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
+    source.SetVolume(0.5f);
+    source.Play();
+    Run(1);
+    source.Pause();
+    EXPECT_FALSE(source.IsPlaying());
+    Run(1);
+    EXPECT_EQ(heard.back(), 0.0f);
+    source.Resume();
+    Run(1);
+    EXPECT_EQ(heard[479], clip->samples[479] / 2);
+    EXPECT_EQ(heard[960], clip->samples[480] / 2);
+    Run(9);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
+    const TempFolder folder;
+    const std::string path = folder / "tone.ogg";
+    SF_INFO info{};
+    info.samplerate = 24000;
+    info.channels = 2;
+    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
+    SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+    ASSERT_TRUE(file);
+    std::vector<float> tone;
+    for (int i = 0; i < 2400; ++i)
+        tone.insert(tone.end(), 2, std::sin(static_cast<float>(i) * 0.1f) / 2);
+    sf_writef_float(file, tone.data(), 2400);
+    sf_close(file);
+
+    KnownAssets none;
+    const auto loaded = std::dynamic_pointer_cast<AudioClip>(ImportAsset({"a/tone.ogg", ReadAssetFile(path), none}));
+    ASSERT_TRUE(loaded);
+    EXPECT_EQ(loaded->GetFrameCount(), 2400);
+    EXPECT_EQ(loaded->channels, 2);
+    source.SetClip(loaded);
+    source.SetPan(1);
+    source.Play();
+    Run(1);
+    EXPECT_EQ(heard[100], 0);
+    for (std::size_t i : {50u, 150u, 300u}) // at half the mixer's frequency
+        EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
+}
+
+TEST_F(AudioTest, PlaysOnADevice) {
+    Audio::Terminate();
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Audio::Initialize(AudioOutput::Device);
+    source.Play();
+    for (int i = 0; i < 500 && source.IsPlaying(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_GE(Audio::GetTime(), 0.1);
+}
+
+TEST_F(AudioTest, RefusesWhatIsNoSound) {
+    const std::uint8_t bytes[] = {'R', 'I', 'F', 'F', 0};
+    EXPECT_THROW(AudioClip::Load(bytes), AssetError);
+}
+
+} // namespace
+} // namespace engine

@@ -1,0 +1,61 @@
+#include "TempFolder.h"
+#include "core/json/JsonDecoder.h"
+#include "core/json/JsonExtension.h"
+#include "server/account/AccountService.h"
+#include "server/account/PushService.h"
+
+#include <gtest/gtest.h>
+
+namespace server {
+namespace {
+
+std::string GetMember(const HttpAnswer& answer, const char* name) {
+    const game::JsonValue json = game::JsonDecoder::Decode(answer.content);
+    return *game::JsonExtension::GetString(*json.Get<game::JsonObject>(), name);
+}
+
+TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
+    TempFolder folder;
+    AccountService accounts(folder / "accounts.db");
+    PushService push(folder / "push.db", accounts);
+    const HttpAnswer mira = accounts.Answer({"POST", "create", {}}), tom = accounts.Answer({"POST", "create", {}});
+    const std::string id = GetMember(mira, "id"), passcode = GetMember(mira, "passcode");
+    const std::string token =
+        GetMember(accounts.Answer({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
+    EXPECT_EQ(accounts.FindAccount(token), id);
+
+    const std::map<std::string, std::string> event{
+        {"service_id", "9"}, {"platform_id", "2"}, {"service_user_id", id}, {"event_id", "1"}};
+    auto registration = event;
+    registration.insert({{"language_id", "2"}, {"device_token", "t"}, {"sdk_version", "1"}, {"bundle_name", "b"}});
+    const auto with = [](auto form, const char* name, const std::string& value) {
+        form[name] = value;
+        return form;
+    };
+    const struct {
+        bool toPush;
+        HttpQuery query;
+        std::int32_t status;
+    } cases[] = {
+        {false, {"GET", "create", {}}, 405},
+        {false, {"POST", "login", {}}, 401},
+        {false, {"POST", "login", {{"id", id}, {"passcode", GetMember(tom, "passcode")}}}, 401},
+        {false, {"POST", "login", {{"id", "' OR 1 --"}, {"passcode", passcode}}}, 401},
+        {false, {"POST", "check", {{"token", token}}}, 200},
+        {false, {"POST", "check", {{"token", passcode}}}, 401},
+        {true, {"POST", "api-regist_event/", event}, 403}, // nobody has registered yet
+        {true, {"POST", "api-regist_user/", with(registration, "service_user_id", "nobody")}, 403},
+        {true, {"POST", "api-regist_user/", with(registration, "platform_id", "2x")}, 400},
+        {true, {"POST", "api-regist_user/", with(registration, "device_token", std::string(5000, 't'))}, 400},
+        {true, {"POST", "api-regist_user/", registration}, 200},
+        {true, {"POST", "api-regist_event/", event}, 200},
+        {true, {"POST", "api-regist_event/", with(event, "service_user_id", GetMember(tom, "id"))}, 403},
+        {true, {"POST", "api-nothing/", event}, 404},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ((c.toPush ? push.Answer(c.query) : accounts.Answer(c.query)).status, c.status)
+            << c.query.path << " expected " << c.status;
+}
+
+} // namespace
+} // namespace server

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "app/GlobalData.h"
+#include "app/RunningGame.h"
+#include "ui/panel/UIBase.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+
+#include <memory>
+#include <utility>
+
+namespace game {
+
+// The running game with all that panels are made of.
+class PanelFixture : public RunningGame {
+protected:
+    PanelFixture() {
+        RunUntil(GameMain::StateId::Field);
+        GlobalData::LoadLocalForTitle();
+        while (!GlobalData::IsReadyLocalData())
+            driver->Frames(1);
+    }
+
+    template <class T, class... Arguments>
+    static std::shared_ptr<T> Open(Arguments&&... arguments) {
+        return UIGlobal::uiManager->instantiateAndAdd(
+            std::make_shared<T>(GetLayer(), std::forward<Arguments>(arguments)...));
+    }
+    static UICanvas& GetLayer() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU); }
+
+    void Resize(int width, int height) {
+        driver->ResizeScreen(width, height);
+        driver->Frames(3);
+    }
+    // The picture's pixels at a virtual point.
+    static engine::Vector2 ToScreen(std::int32_t x, std::int32_t y) {
+        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+        return {static_cast<float>(coords.convertToActualScreenX(x)),
+                static_cast<float>(coords.convertToActualScreenY(y))};
+    }
+};
+
+} // namespace game

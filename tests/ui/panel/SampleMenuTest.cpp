@@ -1,0 +1,55 @@
+#include "engine/app/Screen.h"
+#include "engine/graphics/Graphics.h"
+#include "platform/Hardware.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/panel/SampleMenu.h"
+
+#include <cstdlib>
+#include <string>
+#include <vector>
+
+namespace game {
+namespace {
+
+class SampleScreen : public PanelFixture {
+protected:
+    // The colour at a virtual distance from the middle of a part.
+    static engine::Color32 GetColor(const CanvasPartsBase& part, std::int32_t dx, std::int32_t dy) {
+        const engine::Vector2 point = ToScreen(part.getX() + dx, part.getY() + dy);
+        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
+        const auto width = static_cast<std::size_t>(engine::Screen::GetWidth());
+        const std::uint8_t* pixel =
+            &picture[(static_cast<std::size_t>(point.y) * width + static_cast<std::size_t>(point.x)) * 4];
+        return {pixel[0], pixel[1], pixel[2], pixel[3]};
+    }
+
+    void ExpectInSafeArea(const UIBase& element) {
+        const engine::Rect safe = engine::Screen::GetSafeArea();
+        const engine::Vector2 lowerLeft = ToScreen(element.getLeftX(), element.getBottomY());
+        const engine::Vector2 upperRight = ToScreen(element.getRightX(), element.getTopY());
+        EXPECT_TRUE(safe.Contains(lowerLeft));
+        EXPECT_TRUE(safe.Contains(upperRight));
+    }
+};
+
+// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+TEST_F(SampleScreen, ShowsEverythingBetweenTheSafeEdgesOfEveryScreen) {
+    const auto menu = Open<SampleMenu>();
+    driver->SetSafeInsets(44, 20, 60, 30);
+    for (const ScreenSize size : {ScreenSize{1280, 720}, {2340, 1080}, {720, 1280}, {1080, 2340}, {1024, 768}}) {
+        SCOPED_TRACE(std::to_string(size.width) + "x" + std::to_string(size.height));
+        Resize(size.width, size.height);
+        for (const auto& corner : menu->corners)
+            ExpectInSafeArea(*corner);
+        EXPECT_EQ(GetColor(*menu->red, 28, 28), engine::Color32(220, 60, 60, 255)); // all of it is the one field
+        EXPECT_EQ(GetColor(*menu->plain, 20, -20), engine::Color32(70, 190, 90, 255));
+        EXPECT_EQ(GetColor(*menu->disc, 15, -15), engine::Color32(70, 190, 90, 255));
+        EXPECT_EQ(GetColor(*menu->disc, 29, -29), GetColor(*menu->disc, 40, -40)); // its corner can be seen through
+        EXPECT_EQ(GetColor(*menu->turned, 0, -40), engine::Color32(70, 190, 90, 255));
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/panel" + std::to_string(size.width) + ".png");
+    }
+}
+
+} // namespace
+} // namespace game
