@@ -1,6 +1,7 @@
 #include "AllocationCount.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/SampleMenu.h"
@@ -26,7 +27,7 @@ void AdvanceCrowd(benchmark::State& state) {
     options.width = static_cast<std::int32_t>(state.range(0));
     options.height = options.width * 9 / 16;
     Engine engine(options);
-    const auto bundle = AssetBundle::Open(BRIGHTMERE_BUNDLES "/demo.bundle");
+    const auto bundle = AssetBundle::Open(Paths::GetData() + "/../bundles/demo.bundle");
     const auto hero =
         bundle ? std::dynamic_pointer_cast<Template>(bundle->Load("characters/hero/hero.template")) : nullptr;
     if (!hero)
