@@ -12,6 +12,7 @@ pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
+find_package(meshoptimizer REQUIRED) # for the sample world
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 # Lua built as C++: its errors and waits unwind the native functions that they leave.

@@ -2,12 +2,17 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Light.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
 
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -17,6 +22,7 @@ namespace {
 constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
   --services URL       of the accounts, assets and pages (http://127.0.0.1:5080)
+  --demo               a scene of the sample world in place of the game
   --headless           without a window, as fast as the machine can
   --frames N           without a window: end after so many frames (1)
   --step SECONDS       without a window: the time between two frames (0.0167)
@@ -28,6 +34,7 @@ struct Arguments {
     std::int32_t frames = 1;
     float step = 1 / 60.f;
     std::string picture;
+    bool demo = false;
 };
 
 bool Parse(int count, char** values, Arguments& result) {
@@ -36,6 +43,10 @@ bool Parse(int count, char** values, Arguments& result) {
         const std::string_view name = values[i];
         if (name == "--headless") {
             result.engine.window = false;
+            continue;
+        }
+        if (name == "--demo") {
+            result.demo = true;
             continue;
         }
         if (++i >= count)
@@ -55,6 +66,23 @@ bool Parse(int count, char** values, Arguments& result) {
     return result.frames > 0 && result.step > 0 && result.engine.width > 0 && result.engine.height > 0;
 }
 
+// The bundle has to stay open while the scene comes in.
+std::shared_ptr<engine::AssetBundle> ShowDemo() {
+    auto bundle = engine::AssetBundle::Open(engine::Paths::GetData() + "/bundles/demo.bundle");
+    if (!bundle)
+        throw std::runtime_error("The sample world is missing. Build it: ninja world");
+    engine::SceneTree::Load("demo", false);
+    engine::Lighting& lighting = engine::Lighting::Get();
+    lighting.ambient = {0.54f, 0.54f, 0.58f, 1};
+    lighting.fog = true;
+    lighting.fogColor = {0.72f, 0.85f, 0.93f, 1};
+    lighting.fogStart = 15;
+    lighting.fogEnd = 130;
+    lighting.shadowDistance = 14;
+    engine::Graphics::SetAntiAliasing(4);
+    return bundle;
+}
+
 } // namespace
 
 int main(int count, char** values) {
@@ -70,7 +98,11 @@ int main(int count, char** values) {
     try {
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
-        engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
+        std::shared_ptr<engine::AssetBundle> demo;
+        if (arguments.demo)
+            demo = ShowDemo();
+        else
+            engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         if (arguments.engine.window) {
             engine.Run();
             return 0;

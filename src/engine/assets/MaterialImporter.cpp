@@ -35,6 +35,13 @@ void SetMaterialProperty(Material& material, const std::string& name, const nloh
     }
 }
 
+// One that is known already, or the file of that name.
+std::shared_ptr<const Shader> FindMaterialShader(const std::string& name, AssetSource& source) {
+    if (auto shader = Shader::Find(name))
+        return shader;
+    return std::dynamic_pointer_cast<const Shader>(source.FindAsset(name + ".shader"));
+}
+
 } // namespace
 
 // {"shader": "Unlit", "queue": 3000, "keywords": ["FOG"],
@@ -43,7 +50,7 @@ std::shared_ptr<Asset> ImportMaterial(const AssetFile& file) {
     const nlohmann::json json = ParseJsonAsset(file);
     std::shared_ptr<Material> material;
     if (json.is_object() && json.contains("shader") && json["shader"].is_string())
-        if (auto shader = Shader::Find(json["shader"].get<std::string>()))
+        if (auto shader = FindMaterialShader(json["shader"].get<std::string>(), file.source))
             material = std::make_shared<Material>(std::move(shader));
     if (!material)
         throw AssetError("needs the name of a shader that is there");

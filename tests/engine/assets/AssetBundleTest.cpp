@@ -2,6 +2,7 @@
 #include "engine/assets/AssetFixture.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/graphics/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
@@ -66,6 +67,15 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     directory[27] = 0x0F; // 250 MB
     const auto liar = AssetBundle::Open(lying);
     EXPECT_FALSE(liar && liar->Load("a"));
+}
+
+TEST_F(Bundles, BringTheShadersThatMaterialsName) {
+    const auto bundle =
+        AssetBundle::Open(MakeBundle({{"fx/Mist.shader", "queue 3100\n---\nvec4 Shade() { return _Color; }"},
+                                      {"mist.material", R"({"shader": "fx/Mist"})"}}));
+    const auto material = std::dynamic_pointer_cast<Material>(bundle->Load("mist.material"));
+    ASSERT_TRUE(material);
+    EXPECT_EQ(material->GetRenderQueue(), 3100);
 }
 
 TEST_F(Bundles, BringScenesForAsLongAsTheyAreOpen) {

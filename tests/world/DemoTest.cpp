@@ -1,0 +1,93 @@
+#include "app/const/GameConstant.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
+#include "engine/assets/AssetBundle.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "engine/scene/Template.h"
+#include "platform/model/Model.h"
+#include "platform/skeleton/Bone.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+class Demo : public testing::Test {
+protected:
+    std::unique_ptr<Model> MakeHero() {
+        const auto hero = std::dynamic_pointer_cast<engine::Template>(bundle->Load("characters/hero/hero.template"));
+        EXPECT_TRUE(hero);
+        object = &engine::SceneObject::Instantiate(*hero, nullptr);
+        auto model = std::make_unique<Model>();
+        model->Create(object->GetTransform(), 0);
+        return model;
+    }
+
+    engine::Engine engine{{}};
+    engine::Driver driver{engine};
+    std::shared_ptr<engine::AssetBundle> bundle =
+        engine::AssetBundle::Open(engine::Paths::GetData() + "/../bundles/demo.bundle");
+    engine::SceneObject* object = nullptr;
+};
+
+TEST_F(Demo, EveryAssetLoads) {
+    ASSERT_TRUE(bundle);
+    EXPECT_GT(bundle->GetAssetNames().size(), 10u);
+    for (const std::string& name : bundle->GetAssetNames())
+        EXPECT_TRUE(bundle->Load(name)) << name;
+}
+
+TEST_F(Demo, SceneShowsTheCharacterUnderItsTitle) {
+    const auto loading = engine::SceneTree::Load("demo", false);
+    driver.Frames(2);
+    EXPECT_TRUE(loading->IsDone());
+    EXPECT_FALSE(loading->HasFailed());
+    EXPECT_TRUE(driver.Find("Hero"));
+    EXPECT_TRUE(driver.FindText("ブライトミア"));
+}
+
+TEST_F(Demo, CharacterHasEveryBoneThatEquipmentGoesOn) {
+    const auto model = MakeHero();
+    for (const std::string_view bone : GameConstant::EquipmentAreaBoneNames)
+        EXPECT_TRUE(bone.empty() || model->GetSkeleton().GetBone(bone)) << bone;
+    EXPECT_EQ(model->GetShapeCount(), 1);
+}
+
+// A foot that carries goes back along the ground as evenly as the character goes on.
+TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
+    const auto model = MakeHero();
+    auto& player = *object->GetComponent<engine::ClipPlayer>();
+    engine::Transform& foot = model->GetSkeleton().GetBone("LeftFoot")->GetTransform();
+    for (const char* const gait : {"walk", "run"}) {
+        player.Play(*player.Find(gait));
+        std::vector<float> steps;
+        float lowest = 1, last = 0;
+        bool stood = false;
+        for (int frame = 0; frame < 120; ++frame) {
+            driver.Frames(1);
+            const engine::Vector3 ankle = foot.GetPosition();
+            const bool stands = ankle.y < 0.08f;
+            if (stands && stood)
+                steps.push_back(last - ankle.z);
+            lowest = std::min(lowest, ankle.y);
+            last = ankle.z;
+            stood = stands;
+        }
+        ASSERT_GT(steps.size(), 5u) << gait;
+        const auto [least, most] = std::minmax_element(steps.begin(), steps.end());
+        EXPECT_GT(*least, 0) << gait;
+        EXPECT_LT(*most - *least, *most * 0.15f) << gait;
+        EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // where it is at rest
+    }
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,348 @@
+#include "world/character/Character.h"
+#include "world/character/Shapes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+namespace world {
+namespace {
+
+using Strands = std::vector<std::pair<Vector3, float>>;
+
+Solid MakeHand() {
+    const Vector3 wrist{0.335f, 0.755f, 0}, palm{0.366f, 0.724f, 0};
+    std::vector<Solid> parts{Cone(wrist, 0.019f, palm, 0.026f), Ellipsoid(palm, {0.024f, 0.026f, 0.032f}),
+                             Strand({{{0.35f, 0.745f, 0.02f}, 0.012f}, {{0.364f, 0.722f, 0.042f}, 0.0105f}})};
+    for (int i = 0; i < 4; ++i) {
+        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.026f : 0.034f;
+        const Vector3 knuckle{0.38f, 0.71f, z};
+        parts.push_back(Cone(knuckle, 0.0115f, knuckle + Vector3{length * 0.66f, -length * 0.76f, 0}, 0.0095f));
+    }
+    return Join(parts, 0.008f);
+}
+
+Solid MakeTorso() {
+    return Join({Ellipsoid({0, 0.95f, 0}, {0.105f, 0.1f, 0.078f}), Ellipsoid({0, 0.8f, 0}, {0.083f, 0.09f, 0.07f}),
+                 Mirror(Cone({0.03f, 1.0f, -0.002f}, 0.04f, {0.092f, 0.985f, 0}, 0.036f))},
+                0.06f);
+}
+
+Solid MakeBoots() {
+    return Mirror(Join({Strand({{{0.065f, 0.26f, 0}, 0.05f}, {{0.066f, 0.11f, -0.008f}, 0.041f}}),
+                        Ellipsoid({0.066f, 0.055f, -0.012f}, {0.043f, 0.05f, 0.05f}),
+                        Ellipsoid({0.07f, 0.045f, 0.06f}, {0.047f, 0.045f, 0.075f})},
+                       0.035f));
+}
+
+Solid LevelSlab(float bottom, float top) {
+    return [=](Vector3 p) { return std::max(bottom - p.y, p.y - top); };
+}
+
+// One body of one kind of surface. Only the named bones move it.
+struct Layer {
+    Solid solid;
+    float cell;                            // the size of its triangles
+    std::function<Vector2(Vector3)> place; // in the texture
+    std::vector<std::string> bones;        // beginnings of their names
+    float simplify = 0;                    // by so much, where nothing bends
+};
+
+class BodyBuilder {
+public:
+    explicit BodyBuilder(const Model& skeleton) : _skeleton(skeleton) {}
+
+    void Add(const Layer& layer) {
+        _solids.push_back(layer.solid);
+        _layers.push_back(layer);
+    }
+
+    Mesh Build() {
+        Mesh result;
+        const Solid all = Join(_solids);
+        for (std::size_t i = 0; i < _layers.size(); ++i) {
+            const Layer& layer = _layers[i];
+            const engine::Bounds box = FindBox(layer.solid);
+            Mesh mesh = MakeMesh(layer.solid, box.Min(), box.Max(), layer.cell);
+            DropHidden(mesh, i);
+            if (layer.simplify > 0)
+                mesh.Simplify(layer.simplify);
+            for (Vertex& v : mesh.vertices) {
+                v.uv = layer.place(v.position);
+                v.color = GetCreaseShade(all, v);
+                SetWeights(v, layer.bones);
+            }
+            result.Append(mesh);
+        }
+        result.Append(MakeSkirt());
+        return result;
+    }
+
+    void SetWeights(Vertex& v, const std::vector<std::string>& names) const {
+        constexpr float softness = 0.016f;
+        std::vector<std::pair<float, int>> near;
+        for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i) {
+            const std::string& bone = _skeleton.nodes[i].name;
+            if (bone.starts_with(v.position.x < 0 ? "Right" : "Left"))
+                continue; // the legs are close to each other
+            if (std::any_of(names.begin(), names.end(),
+                            [&](const std::string& name) { return bone.starts_with(name); }))
+                near.emplace_back(GetDistance(i, v.position), i);
+        }
+        std::sort(near.begin(), near.end());
+        float sum = 0;
+        for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 4); ++i) {
+            v.bones[i] = static_cast<std::uint16_t>(near[i].second - _skeleton.firstBone);
+            v.weights[i] = std::exp((near[0].first - near[i].first) / softness);
+            if (v.weights[i] < 0.02f)
+                v.weights[i] = 0;
+            sum += v.weights[i];
+        }
+        for (float& weight : v.weights)
+            weight /= sum;
+    }
+
+private:
+    static engine::Bounds FindBox(const Solid& solid) {
+        constexpr float step = 0.04f;
+        Vector3 min{9, 9, 9}, max{-9, -9, -9};
+        for (float x = -0.48f; x < 0.5f; x += step)
+            for (float y = -0.04f; y < 1.56f; y += step)
+                for (float z = -0.4f; z < 0.3f; z += step)
+                    if (solid({x, y, z}) < step) {
+                        min = {std::min(min.x, x), std::min(min.y, y), std::min(min.z, z)};
+                        max = {std::max(max.x, x), std::max(max.y, y), std::max(max.z, z)};
+                    }
+        const Vector3 margin = Vector3::One() * step;
+        return engine::Bounds::FromMinMax(min - margin, max + margin);
+    }
+
+    // To the line from a bone to its first child; the last of a chain goes on as its parent came.
+    float GetDistance(int bone, Vector3 p) const {
+        const Vector3 from = _skeleton.GetPosition(bone);
+        Vector3 to = from + _skeleton.nodes[bone].position * 0.8f;
+        for (std::size_t i = bone + 1; i < _skeleton.nodes.size(); ++i)
+            if (_skeleton.nodes[i].parent == bone) {
+                to = _skeleton.GetPosition(static_cast<int>(i));
+                break;
+            }
+        if (_skeleton.nodes[bone].name == "Head")
+            to = from + Vector3{0, 0.3f, 0};
+        return Cone(from, 0, to, 0)(p);
+    }
+
+    // What lies deep below other layers is never seen.
+    void DropHidden(Mesh& mesh, std::size_t own) const {
+        const auto isHidden = [&](std::uint32_t index) {
+            for (std::size_t i = 0; i < _solids.size(); ++i)
+                if (i != own && _solids[i](mesh.vertices[index].position) < -0.018f)
+                    return true;
+            return false;
+        };
+        std::vector<std::uint32_t> seen;
+        for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3)
+            if (!std::all_of(corner, corner + 3, isHidden))
+                seen.insert(seen.end(), corner, corner + 3);
+        mesh.indices = std::move(seen);
+        mesh.DropUnusedVertices();
+    }
+
+    // A thin cloth in folds, seen from both sides.
+    Mesh MakeSkirt() const {
+        constexpr int sides = 48, rings = 7;
+        Mesh mesh;
+        for (const float face : {1.f, -1.f}) {
+            const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+            for (int ring = 0; ring < rings; ++ring)
+                for (int side = 0; side <= sides; ++side) {
+                    const float down = static_cast<float>(ring) / (rings - 1);
+                    const float turn = static_cast<float>(side) / sides;
+                    Vertex v;
+                    v.position = GetSkirtPoint(turn, down);
+                    const Vector3 along = GetSkirtPoint(turn + 0.004f, down) - GetSkirtPoint(turn - 0.004f, down);
+                    const Vector3 fall = GetSkirtPoint(turn, down + 0.01f) - GetSkirtPoint(turn, down - 0.01f);
+                    v.normal = Normalize(Cross(fall, along)) * face;
+                    v.position += v.normal * 0.002f;
+                    v.uv = GetPlaceIn(skirtArea,
+                                      {0.03f + 0.94f * std::abs(std::fmod(turn * 8, 2.f) - 1), 0.97f - 0.94f * down});
+                    const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
+                    v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
+                                       : Color{0.42f, 0.36f, 0.42f, 1};
+                    SetWeights(v, {"Skirt"});
+                    if (down < 0.25f)
+                        HoldAtWaist(v, 1 - down * 4);
+                    mesh.vertices.push_back(v);
+                }
+            for (std::uint32_t ring = 0; ring + 1 < rings; ++ring)
+                for (std::uint32_t side = 0; side < sides; ++side) {
+                    std::uint32_t a = first + ring * (sides + 1) + side, b = a + 1;
+                    const std::uint32_t c = a + sides + 1, d = c + 1;
+                    if (face < 0) {
+                        mesh.AddTriangle(a, b, c);
+                        mesh.AddTriangle(b, d, c);
+                    } else {
+                        mesh.AddTriangle(a, c, b);
+                        mesh.AddTriangle(b, c, d);
+                    }
+                }
+        }
+        return mesh;
+    }
+
+    static Vector3 GetSkirtPoint(float turn, float down) {
+        const float angle = turn * 6.2831853f;
+        const float radius = 0.084f + 0.1f * std::pow(std::max(down, 0.f), 0.6f) + 0.009f * down * std::cos(angle * 12);
+        return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
+    }
+
+    void HoldAtWaist(Vertex& v, float part) const {
+        for (float& weight : v.weights)
+            weight *= 1 - part;
+        v.bones[3] = static_cast<std::uint16_t>(_skeleton.Find("Hips") - _skeleton.firstBone);
+        v.weights[3] = 1 - v.weights[0] - v.weights[1] - v.weights[2];
+    }
+
+    const Model& _skeleton;
+    std::vector<Layer> _layers;
+    std::vector<Solid> _solids;
+};
+
+std::function<Vector2(Vector3)> Plain(Paint paint) {
+    return [=](Vector3) { return GetPaintPlace(paint); };
+}
+
+// Around the head and up: the picture has the shine of the hair at its own height.
+Vector2 GetHairPlace(Vector3 p) {
+    const float around = std::abs(std::atan2(p.x, p.z)) / 3.1415927f;
+    return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
+}
+
+void AddHead(BodyBuilder& body) {
+    const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
+    const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
+                               Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
+                              0.012f);
+    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0012f});
+    body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
+    body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
+    body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
+}
+
+void AddClothes(BodyBuilder& body) {
+    const Solid torso = MakeTorso();
+    const Solid sleeves =
+        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+    // Over the seams between them.
+    const Solid trims = Mirror([](Vector3 p) {
+        const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
+        return Length(Vector2{Length(Vector2{q.y / 1.06f, q.z}) - 0.054f, q.x + q.y * 0.25f}) - 0.009f;
+    });
+    const Solid cuffs = Mirror(Cone({0.305f, 0.782f, 0}, 0.045f, {0.322f, 0.765f, 0}, 0.0465f));
+    const Solid belt = Common(Grow(torso, 0.012f), LevelSlab(skirtTop - 0.012f, skirtTop + 0.026f), 0.008f);
+    const Solid buckle = Box({0, skirtTop + 0.007f, 0.084f}, {0.022f, 0.019f, 0.009f}, 0.006f);
+    const Solid scarf = Join(
+        {Ring({0, 1.035f, -0.002f}, {0.062f, 0.056f}, 0.024f),
+         Ellipsoid({0.02f, 1.015f, 0.07f}, {0.022f, 0.02f, 0.016f}),
+         Strand(
+             {{{0.02f, 1.005f, 0.074f}, 0.012f}, {{0.035f, 0.95f, 0.088f}, 0.019f}, {{0.038f, 0.9f, 0.088f}, 0.012f}})},
+        0.01f);
+    body.Add({torso, 0.016f, Plain(Cloth), {"Hips", "Spine", "LeftShoulder", "RightShoulder"}, 0.0012f});
+    body.Add({sleeves,
+              0.022f,
+              Plain(White),
+              {"LeftShoulder", "LeftArm", "LeftForeArm", "RightShoulder", "RightArm", "RightForeArm"}});
+    body.Add({cuffs, 0.012f, Plain(Gold), {"LeftForeArm", "RightForeArm"}, 0.0025f});
+    body.Add({Mirror(MakeHand()), 0.0085f, Plain(Skin), {"LeftHand", "RightHand"}, 0.0015f});
+    body.Add({trims, 0.009f, Plain(Gold), {"LeftShoulder", "LeftArm", "RightShoulder", "RightArm"}, 0.0014f});
+    body.Add({belt, 0.012f, Plain(Leather), {"Hips", "Spine"}, 0.0018f});
+    body.Add({buckle, 0.0085f, Plain(Gold), {"Hips"}, 0.002f});
+    body.Add({scarf, 0.0115f, Plain(Red), {"Spine1", "Neck"}, 0.0026f});
+}
+
+void AddLegs(BodyBuilder& body) {
+    const Solid legs =
+        Mirror(Strand({{{0.056f, 0.66f, 0}, 0.056f}, {{0.064f, 0.37f, 0.004f}, 0.043f}, {{0.065f, 0.2f, 0}, 0.038f}}));
+    const Solid boots = MakeBoots(), folds = Mirror(Ring({0.065f, 0.285f, 0}, {0.047f, 0.047f}, 0.016f));
+    const Solid soles = Common(Grow(boots, 0.006f), LevelSlab(0, 0.022f), 0.004f);
+    const std::vector<std::string> feet{"LeftFoot", "RightFoot", "LeftToe", "RightToe"};
+    body.Add({legs, 0.026f, Plain(Stocking), {"LeftUpLeg", "LeftLeg", "RightUpLeg", "RightLeg"}});
+    body.Add({boots,
+              0.0145f,
+              Plain(Leather),
+              {"LeftLeg", "LeftFoot", "LeftToe", "RightLeg", "RightFoot", "RightToe"},
+              0.002f});
+    body.Add({folds, 0.0125f, Plain(DarkLeather), {"LeftLeg", "RightLeg"}, 0.0022f});
+    body.Add({soles, 0.0115f, Plain(Sole), feet, 0.003f});
+}
+
+} // namespace
+
+// Creases take a warm shade.
+Color GetCreaseShade(const Solid& all, const Vertex& v) {
+    const float open = GetOpenness(all, v.position, v.normal, 0.07f);
+    return Lerp(Color{0.62f, 0.5f, 0.55f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));
+}
+
+Solid MakeHead() {
+    return Join(
+        {Ellipsoid({0, 1.245f, 0}, {0.148f, 0.15f, 0.146f}), Ellipsoid({0, 1.155f, 0.045f}, {0.09f, 0.062f, 0.078f})},
+        0.035f);
+}
+
+constexpr Vector3 hairCenter{0, 1.262f, -0.01f}, hairRadii{0.166f, 0.166f, 0.164f};
+
+// A lock that lies on the hair from one direction of the head to another; both are angles to the right and up.
+Solid MakeLock(Vector2 from, Vector2 to, float radius) {
+    constexpr int steps = 5;
+    std::vector<std::pair<Vector3, float>> points;
+    for (int i = 0; i <= steps; ++i) {
+        const float part = static_cast<float>(i) / steps;
+        const Vector2 angles = Lerp(from, to, part) * 0.017453293f;
+        const float own = radius * (part < 0.6f ? 0.75f + 0.4f * part : 2.45f * (1.0f - part) + 0.12f);
+        const float out = 1 - (own - 0.011f - 0.006f * part) / hairRadii.x;
+        points.emplace_back(hairCenter + Vector3{std::sin(angles.x) * std::cos(angles.y), std::sin(angles.y),
+                                                 std::cos(angles.x) * std::cos(angles.y)} *
+                                             hairRadii * out,
+                            own);
+    }
+    return Strand(points);
+}
+
+Solid MakeHair() {
+    const Solid cap = Ellipsoid(hairCenter, hairRadii);
+    const Solid opening = Ellipsoid({0, 1.155f, 0.16f}, {0.128f, 0.155f, 0.165f});
+    std::vector<Solid> parts{Cut(cap, opening, 0.015f)};
+    // The fringe parts at the right of the crown, the rest falls to the neck.
+    const float fringe[][2] = {{-72, -20}, {-44, -10}, {-18, -4}, {4, -9}, {24, -3}, {47, -11}, {72, -21}};
+    for (const auto& end : fringe)
+        parts.push_back(MakeLock({20 + end[0] * 0.35f, 68}, {end[0], end[1]}, 0.036f));
+    for (float side = 100; side < 270; side += 32)
+        parts.push_back(MakeLock({side, 55}, {side, -52}, 0.05f));
+    parts.push_back(Mirror(Strand({{{0.132f, 1.3f, 0.045f}, 0.028f},
+                                   {{0.15f, 1.2f, 0.062f}, 0.023f},
+                                   {{0.147f, 1.12f, 0.068f}, 0.015f},
+                                   {{0.135f, 1.06f, 0.07f}, 0.005f}})));
+    return Join(parts, 0.008f);
+}
+
+Solid MakeTail() {
+    return Join(
+        {Strand({{{0, 1.345f, -0.16f}, 0.025f},
+                 {{0, 1.31f, -0.225f}, 0.05f},
+                 {{0, 1.18f, -0.262f}, 0.06f},
+                 {{0, 1.05f, -0.258f}, 0.045f},
+                 {{0, 0.94f, -0.235f}, 0.008f}}),
+         Mirror(Strand(
+             {{{0.03f, 1.25f, -0.25f}, 0.035f}, {{0.045f, 1.12f, -0.262f}, 0.03f}, {{0.05f, 1.0f, -0.25f}, 0.006f}}))},
+        0.012f);
+}
+
+Mesh MakeHeroMesh(const Model& skeleton) {
+    BodyBuilder body(skeleton);
+    AddHead(body);
+    AddClothes(body);
+    AddLegs(body);
+    return body.Build();
+}
+
+} // namespace world

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "world/tools/Model.h"
+
+namespace world {
+
+class Files;
+
+// The bones of every human in the sample world, upright and in a relaxed A, with the group of the meshes before them.
+Model MakeHumanSkeleton();
+// Where a chain of the skirt hangs: the angle from the front towards the right.
+constexpr int skirtChains = 8;
+constexpr float skirtTop = 0.775f;
+
+Mesh MakeHeroMesh(const Model& skeleton);
+Mesh MakeHeroFace(); // eyes, lids, brows and mouth, with the morphs
+Picture MakeHeroTexture();
+Picture MakeHeroDyes(); // where the colours 2 to 4 go
+std::vector<Clip> MakeHumanClips(const Model& skeleton);
+Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
+
+// The parts of the hero's texture. A plain colour is one of the cells in its lower half.
+constexpr Rect faceArea{0, 0.5f, 0.5f, 0.5f}, eyeArea{0.5f, 0.75f, 0.25f, 0.25f}, mouthArea{0.75f, 0.75f, 0.25f, 0.25f},
+    hairArea{0.5f, 0.5f, 0.25f, 0.25f}, skirtArea{0.75f, 0.5f, 0.25f, 0.25f};
+enum Paint { Skin, Lash, Cloth, White, Leather, DarkLeather, Gold, Red, Stocking, Sole, Brow, Ribbon, paintCount };
+inline Vector2 GetPaintPlace(Paint paint) {
+    return {(static_cast<float>(paint % 8) + 0.5f) / 8, (static_cast<float>(paint / 8) + 0.5f) / 8};
+}
+inline Vector2 GetPlaceIn(Rect area, Vector2 at) { return {area.x + area.width * at.x, area.y + area.height * at.y}; }
+// The face's picture is seen from the front.
+inline Vector2 GetFacePlace(Vector3 p) {
+    return GetPlaceIn(faceArea, {0.5f + p.x / 0.4f, 0.5f + (p.y - 1.22f) / 0.4f});
+}
+
+void AddHero(Files& files); // the model, its texture and its clips
+
+} // namespace world

@@ -1,0 +1,98 @@
+#include "engine/math/Noise.h"
+#include "world/character/Character.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace world {
+namespace {
+
+constexpr std::uint32_t skinColor = 0xFFE2C6;
+
+Color PaintFace(Vector2 at) {
+    const Vector3 p{(at.x - 0.5f) * 0.4f, 1.22f + (at.y - 0.5f) * 0.4f, 0};
+    const Vector2 cheek{std::abs(p.x) - 0.082f, p.y - 1.163f};
+    const float blush = 1 - SmoothStep(0.3f, 1, Length(Vector2{cheek.x / 0.03f, cheek.y / 0.02f}));
+    Color c = Lerp(FromHex(skinColor), FromHex(0xFF9C8C), blush * 0.45f);
+    const float nose = 1 - SmoothStep(0, 1, Length(Vector2{p.x / 0.011f, (p.y - 1.176f) / 0.006f}));
+    c = Lerp(c, FromHex(0xE89C80), nose * 0.6f);
+    const float lip = 1 - SmoothStep(0, 1, Length(Vector2{p.x / 0.016f, (p.y - 1.133f) / 0.004f}));
+    return Lerp(c, FromHex(0xF0A898), lip * 0.5f);
+}
+
+Color PaintEye(Vector2 at) {
+    const Vector2 p{(at.x - 0.5f) * 2.4f, (at.y - 0.5f) * 2.4f};
+    Color c = Lerp(FromHex(0xF6F8FC), FromHex(0xB9C0D8), SmoothStep(0.35f, 0.95f, p.y));
+    const Vector2 iris{p.x / 0.73f, (p.y + 0.02f) / 0.88f};
+    const float out = Length(iris);
+    Color inside = Lerp(FromHex(0x5FE0C8), FromHex(0x14596E), SmoothStep(-0.7f, 0.55f, iris.y));
+    inside = Lerp(inside, FromHex(0x123848), SmoothStep(0.78f, 0.95f, out));
+    inside = Lerp(inside, FromHex(0x0E2A38), Cover(Length(Vector2{iris.x / 0.42f, iris.y / 0.46f}) - 1, 0.15f));
+    const float glow = 1 - SmoothStep(0.2f, 1, Length(Vector2{iris.x / 0.7f, (iris.y + 0.62f) / 0.32f}));
+    inside = Lerp(inside, FromHex(0xB8FFF0), glow * 0.65f);
+    c = Lerp(c, inside, Cover(out - 1, 0.04f));
+    c = Lerp(c, Color::White(), Cover(Length(Vector2{(p.x + 0.24f) / 0.2f, (p.y - 0.36f) / 0.23f}) - 1, 0.1f));
+    return Lerp(c, Color::White(), 0.9f * Cover(Length(Vector2{p.x - 0.26f, p.y + 0.36f}) / 0.1f - 1, 0.15f));
+}
+
+Color PaintMouth(Vector2 at) {
+    const Color inside = Lerp(FromHex(0xE8787C), FromHex(0x8E2C3C), SmoothStep(0.25f, 0.6f, at.y));
+    const float edge = SmoothStep(0.28f, 0.32f, std::abs(at.y - 0.5f));
+    return Lerp(inside, FromHex(0x8A3C3A), edge);
+}
+
+// Fine strands with a band of light around the head.
+Color PaintHair(Vector2 at) {
+    const float strand = 0.5f + 0.5f * std::sin(at.x * 90 + 2 * std::sin(at.x * 31));
+    Color c = Lerp(FromHex(0xB4552E), FromHex(0xE08A48), SmoothStep(0.1f, 0.95f, at.y));
+    c = Lerp(c, FromHex(0x9A4426), 0.16f * strand);
+    const float band = 1 - SmoothStep(0.0f, 0.05f + 0.02f * strand, std::abs(at.y - 0.79f - 0.012f * strand));
+    return Lerp(c, FromHex(0xFFD79A), band * 0.6f);
+}
+
+Color PaintSkirt(Vector2 at) {
+    Color c = Lerp(FromHex(0x2B7F93), FromHex(0x3A9CA8), at.y);
+    const float hem = 0.1f;
+    if (at.y < 0.2f)
+        c = FromHex(0xF7EEDC);
+    c = Lerp(c, FromHex(0xE8B64C), Cover(std::abs(at.y - 0.2f) - 0.018f, 0.006f));
+    // Small diamonds along the hem.
+    const float diamond = std::abs(std::fmod(at.x * 3, 1.f) - 0.5f) / 3 * 1.1f + std::abs(at.y - hem) * 1.2f;
+    return Lerp(c, FromHex(0x3A9CA8), Cover(diamond - 0.055f, 0.01f));
+}
+
+constexpr std::uint32_t paints[paintCount] = {skinColor, 0x4A2420, 0x3A9CA8, 0xFAF3E4, 0x8C5A38, 0x6A4028,
+                                              0xEBBB55,  0xD8483E, 0x5A4A5E, 0x4A3428, 0x9A4A2A, 0xD8483E};
+
+} // namespace
+
+Picture MakeHeroTexture() {
+    Picture picture(512, 512);
+    picture.Paint(faceArea, PaintFace);
+    picture.Paint(eyeArea, PaintEye);
+    picture.Paint(mouthArea, PaintMouth);
+    picture.Paint(hairArea, PaintHair);
+    picture.Paint(skirtArea, PaintSkirt);
+    for (int i = 0; i < paintCount; ++i)
+        picture.Paint({static_cast<float>(i % 8) / 8, static_cast<float>(i / 8) / 8, 0.125f, 0.125f},
+                      [=](Vector2) { return FromHex(paints[i]); });
+    return picture;
+}
+
+Picture MakeHeroDyes() {
+    Picture picture(64, 64);
+    picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
+    picture.Paint(hairArea, [](Vector2) { return Color{1, 0, 0, 1}; });
+    picture.Paint(skirtArea, [](Vector2) { return Color{0, 1, 0, 1}; });
+    const auto dye = [&](Paint paint, Color color) {
+        picture.Paint({static_cast<float>(paint % 8) / 8, static_cast<float>(paint / 8) / 8, 0.125f, 0.125f},
+                      [=](Vector2) { return color; });
+    };
+    dye(Brow, {1, 0, 0, 1});
+    dye(Cloth, {0, 1, 0, 1});
+    dye(Red, {0, 0, 1, 1});
+    dye(Ribbon, {0, 0, 1, 1});
+    return picture;
+}
+
+} // namespace world

@@ -1,0 +1,29 @@
+#include "world/character/Character.h"
+#include "world/scenery/Scenery.h"
+#include "world/tools/Files.h"
+#include "world/ui/TitlePictures.h"
+
+#include <cstdio>
+#include <exception>
+
+// brightmere_world SOURCES TARGET: makes the sample world from the texts in the one folder and from code, and puts it
+// into the other, beside the game.
+int main(int count, char** values) {
+    if (count != 3) {
+        std::fputs("Usage: brightmere_world SOURCES TARGET\n", stderr);
+        return 2;
+    }
+    const std::string sources = values[1], target = values[2];
+    try {
+        world::Files demo;
+        demo.AddFolder(sources + "/demo");
+        world::AddHero(demo);
+        world::AddScenery(demo);
+        world::AddTitlePictures(demo);
+        demo.WriteBundle(target + "/bundles/demo.bundle");
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,47 @@
+#include "world/tools/Files.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+
+#include <zip.h>
+
+namespace world {
+
+void Files::AddFolder(const std::string& folder) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (entry.is_regular_file() && entry.path().extension() != ".h" && entry.path().extension() != ".cpp") {
+            std::ifstream stream(entry.path(), std::ios::binary);
+            Add(entry.path().lexically_relative(folder).generic_string(), {std::istreambuf_iterator<char>(stream), {}});
+        }
+}
+
+void Files::WriteBundle(const std::string& path) const {
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+    int error = 0;
+    zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, &error);
+    if (!zip)
+        throw std::runtime_error("Can't write " + path);
+    for (const auto& [name, bytes] : _files) {
+        const zip_int64_t index =
+            zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), ZIP_FL_ENC_UTF_8);
+        zip_file_set_mtime(zip, index, 946684800, 0); // the same files make the same bundle
+    }
+    if (zip_close(zip) != 0) {
+        zip_discard(zip);
+        throw std::runtime_error("Can't write " + path);
+    }
+}
+
+void Files::WriteFolder(const std::string& path) const {
+    for (const auto& [name, bytes] : _files) {
+        const std::filesystem::path file = std::filesystem::path(path) / name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream stream(file, std::ios::binary);
+        if (!stream.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size())))
+            throw std::runtime_error("Can't write " + file.string());
+    }
+}
+
+} // namespace world

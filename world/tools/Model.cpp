@@ -1,0 +1,239 @@
+#include "world/tools/Model.h"
+
+#include <algorithm>
+#include <cstring>
+#include <sstream>
+#include <stdexcept>
+
+#include <meshoptimizer.h>
+#include <tiny_gltf.h>
+
+namespace world {
+namespace {
+
+// glTF is right-handed: x changes its sign, and what turns about y and z turns the other way.
+class GlbWriter {
+public:
+    explicit GlbWriter(const Model& model) : _model(model) { _gltf.buffers.resize(1); }
+
+    std::vector<std::uint8_t> Write() {
+        _gltf.asset.version = "2.0";
+        _gltf.asset.generator = "Brightmere";
+        AddNodes();
+        for (std::size_t i = 0; i < _model.meshes.size(); ++i)
+            AddMesh(_model.meshes[i], _model.materials[i]);
+        if (_model.firstBone >= 0 && !_model.meshes.empty())
+            AddSkin();
+        for (const Clip& clip : _model.clips)
+            AddClip(clip);
+        std::ostringstream stream;
+        tinygltf::TinyGLTF().WriteGltfSceneToStream(&_gltf, stream, false, true);
+        const std::string bytes = stream.str();
+        return {bytes.begin(), bytes.end()};
+    }
+
+private:
+    void AddNodes() {
+        _gltf.scenes.emplace_back();
+        for (std::size_t i = 0; i < _model.nodes.size(); ++i) {
+            const Node& node = _model.nodes[i];
+            tinygltf::Node& made = _gltf.nodes.emplace_back();
+            made.name = node.name;
+            made.mesh = node.mesh;
+            made.translation = {-node.position.x, node.position.y, node.position.z};
+            if (node.mesh >= 0 && _model.firstBone >= 0)
+                made.skin = 0;
+            (node.parent < 0 ? _gltf.scenes[0].nodes : _gltf.nodes[node.parent].children)
+                .push_back(static_cast<int>(i));
+        }
+    }
+
+    template <class T>
+    int AddData(const std::vector<T>& values, int width, int type, int componentType, int target) {
+        std::vector<unsigned char>& data = _gltf.buffers[0].data;
+        data.resize((data.size() + 3) / 4 * 4);
+        tinygltf::BufferView view;
+        view.buffer = 0;
+        view.byteOffset = data.size();
+        view.byteLength = values.size() * sizeof(T);
+        view.target = target;
+        data.resize(data.size() + view.byteLength);
+        std::memcpy(data.data() + view.byteOffset, values.data(), view.byteLength);
+        tinygltf::Accessor accessor;
+        accessor.bufferView = static_cast<int>(_gltf.bufferViews.size());
+        accessor.componentType = componentType;
+        accessor.type = type;
+        accessor.count = values.size() / width;
+        _gltf.bufferViews.push_back(std::move(view));
+        _gltf.accessors.push_back(std::move(accessor));
+        return static_cast<int>(_gltf.accessors.size()) - 1;
+    }
+    int AddFloats(const std::vector<float>& values, int width, int target = 0) {
+        static constexpr int types[] = {0, TINYGLTF_TYPE_SCALAR, TINYGLTF_TYPE_VEC2, TINYGLTF_TYPE_VEC3,
+                                        TINYGLTF_TYPE_VEC4};
+        const int type = width == 16 ? TINYGLTF_TYPE_MAT4 : types[width];
+        const int accessor = AddData(values, width, type, TINYGLTF_COMPONENT_TYPE_FLOAT, target);
+        if (width == 16)
+            return accessor;
+        std::vector<double> min(width, 1e30), max(width, -1e30);
+        for (std::size_t i = 0; i < values.size(); ++i) {
+            min[i % width] = std::min<double>(min[i % width], values[i]);
+            max[i % width] = std::max<double>(max[i % width], values[i]);
+        }
+        _gltf.accessors[accessor].minValues = min;
+        _gltf.accessors[accessor].maxValues = max;
+        return accessor;
+    }
+
+    void AddMesh(const Mesh& mesh, const std::string& material) {
+        std::vector<float> positions, normals, uvs, weights;
+        std::vector<std::uint8_t> colors;
+        std::vector<std::uint16_t> bones;
+        for (const Vertex& v : mesh.vertices) {
+            positions.insert(positions.end(), {-v.position.x, v.position.y, v.position.z});
+            normals.insert(normals.end(), {-v.normal.x, v.normal.y, v.normal.z});
+            uvs.insert(uvs.end(), {v.uv.x, 1 - v.uv.y});
+            const engine::Color32 c = v.color;
+            colors.insert(colors.end(), {c.r, c.g, c.b, c.a});
+            bones.insert(bones.end(), v.bones.begin(), v.bones.end());
+            weights.insert(weights.end(), v.weights.begin(), v.weights.end());
+        }
+        std::vector<std::uint32_t> indices = mesh.indices;
+        for (std::size_t i = 0; i < indices.size(); i += 3)
+            std::swap(indices[i + 1], indices[i + 2]);
+
+        constexpr int vertices = TINYGLTF_TARGET_ARRAY_BUFFER;
+        tinygltf::Primitive part;
+        part.mode = TINYGLTF_MODE_TRIANGLES;
+        part.material = static_cast<int>(_gltf.materials.size());
+        part.attributes["POSITION"] = AddFloats(positions, 3, vertices);
+        part.attributes["NORMAL"] = AddFloats(normals, 3, vertices);
+        part.attributes["TEXCOORD_0"] = AddFloats(uvs, 2, vertices);
+        part.attributes["COLOR_0"] =
+            AddData(colors, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE, vertices);
+        _gltf.accessors.back().normalized = true;
+        if (_model.firstBone >= 0) {
+            part.attributes["JOINTS_0"] =
+                AddData(bones, 4, TINYGLTF_TYPE_VEC4, TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT, vertices);
+            part.attributes["WEIGHTS_0"] = AddFloats(weights, 4, vertices);
+        }
+        part.indices = AddData(indices, 1, TINYGLTF_TYPE_SCALAR, TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT,
+                               TINYGLTF_TARGET_ELEMENT_ARRAY_BUFFER);
+        tinygltf::Mesh made;
+        AddMorphs(mesh, made, part);
+        made.primitives = {std::move(part)};
+        _gltf.meshes.push_back(std::move(made));
+        _gltf.materials.emplace_back().name = material;
+    }
+
+    void AddMorphs(const Mesh& mesh, tinygltf::Mesh& made, tinygltf::Primitive& part) {
+        tinygltf::Value::Array names;
+        for (const Morph& morph : mesh.morphs) {
+            std::vector<float> moves;
+            for (const Vector3& move : morph.moves)
+                moves.insert(moves.end(), {-move.x, move.y, move.z});
+            moves.resize(mesh.vertices.size() * 3);
+            part.targets.push_back({{"POSITION", AddFloats(moves, 3, TINYGLTF_TARGET_ARRAY_BUFFER)}});
+            names.emplace_back(morph.name);
+            made.weights.push_back(0);
+        }
+        if (!names.empty())
+            made.extras = tinygltf::Value(tinygltf::Value::Object{{"targetNames", tinygltf::Value(names)}});
+    }
+
+    void AddSkin() {
+        tinygltf::Skin skin;
+        std::vector<float> inverse; // the bones stand upright, so only their places count
+        for (int i = _model.firstBone; i < static_cast<int>(_model.nodes.size()); ++i) {
+            skin.joints.push_back(i);
+            const Vector3 p = _model.GetPosition(i);
+            inverse.insert(inverse.end(), {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, p.x, -p.y, -p.z, 1});
+        }
+        skin.skeleton = _model.firstBone;
+        skin.inverseBindMatrices = AddFloats(inverse, 16);
+        _gltf.skins.push_back(std::move(skin));
+    }
+
+    void AddClip(const Clip& clip) {
+        tinygltf::Animation animation;
+        animation.name = clip.name;
+        if (clip.loops)
+            animation.extras = tinygltf::Value(tinygltf::Value::Object{{"wrap", tinygltf::Value(std::string("loop"))}});
+        const int times = AddFloats(clip.times, 1);
+        for (const Track& track : clip.tracks) {
+            std::vector<float> values = track.values;
+            for (std::size_t i = 0; track.kind == Track::Position && i < values.size(); i += 3)
+                values[i] *= -1;
+            for (std::size_t i = 0; track.kind == Track::Rotation && i < values.size(); i += 4)
+                values[i + 1] *= -1, values[i + 2] *= -1;
+            tinygltf::AnimationSampler sampler;
+            sampler.input = times;
+            sampler.interpolation = "LINEAR";
+            sampler.output = AddFloats(values, track.kind == Track::Rotation   ? 4
+                                               : track.kind == Track::Position ? 3
+                                                                               : 1);
+            tinygltf::AnimationChannel channel;
+            channel.sampler = static_cast<int>(animation.samplers.size());
+            channel.target_node = track.node;
+            channel.target_path = track.kind == Track::Rotation   ? "rotation"
+                                  : track.kind == Track::Position ? "translation"
+                                                                  : "weights";
+            animation.samplers.push_back(std::move(sampler));
+            animation.channels.push_back(std::move(channel));
+        }
+        _gltf.animations.push_back(std::move(animation));
+    }
+
+    const Model& _model;
+    tinygltf::Model _gltf;
+};
+
+} // namespace
+
+void Mesh::Append(const Mesh& other) {
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
+    for (const std::uint32_t index : other.indices)
+        indices.push_back(first + index);
+}
+
+void Mesh::Simplify(float error) {
+    const float* positions = &vertices[0].position.x;
+    const float scale = meshopt_simplifyScale(positions, vertices.size(), sizeof(Vertex));
+    std::vector<std::uint32_t> fewer(indices.size());
+    fewer.resize(meshopt_simplify(fewer.data(), indices.data(), indices.size(), positions, vertices.size(),
+                                  sizeof(Vertex), 0, error / scale));
+    indices = std::move(fewer);
+    DropUnusedVertices();
+}
+
+void Mesh::DropUnusedVertices() {
+    std::vector<std::uint32_t> places(vertices.size(), UINT32_MAX);
+    std::vector<Vertex> used;
+    for (std::uint32_t& index : indices) {
+        if (places[index] == UINT32_MAX) {
+            places[index] = static_cast<std::uint32_t>(used.size());
+            used.push_back(vertices[index]);
+        }
+        index = places[index];
+    }
+    vertices = std::move(used);
+}
+
+Vector3 Model::GetPosition(int node) const {
+    Vector3 position;
+    for (; node >= 0; node = nodes[node].parent)
+        position += nodes[node].position;
+    return position;
+}
+
+int Model::Find(const std::string& name) const {
+    for (std::size_t i = 0; i < nodes.size(); ++i)
+        if (nodes[i].name == name)
+            return static_cast<int>(i);
+    throw std::logic_error("There is no node " + name);
+}
+
+std::vector<std::uint8_t> Model::ToGlb() const { return GlbWriter(*this).Write(); }
+
+} // namespace world

@@ -1,0 +1,59 @@
+#include "world/tools/Picture.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include <png.h>
+
+namespace world {
+
+void Picture::Paint(Rect area, const std::function<Color(Vector2)>& paint) {
+    constexpr int samples = 3; // along each side of a pixel
+    const auto width = static_cast<float>(_width), height = static_cast<float>(_height);
+    const int left = static_cast<int>(std::lround(area.x * width)), right = std::lround(area.Right() * width);
+    const int bottom = static_cast<int>(std::lround(area.y * height)), top = std::lround(area.Top() * height);
+    for (int y = bottom; y < top; ++y)
+        for (int x = left; x < right; ++x) {
+            Color sum{0, 0, 0, 0};
+            for (int i = 0; i < samples * samples; ++i) {
+                const Vector2 at{(static_cast<float>(x) + (static_cast<float>(i % samples) + 0.5f) / samples) / width,
+                                 (static_cast<float>(y) + (static_cast<float>(i / samples) + 0.5f) / samples) / height};
+                const Color c = paint({(at.x - area.x) / area.width, (at.y - area.y) / area.height});
+                sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
+            }
+            const float share = sum.a > 0 ? 1 / sum.a : 0;
+            _pixels[y * _width + x] = Color{sum.r * share, sum.g * share, sum.b * share, sum.a / (samples * samples)};
+        }
+}
+
+std::vector<std::uint8_t> Picture::ToPng() const {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = _width;
+    image.height = _height;
+    image.format = PNG_FORMAT_RGBA;
+    const png_int_32 stride = -_width * 4; // PNG goes from the top down
+    png_alloc_size_t size = 0;
+    if (!png_image_write_get_memory_size(image, size, 0, _pixels.data(), stride, nullptr))
+        throw std::runtime_error("A picture can't be packed");
+    std::vector<std::uint8_t> png(size);
+    png_image_write_to_memory(&image, png.data(), &size, 0, _pixels.data(), stride, nullptr);
+    return png;
+}
+
+float SmoothStep(float from, float to, float value) {
+    const float t = std::clamp((value - from) / (to - from), 0.f, 1.f);
+    return t * t * (3 - 2 * t);
+}
+
+float GetDistanceToBox(Vector2 point, Vector2 halfSize, float radius) {
+    const Vector2 out{std::abs(point.x) - halfSize.x + radius, std::abs(point.y) - halfSize.y + radius};
+    return Length(Vector2{std::max(out.x, 0.f), std::max(out.y, 0.f)}) + std::min(std::max(out.x, out.y), 0.f) - radius;
+}
+
+Color FromHex(std::uint32_t rgb) {
+    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
+            static_cast<float>(rgb & 255) / 255, 1};
+}
+
+} // namespace world
