@@ -1,5 +1,6 @@
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
+#include "world/text/Messages.h"
 #include "world/tools/Files.h"
 #include "world/ui/TitlePictures.h"
 
@@ -21,6 +22,10 @@ int main(int count, char** values) {
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
+
+        world::Files builtIn;
+        world::AddMessages(builtIn, sources + "/text");
+        builtIn.WriteFolder(target + "/resources");
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
