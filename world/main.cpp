@@ -2,6 +2,7 @@
 #include "world/scenery/Scenery.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
+#include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
 
 #include <cstdio>
@@ -25,6 +26,7 @@ int main(int count, char** values) {
 
         world::Files builtIn;
         world::AddMessages(builtIn, sources + "/text");
+        world::AddUISheets(builtIn);
         builtIn.WriteFolder(target + "/resources");
         return 0;
     } catch (const std::exception& error) {

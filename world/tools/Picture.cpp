@@ -7,23 +7,61 @@
 
 namespace world {
 
-void Picture::Paint(Rect area, const std::function<Color(Vector2)>& paint) {
-    constexpr int samples = 3; // along each side of a pixel
+void Picture::Paint(Rect area, const std::function<Color(Vector2)>& paint, int samples) {
     const auto width = static_cast<float>(_width), height = static_cast<float>(_height);
+    const float step = 1 / static_cast<float>(samples);
     const int left = static_cast<int>(std::lround(area.x * width)), right = std::lround(area.Right() * width);
     const int bottom = static_cast<int>(std::lround(area.y * height)), top = std::lround(area.Top() * height);
     for (int y = bottom; y < top; ++y)
         for (int x = left; x < right; ++x) {
             Color sum{0, 0, 0, 0};
             for (int i = 0; i < samples * samples; ++i) {
-                const Vector2 at{(static_cast<float>(x) + (static_cast<float>(i % samples) + 0.5f) / samples) / width,
-                                 (static_cast<float>(y) + (static_cast<float>(i / samples) + 0.5f) / samples) / height};
+                const Vector2 at{(static_cast<float>(x) + (static_cast<float>(i % samples) + 0.5f) * step) / width,
+                                 (static_cast<float>(y) + (static_cast<float>(i / samples) + 0.5f) * step) / height};
                 const Color c = paint({(at.x - area.x) / area.width, (at.y - area.y) / area.height});
                 sum = {sum.r + c.r * c.a, sum.g + c.g * c.a, sum.b + c.b * c.a, sum.a + c.a};
             }
             const float share = sum.a > 0 ? 1 / sum.a : 0;
-            _pixels[y * _width + x] = Color{sum.r * share, sum.g * share, sum.b * share, sum.a / (samples * samples)};
+            _pixels[y * _width + x] = Color{sum.r * share, sum.g * share, sum.b * share, sum.a * step * step};
         }
+}
+
+void Picture::PaintPixels(Rect area, const std::function<Color(Vector2, Vector2)>& paint) {
+    const auto width = static_cast<float>(_width), height = static_cast<float>(_height);
+    const Vector2 half = area.Size() * 0.5f;
+    Paint({area.x / width, 1 - area.Top() / height, area.width / width, area.height / height}, [&](Vector2 at) {
+        return paint((at - Vector2{0.5f, 0.5f}) * area.Size(), half);
+    });
+}
+
+void Picture::SpreadColors() {
+    constexpr int steps = 2;
+    std::vector<bool> known(_pixels.size());
+    for (std::size_t i = 0; i < known.size(); ++i)
+        known[i] = _pixels[i].a > 0;
+    for (int step = 0; step < steps; ++step) {
+        const std::vector<bool> before = known;
+        for (int i = 0; i < _width * _height; ++i) {
+            if (before[i])
+                continue;
+            for (const auto& [x, y] : {std::pair{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, 1}, {-1, 1}, {1, -1}}) {
+                const int column = i % _width + x, row = i / _width + y;
+                if (column < 0 || row < 0 || column >= _width || row >= _height || !before[row * _width + column])
+                    continue;
+                _pixels[i] = _pixels[row * _width + column];
+                _pixels[i].a = 0;
+                known[i] = true;
+                break;
+            }
+        }
+    }
+}
+
+std::vector<std::uint8_t> Picture::ToAlphaPng() const {
+    Picture alpha(_width, _height);
+    for (std::size_t i = 0; i < _pixels.size(); ++i)
+        alpha._pixels[i] = {_pixels[i].a, _pixels[i].a, _pixels[i].a, 255};
+    return alpha.ToPng();
 }
 
 std::vector<std::uint8_t> Picture::ToPng() const {
@@ -39,6 +77,14 @@ std::vector<std::uint8_t> Picture::ToPng() const {
     std::vector<std::uint8_t> png(size);
     png_image_write_to_memory(&image, png.data(), &size, 0, _pixels.data(), stride, nullptr);
     return png;
+}
+
+void Lay(Color& below, Color color, float cover) {
+    const float alpha = cover * color.a, sum = alpha + below.a * (1 - alpha);
+    if (sum > 0)
+        below = {(color.r * alpha + below.r * below.a * (1 - alpha)) / sum,
+                 (color.g * alpha + below.g * below.a * (1 - alpha)) / sum,
+                 (color.b * alpha + below.b * below.a * (1 - alpha)) / sum, sum};
 }
 
 float SmoothStep(float from, float to, float value) {

@@ -11,15 +11,6 @@ namespace {
 
 const Color gold = FromHex(0xF2CB6C), darkGold = FromHex(0xA8742C), navy = FromHex(0x1C2F52);
 
-// Lays a shape over a picture.
-void Lay(Color& below, Color color, float cover) {
-    const float alpha = cover * color.a, sum = alpha + below.a * (1 - alpha);
-    if (sum > 0)
-        below = {(color.r * alpha + below.r * below.a * (1 - alpha)) / sum,
-                 (color.g * alpha + below.g * below.a * (1 - alpha)) / sum,
-                 (color.b * alpha + below.b * below.a * (1 - alpha)) / sum, sum};
-}
-
 // A metal edge, light at its upper side.
 void LayRim(Color& picture, float distance, float width, float height) {
     Lay(picture, darkGold, Cover(std::abs(distance) - width, 0.6f));
@@ -35,31 +26,6 @@ Color PaintFrame(Vector2 at) {
     Lay(c, Lerp(navy, FromHex(0x35578A), at.y) * Color{1, 1, 1, 0.88f}, Cover(out, 0.6f));
     LayRim(c, out + 1.6f, 2.1f, at.y);
     Lay(c, Color{1, 0.9f, 0.6f, 0.55f}, Cover(std::abs(out + 7) - 0.4f, 0.5f));
-    return c;
-}
-
-// The sun over a lake, in a ring with eight rays.
-Color PaintEmblem(Vector2 at) {
-    const Vector2 p = (at - Vector2{0.5f, 0.5f}) * 256;
-    const float out = Length(p), angle = std::atan2(p.y, p.x);
-    Color c{0, 0, 0, 0};
-    const float ray = std::abs(std::fmod(angle / 6.2831853f * 8 + 8, 1.f) - 0.5f) * 2; // 1 along a ray
-    const float tip = 92 + 32 * std::pow(ray, 3.f);
-    Lay(c, {0.05f, 0.08f, 0.18f, 0.5f}, Cover(out - tip - 2, 3));
-    Lay(c, darkGold, Cover(out - tip, 1));
-    Lay(c, Lerp(FromHex(0xE0A548), FromHex(0xFFF0B8), at.y), Cover(out - tip + 3, 1));
-    LayRim(c, out - 86, 5, at.y);
-    Color inside = Lerp(FromHex(0xFFC98A), FromHex(0x4F8FD6), SmoothStep(-10, 70, p.y));
-    inside = Lerp(inside, FromHex(0xFFF6D2), Cover(Length(p - Vector2{0, 6}) - 32, 1.5f));
-    inside = Lerp(inside, FromHex(0x3E6E8E),
-                  Cover(p.y - 6 - 22 * std::abs(std::sin(p.x * 0.035f + 0.6f)) + std::abs(p.x) * -0.08f, 1) *
-                      SmoothStep(18, 40, std::abs(p.x)));
-    const float wave = p.y + 12 + 2.5f * std::sin(p.x * 0.16f);
-    inside = Lerp(inside, Lerp(FromHex(0x1D4F86), FromHex(0x58B4D4), SmoothStep(-75, -10, p.y)), Cover(wave, 1));
-    const float gleam = std::abs(std::fmod(p.y + 200 + 2 * std::sin(p.x * 0.13f), 15.f) - 7.5f);
-    inside = Lerp(inside, FromHex(0xFFF2C4),
-                  Cover(gleam - 1.8f, 0.8f) * Cover(std::abs(p.x) - 30 - p.y * 0.25f, 5) * Cover(wave + 3, 2) * 0.9f);
-    Lay(c, inside, Cover(out - 82, 0.8f));
     return c;
 }
 
@@ -101,6 +67,30 @@ void AddPicture(Files& files, const std::string& name, int width, int height, Co
 }
 
 } // namespace
+
+Color PaintEmblem(Vector2 at) {
+    const Vector2 p = (at - Vector2{0.5f, 0.5f}) * 256;
+    const float out = Length(p), angle = std::atan2(p.y, p.x);
+    Color c{0, 0, 0, 0};
+    const float ray = std::abs(std::fmod(angle / 6.2831853f * 8 + 8, 1.f) - 0.5f) * 2; // 1 along a ray
+    const float tip = 92 + 32 * std::pow(ray, 3.f);
+    Lay(c, {0.05f, 0.08f, 0.18f, 0.5f}, Cover(out - tip - 2, 3));
+    Lay(c, darkGold, Cover(out - tip, 1));
+    Lay(c, Lerp(FromHex(0xE0A548), FromHex(0xFFF0B8), at.y), Cover(out - tip + 3, 1));
+    LayRim(c, out - 86, 5, at.y);
+    Color inside = Lerp(FromHex(0xFFC98A), FromHex(0x4F8FD6), SmoothStep(-10, 70, p.y));
+    inside = Lerp(inside, FromHex(0xFFF6D2), Cover(Length(p - Vector2{0, 6}) - 32, 1.5f));
+    inside = Lerp(inside, FromHex(0x3E6E8E),
+                  Cover(p.y - 6 - 22 * std::abs(std::sin(p.x * 0.035f + 0.6f)) + std::abs(p.x) * -0.08f, 1) *
+                      SmoothStep(18, 40, std::abs(p.x)));
+    const float wave = p.y + 12 + 2.5f * std::sin(p.x * 0.16f);
+    inside = Lerp(inside, Lerp(FromHex(0x1D4F86), FromHex(0x58B4D4), SmoothStep(-75, -10, p.y)), Cover(wave, 1));
+    const float gleam = std::abs(std::fmod(p.y + 200 + 2 * std::sin(p.x * 0.13f), 15.f) - 7.5f);
+    inside = Lerp(inside, FromHex(0xFFF2C4),
+                  Cover(gleam - 1.8f, 0.8f) * Cover(std::abs(p.x) - 30 - p.y * 0.25f, 5) * Cover(wave + 3, 2) * 0.9f);
+    Lay(c, inside, Cover(out - 82, 0.8f));
+    return c;
+}
 
 void AddTitlePictures(Files& files) {
     AddPicture(files, "frame", 64, 64, PaintFrame);

@@ -1,0 +1,502 @@
+#include "world/ui/Brushes.h"
+#include "world/ui/Sheets.h"
+
+#include <cmath>
+#include <string>
+
+namespace world {
+namespace {
+
+const Color cream = FromHex(0xFFF6E0), gold = FromHex(0xF2CB6C), deepGold = FromHex(0xD89A36), navy = FromHex(0x1C2F52);
+const Color blue = FromHex(0x3F86D8), red = FromHex(0xDB4B40), green = FromHex(0x58B848), yellow = FromHex(0xF2C531);
+const Color orange = FromHex(0xEE8A2E), violet = FromHex(0x9A62CC), silver = FromHex(0xBCC6D2),
+            brown = FromHex(0x9A6A42);
+
+// Panels and buttons
+
+Brush CreamPanel(float radius = 9) {
+    PanelLook look = GetCreamPanel();
+    look.radius = radius;
+    return Panel(look);
+}
+
+Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
+    PanelLook look = GetNavyPanel();
+    look.radius = radius;
+    look.fadeLeft = fadeLeft;
+    look.fadeRight = fadeRight;
+    return Panel(look);
+}
+
+// A plate without a rim that ends softly.
+Brush Band(float fadeLeft, float fadeRight) {
+    PanelLook look = GetNavyPanel();
+    look.radius = 0;
+    look.margin = 0;
+    look.rimWidth = 1;
+    look.fadeLeft = fadeLeft;
+    look.fadeRight = fadeRight;
+    return Panel(look);
+}
+
+Brush ColorButton(Color color) {
+    PanelLook look = WithColors(GetCreamPanel(), Lerp(color, cream, 0.35f), Lerp(color, navy, 0.12f));
+    look.rim = FromHex(0xFFF0C4);
+    return Panel(look);
+}
+
+Brush Frame(Color color, float width = 4) { // only the rim
+    return [=](Vector2 p, Vector2 half) {
+        const float out = GetDistanceToBox(p, half - Vector2{2, 2}, 10);
+        Color c = color * Color{1, 1, 1, 0.35f * Cover(std::abs(out + width / 2) - width, 3)};
+        Lay(c, color, Cover(std::abs(out + width / 2) - width / 2, 0.7f));
+        return c;
+    };
+}
+
+// A window: navy with a gold rim; below the title it is cream, where `bodyTop` says how far down that begins.
+Brush Window(float bodyTop) {
+    return [=](Vector2 p, Vector2 half) {
+        PanelLook look = GetNavyPanel();
+        look.radius = 14;
+        look.rimWidth = 3;
+        look.top.a = look.bottom.a = 1;
+        Color c = Panel(look)(p, half);
+        if (bodyTop > 0) {
+            const Vector2 body{half.x - 8, half.y - (bodyTop + 9) / 2};
+            const float out = GetDistanceToBox(p - Vector2{0, 9 - half.y + body.y}, body, 7);
+            Lay(c, FromHex(0xB98A44), Cover(out - 1.5f, 0.6f));
+            Lay(c, Lerp(FromHex(0xF4E8CC), FromHex(0xFFFBF0), (p.y / half.y + 1) / 2), Cover(out, 0.6f));
+        }
+        return c;
+    };
+}
+
+const Color menuNavy = FromHex(0x24406B);
+
+// The big menu window, whose middle is filled with tiles of the next brush.
+Brush MenuFrame() {
+    return [](Vector2 p, Vector2 half) {
+        PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
+        look.radius = 18;
+        look.rimWidth = 4;
+        Color c = Panel(look)(p, half);
+        const float line = std::abs(GetDistanceToBox(p, half - Vector2{11, 11}, 11)) - 0.6f;
+        Lay(c, gold * Color{1, 1, 1, 0.5f}, Cover(line, 0.6f));
+        return c;
+    };
+}
+
+Brush MenuTile() {
+    return [](Vector2 p, Vector2) {
+        const float net = std::abs(std::fmod(std::abs(p.x) + std::abs(p.y), 32.f) - 16);
+        return Lerp(menuNavy, FromHex(0x2C4B7B), Cover(net - 1, 1));
+    };
+}
+
+Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
+
+// Marks
+
+Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55f}, {0.85f, -0.55f}}), color); }
+Brush SideArrow() { // to the right
+    return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
+}
+Shape Heart() {
+    return Polygon({{0, -0.78f},
+                    {0.78f, 0.05f},
+                    {0.82f, 0.42f},
+                    {0.6f, 0.7f},
+                    {0.3f, 0.72f},
+                    {0, 0.42f},
+                    {-0.3f, 0.72f},
+                    {-0.6f, 0.7f},
+                    {-0.82f, 0.42f},
+                    {-0.78f, 0.05f}});
+}
+Shape Gem() { return Polygon({{-0.4f, 0.62f}, {0.4f, 0.62f}, {0.78f, 0.2f}, {0, -0.78f}, {-0.78f, 0.2f}}); }
+Shape Drop() { return Join({Disc({0, -0.22f}, 0.5f), Polygon({{0, 0.85f}, {-0.46f, -0.02f}, {0.46f, -0.02f}})}); }
+Shape Flame() {
+    return Polygon({{0, -0.8f},
+                    {0.5f, -0.55f},
+                    {0.62f, -0.05f},
+                    {0.38f, 0.35f},
+                    {0.3f, 0.05f},
+                    {0.05f, 0.85f},
+                    {-0.2f, 0.3f},
+                    {-0.36f, 0.45f},
+                    {-0.6f, -0.1f},
+                    {-0.48f, -0.55f}});
+}
+Shape Leaf() {
+    return Polygon({{-0.7f, -0.7f}, {-0.72f, 0.1f}, {-0.3f, 0.6f}, {0.75f, 0.75f}, {0.6f, -0.2f}, {0.1f, -0.66f}});
+}
+Shape Mountain() { return Polygon({{-0.85f, -0.62f}, {-0.25f, 0.55f}, {0.05f, 0.1f}, {0.3f, 0.4f}, {0.85f, -0.62f}}); }
+Shape Cross() { return Join({Line({-0.5f, -0.5f}, {0.5f, 0.5f}, 0.26f), Line({-0.5f, 0.5f}, {0.5f, -0.5f}, 0.26f)}); }
+Shape Person() {
+    return Join({Disc({0, 0.36f}, 0.3f), Polygon({{-0.6f, -0.7f}, {-0.42f, -0.08f}, {0.42f, -0.08f}, {0.6f, -0.7f}})});
+}
+Shape Clock() { return Join({Ring(0.68f, 0.2f), Line({0, 0}, {0, 0.42f}, 0.15f), Line({0, 0}, {0.3f, -0.1f}, 0.15f)}); }
+Shape Lock(bool open) {
+    const Shape shackle = Cut(Ring(0.34f, 0.17f), Block({0, -0.5f}, {1, 0.5f}));
+    return Join({Block({0, -0.3f}, {0.52f, 0.42f}, 0.1f), Move(shackle, {open ? 0.45f : 0, 0.22f}),
+                 Line({open ? 0.11f : -0.34f, 0.2f}, {open ? 0.11f : -0.34f, 0}, 0.17f)});
+}
+
+Brush Coin(Color color, Shape mark, Color markColor) {
+    return Overlay({Icon(Disc({0, 0}, 0.84f), color), Icon(Ring(0.66f, 0.06f), markColor, 0),
+                    Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.9f) / 1.9f; }, markColor, 0)});
+}
+
+Brush Badge(Color color, Shape mark, Color markColor = cream) {
+    return Overlay({Icon(Disc({0, 0}, 0.9f), gold), Icon(Disc({0, 0}, 0.78f), color, 0),
+                    Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.6f) / 1.6f; }, markColor, 1)});
+}
+
+// A flat button whose upper and lower edges fill it, with an arrow.
+Brush RepeatButton(bool down) {
+    const Shape arrow = Polygon({{0, 0.4f}, {-0.6f, -0.35f}, {0.6f, -0.35f}});
+    return Overlay({Flat(navy), Icon(Move(down ? Turn(arrow, 180) : arrow, {0, down ? -0.18f : 0.18f}), gold, 0)});
+}
+
+// Gauges. A bar lies in the middle of its area; what holds it reaches a little further.
+Brush Bar(Color color) {
+    return [=](Vector2 p, Vector2 half) {
+        const float out = GetDistanceToBox(p, {half.x, 4}, 4);
+        Color c{0, 0, 0, 0};
+        Lay(c, Lerp(Lerp(color, navy, 0.3f), Lerp(color, cream, 0.55f), SmoothStep(-4, 3, p.y)), Cover(out, 0.6f));
+        return c;
+    };
+}
+
+Brush BarHolder(bool frame) {
+    return [=](Vector2 p, Vector2 half) {
+        const float out = GetDistanceToBox(p, {half.x - 4, 6}, 6);
+        Color c{0, 0, 0, 0};
+        if (frame)
+            Lay(c, gold, Cover(std::abs(out) - 0.9f, 0.6f));
+        else
+            Lay(c, {0.05f, 0.08f, 0.16f, 0.85f}, Cover(out, 0.7f));
+        return c;
+    };
+}
+
+Brush ThinBar(Color color) {
+    return [=](Vector2 p, Vector2 half) {
+        Color c{0, 0, 0, 0};
+        Lay(c, Lerp(Lerp(color, navy, 0.2f), Lerp(color, cream, 0.6f), p.y / half.y),
+            Cover(GetDistanceToBox(p, half - Vector2{0, 0.5f}, half.y - 0.5f), 0.5f));
+        return c;
+    };
+}
+
+Brush Round(Color top, Color bottom, Color rim) {
+    return [=](Vector2 p, Vector2 half) {
+        const float out = Length(p) - half.y + 2;
+        Color c{0, 0, 0, 0};
+        Lay(c, Lerp(bottom, top, (p.y / half.y + 1) / 2), Cover(out, 0.7f));
+        Lay(c, rim, Cover(std::abs(out + 2) - 2, 0.7f));
+        return c;
+    };
+}
+
+std::vector<Area> GetFrames() {
+    const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
+    return {
+        // Windows
+        {512, 144, 104, 136, MenuFrame()},
+        {624, 152, 64, 64, MenuTile()},
+        {512, 400, 72, 96, Window(46)},
+        {512, 512, 88, 88, MenuFrame()},
+        {600, 512, 72, 72, CreamPanel(12)},
+        {912, 760, 112, 200, Window(12)},
+        {968, 328, 56, 72, NavyPanel(12)},
+        {776, 872, 56, 40, CreamPanel(12)},
+        {512, 896, 72, 64, NavyPanel(14)},
+        {840, 880, 72, 80, NavyPanel(14)},
+        {632, 872, 88, 88, CreamPanel(14)},
+        {680, 352, 80, 48, CreamPanel(12)},
+        {760, 352, 40, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xF7EFDC), FromHex(0xFFFFFF)))},
+        {808, 288, 56, 40, NavyPanel(12)},
+        {424, 0, 40, 112, NavyPanel(10)},
+        {152, 0, 272, 160, NavyPanel(16)},
+        {8, 8, 136, 480, NavyPanel(12)},
+        {0, 512, 120, 232, CreamPanel(12)},
+        {0, 744, 160, 168, CreamPanel(14)},
+        {512, 600, 136, 208, CreamPanel(12)},
+        // Rows and buttons
+        {512, 88, 56, 56, CreamPanel()},
+        {568, 88, 56, 56, Panel(WithColors(GetCreamPanel(), FromHex(0xFFF6B8), FromHex(0xF7CF5E)))},
+        {624, 88, 56, 56, CreamPanel(14)},
+        {680, 88, 56, 56, Panel(WithColors(GetCreamPanel(), FromHex(0xFFE9DC), FromHex(0xF3B9A0)))},
+        {736, 88, 56, 56, Frame(orange)},
+        {512, 352, 56, 48, CreamPanel(12)},
+        {568, 352, 56, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xE6E2DA), FromHex(0xC9C2B6)))},
+        {624, 352, 56, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xFFFCE0), FromHex(0xFFE488)))},
+        {584, 400, 56, 48, ColorButton(orange)},
+        {640, 400, 56, 48, ColorButton(blue)},
+        {696, 400, 56, 48, ColorButton(red)},
+        {752, 400, 56, 48, ColorButton(FromHex(0x8C929C))},
+        {696, 144, 56, 56, NavyPanel(12)},
+        {752, 144, 56, 56, ColorButton(orange)},
+        {816, 80, 56, 40, CreamPanel(12)},
+        {872, 80, 56, 40, Panel(WithColors(GetCreamPanel(), FromHex(0xE8F4FF), FromHex(0xB9D8F2)))},
+        {816, 120, 56, 40, CreamPanel(12)},
+        {872, 120, 56, 40, CreamPanel(12)},
+        {616, 224, 56, 64, ColorButton(orange)},
+        {672, 224, 56, 64, NavyPanel(12)},
+        {144, 328, 40, 40, NavyPanel(14)},
+        {848, 328, 40, 32, NavyPanel(12)},
+        {800, 328, 24, 24, NavyPanel(6)},
+        {832, 328, 16, 24, Band(0, 0)},
+        {488, 32, 24, 24, NavyPanel(6)},
+        {848, 208, 48, 56, CreamPanel(4)},
+        {432, 960, 24, 64, CreamPanel(6)},
+        {456, 960, 24, 64, NavyPanel(6)},
+        {480, 960, 24, 64, Panel(WithColors(GetCreamPanel(), FromHex(0xFFFCE0), FromHex(0xFFE488)))},
+        {504, 960, 24, 64, NavyPanel(6)},
+        {584, 472, 64, 40, NavyPanel(12)},
+        {584, 448, 40, 24, NavyPanel(10)},
+        {624, 448, 40, 24, ColorButton(violet)},
+        // Plates that end softly
+        {360, 368, 80, 56, NavyPanel(12, 0, 44)},
+        {432, 904, 80, 48, NavyPanel(12, 0, 44)},
+        {424, 120, 48, 48, NavyPanel(10, 0, 12)},
+        {384, 184, 112, 72, NavyPanel(14, 50, 44)},
+        {384, 256, 32, 48, Band(0, 24)},
+        {432, 264, 8, 24, Flat(clearNavy)},
+        {184, 328, 48, 40, Band(0, 30)},
+        {240, 312, 272, 56, Band(0, 120)},
+        {792, 912, 48, 48, Band(0, 40)},
+        {952, 80, 64, 168, NavyPanel(14, 0, 0)},
+        {520, 808, 64, 88, NavyPanel(14, 50, 0)},
+        {584, 808, 40, 88, NavyPanel(14)},
+        {440, 840, 72, 64, NavyPanel(14, 60, 0)},
+        // Lines
+        {512, 496, 24, 8, Separator()},
+        {536, 496, 24, 8, Separator()},
+        {560, 496, 24, 8, Separator()},
+    };
+}
+
+std::vector<Area> GetGauges() {
+    return {
+        {144, 184, 40, 24, BarHolder(false)},
+        {184, 184, 40, 24, BarHolder(false)},
+        {151, 208, 26, 24, Bar(cream)},
+        {191, 208, 26, 24, Bar(orange)},
+        {151, 232, 26, 24, Bar(red)},
+        {191, 232, 26, 24, Bar(green)},
+        {144, 304, 40, 24, BarHolder(true)},
+        {184, 304, 40, 24, BarHolder(true)},
+        {360, 424, 24, 8, ThinBar(FromHex(0x5FD0E8))},
+        {144, 168, 304, 16, ThinBar(gold)},
+        {464, 32, 24, 16, ThinBar(navy)},
+        {768, 288, 40, 32,
+         [](Vector2 p, Vector2 half) {
+             Color c{0, 0, 0, 0};
+             Lay(c, gold, Cover(GetDistanceToBox(p, {half.x - 1, 7}, 7), 0.6f));
+             Lay(c, navy, Cover(GetDistanceToBox(p, {half.x - 3, 5}, 5), 0.6f));
+             return c;
+         }},
+        {512, 288, 64, 64, Round(FromHex(0xFFFDF5), FromHex(0xF1E4C6), deepGold)},
+    };
+}
+
+std::vector<Area> GetMarks() {
+    const Shape triangle = Polygon({{0, 0.7f}, {-0.7f, -0.5f}, {0.7f, -0.5f}});
+    const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
+    return {
+        {496, 0, 16, 16, Arrow()},
+        {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
+        {464, 48, 24, 24, RepeatButton(false)},
+        {464, 72, 24, 24, RepeatButton(true)},
+        {496, 64, 8, 8, Flat(gold)},
+        {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
+        {768, 320, 32, 32, Badge(red, Cross())},
+        {920, 288, 32, 32, SideArrow()},
+        {768, 960, 64, 64, Icon(Turn(triangle, 90), gold)},
+        {832, 960, 64, 64, Icon(Turn(triangle, -90), gold)},
+        {160, 944, 40, 40,
+         Icon(Join({Polygon({{0.1f, 0}, {-0.6f, 0.6f}, {-0.6f, -0.6f}}),
+                    Polygon({{0.75f, 0}, {0.05f, 0.6f}, {0.05f, -0.6f}})}),
+              gold)},
+        {200, 944, 40, 40, SideArrow()},
+        {648, 720, 40, 24, Icon(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), gold)},
+        {648, 744, 24, 32, SideArrow()},
+        {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
+        {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
+        {848, 360, 40, 40, Round(FromHex(0xFF8A7A), red, cream)},
+        {720, 208, 8, 8, Icon(Disc({0, 0}, 0.9f), cream, 0)},
+        {776, 72, 16, 16,
+         Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
+              yellow, 1)},
+        {352, 872, 56, 56, Icon(Lock(false), gold)},
+        {296, 872, 56, 56, Icon(Lock(true), silver)},
+        {400, 944, 32, 40, Icon(Lock(true), silver)},
+        {400, 984, 32, 40, Icon(Lock(false), gold)},
+        {408, 904, 24, 24, Icon(Join({Ring(0.66f, 0.2f), Line({-0.3f, 0}, {0.3f, 0}, 0.18f)}), silver)},
+        {927, 136, 24, 24, Icon(Star(5, 0.88f, 0.4f), yellow, 1)},
+        {888, 336, 24, 24, Icon(Star(5, 0.88f, 0.4f), violet, 1)},
+        {416, 840, 24, 24, Icon(Star(5, 0.88f, 0.4f), FromHex(0x7A828E), 1)},
+        {440, 288, 24, 24, Icon(stone, yellow)},
+        {464, 288, 24, 24, Icon(stone, blue)},
+        {488, 288, 24, 24, Icon(stone, orange)},
+        {464, 0, 32, 32, Badge(navy, Cross())},
+        {480, 120, 32, 32, Icon(Ring(0.66f, 0.22f), silver)},
+        {480, 152, 32, 32, Icon(Join({Ring(0.66f, 0.22f), Disc({0, 0}, 0.36f)}), gold)},
+        {160, 872, 72, 72, Round(FromHex(0x4272A8), navy, gold)},
+        {880, 400, 72, 72,
+         Badge(navy, Join({Line({-0.5f, 0.4f}, {0.5f, 0.4f}, 0.18f), Line({-0.5f, 0}, {0.5f, 0}, 0.18f),
+                           Line({-0.5f, -0.4f}, {0.2f, -0.4f}, 0.18f)}))},
+        {952, 400, 72, 72, CreamPanel(12)},
+        {440, 368, 72, 72, Round(navy, navy, navy)},
+        {440, 440, 72, 72, Round(cream, cream, cream)},
+        {160, 744, 128, 128, Icon(Ring(0.86f, 0.14f), gold)},
+        {288, 744, 128, 128, Icon(Ring(0.86f, 0.14f), silver)},
+        {416, 744, 96, 96, Round(FromHex(0xFFFDF5), FromHex(0xE3D2A8), deepGold)},
+        {928, 80, 24, 24, Icon(Polygon({{0, 0.9f}, {-0.65f, -0.75f}, {0, -0.35f}, {0.65f, -0.75f}}), orange)},
+        {800, 32, 24, 24, Icon(Polygon({{0, 0.9f}, {-0.65f, -0.75f}, {0, -0.35f}, {0.65f, -0.75f}}), blue)},
+        {928, 104, 24, 32,
+         Icon(Join({Disc({0, 0.3f}, 0.48f), Polygon({{-0.42f, 0.1f}, {0.42f, 0.1f}, {0, -0.85f}})}), red)},
+        {912, 328, 56, 32, Icon(Polygon({{0, 0.95f}, {-1.6f, -0.9f}, {1.6f, -0.9f}}), cream * Color{1, 1, 1, 0.4f}, 0)},
+        {848, 264, 8, 8, Icon(Disc({0, 0}, 0.7f), cream, 0)},
+        {640, 288, 64, 56, Badge(navy, Join({Line({-0.5f, 0}, {0.5f, 0}, 0.24f), Line({0, -0.5f}, {0, 0.5f}, 0.24f)}))},
+        {704, 288, 64, 56, Badge(navy, Line({-0.5f, 0}, {0.5f, 0}, 0.24f))},
+        {240, 944, 40, 40,
+         Icon(Join({Block({0, -0.25f}, {0.7f, 0.4f}, 0.06f), Block({0, 0.3f}, {0.8f, 0.16f}, 0.04f)}), orange)},
+        {280, 944, 40, 40, Icon(Clock(), cream)},
+    };
+}
+
+void AddTreasures(std::vector<Area>& areas) {
+    // The elements: fire, water, earth, wind, ether and the first matter.
+    const Brush elements[] = {Badge(red, Flame()),
+                              Badge(blue, Drop()),
+                              Badge(brown, Mountain()),
+                              Badge(green, Leaf()),
+                              Badge(violet, Star(4, 0.9f, 0.3f)),
+                              Badge(silver, Gem())};
+    for (int i = 0; i < 6; ++i)
+        areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
+    areas.push_back({144, 400, 32, 32, Badge(navy, Ring(0.5f, 0.3f))});
+
+    // Sockets for gems: closed, open and with a gem; red, yellow, blue and green.
+    const Color sockets[] = {red, yellow, blue, green};
+    for (int i = 0; i < 12; ++i) {
+        const Color color = sockets[i / 3];
+        const Color hole = i % 3 == 0 ? FromHex(0x5A6170) : navy;
+        const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), Lerp(color, silver, i % 3 == 0 ? 0.6f : 0)),
+                                    Icon(Disc({0, 0}, 0.58f), hole, 0)});
+        areas.push_back({624 + 24.f * static_cast<float>(i % 6), 816 + 24.f * static_cast<float>(i / 6), 24, 24,
+                         i % 3 == 2 ? Overlay({ring, Icon(Gem(), color, 1)}) : ring});
+    }
+
+    const Shape ticket = Cut(Cut(Block({0, 0}, {0.85f, 0.5f}, 0.08f), Disc({-0.85f, 0}, 0.2f)), Disc({0.85f, 0}, 0.2f));
+    const std::vector<Area> money = {
+        {896, 472, 32, 32, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)},
+        {928, 472, 32, 32, Icon(Gem(), FromHex(0x4FC3E8))},
+        {960, 472, 32, 32, Icon(Turn(Gem(), 180), violet)},
+        {992, 472, 32, 32, Icon(ticket, orange)},
+        {960, 504, 32, 32, Icon(Heart(), FromHex(0xF06A8C))},
+        {408, 872, 32, 32, Coin(silver, Gem(), blue)},
+        {808, 400, 32, 32, Coin(violet, Gem(), cream)},
+        {840, 400, 32, 32, Coin(green, Gem(), cream)},
+        {968, 592, 56, 56, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)},
+        {800, 816, 56, 56, Icon(Gem(), FromHex(0x4FC3E8))},
+        {856, 816, 56, 56, Icon(Gem(), FromHex(0xF08AB4))},
+    };
+    areas.insert(areas.end(), money.begin(), money.end());
+
+    // Materials: bone, wood, ore, cloth, hide, plant, liquid, feather, powder, alchemy, stone and the rest.
+    const Shape bone =
+        Turn(Join({Line({-0.45f, 0}, {0.45f, 0}, 0.3f), Disc({-0.55f, 0.18f}, 0.2f), Disc({-0.55f, -0.18f}, 0.2f),
+                   Disc({0.55f, 0.18f}, 0.2f), Disc({0.55f, -0.18f}, 0.2f)}),
+             45);
+    const Shape ore =
+        Polygon({{-0.7f, -0.5f}, {-0.55f, 0.3f}, {0, 0.65f}, {0.6f, 0.3f}, {0.72f, -0.45f}, {0.1f, -0.66f}});
+    const Shape flask =
+        Join({Disc({0, -0.25f}, 0.48f), Block({0, 0.35f}, {0.16f, 0.35f}), Block({0, 0.7f}, {0.26f, 0.08f})});
+    const Brush materials[] = {Icon(bone, cream),
+                               Icon(Turn(Block({0, 0}, {0.75f, 0.28f}, 0.14f), 30), brown),
+                               Icon(ore, silver),
+                               Icon(Block({0, 0}, {0.6f, 0.6f}, 0.12f), blue),
+                               Icon(Star(4, 0.9f, 0.58f), FromHex(0xC98B56)),
+                               Icon(Leaf(), green),
+                               Icon(Drop(), blue),
+                               Icon(Turn(Leaf(), 90), cream),
+                               Icon(Mountain(), yellow),
+                               Icon(flask, violet),
+                               Icon(ore, brown),
+                               Icon(Star(6, 0.8f, 0.5f), orange)};
+    for (int i = 0; i < 12; ++i)
+        areas.push_back(
+            {688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56, materials[i]});
+}
+
+// White shapes that the game tints.
+std::vector<Area> GetPlainShapes() {
+    const Color white{1, 1, 1, 1};
+    const auto block = [&](float radius) {
+        return Brush([=](Vector2 p, Vector2 half) {
+            Color c = white;
+            c.a = Cover(GetDistanceToBox(p, half - Vector2{0.5f, 0.5f}, radius), 0.6f);
+            return c;
+        });
+    };
+    const auto mark = [&](Shape shape) { return Icon(std::move(shape), white, 0); };
+    const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
+                             Ring(0.28f, 0.12f));
+    return {
+        {0, 0, 56, 56, block(27)},
+        {112, 0, 48, 48, block(21)},
+        {0, 196, 40, 40, block(18)},
+        {42, 196, 40, 40, block(18)},
+        {84, 196, 28, 28, mark(Cross())},
+        {98, 104, 44, 44, mark(camera)},
+        {144, 104, 44, 44, mark(Person())},
+        {100, 225, 5, 5, Flat(white)},
+        {188, 0, 36, 28,
+         mark(Polygon({{0, -0.85f}, {-1.2f, 0.5f}, {-0.6f, 0.82f}, {0, 0.9f}, {0.6f, 0.82f}, {1.2f, 0.5f}}))},
+        {190, 32, 12, 12, block(2)},
+        {223, 30, 16, 16, block(7)},
+        {348, 244, 24, 24, Frame(white, 3)},
+        {424, 282, 20, 20, block(8)},
+        {446, 282, 20, 20, mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)}))},
+        {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
+        {322, 270, 32, 32, Badge(blue, Person())},
+        {356, 270, 32, 32, Badge(orange, Person())},
+        {620, 58, 44, 44,
+         mark(Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})}))},
+        // A balloon: its tail points down.
+        {0, 238, 76, 64,
+         [](Vector2 p, Vector2 half) {
+             Color c{0, 0, 0, 0};
+             const float body = GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16);
+             const float tail = Polygon({{-13, -14}, {3, -14}, {-8, -31}})(p);
+             const float out = std::min(body, tail);
+             Lay(c, deepGold, Cover(out, 0.6f));
+             Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
+             return c;
+         }},
+    };
+}
+
+} // namespace
+
+void AddCommonSheets(Files& files) {
+    std::vector<Area> areas = GetFrames();
+    for (const std::vector<Area>& more : {GetGauges(), GetMarks()})
+        areas.insert(areas.end(), more.begin(), more.end());
+    AddTreasures(areas);
+    Picture common(1024, 1024);
+    PaintAreas(common, areas);
+    AddSheet(files, "000_common_2", common);
+    AddSheet(files, "000_common_3", common);
+
+    Picture plain(1024, 512);
+    PaintAreas(plain, GetPlainShapes());
+    AddSheet(files, "000_improve_common", plain);
+}
+
+} // namespace world

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "world/tools/Picture.h"
+
+#include <string>
+
+// The sheets of pictures that the game's interface is cut from, for the game's built-in resources. Where each picture
+// stands in its sheet is fixed by the game.
+namespace world {
+
+class Files;
+
+struct SheetLanguage {
+    const char* folder;
+    bool japanese;
+};
+inline constexpr SheetLanguage sheetLanguages[] = {{"ja", true}, {"en", false}};
+
+void AddTitleSheets(Files& files);
+void AddCommonSheets(Files& files);
+void AddLocalizedSheets(Files& files);
+void AddNumberSheet(Files& files);
+void AddLoadingSheet(Files& files);
+
+inline void AddUISheets(Files& files) {
+    AddTitleSheets(files);
+    AddCommonSheets(files);
+    AddLocalizedSheets(files);
+    AddNumberSheet(files);
+    AddLoadingSheet(files);
+}
+
+// ui/NAME.png with the colours and ui/NAME_a.png with what covers.
+void AddSheet(Files& files, const std::string& name, Picture& picture);
+
+} // namespace world

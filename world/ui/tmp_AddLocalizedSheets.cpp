@@ -1,0 +1,4 @@
+#include "world/ui/Sheets.h"
+namespace world {
+void AddLocalizedSheets(Files&) {}
+} // namespace world
