@@ -1,4 +1,5 @@
 #include "world/ui/Brushes.h"
+#include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
 #include <cmath>
@@ -6,11 +7,6 @@
 
 namespace world {
 namespace {
-
-const Color cream = FromHex(0xFFF6E0), gold = FromHex(0xF2CB6C), deepGold = FromHex(0xD89A36), navy = FromHex(0x1C2F52);
-const Color blue = FromHex(0x3F86D8), red = FromHex(0xDB4B40), green = FromHex(0x58B848), yellow = FromHex(0xF2C531);
-const Color orange = FromHex(0xEE8A2E), violet = FromHex(0x9A62CC), silver = FromHex(0xBCC6D2),
-            brown = FromHex(0x9A6A42);
 
 // Panels and buttons
 
@@ -102,57 +98,6 @@ Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55
 Brush SideArrow() { // to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
-Shape Heart() {
-    return Polygon({{0, -0.78f},
-                    {0.78f, 0.05f},
-                    {0.82f, 0.42f},
-                    {0.6f, 0.7f},
-                    {0.3f, 0.72f},
-                    {0, 0.42f},
-                    {-0.3f, 0.72f},
-                    {-0.6f, 0.7f},
-                    {-0.82f, 0.42f},
-                    {-0.78f, 0.05f}});
-}
-Shape Gem() { return Polygon({{-0.4f, 0.62f}, {0.4f, 0.62f}, {0.78f, 0.2f}, {0, -0.78f}, {-0.78f, 0.2f}}); }
-Shape Drop() { return Join({Disc({0, -0.22f}, 0.5f), Polygon({{0, 0.85f}, {-0.46f, -0.02f}, {0.46f, -0.02f}})}); }
-Shape Flame() {
-    return Polygon({{0, -0.8f},
-                    {0.5f, -0.55f},
-                    {0.62f, -0.05f},
-                    {0.38f, 0.35f},
-                    {0.3f, 0.05f},
-                    {0.05f, 0.85f},
-                    {-0.2f, 0.3f},
-                    {-0.36f, 0.45f},
-                    {-0.6f, -0.1f},
-                    {-0.48f, -0.55f}});
-}
-Shape Leaf() {
-    return Polygon({{-0.7f, -0.7f}, {-0.72f, 0.1f}, {-0.3f, 0.6f}, {0.75f, 0.75f}, {0.6f, -0.2f}, {0.1f, -0.66f}});
-}
-Shape Mountain() { return Polygon({{-0.85f, -0.62f}, {-0.25f, 0.55f}, {0.05f, 0.1f}, {0.3f, 0.4f}, {0.85f, -0.62f}}); }
-Shape Cross() { return Join({Line({-0.5f, -0.5f}, {0.5f, 0.5f}, 0.26f), Line({-0.5f, 0.5f}, {0.5f, -0.5f}, 0.26f)}); }
-Shape Person() {
-    return Join({Disc({0, 0.36f}, 0.3f), Polygon({{-0.6f, -0.7f}, {-0.42f, -0.08f}, {0.42f, -0.08f}, {0.6f, -0.7f}})});
-}
-Shape Clock() { return Join({Ring(0.68f, 0.2f), Line({0, 0}, {0, 0.42f}, 0.15f), Line({0, 0}, {0.3f, -0.1f}, 0.15f)}); }
-Shape Lock(bool open) {
-    const Shape shackle = Cut(Ring(0.34f, 0.17f), Block({0, -0.5f}, {1, 0.5f}));
-    return Join({Block({0, -0.3f}, {0.52f, 0.42f}, 0.1f), Move(shackle, {open ? 0.45f : 0, 0.22f}),
-                 Line({open ? 0.11f : -0.34f, 0.2f}, {open ? 0.11f : -0.34f, 0}, 0.17f)});
-}
-
-Brush Coin(Color color, Shape mark, Color markColor) {
-    return Overlay({Icon(Disc({0, 0}, 0.84f), color), Icon(Ring(0.66f, 0.06f), markColor, 0),
-                    Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.9f) / 1.9f; }, markColor, 0)});
-}
-
-Brush Badge(Color color, Shape mark, Color markColor = cream) {
-    return Overlay({Icon(Disc({0, 0}, 0.9f), gold), Icon(Disc({0, 0}, 0.78f), color, 0),
-                    Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.6f) / 1.6f; }, markColor, 1)});
-}
-
 // A flat button whose upper and lower edges fill it, with an arrow.
 Brush RepeatButton(bool down) {
     const Shape arrow = Polygon({{0, 0.4f}, {-0.6f, -0.35f}, {0.6f, -0.35f}});
@@ -268,6 +213,7 @@ std::vector<Area> GetFrames() {
         {184, 328, 48, 40, Band(0, 30)},
         {240, 312, 272, 56, Band(0, 120)},
         {792, 912, 48, 48, Band(0, 40)},
+        {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, NavyPanel(14, 0, 0)},
         {520, 808, 64, 88, NavyPanel(14, 50, 0)},
         {584, 808, 40, 88, NavyPanel(14)},
@@ -392,12 +338,11 @@ void AddTreasures(std::vector<Area>& areas) {
                          i % 3 == 2 ? Overlay({ring, Icon(Gem(), color, 1)}) : ring});
     }
 
-    const Shape ticket = Cut(Cut(Block({0, 0}, {0.85f, 0.5f}, 0.08f), Disc({-0.85f, 0}, 0.2f)), Disc({0.85f, 0}, 0.2f));
     const std::vector<Area> money = {
         {896, 472, 32, 32, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)},
         {928, 472, 32, 32, Icon(Gem(), FromHex(0x4FC3E8))},
         {960, 472, 32, 32, Icon(Turn(Gem(), 180), violet)},
-        {992, 472, 32, 32, Icon(ticket, orange)},
+        {992, 472, 32, 32, Icon(Ticket(), orange)},
         {960, 504, 32, 32, Icon(Heart(), FromHex(0xF06A8C))},
         {408, 872, 32, 32, Coin(silver, Gem(), blue)},
         {808, 400, 32, 32, Coin(violet, Gem(), cream)},
@@ -408,30 +353,9 @@ void AddTreasures(std::vector<Area>& areas) {
     };
     areas.insert(areas.end(), money.begin(), money.end());
 
-    // Materials: bone, wood, ore, cloth, hide, plant, liquid, feather, powder, alchemy, stone and the rest.
-    const Shape bone =
-        Turn(Join({Line({-0.45f, 0}, {0.45f, 0}, 0.3f), Disc({-0.55f, 0.18f}, 0.2f), Disc({-0.55f, -0.18f}, 0.2f),
-                   Disc({0.55f, 0.18f}, 0.2f), Disc({0.55f, -0.18f}, 0.2f)}),
-             45);
-    const Shape ore =
-        Polygon({{-0.7f, -0.5f}, {-0.55f, 0.3f}, {0, 0.65f}, {0.6f, 0.3f}, {0.72f, -0.45f}, {0.1f, -0.66f}});
-    const Shape flask =
-        Join({Disc({0, -0.25f}, 0.48f), Block({0, 0.35f}, {0.16f, 0.35f}), Block({0, 0.7f}, {0.26f, 0.08f})});
-    const Brush materials[] = {Icon(bone, cream),
-                               Icon(Turn(Block({0, 0}, {0.75f, 0.28f}, 0.14f), 30), brown),
-                               Icon(ore, silver),
-                               Icon(Block({0, 0}, {0.6f, 0.6f}, 0.12f), blue),
-                               Icon(Star(4, 0.9f, 0.58f), FromHex(0xC98B56)),
-                               Icon(Leaf(), green),
-                               Icon(Drop(), blue),
-                               Icon(Turn(Leaf(), 90), cream),
-                               Icon(Mountain(), yellow),
-                               Icon(flask, violet),
-                               Icon(ore, brown),
-                               Icon(Star(6, 0.8f, 0.5f), orange)};
-    for (int i = 0; i < 12; ++i)
+    for (int i = 0; i < 11; ++i)
         areas.push_back(
-            {688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56, materials[i]});
+            {688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56, MaterialIcon(i)});
 }
 
 // White shapes that the game tints.

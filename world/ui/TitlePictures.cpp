@@ -2,6 +2,7 @@
 
 #include "world/tools/Files.h"
 #include "world/tools/Picture.h"
+#include "world/ui/Marks.h"
 
 #include <algorithm>
 #include <cmath>
@@ -9,7 +10,7 @@
 namespace world {
 namespace {
 
-const Color gold = FromHex(0xF2CB6C), darkGold = FromHex(0xA8742C), navy = FromHex(0x1C2F52);
+const Color darkGold = FromHex(0xA8742C);
 
 // A metal edge, light at its upper side.
 void LayRim(Color& picture, float distance, float width, float height) {

@@ -1,0 +1,199 @@
+#include "world/tools/Files.h"
+#include "world/ui/Brushes.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <string>
+
+namespace world {
+namespace {
+
+// How a label looks: plain letters, letters on a coloured tag, or on a round button above its name.
+enum class LabelKind { Letters, Tag, Button };
+
+struct Label {
+    float x, y, width, height;
+    LabelKind kind;
+    float size; // of the letters
+    std::uint32_t color;
+    const char *japanese, *english;
+    Shape (*mark)() = nullptr; // of a button
+};
+
+Shape Forward() {
+    return Join({Polygon({{0.05f, 0}, {-0.7f, 0.55f}, {-0.7f, -0.55f}}),
+                 Polygon({{0.8f, 0}, {0.05f, 0.55f}, {0.05f, -0.55f}})});
+}
+
+Shape Leave() { // through a door
+    return Join({Cut(Block({0.25f, 0}, {0.5f, 0.75f}), Block({0, 0}, {0.55f, 0.55f})),
+                 Line({-0.5f, 0}, {0.2f, 0}, 0.2f), Polygon({{-0.9f, 0}, {-0.4f, 0.36f}, {-0.4f, -0.36f}})});
+}
+
+Shape Swords() {
+    return Join({Line({-0.6f, -0.6f}, {0.65f, 0.65f}, 0.17f), Line({0.6f, -0.6f}, {-0.65f, 0.65f}, 0.17f),
+                 Line({-0.7f, -0.2f}, {-0.2f, -0.7f}, 0.15f), Line({0.7f, -0.2f}, {0.2f, -0.7f}, 0.15f)});
+}
+
+Shape Flag() {
+    return Join({Line({-0.5f, 0.75f}, {-0.5f, -0.8f}, 0.15f), Polygon({{-0.5f, 0.75f}, {0.7f, 0.4f}, {-0.5f, 0.02f}})});
+}
+
+Shape Tiles() {
+    return Join({Block({-0.36f, 0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, 0.36f}, {0.28f, 0.28f}, 0.05f),
+                 Block({-0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f)});
+}
+
+Shape Bag() {
+    return Join({Polygon({{-0.55f, 0.3f}, {0.55f, 0.3f}, {0.7f, -0.75f}, {-0.7f, -0.75f}}),
+                 Cut(Move(Ring(0.32f, 0.14f), {0, 0.32f}), Block({0, -0.2f}, {1, 0.45f}))});
+}
+
+constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button = LabelKind::Button;
+
+constexpr Label labels[] = {
+    // Loading, connecting and starting
+    {0, 560, 300, 80, letters, 40, 0xFFFFFF, "NOW LOADING", "NOW LOADING"},
+    {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタッチしてはじめる", "TOUCH TO START"},
+    {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
+    // Battle
+    {312, 0, 128, 88, letters, 26, 0xFFE9B0, "コマンド", "COMMAND"},
+    {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
+    {392, 216, 120, 120, letters, 28, 0xFFE9B0, "戦闘終了", "THE END"},
+    {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},
+    {0, 208, 184, 56, letters, 36, 0xFFB04A, "クリティカル", "CRITICAL"},
+    {184, 208, 136, 40, letters, 30, 0xBFE8FF, "回避", "EVADED"},
+    {184, 248, 152, 40, letters, 30, 0xBFE8FF, "ガード", "GUARD"},
+    {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
+    {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
+    {448, 0, 64, 72, tag, 18, 0x35578A, "ログ", "LOG"},
+    // Quests
+    {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
+    {512, 320, 368, 48, letters, 32, 0xFFFFFF, "メインクエスト", "MAIN QUEST"},
+    {512, 368, 368, 48, letters, 32, 0xFFFFFF, "サブクエスト", "SIDE QUEST"},
+    {512, 416, 368, 48, letters, 32, 0xFFFFFF, "ジョブクエスト", "JOB QUEST"},
+    {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
+    {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
+    // Tags in lists
+    {328, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
+    {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
+    {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
+    {432, 168, 80, 48, tag, 22, 0xEE8A2E, "達成", "DONE"},
+    {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成済み", "DONE"},
+    {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
+    {816, 232, 80, 32, tag, 16, 0x8C929C, "30日以上", "30+ days"},
+    {480, 992, 80, 32, tag, 16, 0x58B848, "フレンド", "Friend"},
+    {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
+    {896, 128, 96, 24, tag, 16, 0x58B848, "習得済み", "LEARNED"},
+    {896, 152, 96, 24, tag, 16, 0xEE8A2E, "マスター", "MASTER"},
+    {896, 200, 96, 24, tag, 16, 0x9A62CC, "調整済み", "ADJUSTED"},
+    {896, 224, 96, 24, tag, 16, 0x3F86D8, "デイリー", "DAILY"},
+    {896, 248, 96, 24, tag, 16, 0x9A62CC, "ウィークリー", "WEEKLY"},
+    {896, 688, 96, 24, tag, 16, 0xEE8A2E, "成功", "SUCCESS"},
+    {896, 712, 96, 24, tag, 16, 0x8C929C, "失敗", "FAILED"},
+    {944, 632, 80, 56, tag, 18, 0xDB4B40, "イベント", "EVENT"},
+    // Buttons
+    {0, 0, 104, 104, button, 20, 0x3F86D8, "にげる", "ESCAPE", Leave},
+    {104, 0, 104, 104, button, 20, 0x8C929C, "にげる", "ESCAPE", Leave},
+    {208, 0, 104, 104, button, 20, 0xF2C531, "にげる", "ESCAPE", Leave},
+    {0, 104, 104, 104, button, 20, 0xEE8A2E, "オート", "AUTO", Swords},
+    {104, 104, 104, 104, button, 20, 0xF2C531, "オート", "AUTO", Swords},
+    {0, 336, 128, 104, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
+    {480, 824, 128, 104, button, 20, 0x58B848, "オート移動", "AUTO RUN", Forward},
+    {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
+    {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
+    {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
+};
+
+void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
+    const Color color = FromHex(label.color);
+    Lettering lettering{cream, cream, navy, label.size / 10};
+    float top = label.y, height = label.height;
+    if (label.kind == letters)
+        lettering.top = Lerp(color, {1, 1, 1, 1}, 0.6f), lettering.bottom = color;
+    if (label.kind == tag) {
+        PanelLook look = WithColors(GetNavyPanel(), Lerp(color, cream, 0.2f), Lerp(color, navy, 0.2f));
+        look.radius = height < 30 ? 6 : 10;
+        look.rimWidth = height < 30 ? 1.2f : 2;
+        PaintAreas(sheet, {{label.x, top, label.width, height, Panel(look)}});
+    }
+    if (label.kind == button) {
+        const float size = height - 20;
+        PaintAreas(sheet, {{label.x + (label.width - size) / 2, top, size, size, Badge(color, label.mark())}});
+        top += height - 30;
+        height = 30;
+    }
+    sheet.Write({label.x, top, label.width, height}, japanese ? label.japanese : label.english, label.size, lettering);
+}
+
+void PaintPictures(Picture& sheet) {
+    for (int kind = 0; kind < 80; ++kind)
+        if (const Brush icon = ItemIcon(kind))
+            PaintAreas(sheet, {{48.f * static_cast<float>(kind % 10), 640 + 48.f * static_cast<float>(kind / 10), 48,
+                                48, icon}});
+    const Shape pointer = Polygon({{0, -0.9f},
+                                   {-0.55f, 0.05f},
+                                   {-0.22f, 0.05f},
+                                   {-0.22f, 0.85f},
+                                   {0.22f, 0.85f},
+                                   {0.22f, 0.05f},
+                                   {0.55f, 0.05f}});
+    const Shape rays = Star(8, 0.96f, 0.72f);
+    PaintAreas(
+        sheet,
+        {{440, 608, 32, 32, Icon(Disc({0, -0.3f}, 0.3f), gold)},
+         // Connecting: a disc that swings and a sun that turns
+         {800, 464, 112, 112, Icon(Disc({0, 0}, 0.6f), blue)},
+         {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
+         {208, 104, 72, 104, Icon(pointer, red)},
+         {280, 104, 72, 104, Icon(pointer, yellow)},
+         {352, 88, 56, 56, Badge(orange, Person())},
+         {352, 144, 56, 56, Badge(blue, Person())},
+         {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
+         {336, 256, 48, 32,
+          Icon(
+              Polygon({{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}}),
+              gold)},
+         {512, 104, 160, 61, Panel(GetNavyPanel())},
+         {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
+         {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
+         {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
+         {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
+    for (int rank = 0; rank < 3; ++rank) {
+        const Color colors[] = {gold, silver, FromHex(0xC98B56)};
+        PaintAreas(sheet, {{800 + 48.f * static_cast<float>(rank), 800, 48, 32,
+                            Coin(colors[rank], Star(5, 0.9f, 0.42f), cream)}});
+    }
+}
+
+void PaintLocalizedSheet(Picture& sheet, bool japanese) {
+    PaintPictures(sheet);
+    for (const Label& label : labels)
+        PaintLabel(sheet, label, japanese);
+
+    // Words whose letters the game shows one by one.
+    const Lettering start{cream, gold, navy, 5};
+    const std::string words[] = {"START!", "CLEAR!"};
+    for (int word = 0; word < 2; ++word)
+        for (int i = 0; i < 6; ++i)
+            sheet.Write({512 + 48.f * static_cast<float>(i), 464 + 56.f * static_cast<float>(word), 48, 56},
+                        words[word].substr(i, 1), 50, start);
+    const char* const battle[] = {"戦", "闘", "開", "始"};
+    for (int i = 0; japanese && i < 4; ++i)
+        sheet.Write({512 + 104.f * static_cast<float>(i), 0, 104, 104}, battle[i], 84, start);
+    if (!japanese)
+        sheet.Write({512, 0, 416, 104}, "BATTLE!", 84, start);
+}
+
+} // namespace
+
+void AddLocalizedSheets(Files& files) {
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture sheet(1024, 1024);
+        PaintLocalizedSheet(sheet, language.japanese);
+        AddSheet(files, std::string(language.folder) + "/000_localize_2", sheet);
+        AddSheet(files, std::string(language.folder) + "/000_localize_3", sheet);
+    }
+}
+
+} // namespace world

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "world/ui/Brushes.h"
+
+// The signs of the interface and of the things in the game.
+namespace world {
+
+inline const Color cream = FromHex(0xFFF6E0), gold = FromHex(0xF2CB6C), deepGold = FromHex(0xD89A36),
+                   navy = FromHex(0x1C2F52), blue = FromHex(0x3F86D8), red = FromHex(0xDB4B40),
+                   green = FromHex(0x58B848), yellow = FromHex(0xF2C531), orange = FromHex(0xEE8A2E),
+                   violet = FromHex(0x9A62CC), silver = FromHex(0xBCC6D2), brown = FromHex(0x9A6A42);
+
+Shape Heart();
+Shape Gem();
+Shape Drop();
+Shape Flame();
+Shape Leaf();
+Shape Mountain();
+Shape Cross();
+Shape Person();
+Shape Clock();
+Shape Lock(bool open);
+Shape Ticket();
+
+Brush Coin(Color color, Shape mark, Color markColor);
+Brush Badge(Color color, Shape mark, Color markColor = cream); // round, with a gold rim
+// Bone, scale, fluid, cloth, skin, wood, plant, stone, gem, alchemy and anything else.
+Brush MaterialIcon(int kind);
+// What an item is: the picture of each number that the game uses. Nothing for the numbers between.
+Brush ItemIcon(int kind);
+
+} // namespace world

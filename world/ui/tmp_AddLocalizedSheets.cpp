@@ -1,4 +1,0 @@
-#include "world/ui/Sheets.h"
-namespace world {
-void AddLocalizedSheets(Files&) {}
-} // namespace world
