@@ -415,12 +415,11 @@ void AddCommonSheets(Files& files) {
     AddTreasures(areas);
     Picture common(1024, 1024);
     PaintAreas(common, areas);
-    AddSheet(files, "000_common_2", common);
-    AddSheet(files, "000_common_3", common);
+    AddSheet(files, {"000_common_2", "000_common_3"}, common);
 
     Picture plain(1024, 512);
     PaintAreas(plain, GetPlainShapes());
-    AddSheet(files, "000_improve_common", plain);
+    AddSheet(files, {"000_improve_common"}, plain);
 }
 
 } // namespace world

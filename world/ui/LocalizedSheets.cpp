@@ -191,8 +191,8 @@ void AddLocalizedSheets(Files& files) {
     for (const SheetLanguage& language : sheetLanguages) {
         Picture sheet(1024, 1024);
         PaintLocalizedSheet(sheet, language.japanese);
-        AddSheet(files, std::string(language.folder) + "/000_localize_2", sheet);
-        AddSheet(files, std::string(language.folder) + "/000_localize_3", sheet);
+        const std::string folder = std::string(language.folder) + "/";
+        AddSheet(files, {folder + "000_localize_2", folder + "000_localize_3"}, sheet);
     }
 }
 

@@ -41,7 +41,7 @@ void AddNumberSheet(Files& files) {
             sheet.Write({row.width * static_cast<float>(i), row.y, row.width, row.height}, letters.substr(i, 1),
                         row.height * 0.98f, lettering);
     }
-    AddSheet(files, "000_number", sheet);
+    AddSheet(files, {"000_number"}, sheet);
 }
 
 } // namespace world

@@ -2,6 +2,7 @@
 
 #include "world/tools/Picture.h"
 
+#include <initializer_list>
 #include <string>
 
 // The sheets of pictures that the game's interface is cut from, for the game's built-in resources. Where each picture
@@ -30,7 +31,7 @@ inline void AddUISheets(Files& files) {
     AddLoadingSheet(files);
 }
 
-// ui/NAME.png with the colours and ui/NAME_a.png with what covers.
-void AddSheet(Files& files, const std::string& name, Picture& picture);
+// ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
+void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture);
 
 } // namespace world

@@ -177,13 +177,13 @@ void AddTitleSheets(Files& files) {
     AddPlainSheet(files, "001_opbg", 64, [](Vector2 at) { return Lerp(FromHex(0x0B1426), FromHex(0x1C2F52), at.y); });
     Picture illustration(1024, 1024);
     illustration.Paint({0, 0, 1, 1}, PaintIllustration, 1);
-    AddSheet(files, "001_illust", illustration);
+    AddSheet(files, {"001_illust"}, illustration);
 
     for (const SheetLanguage& language : sheetLanguages) {
         const std::string folder = std::string(language.folder) + "/";
         Picture title(1024, 512);
         PaintTitleSheet(title, language.japanese);
-        AddSheet(files, folder + "001_localize", title);
+        AddSheet(files, {folder + "001_localize"}, title);
 
         Picture recommended(64, 64);
         PaintAreas(recommended,
@@ -204,10 +204,13 @@ void AddTitleSheets(Files& files) {
     }
 }
 
-void AddSheet(Files& files, const std::string& name, Picture& picture) {
+void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture) {
     picture.SpreadColors();
-    files.Add("ui/" + name + ".png", picture.ToPng());
-    files.Add("ui/" + name + "_a.png", picture.ToAlphaPng());
+    const std::vector<std::uint8_t> colors = picture.ToPng(), cover = picture.ToAlphaPng();
+    for (const std::string& name : names) {
+        files.Add("ui/" + name + ".png", colors);
+        files.Add("ui/" + name + "_a.png", cover);
+    }
 }
 
 } // namespace world
