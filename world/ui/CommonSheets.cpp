@@ -368,6 +368,17 @@ std::vector<Area> GetPlainShapes() {
             return c;
         });
     };
+    // Round only above, by so much at the left and at the right.
+    const auto corner = [&](float left, float right) {
+        return Brush([=](Vector2 p, Vector2 half) {
+            const bool atLeft = p.x < left - half.x;
+            const float side = atLeft ? left : right;
+            const Vector2 from{side - half.x + (atLeft ? -p.x : p.x), p.y - half.y + side};
+            Color c = white;
+            c.a = from.x > 0 && from.y > 0 ? Cover(Length(from) - side + 0.5f, 0.6f) : 1;
+            return c;
+        });
+    };
     const auto mark = [&](Shape shape) { return Icon(std::move(shape), white, 0); };
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
@@ -390,6 +401,25 @@ std::vector<Area> GetPlainShapes() {
         {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
         {322, 270, 32, 32, Badge(blue, Person())},
         {356, 270, 32, 32, Badge(orange, Person())},
+        {114, 196, 28, 28, Frame(white, 2)},
+        {268, 250, 44, 44, block(20)},
+        {374, 244, 23, 23, corner(22, 0)},
+        {78, 270, 60, 32, corner(28, 28)},
+        {84, 228, 11, 4, Flat(white)},
+        {140, 282, 20, 20, mark(Polygon({{0, -0.55f}, {-0.7f, 0.4f}, {0.7f, 0.4f}}))},
+        {140, 236, 44, 44,
+         mark(Cut(Polygon({{0.85f, 0.75f}, {-0.85f, 0.1f}, {-0.2f, -0.15f}, {0.1f, -0.8f}}),
+                  Line({-0.15f, -0.1f}, {0.6f, 0.52f}, 0.08f)))},
+        {192, 58, 44, 44, mark(Bag())},
+        {236, 58, 44, 44,
+         mark(Cut(Join({Block({0, -0.3f}, {0.6f, 0.4f}, 0.05f), Block({0, 0.25f}, {0.72f, 0.15f}, 0.05f),
+                        Move(Ring(0.16f, 0.12f), {-0.18f, 0.54f}), Move(Ring(0.16f, 0.12f), {0.18f, 0.54f})}),
+                  Block({0, -0.2f}, {0.06f, 0.6f})))},
+        {282, 58, 44, 44,
+         mark(Join(
+             {Polygon(
+                  {{-0.6f, -0.4f}, {0.6f, -0.4f}, {0.42f, 0}, {0.36f, 0.45f}, {0, 0.7f}, {-0.36f, 0.45f}, {-0.42f, 0}}),
+              Disc({0, -0.55f}, 0.16f)}))},
         {620, 58, 44, 44,
          mark(Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})}))},
         // A balloon: its tail points down.

@@ -30,11 +30,6 @@ Shape Leave() { // through a door
                  Line({-0.5f, 0}, {0.2f, 0}, 0.2f), Polygon({{-0.9f, 0}, {-0.4f, 0.36f}, {-0.4f, -0.36f}})});
 }
 
-Shape Swords() {
-    return Join({Line({-0.6f, -0.6f}, {0.65f, 0.65f}, 0.17f), Line({0.6f, -0.6f}, {-0.65f, 0.65f}, 0.17f),
-                 Line({-0.7f, -0.2f}, {-0.2f, -0.7f}, 0.15f), Line({0.7f, -0.2f}, {0.2f, -0.7f}, 0.15f)});
-}
-
 Shape Flag() {
     return Join({Line({-0.5f, 0.75f}, {-0.5f, -0.8f}, 0.15f), Polygon({{-0.5f, 0.75f}, {0.7f, 0.4f}, {-0.5f, 0.02f}})});
 }
@@ -42,11 +37,6 @@ Shape Flag() {
 Shape Tiles() {
     return Join({Block({-0.36f, 0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, 0.36f}, {0.28f, 0.28f}, 0.05f),
                  Block({-0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f)});
-}
-
-Shape Bag() {
-    return Join({Polygon({{-0.55f, 0.3f}, {0.55f, 0.3f}, {0.7f, -0.75f}, {-0.7f, -0.75f}}),
-                 Cut(Move(Ring(0.32f, 0.14f), {0, 0.32f}), Block({0, -0.2f}, {1, 0.45f}))});
 }
 
 constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button = LabelKind::Button;

@@ -92,6 +92,20 @@ Brush Badge(Color color, Shape mark, Color markColor) {
                     Icon([mark = std::move(mark)](Vector2 p) { return mark(p * 1.6f) / 1.6f; }, markColor, 1)});
 }
 
+Shape Bag() {
+    return Join({Polygon({{-0.55f, 0.3f}, {0.55f, 0.3f}, {0.7f, -0.75f}, {-0.7f, -0.75f}}),
+                 Cut(Move(Ring(0.32f, 0.14f), {0, 0.32f}), Block({0, -0.2f}, {1, 0.45f}))});
+}
+
+Shape Swords() {
+    return Join({Line({-0.6f, -0.6f}, {0.65f, 0.65f}, 0.17f), Line({0.6f, -0.6f}, {-0.65f, 0.65f}, 0.17f),
+                 Line({-0.7f, -0.2f}, {-0.2f, -0.7f}, 0.15f), Line({0.7f, -0.2f}, {0.2f, -0.7f}, 0.15f)});
+}
+
+Shape Shield() {
+    return Polygon({{-0.62f, 0.6f}, {0, 0.8f}, {0.62f, 0.6f}, {0.55f, -0.2f}, {0, -0.85f}, {-0.55f, -0.2f}});
+}
+
 Shape Ticket() {
     return Cut(Cut(Block({0, 0}, {0.85f, 0.5f}, 0.08f), Disc({-0.85f, 0}, 0.2f)), Disc({0.85f, 0}, 0.2f));
 }

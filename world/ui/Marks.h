@@ -20,6 +20,9 @@ Shape Cross();
 Shape Person();
 Shape Clock();
 Shape Lock(bool open);
+Shape Bag();
+Shape Swords();
+Shape Shield();
 Shape Ticket();
 
 Brush Coin(Color color, Shape mark, Color markColor);

@@ -22,6 +22,7 @@ void AddCommonSheets(Files& files);
 void AddLocalizedSheets(Files& files);
 void AddNumberSheet(Files& files);
 void AddLoadingSheet(Files& files);
+void AddEffectSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -29,6 +30,7 @@ inline void AddUISheets(Files& files) {
     AddLocalizedSheets(files);
     AddNumberSheet(files);
     AddLoadingSheet(files);
+    AddEffectSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
