@@ -60,7 +60,7 @@ Brush Window(float bodyTop) {
         Color c = Panel(look)(p, half);
         if (bodyTop > 0) {
             const Vector2 body{half.x - 8, half.y - (bodyTop + 9) / 2};
-            const float out = GetDistanceToBox(p - Vector2{0, 9 - half.y + body.y}, body, 7);
+            const float out = GetDistanceToBox(p - Vector2{0, 9 - half.y + body.y}, body, 5);
             Lay(c, FromHex(0xB98A44), Cover(out - 1.5f, 0.6f));
             Lay(c, Lerp(FromHex(0xF4E8CC), FromHex(0xFFFBF0), (p.y / half.y + 1) / 2), Cover(out, 0.6f));
         }
@@ -151,7 +151,7 @@ std::vector<Area> GetFrames() {
         // Windows
         {512, 144, 104, 136, MenuFrame()},
         {624, 152, 64, 64, MenuTile()},
-        {512, 400, 72, 96, Window(46)},
+        {512, 400, 72, 96, Window(41)},
         {512, 512, 88, 88, MenuFrame()},
         {600, 512, 72, 72, CreamPanel(12)},
         {912, 760, 112, 200, Window(12)},

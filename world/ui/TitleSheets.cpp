@@ -31,11 +31,15 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
+// On a wide screen the pictures begin within it, beside the dark on which the title stands.
+float GetShare(float x) { return SmoothStep(0, 0.24f, x); }
+
 // A morning sky over a lake between mountains. The middle is what a phone shows.
 Color PaintBackground(Vector2 at) {
     const Vector2 sun{0.36f, 0.56f};
     const float glow = Length((at - sun) * Vector2{1, 1.2f});
-    Color c = Lerp(FromHex(0xFFE3B0), FromHex(0x3E86D6), SmoothStep(0.44f, 0.86f, at.y));
+    const Color haze = Lerp(FromHex(0xFFE3B0), FromHex(0xBCE2F6), SmoothStep(0.47f, 0.64f, at.y));
+    Color c = Lerp(haze, FromHex(0x3E86D6), SmoothStep(0.55f, 0.9f, at.y));
     c = Lerp(c, FromHex(0xFFF6D8), Cover(glow - 0.1f, 0.16f) * 0.8f);
     const float cloud = GetCloud({at.x * 5, at.y * 13});
     c = Lerp(c, FromHex(0xFFFAF0), SmoothStep(0.5f, 0.72f, cloud) * SmoothStep(0.47f, 0.62f, at.y) * 0.85f);
@@ -57,7 +61,7 @@ Color PaintBackground(Vector2 at) {
         const float gleam = std::abs(at.x - sun.x) - 0.03f - depth * 0.1f;
         c = Lerp(c, FromHex(0xFFF2C0), Cover(gleam, 0.05f) * SmoothStep(0.38f, 0.6f, wave) * 0.9f);
     }
-    return c;
+    return Lerp(Color::Black(), c, GetShare(at.x));
 }
 
 Color PaintTree(Vector2 p) { // one unit is its height, from its foot
@@ -120,7 +124,6 @@ Color PaintIllustration(Vector2 at) {
         Lay(c, PaintTree((at - Vector2{x, foot}) / height), 1);
     };
     plant(0.73f, 0.335f, 0.2f);
-    plant(0.12f, 0.33f, 0.26f);
     const float grass = GetCloud({at.x * 120, at.y * 26});
     const Color meadow =
         Lerp(FromHex(0x3F8236), FromHex(0xB9DE68), SmoothStep(0.02f, 0.38f, at.y) * 0.7f + grass * 0.3f);
@@ -129,6 +132,7 @@ Color PaintIllustration(Vector2 at) {
     Lay(c, Lerp(FromHex(0xD8B27C), FromHex(0xEFD4A2), grass),
         Cover(path, 0.006f) * Cover(at.y - ground + 0.004f, 0.003f));
     plant(0.9f, 0.33f, 0.42f);
+    c.a *= GetShare(at.x);
     return c;
 }
 
