@@ -149,6 +149,14 @@ void AssetManager::CheckAssetDownload(AssetInfo& info) {
 MD5Hash AssetManager::GetAssetHash(AssetInfo& info) {
     if (!info.assetHash.IsValid())
         info.assetHash = _state->localSingleManifest.GetHash(info.assetName);
+    if (!(info.assetHash == MD5Hash::Empty))
+        return info.assetHash;
+    // A run that was killed has left files that it hadn't noted yet.
+    std::vector<std::uint8_t> data;
+    if (LocalFile::Load(GetAssetCachePath(info), data) == ResultCode::Success) {
+        info.assetHash = MD5Hash::GetHexHash(data);
+        _state->localSingleManifest.SetHash(info.assetName, info.assetHash);
+    }
     return info.assetHash;
 }
 
