@@ -212,6 +212,12 @@ void GameMain::OnUpdate() {
 
 void GameMain::OnLateUpdate() { enabledBehaviourLateUpdateable.Call(&IBehaviourLateUpdateable::BehaviourLateUpdate); }
 
+const char* GameMain::GetStateName(StateId state) {
+    constexpr const char* names[] = {
+        "Boot", "Logo", "Title", "SettingManagerInLoading", "CharacterCreate", "Field", "CharacterCreatedCheck"};
+    return names[static_cast<int>(state)];
+}
+
 void GameMain::SetState(StateId next) {
     ReportStateToCrashReporter(state, next);
     state = next;
