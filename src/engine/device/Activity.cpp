@@ -1,59 +1,13 @@
 #include "engine/device/Activity.h"
 
-#include "engine/app/Time.h"
-#include "engine/input/Input.h"
-#include "engine/text/Utf.h"
-
-#include <utility>
+#include "engine/device/KeyboardLine.h"
 
 namespace engine {
 namespace {
 
-void EraseLastCodePoint(std::string& text) {
-    while (!text.empty() && (text.back() & 0xC0) == 0x80)
-        text.pop_back();
-    if (!text.empty())
-        text.pop_back();
-}
-
-class TypedInput final : public SoftInput {
-public:
-    KeyboardStatus GetKeyboardStatus() override {
-        // The key that opened the keyboard isn't meant for it, and no key counts twice.
-        if (_status == KeyboardStatus::Typing && std::exchange(_frame, Time::GetFrameCount()) != Time::GetFrameCount())
-            ReadKeys();
-        return _status;
-    }
-    std::string GetText() override { return _text; }
-    void SetText(const std::string& text) override { _text = text; }
-
-private:
-    void ReadKeys();
-
-    std::string _text;
-    std::int32_t _frame = Time::GetFrameCount();
-    KeyboardStatus _status = KeyboardStatus::Typing;
-};
-
-void TypedInput::ReadKeys() {
-    const std::string& typed = Input::GetTypedText();
-    for (std::size_t position = 0; position < typed.size() && _status == KeyboardStatus::Typing;) {
-        const std::size_t begin = position;
-        const char32_t character = NextCodePoint(typed, position);
-        if (character == '\n')
-            _status = KeyboardStatus::Done;
-        else if (character != '\b')
-            _text.append(typed, begin, position - begin);
-        else
-            EraseLastCodePoint(_text);
-    }
-    if (Input::IsKeyDown(KeyCode::Escape))
-        _status = KeyboardStatus::Cancelled;
-}
-
 class DesktopActivity final : public Activity {
 public:
-    std::unique_ptr<SoftInput> ShowSoftInput() override { return std::make_unique<TypedInput>(); }
+    std::unique_ptr<SoftInput> ShowSoftInput() override { return std::make_unique<KeyboardLine>(); }
     void HideSoftInput() override {} // it goes with its object
 };
 

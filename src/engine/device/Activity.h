@@ -37,8 +37,7 @@ public:
 // The program's window on the phone's side: what the system answers to it, and the keyboard.
 class Activity : public DeviceService<Activity> {
 public:
-    // Types what the keys give into a line at the bottom of the screen.
-    static std::unique_ptr<Activity> CreateForDesktop();
+    static std::unique_ptr<Activity> CreateForDesktop(); // its keyboard is a KeyboardLine
 
     // Null for none. A phone calls them from a thread of its own; one that was just replaced may still be in a call.
     void SetActivityListener(std::shared_ptr<ActivityListener> listener);
