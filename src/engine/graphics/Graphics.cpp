@@ -274,14 +274,14 @@ void Graphics::Show(std::int32_t width, std::int32_t height) {
 
 bool Graphics::SavePicture(const std::string& path) {
     std::vector<std::uint8_t> pixels = _state->screen->Read();
-    for (std::size_t i = 3; i < pixels.size(); i += 4)
-        pixels[i] = 255; // a screen has no alpha
+    for (std::size_t i = 0; i < pixels.size() / 4; ++i) // a screen has no alpha
+        std::copy_n(&pixels[i * 4], 3, &pixels[i * 3]);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<std::uint32_t>(_state->screen->GetWidth());
     image.height = static_cast<std::uint32_t>(_state->screen->GetHeight());
-    image.format = PNG_FORMAT_RGBA;
-    return png_image_write_to_file(&image, path.c_str(), 0, pixels.data(), -static_cast<png_int_32>(image.width * 4),
+    image.format = PNG_FORMAT_RGB;
+    return png_image_write_to_file(&image, path.c_str(), 0, pixels.data(), -static_cast<png_int_32>(image.width * 3),
                                    nullptr) != 0;
 }
 
