@@ -192,6 +192,21 @@ void Graphics::Blit(const std::shared_ptr<const Texture>& source, const std::sha
     _state->quadOverrides.SetTexture(kBlitTextureId, nullptr);
 }
 
+void Graphics::DrawOver(const Texture& picture, const Rect& area) {
+    std::uint32_t framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture.GetHandle(), 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, _state->screen->GetFramebuffer());
+    const auto pixel = [](float value) { return static_cast<GLint>(std::lround(value)); };
+    const GLint left = pixel(area.x), bottom = pixel(area.y);
+    const GLint right = pixel(area.x + area.width), top = pixel(area.y + area.height);
+    const bool same = right - left == picture.GetWidth() && top - bottom == picture.GetHeight();
+    glBlitFramebuffer(0, 0, picture.GetWidth(), picture.GetHeight(), left, bottom, right, top, GL_COLOR_BUFFER_BIT,
+                      same ? GL_NEAREST : GL_LINEAR);
+    glDeleteFramebuffers(1, &framebuffer);
+}
+
 void Graphics::RenderFrame() {
     State& state = *_state;
     state.painter->statistics = {};
