@@ -238,7 +238,7 @@ void GameMain::SetState(StateId next) {
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
             title = std::make_unique<TitleMain>();
-            title->Start(*authenticate, *GlobalData::saveData, *GlobalData::gameConfigData);
+            title->Start(*authenticate, *pushTool, *GlobalData::saveData, *GlobalData::gameConfigData);
             break;
         case StateId::SettingManagerInLoading:
             settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();
