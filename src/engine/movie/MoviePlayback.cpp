@@ -72,7 +72,8 @@ std::optional<MoviePicture> MoviePlayback::TakePicture() {
         WaitForThread(lock);
         if (_pictures.empty() && !_shown)
             SetClock(0); // nothing is missed while the first one takes its time
-        if (_pictures.empty() || _pictures.front().time > GetPosition())
+        // Steps of time add up to a little less than the time of a picture.
+        if (_pictures.empty() || _pictures.front().time > GetPosition() + 0.001)
             return due;
         due = std::move(_pictures.front());
         _pictures.pop_front();
