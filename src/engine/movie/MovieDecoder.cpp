@@ -21,6 +21,7 @@ namespace {
 
 constexpr double longestMovieGap = 60; // seconds without anything new; more is damage
 constexpr std::int32_t largestMovieSide = 4096;
+constexpr std::size_t largestMovieBlock = 128 << 20; // the library takes a file's counts at their word
 
 struct MovieDeleter {
     void operator()(AVFormatContext* p) const { avformat_close_input(&p); }
@@ -89,6 +90,7 @@ struct MovieDecoder::State {
 MovieDecoder::MovieDecoder(const std::string& path, const std::atomic<bool>& cancelled)
     : _state(std::make_unique<State>(cancelled)) {
     av_log_set_level(AV_LOG_QUIET);
+    av_max_alloc(largestMovieBlock);
     _state->Open(path);
 }
 

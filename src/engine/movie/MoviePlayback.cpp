@@ -105,7 +105,7 @@ double MoviePlayback::GetPosition() const {
 // Where no mixer takes the sound, it goes by unheard, and the thread can go on.
 void MoviePlayback::SkipUnheard() {
     const std::int64_t now = std::llround(GetPosition() * Audio::Frequency);
-    if (now - _heard < Audio::Frequency / 4)
+    if (!_shown || now - _heard < Audio::Frequency / 4)
         return;
     _heard = now;
     while (!_sounds.empty() && _sounds.front().GetEnd() <= now)

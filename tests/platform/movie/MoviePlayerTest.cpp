@@ -100,7 +100,6 @@ TEST_F(MoviePlayerTest, ShowsAMovieWithItsSoundInStep) {
     Run(1.4f);
     Run(0.2f);
     colors.erase(colors.begin());
-
     EXPECT_EQ(colors, before);
 }
 
@@ -150,7 +149,7 @@ TEST_F(MoviePlayerTest, PlaysWithoutSoundInAnotherSizeAndInTheMachinesTime) {
     runUntil(MoviePlayerState::PlaybackCompleted);
     EXPECT_EQ(show.player.GetState(), MoviePlayerState::PlaybackCompleted);
     EXPECT_EQ(show.player.GetTexture()->GetWidth(), 101);
-    EXPECT_EQ(whites.size(), 1u);
+    EXPECT_GT(GetPixel({-100, 90}).b, 200);
     EXPECT_GE(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(550));
 }
 
