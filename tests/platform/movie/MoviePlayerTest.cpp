@@ -131,26 +131,33 @@ TEST_F(MoviePlayerTest, PausesLoopsAndStartsAgain) {
     EXPECT_EQ(show.player.GetTexture(), nullptr);
 }
 
-TEST_F(MoviePlayerTest, PlaysWithoutSoundInAnotherSizeAndInTheMachinesTime) {
-    WriteMovieFile(file, {.seconds = 0.6, .sound = false});
+TEST_F(MoviePlayerTest, PlaysInTheMachinesTimeAndInAnotherSize) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    engine::Audio::Terminate();
+    engine::Audio::Initialize(engine::AudioOutput::Device);
     engine::Time::Reset(true);
-    Load(file);
-    const auto begin = std::chrono::steady_clock::now();
-    const auto runUntil = [&](MoviePlayerState state) {
-        while (show.player.GetState() != state && std::chrono::steady_clock::now() - begin < std::chrono::seconds(20)) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(16));
-            if (state != MoviePlayerState::Prepared)
-                Run(0.01f);
-        }
-    };
-    runUntil(MoviePlayerState::Prepared);
-    show.player.SetVideoWidth(101);
-    show.player.SetVideoHeight(51);
-    runUntil(MoviePlayerState::PlaybackCompleted);
-    EXPECT_EQ(show.player.GetState(), MoviePlayerState::PlaybackCompleted);
-    EXPECT_EQ(show.player.GetTexture()->GetWidth(), 101);
-    EXPECT_GT(GetPixel({-100, 90}).b, 200);
-    EXPECT_GE(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(550));
+    for (const bool sound : {false, true}) {
+        WriteMovieFile(file, {.seconds = 0.6, .sound = sound});
+        Load(file);
+        const auto begin = std::chrono::steady_clock::now();
+        const auto runUntil = [&](MoviePlayerState state) {
+            while (show.player.GetState() != state &&
+                   std::chrono::steady_clock::now() - begin < std::chrono::seconds(20)) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(10));
+                if (state != MoviePlayerState::Prepared)
+                    driver.Frames(1);
+            }
+        };
+        runUntil(MoviePlayerState::Prepared);
+        show.player.SetVideoWidth(101);
+        show.player.SetVideoHeight(51);
+        runUntil(MoviePlayerState::PlaybackCompleted);
+        EXPECT_EQ(show.player.GetState(), MoviePlayerState::PlaybackCompleted);
+        EXPECT_EQ(show.player.GetTexture()->GetWidth(), 101);
+        EXPECT_GT(GetPixel({-100, 90}).b, 200);
+        EXPECT_GE(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(550));
+        show.player.Destroy();
+    }
 }
 
 TEST_F(MoviePlayerTest, EndsInAnErrorForDamagedFiles) {
