@@ -15,7 +15,7 @@ Solid MakeHand() {
     std::vector<Solid> parts{Cone(wrist, 0.019f, palm, 0.026f), Ellipsoid(palm, {0.024f, 0.026f, 0.032f}),
                              Strand({{{0.35f, 0.745f, 0.02f}, 0.012f}, {{0.364f, 0.722f, 0.042f}, 0.0105f}})};
     for (int i = 0; i < 4; ++i) {
-        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.026f : 0.034f;
+        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.034f : 0.043f;
         const Vector3 knuckle{0.38f, 0.71f, z};
         parts.push_back(Cone(knuckle, 0.0115f, knuckle + Vector3{length * 0.66f, -length * 0.76f, 0}, 0.0095f));
     }
@@ -222,7 +222,7 @@ void AddHead(BodyBuilder& body) {
     const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
                                Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
                               0.012f);
-    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0012f});
+    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0005f});
     body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
     body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
     body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
@@ -231,7 +231,7 @@ void AddHead(BodyBuilder& body) {
 void AddClothes(BodyBuilder& body) {
     const Solid torso = MakeTorso();
     const Solid sleeves =
-        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.037f}}));
     // Over the seams between them.
     const Solid trims = Mirror([](Vector3 p) {
         const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
