@@ -228,7 +228,7 @@ void GameMain::SetState(StateId next) {
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
             title = std::make_unique<TitleMain>();
-            title->Start();
+            title->Start(*authenticate, *GlobalData::saveData, *GlobalData::gameConfigData);
             break;
         case StateId::SettingManagerInLoading:
             settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();

@@ -5,6 +5,7 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
+#include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
 
 #include <optional>
@@ -18,6 +19,7 @@ class RunningGame : public testing::Test {
 protected:
     RunningGame() {
         engine::Paths::SetPersistentData(home.Path());
+        engine::ServiceAddress::Set("http://127.0.0.1:1"); // nobody is there
         Start();
     }
 
@@ -31,7 +33,7 @@ protected:
     void Quit() { engine.reset(); }
 
     void RunUntil(GameMain::StateId state) {
-        for (int frame = 0; frame < 600 && main->GetState() != state; ++frame)
+        for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame)
             driver->Frames(1);
         ASSERT_EQ(main->GetState(), state);
     }
