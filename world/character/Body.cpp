@@ -222,7 +222,8 @@ void AddHead(BodyBuilder& body) {
     const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
                                Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
                               0.012f);
-    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0005f});
+    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
+    body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
     body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
     body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
     body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
