@@ -17,6 +17,7 @@ pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 # Lua built as C++: its errors and waits unwind the native functions that they leave.
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
+pkg_check_modules(WEB IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-server)
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE

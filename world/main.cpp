@@ -1,3 +1,4 @@
+#include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
 #include "world/tools/Files.h"
@@ -21,6 +22,7 @@ int main(int count, char** values) {
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
+        world::WriteAssetFolder(demo, target + "/world/assets");
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -34,4 +34,14 @@ void Files::WriteBundle(const std::string& path) const {
     }
 }
 
+void Files::WriteFolder(const std::string& path) const {
+    for (const auto& [name, bytes] : _files) {
+        const std::filesystem::path file = std::filesystem::path(path) / name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream stream(file, std::ios::binary);
+        if (!stream.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size())))
+            throw std::runtime_error("Can't write " + file.string());
+    }
+}
+
 } // namespace world

@@ -7,13 +7,15 @@
 
 namespace world {
 
-// Files on their way into a bundle.
+// Files on their way into a bundle or a folder.
 class Files {
 public:
     void Add(const std::string& path, std::vector<std::uint8_t> bytes) { _files[path] = std::move(bytes); }
     void AddFolder(const std::string& folder); // every file in it but code
+    const std::map<std::string, std::vector<std::uint8_t>>& GetAll() const { return _files; }
 
     void WriteBundle(const std::string& path) const;
+    void WriteFolder(const std::string& path) const;
 
 private:
     std::map<std::string, std::vector<std::uint8_t>> _files;
