@@ -15,10 +15,12 @@ pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
 find_package(meshoptimizer REQUIRED) # for the sample world
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
+pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)
 # Lua built as C++: its errors and waits unwind the native functions that they leave.
 pkg_check_modules(LUA REQUIRED IMPORTED_TARGET lua5.2-c++)
+pkg_check_modules(WEB IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-server)
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
   PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
-  PkgConfig::TINYGLTF PkgConfig::CURL PkgConfig::PEER Threads::Threads)
+  PkgConfig::TINYGLTF PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE Threads::Threads)

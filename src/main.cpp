@@ -99,10 +99,11 @@ int main(int count, char** values) {
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
         std::shared_ptr<engine::AssetBundle> demo;
+        engine::Ref<game::GameMain> game;
         if (arguments.demo)
             demo = ShowDemo();
         else
-            engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
+            game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
         if (arguments.engine.window) {
             engine.Run();
             return 0;
@@ -111,6 +112,8 @@ int main(int count, char** values) {
         driver.Frames(arguments.frames);
         if (!arguments.picture.empty() && !driver.Picture(arguments.picture))
             throw std::runtime_error("The picture can't be written: " + arguments.picture);
+        if (game)
+            std::printf("The game is at: %s\n", game::GameMain::GetStateName(game->GetState()));
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

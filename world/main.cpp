@@ -1,3 +1,4 @@
+#include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
 #include "world/text/Messages.h"
@@ -23,6 +24,7 @@ int main(int count, char** values) {
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
+        world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;
         world::AddMessages(builtIn, sources + "/text");

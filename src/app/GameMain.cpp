@@ -38,6 +38,8 @@
 #include "net/ServerTime.h"
 #include "platform/Hardware.h"
 #include "platform/device/AndroidSafeArea.h"
+#include "platform/device/android/AndroidActivityListenerList.h"
+#include "platform/device/android/AndroidPermission.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 #include "platform/input/InputManager.h"
@@ -137,6 +139,8 @@ void GameMain::OnWake() {
     UIGlobal::Initialize(*CanvasCamera, *MainCanvas, *uiCreator);
     UIPreset::Initialize();
 
+    AndroidActivityListenerList::Initialize();
+    AndroidPermission::Initialize();
     AndroidSafeArea::Initialize();
     AndroidSafeArea::SetCutoutMode(true);
     Hardware::SetPreferredScreenEdgesDeferringSystemGestures(true);
@@ -212,6 +216,12 @@ void GameMain::OnUpdate() {
 
 void GameMain::OnLateUpdate() { enabledBehaviourLateUpdateable.Call(&IBehaviourLateUpdateable::BehaviourLateUpdate); }
 
+const char* GameMain::GetStateName(StateId state) {
+    constexpr const char* names[] = {
+        "Boot", "Logo", "Title", "SettingManagerInLoading", "CharacterCreate", "Field", "CharacterCreatedCheck"};
+    return names[static_cast<int>(state)];
+}
+
 void GameMain::SetState(StateId next) {
     ReportStateToCrashReporter(state, next);
     state = next;
@@ -228,7 +238,7 @@ void GameMain::SetState(StateId next) {
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
             title = std::make_unique<TitleMain>();
-            title->Start(*authenticate, *GlobalData::saveData, *GlobalData::gameConfigData);
+            title->Start(*authenticate, *pushTool, *GlobalData::saveData, *GlobalData::gameConfigData);
             break;
         case StateId::SettingManagerInLoading:
             settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();
@@ -355,6 +365,8 @@ void GameMain::OnDestroy() {
     CameraManager::Terminate();
     _resizeListener.reset();
     AndroidSafeArea::Terminate();
+    AndroidPermission::Terminate();
+    AndroidActivityListenerList::Terminate();
     for (engine::Component* part :
          {static_cast<engine::Component*>(MainCanvas.Get()), static_cast<engine::Component*>(CanvasCamera.Get()),
           static_cast<engine::Component*>(StereoCamera.Get()), static_cast<engine::Component*>(MainCamera.Get()),

@@ -63,6 +63,7 @@ public:
         enabledBehaviourLateUpdateable.Remove(object);
     }
 
+    static const char* GetStateName(StateId state);
     StateId GetState() const { return state; }
     const LegacyUICreator& GetUICreator() const { return *uiCreator; }
     void SetState(StateId next);

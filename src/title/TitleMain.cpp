@@ -8,6 +8,7 @@
 #include "core/http/UrlConnection.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/PushTool.h"
 #include "data/player/SaveData.h"
 
 namespace game {
@@ -15,8 +16,10 @@ namespace game {
 TitleMain::TitleMain() = default;
 TitleMain::~TitleMain() = default;
 
-void TitleMain::Start(Authenticate& authenticate, SaveData& saveData, GameConfigData& gameConfigData) {
+void TitleMain::Start(Authenticate& authenticate, PushTool& pushTool, SaveData& saveData,
+                      GameConfigData& gameConfigData) {
     _authenticate = &authenticate;
+    _pushTool = &pushTool;
     _saveData = &saveData;
     _gameConfigData = &gameConfigData;
     SetState(StateId::LoadLocalData);
@@ -60,9 +63,11 @@ void TitleMain::Update() {
         case StateId::LoadResourceGroup:
             return UpdateDownload();
         case StateId::LoadGlobalDataForTitle:
-            if (GlobalData::IsReady())
-                SetState(StateId::Null);
-            return;
+            if (!GlobalData::IsReady())
+                return;
+            if (!_pushTool->IsReady())
+                _pushTool->Initialize(*_authenticate, *_gameConfigData, _saveData->language);
+            return SetState(StateId::Null);
     }
 }
 

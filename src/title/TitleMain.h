@@ -11,6 +11,7 @@ class Authenticate;
 class DownloadAllAssetList;
 class DownloadAllRequestAsync;
 class GameConfigData;
+class PushTool;
 class SaveData;
 class UrlConnection;
 
@@ -30,7 +31,7 @@ public:
     TitleMain();
     ~TitleMain() override;
 
-    void Start(Authenticate& authenticate, SaveData& saveData, GameConfigData& gameConfigData);
+    void Start(Authenticate& authenticate, PushTool& pushTool, SaveData& saveData, GameConfigData& gameConfigData);
     void OnApplicationPause(bool /*paused*/) {}
 
     void Destroy() override {}
@@ -46,6 +47,7 @@ private:
 
     StateId _state = StateId::Null;
     Authenticate* _authenticate = nullptr;
+    PushTool* _pushTool = nullptr;
     SaveData* _saveData = nullptr;
     GameConfigData* _gameConfigData = nullptr;
     std::unique_ptr<UrlConnection> _connection;

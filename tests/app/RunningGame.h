@@ -20,6 +20,7 @@ protected:
     RunningGame() {
         engine::Paths::SetPersistentData(home.Path());
         engine::ServiceAddress::Set("http://127.0.0.1:1"); // nobody is there
+        engine::Paths::SetPictures(home / "Pictures");
         Start();
     }
 

@@ -1,3 +1,4 @@
+#include "world/character/BodyBuilder.h"
 #include "world/character/Character.h"
 #include "world/character/Shapes.h"
 
@@ -8,14 +9,12 @@
 namespace world {
 namespace {
 
-using Strands = std::vector<std::pair<Vector3, float>>;
-
 Solid MakeHand() {
     const Vector3 wrist{0.335f, 0.755f, 0}, palm{0.366f, 0.724f, 0};
     std::vector<Solid> parts{Cone(wrist, 0.019f, palm, 0.026f), Ellipsoid(palm, {0.024f, 0.026f, 0.032f}),
                              Strand({{{0.35f, 0.745f, 0.02f}, 0.012f}, {{0.364f, 0.722f, 0.042f}, 0.0105f}})};
     for (int i = 0; i < 4; ++i) {
-        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.026f : 0.034f;
+        const float z = 0.026f - 0.0175f * static_cast<float>(i), length = i == 3 ? 0.034f : 0.043f;
         const Vector3 knuckle{0.38f, 0.71f, z};
         parts.push_back(Cone(knuckle, 0.0115f, knuckle + Vector3{length * 0.66f, -length * 0.76f, 0}, 0.0095f));
     }
@@ -39,173 +38,60 @@ Solid LevelSlab(float bottom, float top) {
     return [=](Vector3 p) { return std::max(bottom - p.y, p.y - top); };
 }
 
-// One body of one kind of surface. Only the named bones move it.
-struct Layer {
-    Solid solid;
-    float cell;                            // the size of its triangles
-    std::function<Vector2(Vector3)> place; // in the texture
-    std::vector<std::string> bones;        // beginnings of their names
-    float simplify = 0;                    // by so much, where nothing bends
-};
+Vector3 GetSkirtPoint(float turn, float down) {
+    const float angle = turn * 6.2831853f;
+    const float radius = 0.084f + 0.1f * std::pow(std::max(down, 0.f), 0.6f) + 0.009f * down * std::cos(angle * 12);
+    return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
+}
 
-class BodyBuilder {
-public:
-    explicit BodyBuilder(const Model& skeleton) : _skeleton(skeleton) {}
+void HoldAtWaist(Vertex& v, float part, const Model& skeleton) {
+    for (float& weight : v.weights)
+        weight *= 1 - part;
+    v.bones[3] = static_cast<std::uint16_t>(skeleton.Find("Hips") - skeleton.firstBone);
+    v.weights[3] = 1 - v.weights[0] - v.weights[1] - v.weights[2];
+}
 
-    void Add(const Layer& layer) {
-        _solids.push_back(layer.solid);
-        _layers.push_back(layer);
-    }
-
-    Mesh Build() {
-        Mesh result;
-        const Solid all = Join(_solids);
-        for (std::size_t i = 0; i < _layers.size(); ++i) {
-            const Layer& layer = _layers[i];
-            const engine::Bounds box = FindBox(layer.solid);
-            Mesh mesh = MakeMesh(layer.solid, box.Min(), box.Max(), layer.cell);
-            DropHidden(mesh, i);
-            if (layer.simplify > 0)
-                mesh.Simplify(layer.simplify);
-            for (Vertex& v : mesh.vertices) {
-                v.uv = layer.place(v.position);
-                v.color = GetCreaseShade(all, v);
-                SetWeights(v, layer.bones);
+// A thin cloth in folds, seen from both sides.
+Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
+    constexpr int sides = 48, rings = 7;
+    Mesh mesh;
+    for (const float face : {1.f, -1.f}) {
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        for (int ring = 0; ring < rings; ++ring)
+            for (int side = 0; side <= sides; ++side) {
+                const float down = static_cast<float>(ring) / (rings - 1);
+                const float turn = static_cast<float>(side) / sides;
+                Vertex v;
+                v.position = GetSkirtPoint(turn, down);
+                const Vector3 along = GetSkirtPoint(turn + 0.004f, down) - GetSkirtPoint(turn - 0.004f, down);
+                const Vector3 fall = GetSkirtPoint(turn, down + 0.01f) - GetSkirtPoint(turn, down - 0.01f);
+                v.normal = Normalize(Cross(fall, along)) * face;
+                v.position += v.normal * 0.002f;
+                v.uv = GetPlaceIn(skirtArea,
+                                  {0.03f + 0.94f * std::abs(std::fmod(turn * 8, 2.f) - 1), 0.97f - 0.94f * down});
+                const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
+                v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
+                                   : Color{0.42f, 0.36f, 0.42f, 1};
+                body.SetWeights(v, {"Skirt"});
+                if (down < 0.25f)
+                    HoldAtWaist(v, 1 - down * 4, skeleton);
+                mesh.vertices.push_back(v);
             }
-            result.Append(mesh);
-        }
-        result.Append(MakeSkirt());
-        return result;
-    }
-
-    void SetWeights(Vertex& v, const std::vector<std::string>& names) const {
-        constexpr float softness = 0.016f;
-        std::vector<std::pair<float, int>> near;
-        for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i) {
-            const std::string& bone = _skeleton.nodes[i].name;
-            if (bone.starts_with(v.position.x < 0 ? "Right" : "Left"))
-                continue; // the legs are close to each other
-            if (std::any_of(names.begin(), names.end(),
-                            [&](const std::string& name) { return bone.starts_with(name); }))
-                near.emplace_back(GetDistance(i, v.position), i);
-        }
-        std::sort(near.begin(), near.end());
-        float sum = 0;
-        for (std::size_t i = 0; i < std::min<std::size_t>(near.size(), 4); ++i) {
-            v.bones[i] = static_cast<std::uint16_t>(near[i].second - _skeleton.firstBone);
-            v.weights[i] = std::exp((near[0].first - near[i].first) / softness);
-            if (v.weights[i] < 0.02f)
-                v.weights[i] = 0;
-            sum += v.weights[i];
-        }
-        for (float& weight : v.weights)
-            weight /= sum;
-    }
-
-private:
-    static engine::Bounds FindBox(const Solid& solid) {
-        constexpr float step = 0.04f;
-        Vector3 min{9, 9, 9}, max{-9, -9, -9};
-        for (float x = -0.48f; x < 0.5f; x += step)
-            for (float y = -0.04f; y < 1.56f; y += step)
-                for (float z = -0.4f; z < 0.3f; z += step)
-                    if (solid({x, y, z}) < step) {
-                        min = {std::min(min.x, x), std::min(min.y, y), std::min(min.z, z)};
-                        max = {std::max(max.x, x), std::max(max.y, y), std::max(max.z, z)};
-                    }
-        const Vector3 margin = Vector3::One() * step;
-        return engine::Bounds::FromMinMax(min - margin, max + margin);
-    }
-
-    // To the line from a bone to its first child; the last of a chain goes on as its parent came.
-    float GetDistance(int bone, Vector3 p) const {
-        const Vector3 from = _skeleton.GetPosition(bone);
-        Vector3 to = from + _skeleton.nodes[bone].position * 0.8f;
-        for (std::size_t i = bone + 1; i < _skeleton.nodes.size(); ++i)
-            if (_skeleton.nodes[i].parent == bone) {
-                to = _skeleton.GetPosition(static_cast<int>(i));
-                break;
+        for (std::uint32_t ring = 0; ring + 1 < rings; ++ring)
+            for (std::uint32_t side = 0; side < sides; ++side) {
+                std::uint32_t a = first + ring * (sides + 1) + side, b = a + 1;
+                const std::uint32_t c = a + sides + 1, d = c + 1;
+                if (face < 0) {
+                    mesh.AddTriangle(a, b, c);
+                    mesh.AddTriangle(b, d, c);
+                } else {
+                    mesh.AddTriangle(a, c, b);
+                    mesh.AddTriangle(b, c, d);
+                }
             }
-        if (_skeleton.nodes[bone].name == "Head")
-            to = from + Vector3{0, 0.3f, 0};
-        return Cone(from, 0, to, 0)(p);
     }
-
-    // What lies deep below other layers is never seen.
-    void DropHidden(Mesh& mesh, std::size_t own) const {
-        const auto isHidden = [&](std::uint32_t index) {
-            for (std::size_t i = 0; i < _solids.size(); ++i)
-                if (i != own && _solids[i](mesh.vertices[index].position) < -0.018f)
-                    return true;
-            return false;
-        };
-        std::vector<std::uint32_t> seen;
-        for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3)
-            if (!std::all_of(corner, corner + 3, isHidden))
-                seen.insert(seen.end(), corner, corner + 3);
-        mesh.indices = std::move(seen);
-        mesh.DropUnusedVertices();
-    }
-
-    // A thin cloth in folds, seen from both sides.
-    Mesh MakeSkirt() const {
-        constexpr int sides = 48, rings = 7;
-        Mesh mesh;
-        for (const float face : {1.f, -1.f}) {
-            const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
-            for (int ring = 0; ring < rings; ++ring)
-                for (int side = 0; side <= sides; ++side) {
-                    const float down = static_cast<float>(ring) / (rings - 1);
-                    const float turn = static_cast<float>(side) / sides;
-                    Vertex v;
-                    v.position = GetSkirtPoint(turn, down);
-                    const Vector3 along = GetSkirtPoint(turn + 0.004f, down) - GetSkirtPoint(turn - 0.004f, down);
-                    const Vector3 fall = GetSkirtPoint(turn, down + 0.01f) - GetSkirtPoint(turn, down - 0.01f);
-                    v.normal = Normalize(Cross(fall, along)) * face;
-                    v.position += v.normal * 0.002f;
-                    v.uv = GetPlaceIn(skirtArea,
-                                      {0.03f + 0.94f * std::abs(std::fmod(turn * 8, 2.f) - 1), 0.97f - 0.94f * down});
-                    const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
-                    v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
-                                       : Color{0.42f, 0.36f, 0.42f, 1};
-                    SetWeights(v, {"Skirt"});
-                    if (down < 0.25f)
-                        HoldAtWaist(v, 1 - down * 4);
-                    mesh.vertices.push_back(v);
-                }
-            for (std::uint32_t ring = 0; ring + 1 < rings; ++ring)
-                for (std::uint32_t side = 0; side < sides; ++side) {
-                    std::uint32_t a = first + ring * (sides + 1) + side, b = a + 1;
-                    const std::uint32_t c = a + sides + 1, d = c + 1;
-                    if (face < 0) {
-                        mesh.AddTriangle(a, b, c);
-                        mesh.AddTriangle(b, d, c);
-                    } else {
-                        mesh.AddTriangle(a, c, b);
-                        mesh.AddTriangle(b, c, d);
-                    }
-                }
-        }
-        return mesh;
-    }
-
-    static Vector3 GetSkirtPoint(float turn, float down) {
-        const float angle = turn * 6.2831853f;
-        const float radius = 0.084f + 0.1f * std::pow(std::max(down, 0.f), 0.6f) + 0.009f * down * std::cos(angle * 12);
-        return {std::sin(angle) * radius, skirtTop - 0.25f * down, std::cos(angle) * radius * 0.93f};
-    }
-
-    void HoldAtWaist(Vertex& v, float part) const {
-        for (float& weight : v.weights)
-            weight *= 1 - part;
-        v.bones[3] = static_cast<std::uint16_t>(_skeleton.Find("Hips") - _skeleton.firstBone);
-        v.weights[3] = 1 - v.weights[0] - v.weights[1] - v.weights[2];
-    }
-
-    const Model& _skeleton;
-    std::vector<Layer> _layers;
-    std::vector<Solid> _solids;
-};
+    return mesh;
+}
 
 std::function<Vector2(Vector3)> Plain(Paint paint) {
     return [=](Vector3) { return GetPaintPlace(paint); };
@@ -222,7 +108,8 @@ void AddHead(BodyBuilder& body) {
     const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
                                Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
                               0.012f);
-    body.Add({Join({MakeHead(), neck}, 0.015f), 0.013f, GetFacePlace, {"Head", "Neck"}, 0.0012f});
+    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
+    body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
     body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
     body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
     body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
@@ -231,7 +118,7 @@ void AddHead(BodyBuilder& body) {
 void AddClothes(BodyBuilder& body) {
     const Solid torso = MakeTorso();
     const Solid sleeves =
-        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.04f}}));
+        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.037f}}));
     // Over the seams between them.
     const Solid trims = Mirror([](Vector3 p) {
         const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
@@ -342,7 +229,9 @@ Mesh MakeHeroMesh(const Model& skeleton) {
     AddHead(body);
     AddClothes(body);
     AddLegs(body);
-    return body.Build();
+    Mesh mesh = body.Build();
+    mesh.Append(MakeSkirt(body, skeleton));
+    return mesh;
 }
 
 } // namespace world

@@ -75,18 +75,26 @@ public:
     // `forward` and `out` are the upper arm's angles from hanging down, `elbow` how far the forearm bends forward.
     void PlaceArm(const std::string& side, float forward, float out, float elbow) {
         const float x = side == "Left" ? -1.f : 1.f;
-        const int arm = _skeleton.Find(side + "Arm"), forearm = _skeleton.Find(side + "ForeArm");
-        const Quaternion chest = GetWorldRotation(_skeleton.nodes[arm].parent);
         const auto direction = [&](float f, float o) {
             const float a = f * fullTurn / 360, b = o * fullTurn / 360;
             return Vector3{std::sin(b) * x, -std::cos(b) * std::cos(a), std::cos(b) * std::sin(a)};
         };
-        const Vector3 rest{0.125f * x, -0.125f, 0};
-        SetWorldRotation(arm, chest * Quaternion::FromToRotation(rest, direction(forward, out)));
-        SetWorldRotation(forearm, chest * Quaternion::FromToRotation(rest, direction(forward + elbow, out * 0.45f)));
+        AimArm(side, direction(forward, out), direction(forward + elbow, out * 0.45f), 0, 14 + elbow * 0.45f);
+    }
+
+    // Directions as seen from the chest. The hand turns about the forearm, and the fingers bend.
+    void AimArm(const std::string& side, Vector3 upper, Vector3 lower, float twist, float fingers) {
+        const float x = side == "Left" ? -1.f : 1.f;
+        const int arm = _skeleton.Find(side + "Arm"), forearm = _skeleton.Find(side + "ForeArm");
+        const Quaternion chest = GetWorldRotation(_skeleton.nodes[arm].parent);
+        const Vector3 rest = Normalize(_skeleton.nodes[forearm].position);
+        SetWorldRotation(arm, chest * Quaternion::FromToRotation(rest, upper));
+        SetWorldRotation(forearm,
+                         chest * Quaternion::FromToRotation(rest, lower) * Quaternion::AngleAxis(twist / 2, rest));
+        rotations[_skeleton.Find(side + "Hand")] = Quaternion::AngleAxis(twist / 2, rest);
         for (const char* finger : {"Index", "Middle", "Ring", "Pinky"})
             for (const char* joint : {"1", "2"})
-                Turn(side + "Hand" + finger + joint, {0, 0, -x * (14 + elbow * 0.45f)});
+                Turn(side + "Hand" + finger + joint, {0, 0, -x * fingers});
     }
 
     // The chains of the skirt give way to the legs.
@@ -178,10 +186,19 @@ void PoseIdle(Poser& pose, float phase) {
         Vector3 ankle = pose._skeleton.GetPosition(pose._skeleton.Find(name + "Foot"));
         ankle.x += side * 0.012f;
         pose.PlaceFoot(name, ankle, 0, 0);
-        pose.PlaceArm(name, 2 + 1.5f * breath, 17 + breath, 16 + 2 * breath);
+        pose.PlaceArm(name, 2 + 1.5f * breath, 20 + breath, 16 + 2 * breath);
     }
     pose.PlaceSkirt(1 + breath);
     PlaceHair(pose, phase, 2.5f, 0);
+}
+
+// Greets with the right hand.
+void PoseWave(Poser& pose, float phase) {
+    PoseIdle(pose, phase);
+    const float wave = Wave(phase * 5);
+    pose.Turn("Head", {-2, 4, -7 + 1.5f * wave});
+    pose.AimArm("Right", Normalize(Vector3{0.86f, -0.28f, 0.3f}), Normalize(Vector3{0.28f + 0.24f * wave, 1, 0.2f}),
+                -80, 3);
 }
 
 Clip Record(const Model& skeleton, const std::string& name, float seconds,
@@ -209,7 +226,7 @@ Clip Record(const Model& skeleton, const std::string& name, float seconds,
 
 std::vector<Clip> MakeHumanClips(const Model& skeleton) {
     return {
-        Record(skeleton, "idle", 4, PoseIdle),
+        Record(skeleton, "idle", 4, PoseIdle), Record(skeleton, "wave", 4, PoseWave),
         Record(skeleton, "walk", walkGait.seconds, [](Poser& pose, float phase) { PoseGait(pose, walkGait, phase); }),
         Record(skeleton, "run", runGait.seconds, [](Poser& pose, float phase) { PoseGait(pose, runGait, phase); })};
 }

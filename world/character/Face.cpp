@@ -93,7 +93,7 @@ void AddEye(FaceBuilder& face, float side) {
     // `across` grows to the outer corner.
     const auto outward = [=](float across) { return across * side; };
     face.AddPatch(
-        11, 5, 0.0012f,
+        11, 5, 0.0016f,
         [=](int, float u, int row) {
             const float across = outward(u), part = static_cast<float>(row) / 4;
             return place(across, GetUpperEdge(across) * (1 - part) + GetLowerEdge(across) * part);
@@ -110,7 +110,7 @@ void AddEye(FaceBuilder& face, float side) {
     };
     constexpr int lidRows = 5;
     face.AddPatch(
-        11, lidRows, 0.0022f,
+        11, lidRows, 0.0026f,
         [=](int morph, float u, int row) {
             const float across = outward(u), top = GetUpperEdge(across) + 0.002f;
             return place(across, top + (getLidEdge(morph, across) - top) * static_cast<float>(row) / (lidRows - 1));
@@ -119,7 +119,7 @@ void AddEye(FaceBuilder& face, float side) {
             return GetFacePlace({at.x, at.y, 0});
         });
     face.AddPatch(
-        13, 2, 0.003f,
+        13, 2, 0.0034f,
         [=](int morph, float u, int row) {
             const float across = outward(u),
                         thick = 0.0008f + 0.0105f * SmoothStep(-1.05f, 0.5f, across) * GetEyeEdge(across * 0.98f, 5);
@@ -128,7 +128,7 @@ void AddEye(FaceBuilder& face, float side) {
         },
         [](Vector2, int) { return GetPaintPlace(Lash); });
     face.AddPatch(
-        7, 2, 0.0018f,
+        7, 2, 0.002f,
         [=](int morph, float u, int row) {
             const float across = outward(u), lift = morph == Smile ? 0.005f : morph == Blink ? -0.002f : 0;
             const float thick = 0.004f * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
@@ -140,7 +140,7 @@ void AddEye(FaceBuilder& face, float side) {
 
 void AddMouth(FaceBuilder& face) {
     face.AddPatch(
-        11, 4, 0.0014f,
+        11, 4, 0.0019f,
         [](int morph, float across, int row) {
             const Mouth& mouth = mouths[morph + 1];
             const float bow = std::sqrt(std::max(1 - across * across, 0.f));

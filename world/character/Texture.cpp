@@ -41,28 +41,42 @@ Color PaintMouth(Vector2 at) {
     return Lerp(inside, FromHex(0x8A3C3A), edge);
 }
 
+// A surface that takes a dye is grey in the texture. `dye` says how much of it.
+struct DyedColor {
+    Color color;
+    float dye;
+};
+
 // Fine strands with a band of light around the head.
-Color PaintHair(Vector2 at) {
+DyedColor PaintHair(Vector2 at) {
     const float strand = 0.5f + 0.5f * std::sin(at.x * 90 + 2 * std::sin(at.x * 31));
-    Color c = Lerp(FromHex(0xB4552E), FromHex(0xE08A48), SmoothStep(0.1f, 0.95f, at.y));
-    c = Lerp(c, FromHex(0x9A4426), 0.16f * strand);
+    const float grey = 0.76f + 0.22f * SmoothStep(0.1f, 0.95f, at.y) - 0.06f * strand;
     const float band = 1 - SmoothStep(0.0f, 0.05f + 0.02f * strand, std::abs(at.y - 0.79f - 0.012f * strand));
-    return Lerp(c, FromHex(0xFFD79A), band * 0.6f);
+    return {Lerp(Color{grey, grey * 0.98f, grey * 0.98f, 1}, FromHex(0xFFF2D0), band * 0.6f), 1 - 0.5f * band};
 }
 
-Color PaintSkirt(Vector2 at) {
-    Color c = Lerp(FromHex(0x2B7F93), FromHex(0x3A9CA8), at.y);
-    const float hem = 0.1f;
-    if (at.y < 0.2f)
-        c = FromHex(0xF7EEDC);
-    c = Lerp(c, FromHex(0xE8B64C), Cover(std::abs(at.y - 0.2f) - 0.018f, 0.006f));
-    // Small diamonds along the hem.
-    const float diamond = std::abs(std::fmod(at.x * 3, 1.f) - 0.5f) / 3 * 1.1f + std::abs(at.y - hem) * 1.2f;
-    return Lerp(c, FromHex(0x3A9CA8), Cover(diamond - 0.055f, 0.01f));
+// A white hem with a gold line and small diamonds.
+DyedColor PaintSkirt(Vector2 at) {
+    const float diamond = std::abs(std::fmod(at.x * 3, 1.f) - 0.5f) / 3 * 1.1f + std::abs(at.y - 0.1f) * 1.2f;
+    const float cloth = std::max(SmoothStep(0.195f, 0.205f, at.y), Cover(diamond - 0.055f, 0.01f));
+    const float line = Cover(std::abs(at.y - 0.2f) - 0.018f, 0.006f);
+    const float grey = 0.82f + 0.18f * at.y;
+    return {Lerp(Lerp(FromHex(0xF7EEDC), Color{grey, grey, grey, 1}, cloth), FromHex(0xE8B64C), line),
+            cloth * (1 - line)};
 }
 
-constexpr std::uint32_t paints[paintCount] = {skinColor, 0x4A2420, 0x3A9CA8, 0xFAF3E4, 0x8C5A38, 0x6A4028,
-                                              0xEBBB55,  0xD8483E, 0x5A4A5E, 0x4A3428, 0x9A4A2A, 0xD8483E};
+struct PlainPaint {
+    std::uint32_t color;
+    Color dye{0, 0, 0, 1}; // red for the second colour, green for the third, blue for the fourth
+};
+constexpr Color second{1, 0, 0, 1}, third{0, 1, 0, 1}, fourth{0, 0, 1, 1};
+constexpr PlainPaint paints[paintCount] = {{skinColor}, {0x4A2420}, {0xFFFFFF, third},  {0xFAF3E4},
+                                           {0x8C5A38},  {0x6A4028}, {0xEBBB55},         {0xFFFFFF, fourth},
+                                           {0x5A4A5E},  {0x4A3428}, {0xA08888, second}, {0xFFFFFF, fourth}};
+
+Rect GetPaintArea(int paint) {
+    return {static_cast<float>(paint % 8) / 8, static_cast<float>(paint / 8) / 8, 0.125f, 0.125f};
+}
 
 } // namespace
 
@@ -71,27 +85,20 @@ Picture MakeHeroTexture() {
     picture.Paint(faceArea, PaintFace);
     picture.Paint(eyeArea, PaintEye);
     picture.Paint(mouthArea, PaintMouth);
-    picture.Paint(hairArea, PaintHair);
-    picture.Paint(skirtArea, PaintSkirt);
+    picture.Paint(hairArea, [](Vector2 at) { return PaintHair(at).color; });
+    picture.Paint(skirtArea, [](Vector2 at) { return PaintSkirt(at).color; });
     for (int i = 0; i < paintCount; ++i)
-        picture.Paint({static_cast<float>(i % 8) / 8, static_cast<float>(i / 8) / 8, 0.125f, 0.125f},
-                      [=](Vector2) { return FromHex(paints[i]); });
+        picture.Paint(GetPaintArea(i), [=](Vector2) { return FromHex(paints[i].color); });
     return picture;
 }
 
 Picture MakeHeroDyes() {
-    Picture picture(64, 64);
+    Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
-    picture.Paint(hairArea, [](Vector2) { return Color{1, 0, 0, 1}; });
-    picture.Paint(skirtArea, [](Vector2) { return Color{0, 1, 0, 1}; });
-    const auto dye = [&](Paint paint, Color color) {
-        picture.Paint({static_cast<float>(paint % 8) / 8, static_cast<float>(paint / 8) / 8, 0.125f, 0.125f},
-                      [=](Vector2) { return color; });
-    };
-    dye(Brow, {1, 0, 0, 1});
-    dye(Cloth, {0, 1, 0, 1});
-    dye(Red, {0, 0, 1, 1});
-    dye(Ribbon, {0, 0, 1, 1});
+    picture.Paint(hairArea, [](Vector2 at) { return Color{PaintHair(at).dye, 0, 0, 1}; });
+    picture.Paint(skirtArea, [](Vector2 at) { return Color{0, PaintSkirt(at).dye, 0, 1}; });
+    for (int i = 0; i < paintCount; ++i)
+        picture.Paint(GetPaintArea(i), [=](Vector2) { return paints[i].dye; });
     return picture;
 }
 

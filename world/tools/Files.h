@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <map>
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace world {
@@ -12,8 +11,8 @@ namespace world {
 class Files {
 public:
     void Add(const std::string& path, std::vector<std::uint8_t> bytes) { _files[path] = std::move(bytes); }
-    void AddText(const std::string& path, std::string_view text) { _files[path] = {text.begin(), text.end()}; }
-    void AddFolder(const std::string& folder); // every file in it
+    void AddFolder(const std::string& folder); // every file in it but code
+    const std::map<std::string, std::vector<std::uint8_t>>& GetAll() const { return _files; }
 
     void WriteBundle(const std::string& path) const;
     void WriteFolder(const std::string& path) const;

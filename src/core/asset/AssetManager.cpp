@@ -12,6 +12,7 @@
 #include "core/stream/ByteBuffer.h"
 #include "engine/app/Time.h"
 #include "engine/net/HttpRequest.h"
+#include "platform/services/CrashReportingTool.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -20,6 +21,16 @@ namespace game {
 namespace {
 
 constexpr float kSaveInterval = 60; // seconds
+
+// The file is taken all the same.
+void ReportOtherHash(const AssetInfo& info, const MD5Hash& hash) {
+    std::string text = info.assetName;
+    for (const MD5Hash& each : {info.manifestAssetHash, hash})
+        for (const std::uint32_t word : {each.hash0, each.hash1, each.hash2, each.hash3})
+            text.append(":").append(std::to_string(word));
+    CrashReportingTool::SetCustomKey("assetHashTest", "True");
+    CrashReportingTool::SetCustomKey("assetHash", text);
+}
 
 } // namespace
 
@@ -149,10 +160,20 @@ void AssetManager::CheckAssetDownload(AssetInfo& info) {
 MD5Hash AssetManager::GetAssetHash(AssetInfo& info) {
     if (!info.assetHash.IsValid())
         info.assetHash = _state->localSingleManifest.GetHash(info.assetName);
+    if (!(info.assetHash == MD5Hash::Empty))
+        return info.assetHash;
+    // A run that was killed has left files that it hadn't noted yet.
+    std::vector<std::uint8_t> data;
+    if (LocalFile::Load(GetAssetCachePath(info), data) == ResultCode::Success) {
+        info.assetHash = MD5Hash::GetHexHash(data);
+        _state->localSingleManifest.SetHash(info.assetName, info.assetHash);
+    }
     return info.assetHash;
 }
 
 void AssetManager::SetAssetHash(AssetInfo& info, const MD5Hash& hash) {
+    if (info.manifestAssetHash.IsValid() && info.manifestAssetHash != hash)
+        ReportOtherHash(info, hash);
     info.assetHash = info.manifestAssetHash = hash;
     _state->localSingleManifest.SetHash(info.assetName, hash);
     info.SetDownloadReq(false);

@@ -6,6 +6,7 @@
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/net/HttpRequest.h"
+#include "platform/services/CrashReportingTool.h"
 
 namespace game {
 namespace {
@@ -56,6 +57,7 @@ void DownloadRequestAsync::Poll() {
             _time = now;
         if (moves || now - _time <= kStalledSeconds)
             return;
+        CrashReportingTool::DebugWWWDestroyTimeout(_info->assetName);
     }
     FinishTransfer();
 }

@@ -1,8 +1,10 @@
 #include "core/asset/LoadStreamingAssetBundleRequestAsync.h"
 
+#include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/net/HttpRequest.h"
+#include "platform/services/CrashReportingTool.h"
 
 namespace game {
 
@@ -47,6 +49,8 @@ void LoadStreamingAssetBundleRequestAsync::Cancel() {
     _cancel = true;
     if (_state == StateId::Loading)
         return; // comes to its end
+    if (_www)
+        CrashReportingTool::DebugWWWDestroyCancel(_info->assetName);
     _www.reset();
     Complete(nullptr);
 }

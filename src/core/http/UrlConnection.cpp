@@ -3,6 +3,7 @@
 #include "core/http/UrlConnectionManager.h"
 #include "core/util/DateTime.h"
 #include "engine/app/Time.h"
+#include "platform/services/CrashReportingTool.h"
 
 #include <ctime>
 #include <stdexcept>
@@ -43,6 +44,8 @@ void UrlConnection::Start() {
 
 void UrlConnection::Cancel() {
     UrlConnectionManager::Cancel(*this);
+    if (_www)
+        CrashReportingTool::DebugWWWDestroyCancel(_url);
     _www.reset();
     _resultCode = ResultCode::Cancel;
     _state = StateId::None;
@@ -88,6 +91,7 @@ void UrlConnection::Poll() {
             _time = now;
         if (moves || now - _time <= _timeoutInterval)
             return;
+        CrashReportingTool::DebugWWWDestroyTimeout(_url);
     }
     Finish();
 }

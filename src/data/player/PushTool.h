@@ -1,12 +1,29 @@
 #pragma once
 
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+
 namespace game {
+
+class Authenticate;
+class GameConfigData;
+class trvPushSDK;
+enum class Language;
 
 // The game's side of push and local notifications.
 class PushTool {
 public:
-    void Initialize() {}
-    void Terminate() {}
+    void Initialize(); // the phone's part
+    // Registers the player, once the account is known.
+    void Initialize(const Authenticate& authenticate, const GameConfigData& gameConfigData, Language lang);
+    bool IsReady() const;
+    void Terminate();
+
+    static std::int32_t GetLangCode(Language lang); // the push service's number
+
+private:
+    engine::Ref<trvPushSDK> _trvPush;
 };
 
 } // namespace game

@@ -9,6 +9,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/canvas/CanvasSystem.h"
 #include "engine/device/DeviceService.h"
+#include "engine/device/page/PageOverlay.h"
 #include "engine/graphics/CullingGroup.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -104,6 +105,7 @@ void Engine::Advance(float seconds) {
     CullingGroup::UpdateAll();
     CanvasSystem::Rebuild();
     Graphics::RenderFrame();
+    PageOverlay::Draw();
     if (_state->window) {
         Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
         _state->window->ShowFrame();

@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
+#include <string_view>
 
 namespace engine {
 namespace {
@@ -12,18 +14,35 @@ std::string ProgramFolder() {
     return error ? "." : program.parent_path().string();
 }
 
-std::string UserDataFolder() {
-    // A relative XDG_DATA_HOME counts as none.
-    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/')
-        return data;
+std::string UserHome() {
     const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share";
+    return home ? home : ".";
+}
+
+// One of the folders that a variable can move; a relative one counts as none.
+std::string UserFolder(const char* variable, const char* usual) {
+    const char* folder = std::getenv(variable);
+    return folder && *folder == '/' ? folder : UserHome() + usual;
+}
+
+// Named in the user's language, as the desktop has written it down.
+std::string UserPicturesFolder() {
+    constexpr std::string_view setting = "XDG_PICTURES_DIR=\"", homeVariable = "$HOME";
+    std::ifstream settings(UserFolder("XDG_CONFIG_HOME", "/.config") + "/user-dirs.dirs");
+    for (std::string line; std::getline(settings, line);) {
+        if (!line.starts_with(setting))
+            continue;
+        const std::string folder = line.substr(setting.size(), line.rfind('"') - setting.size());
+        return folder.starts_with(homeVariable) ? UserHome() + folder.substr(homeVariable.size()) : folder;
+    }
+    return UserHome() + "/Pictures";
 }
 
 struct PathRoots {
     std::string data = ProgramFolder();
     std::string streamingAssets; // empty until set
-    std::string persistentData = UserDataFolder() + "/brightmere";
+    std::string persistentData = UserFolder("XDG_DATA_HOME", "/.local/share") + "/brightmere";
+    std::string pictures = UserPicturesFolder();
 };
 
 PathRoots& GetPathRoots() {
@@ -44,5 +63,8 @@ void Paths::SetStreamingAssets(std::string folder) { GetPathRoots().streamingAss
 
 const std::string& Paths::GetPersistentData() { return GetPathRoots().persistentData; }
 void Paths::SetPersistentData(std::string folder) { GetPathRoots().persistentData = std::move(folder); }
+
+const std::string& Paths::GetPictures() { return GetPathRoots().pictures; }
+void Paths::SetPictures(std::string folder) { GetPathRoots().pictures = std::move(folder); }
 
 } // namespace engine

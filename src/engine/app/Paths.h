@@ -19,6 +19,10 @@ public:
     // Settings, saves and downloads: "brightmere" in the user's data folder.
     static const std::string& GetPersistentData();
     static void SetPersistentData(std::string folder);
+
+    // The user's own pictures, where screenshots go.
+    static const std::string& GetPictures();
+    static void SetPictures(std::string folder);
 };
 
 } // namespace engine

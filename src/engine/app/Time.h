@@ -14,6 +14,9 @@ public:
     static float GetUnscaled();
     static double GetRealSinceStart(); // the one clock that moves within a frame, in a window
     static std::int32_t GetFrameCount();
+    // Whether the clocks follow the machine's. Otherwise what works beside the frames is waited for, so that a run
+    // repeats exactly.
+    static bool FollowsMachine();
 
     static float GetScale();
     static void SetScale(float scale);

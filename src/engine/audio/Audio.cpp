@@ -2,6 +2,7 @@
 
 #include "engine/app/Time.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioStream.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,6 +32,7 @@ struct AudioMixer {
 
     void Mix(float* target, std::int64_t count) {
         std::fill_n(target, count * 2, 0.0f);
+        AudioStream::MixAll(target, count);
         const std::lock_guard lock(mutex);
         for (AudioSource* source : sources)
             source->Mix(target, now, count);

@@ -1,5 +1,7 @@
 #include "engine/device/MessageBox.h"
 
+#include <cstdio>
+
 #include <SDL.h>
 
 namespace engine {
@@ -9,11 +11,20 @@ class DesktopMessageBox final : public MessageBox {
 public:
     std::int32_t Show(const std::string& title, const std::string& text,
                       const std::vector<std::string>& buttons) override {
-        if (!SDL_WasInit(SDL_INIT_VIDEO))
-            return -1;
+        int pressed = -1;
+        if (SDL_WasInit(SDL_INIT_VIDEO) && ShowWindow(title, text, buttons, pressed))
+            return pressed;
+        std::fprintf(stderr, "%s: %s\n", title.c_str(), text.c_str());
+        return -1;
+    }
+
+private:
+    static bool ShowWindow(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
+                           int& pressed) {
         std::vector<SDL_MessageBoxButtonData> choices;
         for (const std::string& button : buttons)
             choices.push_back({0, static_cast<int>(choices.size()), button.c_str()});
+        choices.back().flags = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT | SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
         const SDL_MessageBoxData box{.flags = SDL_MESSAGEBOX_INFORMATION | SDL_MESSAGEBOX_BUTTONS_LEFT_TO_RIGHT,
                                      .window = SDL_GetMouseFocus(),
                                      .title = title.c_str(),
@@ -21,8 +32,7 @@ public:
                                      .numbuttons = static_cast<int>(choices.size()),
                                      .buttons = choices.data(),
                                      .colorScheme = nullptr};
-        int pressed = -1;
-        return SDL_ShowMessageBox(&box, &pressed) == 0 ? pressed : -1;
+        return SDL_ShowMessageBox(&box, &pressed) == 0;
     }
 };
 

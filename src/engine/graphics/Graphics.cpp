@@ -192,6 +192,21 @@ void Graphics::Blit(const std::shared_ptr<const Texture>& source, const std::sha
     _state->quadOverrides.SetTexture(kBlitTextureId, nullptr);
 }
 
+void Graphics::DrawOver(const Texture& picture, const Rect& area) {
+    std::uint32_t framebuffer = 0;
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture.GetHandle(), 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, _state->screen->GetFramebuffer());
+    const auto pixel = [](float value) { return static_cast<GLint>(std::lround(value)); };
+    const GLint left = pixel(area.x), bottom = pixel(area.y);
+    const GLint right = pixel(area.x + area.width), top = pixel(area.y + area.height);
+    const bool same = right - left == picture.GetWidth() && top - bottom == picture.GetHeight();
+    glBlitFramebuffer(0, 0, picture.GetWidth(), picture.GetHeight(), left, bottom, right, top, GL_COLOR_BUFFER_BIT,
+                      same ? GL_NEAREST : GL_LINEAR);
+    glDeleteFramebuffers(1, &framebuffer);
+}
+
 void Graphics::RenderFrame() {
     State& state = *_state;
     state.painter->statistics = {};
@@ -274,14 +289,14 @@ void Graphics::Show(std::int32_t width, std::int32_t height) {
 
 bool Graphics::SavePicture(const std::string& path) {
     std::vector<std::uint8_t> pixels = _state->screen->Read();
-    for (std::size_t i = 3; i < pixels.size(); i += 4)
-        pixels[i] = 255; // a screen has no alpha
+    for (std::size_t i = 0; i < pixels.size() / 4; ++i) // a screen has no alpha
+        std::copy_n(&pixels[i * 4], 3, &pixels[i * 3]);
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<std::uint32_t>(_state->screen->GetWidth());
     image.height = static_cast<std::uint32_t>(_state->screen->GetHeight());
-    image.format = PNG_FORMAT_RGBA;
-    return png_image_write_to_file(&image, path.c_str(), 0, pixels.data(), -static_cast<png_int_32>(image.width * 4),
+    image.format = PNG_FORMAT_RGB;
+    return png_image_write_to_file(&image, path.c_str(), 0, pixels.data(), -static_cast<png_int_32>(image.width * 3),
                                    nullptr) != 0;
 }
 

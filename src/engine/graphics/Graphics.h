@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -24,6 +26,8 @@ public:
     // Fills `target` (null for the screen) with `source` drawn through the material, whose main texture it becomes.
     static void Blit(const std::shared_ptr<const Texture>& source, const std::shared_ptr<RenderTexture>& target,
                      const Material* material = nullptr, std::int32_t pass = 0); // -1: all passes
+    // Copies a picture as it is over what was drawn on the screen; `area` in pixels from the lower left.
+    static void DrawOver(const Texture& picture, const Rect& area);
     // From a pool; it is back in it once nobody holds it.
     static std::shared_ptr<RenderTexture> GetTemporary(std::int32_t width, std::int32_t height, bool depth = false);
 

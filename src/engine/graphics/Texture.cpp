@@ -57,6 +57,8 @@ Texture2D::Texture2D(std::int32_t width, std::int32_t height, TextureFormat form
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_G, GL_ONE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_ONE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+    } else if (format == TextureFormat::Rgb565) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, width, height, 0, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, pixels.data());
     } else {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     }
@@ -99,8 +101,11 @@ void Texture2D::Update(std::int32_t x, std::int32_t y, std::int32_t width, std::
                        std::span<const std::uint8_t> pixels) {
     BindTextureToChange(_handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, _format == TextureFormat::Alpha8 ? GL_RED : GL_RGBA,
-                    GL_UNSIGNED_BYTE, pixels.data());
+    const GLenum channels = _format == TextureFormat::Alpha8   ? GL_RED
+                            : _format == TextureFormat::Rgb565 ? GL_RGB
+                                                               : GL_RGBA;
+    const GLenum type = _format == TextureFormat::Rgb565 ? GL_UNSIGNED_SHORT_5_6_5 : GL_UNSIGNED_BYTE;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, channels, type, pixels.data());
 }
 
 RenderTexture::RenderTexture(std::int32_t width, std::int32_t height, bool depth) : Texture(width, height) {

@@ -13,7 +13,7 @@ namespace engine {
 
 enum class TextureWrap { Repeat, Clamp };
 enum class TextureFilter { Point, Bilinear, Trilinear };
-enum class TextureFormat { Rgba32, Alpha8 };
+enum class TextureFormat { Rgba32, Rgb565, Alpha8 };
 
 // Something that a shader can sample. Rows go from the bottom up, as texture coordinates do.
 class Texture : public Asset {

@@ -1,5 +1,6 @@
 #include "engine/input/Input.h"
 
+#include "engine/device/page/PageOverlay.h"
 #include "engine/input/InputEvent.h"
 
 #include <algorithm>
@@ -136,7 +137,10 @@ void Input::State::MoveMouseWith(const TouchEvent& event) {
 
 void Input::Initialize() { _state = std::make_unique<State>(); }
 void Input::Terminate() { _state.reset(); }
-void Input::Post(InputEvent event) { _state->events.push_back(std::move(event)); }
+void Input::Post(InputEvent event) {
+    if (!PageOverlay::Take(event))
+        _state->events.push_back(std::move(event));
+}
 
 void Input::BeginFrame() {
     State& state = *_state;

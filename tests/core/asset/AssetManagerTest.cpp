@@ -167,12 +167,13 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
         DownloadAllRequestAsync request(list);
         RunUntil([&] { return request.Update() || request.GetDownloadedCount() >= 3; });
     }
-    AssetManager::Save();
     const auto have =
         std::count_if(fs::recursive_directory_iterator(local.Path() + "/c/models"), {},
                       [](const fs::directory_entry& entry) { return entry.path().extension() != ".tmp"; });
     ASSERT_GE(have, 3);
-    Restart(); // as after a crash, but for what was saved
+    AssetManager::Terminate();
+    fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a run that is killed hasn't written it
+    Begin(); // as after a crash, but for what was saved
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7 - have);
 }

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+class MoviePlayback;
+class Texture2D;
+
+enum class MovieState {
+    Error = -1,
+    Idle = 0,
+    Preparing = 1,
+    Prepared = 2,
+    Playing = 3,
+    Paused = 4,
+    PlaybackCompleted = 5
+};
+
+// Plays a movie file into a texture, with its sound:
+//
+//     movie.Load("movie/intro.mp4");
+//     // as soon as its state is Prepared:
+//     movie.SetTexture(std::make_shared<Texture2D>(movie.GetVideoWidth(), movie.GetVideoHeight(), …));
+//     movie.Start();
+//     // in every frame:
+//     movie.UpdateTexture();
+class MovieTexture {
+public:
+    MovieTexture();
+    ~MovieTexture();
+    MovieTexture(MovieTexture&&) noexcept;
+    MovieTexture& operator=(MovieTexture&&) noexcept;
+
+    // MP4. A relative name stands for one of the streaming assets. What can't be played ends in the state Error.
+    void Load(const std::string& fileName);
+    void Start(); // or goes on after a pause; from the beginning after Stop and after the end
+    void Pause();
+    void Stop();
+    void SetLooping(bool looping);
+
+    MovieState GetState();
+    bool IsPlaying() { return GetState() == MovieState::Playing; }
+    std::int32_t GetDuration() const { return _duration; } // milliseconds; 0 until prepared
+
+    // The size to play in: the file's own unless set once it is loaded.
+    void SetVideoWidth(std::int32_t width) { _width = width; }
+    void SetVideoHeight(std::int32_t height) { _height = height; }
+    std::int32_t GetVideoWidth() const { return _width; }
+    std::int32_t GetVideoHeight() const { return _height; }
+
+    void SetTexture(std::shared_ptr<Texture2D> texture); // in Rgb565, before Start; pictures are fitted to it
+    void UpdateTexture();
+
+private:
+    void Play();
+
+    std::string _path;
+    std::unique_ptr<MoviePlayback> _playback; // while there is something to prepare or to play
+    std::shared_ptr<Texture2D> _texture;
+    MovieState _state = MovieState::Idle;
+    std::int32_t _loadFrame = 0, _duration = 0, _width = 0, _height = 0;
+    bool _looping = false;
+};
+
+} // namespace engine

@@ -1,0 +1,20 @@
+#include "net/NotificationManager.h"
+
+#include "platform/device/DeviceInfo.h"
+#include "platform/device/android/AndroidNotificationManager.h"
+#include "platform/device/android/AndroidPermission.h"
+
+namespace game {
+
+void NotificationManager::Initialize() {
+    AndroidNotificationManager::CreateNotificationChannel({"trvPushNotificationChannelID", "trvPushNotificationChannel",
+                                                           AndroidNotificationChannel::Importance::Default});
+    // Before 33, phones didn't ask.
+    constexpr const char* permission = AndroidPermissionConstant::POST_NOTIFICATIONS;
+    if (DeviceInfo::GetAPILevel() > 32 &&
+        AndroidPermission::CheckSelfPermission(permission) != AndroidPermissionStatus::Authorized &&
+        !AndroidPermission::ShouldShowRequestPermissionRationale(permission))
+        AndroidPermission::RequestPermission(permission);
+}
+
+} // namespace game

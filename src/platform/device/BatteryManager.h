@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+enum class BatteryStatus {
+    Unknown = 0,
+    DisCharging = 1,
+    Charging = 2,
+    Full = 3,
+    NotCharging = 4,
+    NoSystemBattery = 5, // no phone answers this
+};
+
+// The battery as the field's status bar shows it. It is asked only while monitoring is on.
+class BatteryManager {
+public:
+    static void MonitoringEnabled(bool enabled) { _monitoringEnabled = enabled; }
+    static BatteryStatus GetStatus();
+    static std::int32_t GetLevel(); // in percent; 0 when it isn't known
+
+private:
+    static inline bool _monitoringEnabled = false;
+};
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+#include "engine/math/Vector.h"
+
+namespace engine {
+class AttitudeSensor;
+}
+
+namespace game {
+
+struct DeviceMotionData {
+    engine::Vector3 gravity, acceleration, rotationRate;
+};
+
+// How the player holds the device. Everything else works between Initialize and Terminate.
+class DeviceSensor {
+public:
+    static void Initialize();
+    static void Terminate();
+
+    static void StartTracking();
+    static void StopTracking();
+    static void InitAttitude(); // as it is held now is straight ahead
+    static engine::Matrix4x4 GetAttitudeMatrix();
+
+private:
+    static engine::AttitudeSensor* _sensor;
+};
+
+} // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+// The system's clipboard.
+class Pasteboard {
+public:
+    static void SetText(const std::string& text);
+    static std::string GetText(); // empty when there is no text on it
+};
+
+} // namespace game

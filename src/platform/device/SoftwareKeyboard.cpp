@@ -1,0 +1,56 @@
+#include "platform/device/SoftwareKeyboard.h"
+
+#include "engine/device/Activity.h"
+
+namespace game {
+
+SoftwareKeyboard::SoftwareKeyboard() = default;
+SoftwareKeyboard::~SoftwareKeyboard() = default;
+
+void SoftwareKeyboard::Open() {
+    if (_keyboard)
+        return;
+    _keyboard = engine::Activity::Get().ShowSoftInput();
+    _status = SoftwareKeyboardStatus::Update;
+    _keyboardText.clear();
+}
+
+void SoftwareKeyboard::Update() {
+    if (!_keyboard) {
+        _status = SoftwareKeyboardStatus::None;
+        return;
+    }
+    switch (_keyboard->GetKeyboardStatus()) {
+        case engine::KeyboardStatus::Typing:
+            break;
+        case engine::KeyboardStatus::Done:
+            _keyboardText = _keyboard->GetText();
+            Destroy();
+            _status = SoftwareKeyboardStatus::Done;
+            break;
+        case engine::KeyboardStatus::Cancelled:
+        case engine::KeyboardStatus::LostFocus:
+            Destroy();
+            _status = SoftwareKeyboardStatus::Cancel;
+            break;
+    }
+}
+
+void SoftwareKeyboard::Close() {
+    if (_keyboard)
+        Destroy();
+    _status = SoftwareKeyboardStatus::None;
+    _keyboardText.clear();
+}
+
+void SoftwareKeyboard::Destroy() {
+    _keyboard.reset();
+    engine::Activity::Get().HideSoftInput();
+}
+
+void SoftwareKeyboard::SetText(const std::string& text) {
+    _keyboard->SetText(text);
+    _keyboardText = text;
+}
+
+} // namespace game

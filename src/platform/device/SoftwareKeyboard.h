@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+namespace engine {
+class SoftInput;
+}
+
+namespace game {
+
+enum class SoftwareKeyboardStatus {
+    None = 0,
+    Update = 1, // open, the player is typing
+    Done = 2,
+    Cancel = 3,
+    Finish = 4, // never set
+};
+
+// The phone's own keyboard. Update it once a frame while it is open. Done and Cancel last for that one frame: take the
+// text at once, and close it.
+class SoftwareKeyboard {
+public:
+    SoftwareKeyboard();
+    ~SoftwareKeyboard();
+    SoftwareKeyboard(const SoftwareKeyboard&) = delete;
+
+    void Open();
+    void Update();
+    void Close();
+    void Destroy(); // hides it, and keeps the status and the text
+
+    SoftwareKeyboardStatus GetStatus() const { return _status; }
+    const std::string& GetText() const { return _keyboardText; } // what was confirmed, or set
+    void SetText(const std::string& text);                       // while it is open
+
+    static bool IsSupported() { return true; }
+
+private:
+    std::unique_ptr<engine::SoftInput> _keyboard;
+    SoftwareKeyboardStatus _status = SoftwareKeyboardStatus::None;
+    std::string _keyboardText;
+};
+
+} // namespace game

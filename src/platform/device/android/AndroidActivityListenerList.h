@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class IAndroidActivityListener {
+public:
+    virtual ~IAndroidActivityListener() = default;
+    virtual bool OnActivityResult(std::int32_t requestCode, std::int32_t resultCode,
+                                  const std::string& data) = 0; // whether it was for this one
+};
+
+class IAndroidRequestPermissionListener {
+public:
+    virtual ~IAndroidRequestPermissionListener() = default;
+    virtual void OnRequestPermissionResult(std::int32_t requestCode, const std::string& permission,
+                                           std::int32_t grantResult) = 0;
+};
+
+// Passes on what the phone answers to the program, in the order of registration. The answers come on a thread of the
+// phone; once Remove returns, its listener is in no call any more.
+class AndroidActivityListenerList {
+public:
+    static void Initialize();
+    static void Terminate();
+
+    // Between Initialize and Terminate.
+    static void Add(IAndroidActivityListener& listener);
+    static void Remove(IAndroidActivityListener& listener);
+    static void Add(IAndroidRequestPermissionListener& listener);
+    static void Remove(IAndroidRequestPermissionListener& listener);
+
+private:
+    class ActivityListener;
+    class RequestPermissionListener;
+
+    static std::shared_ptr<ActivityListener> _activityListener;
+    static std::shared_ptr<RequestPermissionListener> _requestPermissionListener;
+};
+
+} // namespace game

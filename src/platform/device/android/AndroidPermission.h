@@ -1,0 +1,42 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+enum class AndroidPermissionStatus {
+    NotDetermined = 0, // no phone answers this
+    Denied = 1,
+    Authorized = 2,
+};
+
+struct AndroidPermissionConstant {
+    static constexpr const char* WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE";
+    static constexpr const char* POST_NOTIFICATIONS = "android.permission.POST_NOTIFICATIONS";
+};
+
+// Asks the player for what the phone allows only with consent: request it, wait until the request is finished, and
+// check again.
+class AndroidPermission {
+public:
+    static constexpr std::int32_t RequestCode = 1;
+
+    static void Initialize(); // while AndroidActivityListenerList is
+    static void Terminate();
+
+    static AndroidPermissionStatus CheckSelfPermission(const std::string& permission);
+    static void RequestPermission(const std::string& permission);
+    static bool ShouldShowRequestPermissionRationale(const std::string& permission);
+    static bool IsRequestFinished() { return _finished; }
+
+private:
+    class AndroidRequestPermission;
+
+    static std::unique_ptr<AndroidRequestPermission> _requestPermission;
+    static std::atomic<bool> _finished;
+};
+
+} // namespace game

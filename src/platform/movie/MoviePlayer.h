@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/movie/MovieTexture.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+using MoviePlayerState = engine::MovieState;
+
+// A movie and the texture that it plays in, for an image to show. Init, LoadFile, and once the state is Prepared:
+// InitFrameBuffer, Play, and Update in every frame.
+class MoviePlayer {
+public:
+    void Init();
+    void LoadFile(const std::string& filename);
+    void LoadStreamingAsset(const std::string& filename); // one that came with the game
+    void InitFrameBuffer();                               // in the size that is set by now
+    void Destroy();
+
+    void Play();
+    void Resume();
+    void Pause();
+    void Stop();
+    void Update();
+    void SetLoop(bool loop);
+
+    void SetVideoWidth(std::int32_t width);
+    void SetVideoHeight(std::int32_t height);
+    std::int32_t GetVideoWidth() const;
+    std::int32_t GetVideoHeight() const;
+
+    float GetDuration() const; // seconds
+    bool IsPlaying();
+    MoviePlayerState GetState();
+    const std::shared_ptr<engine::Texture2D>& GetTexture() const { return _texture; } // null before InitFrameBuffer
+
+private:
+    engine::MovieTexture _movieTexture;
+    std::shared_ptr<engine::Texture2D> _texture;
+};
+
+} // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "platform/web/WebViewObject.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+// A web page over the game's picture, hidden until SetVisible. It lives from Init to Destroy, whatever scene is loaded
+// in between; only these two may be called outside that time.
+//
+//     _webView.Init();
+//     _webView.SetMargins(100, 80, 100, 80);
+//     _webView.LoadURL(url);
+//     _webView.SetVisible(true);
+class WebView {
+public:
+    void Init();
+    void Destroy();
+
+    void LoadData(const std::string& data, const std::string& mimeType, const std::string& encoding,
+                  const std::string& baseURL) {
+        _webView->LoadData(data, mimeType, encoding, baseURL);
+    }
+    void LoadHTMLString(const std::string& data, const std::string& baseURL) {
+        _webView->LoadHTMLString(data, baseURL);
+    }
+    void LoadURL(const std::string& url) { _webView->LoadURL(url); }
+    void PostURL(const std::string& url, const std::string& data) { _webView->PostURL(url, data); }
+    void StopLoading() { _webView->StopLoading(); }
+    void Reload() { _webView->Reload(); }
+    bool CanGoBack() const { return _webView->CanGoBack(); }
+    bool CanGoForward() const { return _webView->CanGoForward(); }
+    void GoBack() { _webView->GoBack(); }
+    void GoForward() { _webView->GoForward(); }
+    void EvaluateJS(const std::string& js) { _webView->EvaluateJS(js); }
+    void SetVisible(bool visible) { _webView->SetVisible(visible); }
+    // In the display's own pixels.
+    void SetMargins(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) {
+        _webView->SetMargins(left, top, right, bottom);
+    }
+    void SetScalesPageToFit(bool scales) { _webView->SetScalesPageToFit(scales); }
+    // Addresses that begin so are messages of a page, for the JS callback.
+    void SetJavascriptInterfaceScheme(const std::string& scheme) { _webView->SetJavascriptInterfaceScheme(scheme); }
+
+    void SetShouldStartLoading(WebViewShouldStartLoadingCallback callback) {
+        _webView->SetShouldStartLoading(std::move(callback));
+    }
+    void SetDidFailLoading(WebViewDidFailLoadingCallback callback) { _webView->SetDidFailLoading(std::move(callback)); }
+    void SetDidFinishLoading(WebViewDidFinishLoadingCallback callback) {
+        _webView->SetDidFinishLoading(std::move(callback));
+    }
+    void SetJSCallback(WebViewJsCallback callback) { _webView->SetJSCallback(std::move(callback)); }
+
+    std::shared_ptr<engine::Texture> GetTexture() const { return nullptr; } // the device draws the page itself
+
+private:
+    engine::Ref<WebViewObject> _webView;
+};
+
+} // namespace game

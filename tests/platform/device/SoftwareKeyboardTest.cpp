@@ -1,0 +1,75 @@
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/device/Pasteboard.h"
+#include "platform/device/SoftwareKeyboard.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+// Belongs to a screen that has it open.
+class KeyboardOwner final : public engine::Component {
+public:
+    void OnUpdate() override {
+        keyboard.Update();
+        if (keyboard.GetStatus() == SoftwareKeyboardStatus::None)
+            return;
+        status = keyboard.GetStatus();
+        text = keyboard.GetText();
+    }
+
+    SoftwareKeyboard keyboard;
+    SoftwareKeyboardStatus status = SoftwareKeyboardStatus::None;
+    std::string text;
+};
+
+class PhoneKeyboard : public testing::Test {
+protected:
+    PhoneKeyboard() { engine::SceneObject::Create("Camera").AddComponent<engine::Camera>(); }
+
+    engine::Engine engine{{}};
+    engine::Driver driver{engine};
+    KeyboardOwner& owner = engine::SceneObject::Create("Owner").AddComponent<KeyboardOwner>();
+    SoftwareKeyboard& keyboard = owner.keyboard;
+};
+
+TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
+    keyboard.Open();
+    keyboard.SetText("Mira");
+    keyboard.Open(); // is open already
+    driver.Type("m\bé<b>");
+    EXPECT_TRUE(driver.FindText("Miraé<b>|"));
+    EXPECT_EQ(owner.status, SoftwareKeyboardStatus::Update);
+    EXPECT_EQ(owner.text, "Mira");
+    driver.Type("\b\b\b\b\n");
+    EXPECT_EQ(owner.status, SoftwareKeyboardStatus::Done);
+    EXPECT_EQ(owner.text, "Mira");
+    driver.Frames(2);
+    EXPECT_EQ(keyboard.GetStatus(), SoftwareKeyboardStatus::None);
+    EXPECT_EQ(keyboard.GetText(), "Mira");
+    EXPECT_FALSE(driver.FindText("Mira|"));
+    keyboard.Close();
+    EXPECT_EQ(keyboard.GetText(), "");
+}
+
+TEST_F(PhoneKeyboard, KeepsTheOldTextWhenCancelled) {
+    keyboard.Close();
+    EXPECT_EQ(keyboard.GetStatus(), SoftwareKeyboardStatus::None);
+    keyboard.Open();
+    driver.Type("lost");
+    driver.PressKey(engine::KeyCode::Escape);
+    EXPECT_EQ(owner.status, SoftwareKeyboardStatus::Cancel);
+    EXPECT_EQ(owner.text, "");
+}
+
+TEST_F(PhoneKeyboard, SharesTextThroughTheClipboard) {
+    EXPECT_EQ(Pasteboard::GetText(), "");
+    Pasteboard::SetText("ルビー");
+    EXPECT_EQ(Pasteboard::GetText(), "ルビー");
+}
+
+} // namespace
+} // namespace game

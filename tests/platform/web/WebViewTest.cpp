@@ -1,0 +1,250 @@
+#include "TempFolder.h"
+#include "engine/app/Application.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
+#include "engine/app/Screen.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Texture.h"
+#include "engine/scene/SceneObject.h"
+#include "platform/web/WebView.h"
+#include "server/assets/AssetServer.h"
+
+#include <chrono>
+#include <fstream>
+#include <functional>
+#include <map>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using engine::Vector2;
+
+// A game that draws nothing but green, with a page over it: 200 pixels are free on the left, 100 above, 40 on the right
+// and 20 below.
+class WebViewTest : public testing::Test {
+protected:
+    WebViewTest() {
+        engine::Paths::SetPersistentData(folder / "data");
+        engine::SceneObject::Create("Camera").AddComponent<engine::Camera>().background = {0, 1, 0, 1};
+        view.Init();
+        view.SetMargins(200, 100, 40, 20);
+        view.SetJavascriptInterfaceScheme("brightmere://");
+        view.SetShouldStartLoading([this](const std::string& url) {
+            asked.push_back(url);
+            return url.find("elsewhere") != url.npos;
+        });
+        view.SetDidFinishLoading([this](const std::string& url) { finished.push_back(url); });
+        view.SetDidFailLoading([this](const std::string& url) { failed.push_back(url); });
+        view.SetJSCallback([this](const std::string& url) { messages.push_back(url); });
+        view.SetVisible(true);
+    }
+    ~WebViewTest() override { engine::Paths::SetPersistentData(persistentData); }
+
+    void Write(const std::string& name, const std::string& page) const { std::ofstream(folder / name) << page; }
+
+    bool WaitFor(const std::function<bool()>& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end)
+                return false;
+            driver.Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return true;
+    }
+    // As 0xrrggbb, counted from the upper left.
+    std::uint32_t GetColor(std::int32_t x, std::int32_t y) {
+        const engine::RenderTexture& screen = *engine::Graphics::GetScreen();
+        const std::vector<std::uint8_t> pixels = screen.Read();
+        const std::int32_t index = (screen.GetHeight() - 1 - y) * screen.GetWidth() + x;
+        const std::uint8_t* pixel = &pixels[static_cast<std::size_t>(index) * 4];
+        return static_cast<std::uint32_t>(pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
+    }
+    bool WaitForColor(std::int32_t x, std::int32_t y, std::uint32_t color) {
+        return WaitFor([&] { return GetColor(x, y) == color; });
+    }
+
+    std::string persistentData = engine::Paths::GetPersistentData();
+    TempFolder folder;
+    server::AssetServer server{folder.Path(), 0};
+    engine::Engine engine{{}};
+    engine::Driver driver{engine};
+    std::vector<std::string> asked, finished, failed, messages;
+    WebView view;
+};
+
+constexpr const char* shopPage = R"(<!doctype html><title>Shop</title>
+<style>body { margin: 0; background: #336; color: white } button, input, a { position: absolute; left: 20px }</style>
+<h1 style="margin: 0 20px">The shop</h1>
+<button style="top: 60px; width: 200px; height: 40px" onclick="document.body.style.background = '#800';
+    location.href = 'brightmere://buy?item=7'">Buy</button>
+<input style="top: 120px; width: 200px; height: 30px" onfocus="document.body.style.background = '#336'"
+    onchange="location.href = 'brightmere://name/' + value">
+<a style="top: 180px" href="next.html" target="_blank">Next page</a>
+<a style="top: 220px" href="http://elsewhere.example/">Elsewhere</a>)";
+
+TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
+    Write("shop.html", shopPage);
+    Write("next.html", "<body style='background: #080'>Next");
+    const std::string shop = server.GetUrl() + "shop.html", next = server.GetUrl() + "next.html";
+    view.LoadURL(shop);
+    ASSERT_TRUE(WaitForColor(1200, 650, 0x333366));
+    EXPECT_EQ(GetColor(199, 100), 0x00ff00u); // the game around it
+    EXPECT_EQ(GetColor(200, 99), 0x00ff00u);
+    EXPECT_EQ(GetColor(200, 699), 0x333366u);
+    EXPECT_EQ(GetColor(1239, 100), 0x333366u);
+    EXPECT_EQ(GetColor(1240, 700), 0x00ff00u);
+    ASSERT_TRUE(WaitFor([&] { return !finished.empty(); }));
+    EXPECT_EQ(asked, std::vector{shop});
+    EXPECT_EQ(finished, std::vector{shop});
+
+    // Two of the screen's pixels are one of the page's.
+    driver.Tap({200 + 2 * 100, 720 - (100 + 2 * 80)});
+    EXPECT_EQ(engine::Input::GetTouchCount(), 0);
+    ASSERT_TRUE(WaitForColor(1200, 650, 0x880000));
+    ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
+    EXPECT_EQ(messages.back(), "brightmere://buy?item=7");
+
+    driver.Tap({200 + 2 * 100, 720 - (100 + 2 * 135)});
+    ASSERT_TRUE(WaitForColor(1200, 650, 0x333366));
+    driver.Type("Mei 明x\b");
+    driver.PressKey(engine::KeyCode::Home);
+    driver.Type("I\n");
+    EXPECT_EQ(engine::Input::GetTypedText(), "");
+    ASSERT_TRUE(WaitFor([&] { return messages.size() == 2; }));
+    EXPECT_EQ(messages.back(), "brightmere://name/IMei%20%E6%98%8E");
+
+    // The page's own links: one that it may open, and one that the game takes over.
+    driver.Click({200 + 2 * 40, 720 - (100 + 2 * 228)});
+    ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
+    EXPECT_EQ(asked.back(), "http://elsewhere.example/");
+    EXPECT_FALSE(view.CanGoBack());
+    driver.Click({200 + 2 * 40, 720 - (100 + 2 * 188)});
+    ASSERT_TRUE(WaitForColor(1200, 650, 0x008800));
+    ASSERT_TRUE(WaitFor([&] { return finished.size() == 2; }));
+    EXPECT_EQ(finished.back(), next);
+    EXPECT_TRUE(view.CanGoBack());
+    view.GoBack();
+    ASSERT_TRUE(WaitFor([&] { return finished.size() == 3; }));
+    EXPECT_EQ(finished.back(), shop);
+    EXPECT_TRUE(view.CanGoForward());
+    EXPECT_TRUE(failed.empty());
+    EXPECT_EQ(engine::Application::GetOpenedUrl(), "");
+
+    // It stays where it is on the display when the game draws in a lower resolution.
+    engine::Screen::SetResolution(640, 360);
+    driver.Frames(1);
+    EXPECT_EQ(GetColor(98, 60), 0x00ff00u);
+    EXPECT_NE(GetColor(101, 60), 0x00ff00u);
+    driver.Tap({100 + 100, 360 - (50 + 80)});
+    ASSERT_TRUE(WaitFor([&] { return messages.size() == 3; }));
+    EXPECT_EQ(messages.back(), "brightmere://buy?item=7");
+
+    // Beside the page, taps are the game's.
+    driver.Press({50, 50});
+    driver.Frames(1);
+    EXPECT_EQ(engine::Input::GetTouchCount(), 1);
+    view.SetVisible(false);
+    driver.Frames(1);
+    EXPECT_EQ(GetColor(350, 200), 0x00ff00u);
+}
+
+TEST_F(WebViewTest, PostsForms) {
+    server::HttpQuery query; // before the page shows its answer
+    const server::HttpHost host(0, [&](const server::HttpQuery& received) {
+        query = received;
+        return server::HttpAnswer{200, "<body style='background: #123456'>"};
+    });
+    const std::string url = host.GetUrl() + "form";
+    view.PostURL(url, "name=Mei+%E6%98%8E&token=a%26b%3D%22%3C&empty=");
+    ASSERT_TRUE(WaitForColor(700, 400, 0x123456));
+    ASSERT_TRUE(WaitFor([&] { return !finished.empty(); }));
+    EXPECT_EQ(query.method, "POST");
+    EXPECT_EQ(query.path, "form");
+    EXPECT_EQ(query.form,
+              (std::map<std::string, std::string>{{"name", "Mei 明"}, {"token", "a&b=\"<"}, {"empty", ""}}));
+    EXPECT_EQ(asked, std::vector{url});
+    EXPECT_EQ(finished, std::vector{url});
+    EXPECT_TRUE(failed.empty());
+    EXPECT_FALSE(view.CanGoBack());
+}
+
+TEST_F(WebViewTest, ShowsTheGamesOwnPagesAndTellsWhatCannotBeLoaded) {
+    view.LoadHTMLString("<body style='background: #123456'>", "");
+    ASSERT_TRUE(WaitForColor(700, 400, 0x123456));
+    view.SetScalesPageToFit(true);
+    view.LoadData("<body style='background: #654321'><div style='width: 2000px'>\xe6\x98\x8e", "text/html", "utf-8",
+                  server.GetUrl());
+    ASSERT_TRUE(WaitForColor(700, 400, 0x654321));
+    ASSERT_TRUE(WaitFor([&] { return finished.size() == 2; }));
+    EXPECT_EQ(finished.back(), server.GetUrl());
+    EXPECT_TRUE(asked.empty());
+    const auto ask = [&](const std::string& what) {
+        messages.clear();
+        view.EvaluateJS("location.href = 'brightmere://' + " + what);
+        return WaitFor([&] { return !messages.empty(); }) ? messages.back() : "";
+    };
+    EXPECT_EQ(ask("document.body.innerText.trim()"), "brightmere://%E6%98%8E");
+    EXPECT_EQ(ask("(innerWidth >= document.documentElement.scrollWidth)"), "brightmere://true");
+
+    const std::string nowhere = server::AssetServer(folder.Path(), 0).GetUrl(); // it is gone again
+    view.LoadURL(nowhere);
+    ASSERT_TRUE(WaitFor([&] { return !failed.empty(); }));
+    driver.Frames(30);
+    EXPECT_EQ(failed, std::vector{nowhere});
+    EXPECT_EQ(finished.size(), 2u);
+}
+
+TEST_F(WebViewTest, ScrollsWithFingerWheelAndSpace) {
+    view.LoadHTMLString(
+        "<body style='background: #123456; height: 5000px'>"
+        "<script>onscroll = () => location.href = 'brightmere://' + scrollY</script>",
+        "");
+    ASSERT_TRUE(WaitForColor(700, 400, 0x123456));
+    const auto wait = [&](std::int32_t from, std::int32_t to) {
+        return WaitFor([&] {
+            if (messages.empty())
+                return false;
+            const std::int32_t y = std::stoi(messages.back().substr(13));
+            return y >= from && y <= to;
+        });
+    };
+    driver.MoveMouse({700, 300});
+    driver.Scroll({0, -5});
+    EXPECT_TRUE(wait(100, 200)) << messages.back();
+    driver.Scroll({0, 50});
+    EXPECT_TRUE(wait(0, 0)) << messages.back();
+    driver.Tap({700, 300}); // or the keys are the game's
+    driver.Type(" ");
+    EXPECT_TRUE(wait(200, 300)) << messages.back();
+    driver.Press({700, 300});
+    for (float y = 320; y <= 500; y += 20) {
+        driver.Move({700, y});
+        driver.Frames(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10)); // the page measures how fast the finger is
+    }
+    driver.Release({700, 500});
+    EXPECT_TRUE(wait(280, 5000)) << messages.back();
+}
+
+TEST_F(WebViewTest, CanBeClosedByAPage) {
+    view.SetJSCallback([this](const std::string& url) {
+        messages.push_back(url);
+        view.Destroy();
+    });
+    view.LoadHTMLString("<iframe src='brightmere://close'></iframe>", "");
+    ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
+    driver.Frames(2);
+    EXPECT_EQ(GetColor(700, 400), 0x00ff00u);
+    view.Destroy();
+}
+
+} // namespace
+} // namespace game
