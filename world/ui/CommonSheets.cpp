@@ -90,6 +90,14 @@ Brush MenuTile() {
     };
 }
 
+// What runs across a window below its title.
+Brush HeadStrip() {
+    return [](Vector2 p, Vector2 half) {
+        const Color strip = Lerp(FromHex(0x1C2F52), FromHex(0x35578A), (p.y / half.y + 1) / 2);
+        return Lerp(strip, gold, Cover(std::abs(p.y + half.y - 3) - 1, 0.6f));
+    };
+}
+
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
 
 // Marks
@@ -169,6 +177,13 @@ std::vector<Area> GetFrames() {
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
         {512, 600, 136, 208, CreamPanel(12)},
+        {656, 592, 8, 48, HeadStrip()},
+        {656, 640, 8, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
+        // The left half of a plate
+        {672, 512, 280, 134,
+         [](Vector2 p, Vector2 half) {
+             return NavyPanel(60)(p - Vector2{40, 0}, half + Vector2{40, 0});
+         }},
         // Rows and buttons
         {512, 88, 56, 56, CreamPanel()},
         {568, 88, 56, 56, Panel(WithColors(GetCreamPanel(), FromHex(0xFFF6B8), FromHex(0xF7CF5E)))},
