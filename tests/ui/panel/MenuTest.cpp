@@ -1,5 +1,10 @@
+#include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/SampleTextures.h"
+#include "ui/panel/menu/UIAnimationImage.h"
+#include "ui/panel/menu/UIFade.h"
+#include "ui/panel/menu/UIGauge.h"
 #include "ui/panel/menu/UIHintMarks.h"
 #include "ui/panel/menu/UIMenuBack.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -171,6 +176,59 @@ TEST_F(MenuElements, MarksSlideOverAndOver) {
     }
     EXPECT_NEAR(lowest, -16, 1);
     EXPECT_EQ(returns, 2);
+}
+
+TEST_F(MenuElements, FadesCoverTheScreenAndGo) {
+    const auto fade = Add<UIFade>();
+    driver->Frames(1);
+    fade->FadeOut();
+    driver->Frames(10);
+    EXPECT_TRUE(fade->IsPlaying());
+    driver->Frames(12);
+    EXPECT_FALSE(fade->IsPlaying());
+    EXPECT_TRUE(fade->IsFade());
+    fade->FadeIn();
+    driver->Frames(22);
+    EXPECT_FALSE(fade->IsFade());
+    fade->ColorTo(10, {1, 1, 1, 0.5f});
+    driver->Frames(5);
+    fade->Finish();
+    EXPECT_FALSE(fade->IsPlaying());
+}
+
+TEST_F(MenuElements, AnimationsRunThroughTheirCells) {
+    const auto animation = Add<UIAnimationImage>();
+    animation->getImage().setImage(
+        SampleTextures::Make(256, 128, [](int, int) { return engine::Color32(255, 255, 255, 255); }));
+    animation->setAnimationPatternMax(8);
+    animation->setAnimationPatternSimple(64, 64);
+    animation->setAnimationTime(100);
+    animation->setAnimationOneTimeOnlyFlag(true, true);
+    driver->Frames(34);
+    const auto* image = animation->getImage().getMainObj()->getGameObject().GetComponent<engine::RawImage>();
+    EXPECT_EQ(image->GetUVRect(), (engine::Rect{0.25f, 0, 0.25f, 0.5f}));
+    driver->Frames(20);
+    EXPECT_EQ(animation->getMode(), UIBase::RESERVED_DESTROY);
+}
+
+TEST_F(MenuElements, GaugesFollowTheirValue) {
+    const auto gauge = std::make_shared<UIGauge>(GetLayer());
+    gauge->setSize(136, 24);
+    gauge->setGaugeType(UIGauge::HP_ONHEAD);
+    gauge->setPosition(640, 300);
+    UIGlobal::uiManager->instantiateAndAdd(gauge);
+    gauge->setPercentage(40);
+    driver->Frames(1);
+    EXPECT_EQ(gauge->uiGaugeFront->getWidth(), 48);
+    EXPECT_GT(gauge->uiGaugeTakenDamage->getWidth(), 110);
+    driver->Frames(30);
+    EXPECT_NEAR(gauge->getPercentage(), 70, 3);
+    driver->Frames(40);
+    EXPECT_EQ(gauge->uiGaugeTakenDamage->getWidth(), 48);
+    EXPECT_EQ(gauge->uiGaugeBack->getX(), 640); // at rest again
+    EXPECT_EQ(gauge->uiGaugeFront->getX(), 640 + 7 + 24 - 68);
+    gauge->setPercentageImmediately(5);
+    EXPECT_EQ(gauge->uiGaugeFront->getWidth(), 6);
 }
 
 } // namespace
