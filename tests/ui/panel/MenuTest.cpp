@@ -6,6 +6,7 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UIGauge.h"
 #include "ui/panel/menu/UIHintMarks.h"
+#include "ui/panel/menu/UIImageNumber.h"
 #include "ui/panel/menu/UIMenuBack.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/menu/UIPageDot.h"
@@ -229,6 +230,38 @@ TEST_F(MenuElements, GaugesFollowTheirValue) {
     EXPECT_EQ(gauge->uiGaugeFront->getX(), 640 + 7 + 24 - 68);
     gauge->setPercentageImmediately(5);
     EXPECT_EQ(gauge->uiGaugeFront->getWidth(), 6);
+}
+
+TEST_F(MenuElements, NumbersShowTheDigitsThatCount) {
+    const auto number = std::make_shared<UIImageNumber>(GetLayer());
+    number->setDigitMax(3);
+    number->setType(UIImageNumber::CHAIN);
+    number->setDrawLeftSideZero(false, true);
+    number->setMaxNumber(99);
+    number->setPosition(640, 360);
+    const engine::RectTransform& layer = GetLayer().getTransform();
+    const int first = layer.GetChildCount();
+    UIGlobal::uiManager->instantiateAndAdd(number);
+    const auto getPlaces = [&] {
+        std::vector<float> places; // from the last digit on
+        for (int i = first; i < layer.GetChildCount(); ++i)
+            if (layer.GetChild(i).GetObject().IsActiveSelf())
+                places.push_back(static_cast<engine::RectTransform&>(layer.GetChild(i)).GetAnchoredPosition().x);
+        return places;
+    };
+    struct Case {
+        std::int32_t number, kept;
+        std::vector<float> places;
+    };
+    for (const Case& c :
+         {Case{7, 7, {0}}, {0, 0, {0}}, {250, 99, {20, -20}}, {-250, -99, {20, -20}}, {10, 10, {20, -20}}}) {
+        number->setNumber(c.number);
+        EXPECT_EQ(number->getNumber(), c.kept);
+        EXPECT_EQ(getPlaces(), c.places) << c.number;
+    }
+    number->setDrawLeftSideZero(true, false);
+    EXPECT_EQ(getPlaces().size(), 3u);
+    EXPECT_EQ(number->getTotalSize(), 120);
 }
 
 } // namespace
