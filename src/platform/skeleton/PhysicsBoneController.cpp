@@ -54,12 +54,16 @@ bool PhysicsBoneController::Load(const engine::Asset* resource) {
 }
 
 bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {
-    ByteArrayInputStream stream(bytes);
-    if (stream.ReadInt() != Signature || stream.ReadShort() != Version)
-        return false;
-    stream.Skip(2);
-    LoadForVersion1_0(stream, bytes);
-    return true;
+    try {
+        ByteArrayInputStream stream(bytes);
+        if (stream.ReadInt() != Signature || stream.ReadShort() != Version)
+            return false;
+        stream.Skip(2);
+        LoadForVersion1_0(stream, bytes);
+        return true;
+    } catch (const OutOfRangeError&) {
+        return false; // the model does without
+    }
 }
 
 void PhysicsBoneController::LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes) {

@@ -1,4 +1,3 @@
-#include "core/stream/ByteArrayInputStream.h"
 #include "engine/app/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
@@ -96,11 +95,11 @@ TEST_F(PhysicsBones, RefuseWhatIsNoSuchFileAndKeepWhatTheyHave) {
     ASSERT_TRUE(hair.LoadBinary(file));
     EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({}, {}, 257)));
     for (std::size_t length = 0; length < 16 + 68 * 2 + 44; ++length)
-        EXPECT_THROW(hair.LoadBinary(std::span(file).first(length)), OutOfRangeError) << length;
-    EXPECT_THROW(hair.LoadBinary(WritePhysicsBones({{"Head", 5, 0}}, {})), OutOfRangeError);
+        EXPECT_FALSE(hair.LoadBinary(std::span(file).first(length))) << length;
+    EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({{"Head", 5, 0}}, {})));
     std::vector<std::uint8_t> huge = file;
     huge[11] = 0x70;
-    EXPECT_THROW(hair.LoadBinary(huge), OutOfRangeError);
+    EXPECT_FALSE(hair.LoadBinary(huge));
     EXPECT_EQ(hair.GetParticles().size(), 2u);
     Step(2);
 }
