@@ -69,6 +69,13 @@ TEST_F(Effects, EndWithTheirLastParticleAndThenDestroyThemselves) {
     IEffect& nothing = EffectManager::CreateEffect(nullptr);
     EXPECT_TRUE(nothing.IsReady());
     EXPECT_TRUE(nothing.IsFinished());
+    finished = 0;
+    nothing.EffectFinished = [&finished, step = std::make_shared<int>(1)](IEffect& seen) {
+        seen.EffectFinished = nullptr; // once is enough
+        finished += *step;
+    };
+    driver.Frames(2);
+    EXPECT_EQ(finished, 1);
     EffectManager::DestroyEffect(&nothing);
     EffectManager::DestroyEffect(nullptr);
 }
