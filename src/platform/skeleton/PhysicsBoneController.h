@@ -36,6 +36,7 @@ public:
 
 private:
     void LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes);
+    void FindBones();
     // Where the particles would be if nothing swung.
     void FindRestPositions();
     void MoveParticles();

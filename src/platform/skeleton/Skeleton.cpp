@@ -98,6 +98,8 @@ void Skeleton::RegisterBones() {
         return;
     const std::vector<std::shared_ptr<Bone>> before = std::move(_bones);
     _bones.clear();
+    for (const auto& bone : before)
+        bone->SetIndex(Bone::InvalidIndex);
     if (!_rootBones.empty())
         for (const auto& bone : _rootBones)
             RegisterBone(*bone);

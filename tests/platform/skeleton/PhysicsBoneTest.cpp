@@ -90,6 +90,22 @@ TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
     }
 }
 
+TEST_F(PhysicsBones, FollowBonesThatAreReplaced) {
+    ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Hair2", {}, 0.1f, 0}})));
+    const std::weak_ptr<Bone> old = skeleton.GetBone("Hair2")->weak_from_this();
+    engine::Transform& transform = old.lock()->GetTransform();
+    old.lock()->Detach();
+    skeleton.GetBone("Hair1")->Attach(*std::make_shared<Bone>(transform, "Hair2"));
+    skeleton.RegisterBones();
+    Step(1);
+    EXPECT_TRUE(old.expired());
+
+    skeleton.GetBone("Hair1")->Detach();
+    skeleton.RegisterBones();
+    Step(2);
+    EXPECT_FALSE(hair.GetParticles()[1].bone);
+}
+
 TEST_F(PhysicsBones, RefuseWhatIsNoSuchFileAndKeepWhatTheyHave) {
     const std::vector<std::uint8_t> file = WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Head", {}, 1, 1}});
     ASSERT_TRUE(hair.LoadBinary(file));
