@@ -98,7 +98,8 @@ TEST_F(Effects, ColourARendererWithoutItsNeighbours) {
     AddSquare(original.GetRoot());
     IEffect& red = EffectManager::CreateEffect(&original);
     IEffect& plain = EffectManager::CreateEffect(&original);
-    red.SetColor({1, 0, 0, 1});
+    red.SetColor(0, {1, 0, 0, 1});
+    red.SetColor(1, {0, 0, 1, 1}); // there is none
     const std::int32_t id = MaterialPropertyEditor::MainColorId;
     EXPECT_EQ(red.GetObject().GetComponent<engine::Renderer>()->GetOverrides().GetColor(id), engine::Color(1, 0, 0, 1));
     EXPECT_TRUE(plain.GetObject().GetComponent<engine::Renderer>()->GetOverrides().IsEmpty());
