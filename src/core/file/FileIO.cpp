@@ -50,7 +50,7 @@ bool WriteFully(int file, std::span<const std::uint8_t> buffer) {
 // The job has its own handle, so the file may be closed before it ends.
 template <class Work>
 std::shared_ptr<ParallelJob> StartFileJob(int file, Work work) {
-    const int own = dup(file);
+    const int own = fcntl(file, F_DUPFD_CLOEXEC, 0);
     if (own < 0)
         return nullptr;
     auto job = std::make_shared<ParallelJob>([own, work] {

@@ -105,7 +105,7 @@ void UrlConnection::Finish() {
         _www.reset();
         return;
     }
-    const auto& callback = success ? connectionDidFinishLoading : didFailWithError;
+    const auto callback = success ? connectionDidFinishLoading : didFailWithError; // it may set another
     if (_www && callback)
         callback(*this);
     if (_state != StateId::WaitDownload)

@@ -63,6 +63,8 @@ private:
         ++_at;
         ++_depth;
         const bool good = (this->*read)(value);
+        if (!good)
+            value = nullptr; // no part of a list that is cut off
         --_depth;
         return good;
     }

@@ -53,15 +53,6 @@ const KeyConfigPair& GetPair(KeyActionType type) { return currentMapping.at(stat
 
 bool IsSet(PadButton buttons, PadButton pressed) { return (buttons & pressed) != PadButton::None; }
 
-bool IsPairDown(const KeyConfigPair& pair) {
-    if (InputManager::GetKeyDown(pair.keyCode))
-        return pair.keyCodeHold == KeyCode::None || InputManager::GetKeyHold(pair.keyCodeHold);
-    const PadData& pad = InputManager::GetPad(0);
-    if (IsSet(pair.padButton, pad.down))
-        return pair.padButtonHold == PadButton::None || IsSet(pair.padButtonHold, pad.hold);
-    return false;
-}
-
 // The first of two opposite actions that is held wins.
 float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
     return KeyConfig::ActionHold(first) ? firstValue : KeyConfig::ActionHold(second) ? -firstValue : 0;
@@ -109,6 +100,19 @@ constexpr KeyName kKeyNames[] = {
 
 } // namespace
 
+bool KeyConfigPair::ActionDown() const {
+    if (InputManager::GetKeyDown(keyCode))
+        return keyCodeHold == KeyCode::None || InputManager::GetKeyHold(keyCodeHold);
+    const PadData& pad = InputManager::GetPad(0);
+    if (IsSet(padButton, pad.down))
+        return padButtonHold == PadButton::None || IsSet(padButtonHold, pad.hold);
+    return false;
+}
+
+bool KeyConfigPair::ActionHold() const {
+    return InputManager::GetKeyHold(keyCode) || IsSet(padButton, InputManager::GetPad(0).hold);
+}
+
 void KeyConfig::SetDefault() { currentMapping = kDefaultMapping; }
 
 void KeyConfig::SetMappingForKeyboard(KeyActionType type, KeyCode keyCode) {
@@ -120,11 +124,8 @@ KeyCode KeyConfig::GetDefaultMappingForKeyboard(KeyActionType type) {
     return kDefaultMapping.at(static_cast<std::size_t>(type)).keyCode;
 }
 
-bool KeyConfig::ActionDown(KeyActionType type) { return IsPairDown(GetPair(type)); }
-bool KeyConfig::ActionHold(KeyActionType type) {
-    return InputManager::GetKeyHold(GetPair(type).keyCode) ||
-           IsSet(GetPair(type).padButton, InputManager::GetPad(0).hold);
-}
+bool KeyConfig::ActionDown(KeyActionType type) { return GetPair(type).ActionDown(); }
+bool KeyConfig::ActionHold(KeyActionType type) { return GetPair(type).ActionHold(); }
 bool KeyConfig::ActionUp(KeyActionType type) {
     return InputManager::GetKeyUp(GetPair(type).keyCode) || IsSet(GetPair(type).padButton, InputManager::GetPad(0).up);
 }
@@ -163,11 +164,13 @@ std::int32_t KeyConfig::GetCameraZoomAxisInt() {
 }
 
 bool KeyConfig::ActionDownForCameraSnapMenuDecide() {
-    return IsPairDown(
-        {GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}});
+    const KeyConfigPair pair{
+        GetPair(KeyActionType::CommonScreenshot).keyCode, {}, GetPair(KeyActionType::MenuDecide).padButton, {}};
+    return pair.ActionDown();
 }
 bool KeyConfig::ActionDownForCameraSnapMenuReset() {
-    return InputManager::GetMouseButtonDown(MouseButton::Middle) || IsPairDown({{}, {}, PadButton::L1, {}});
+    return InputManager::GetMouseButtonDown(MouseButton::Middle) ||
+           KeyConfigPair{{}, {}, PadButton::L1, {}}.ActionDown();
 }
 
 std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {

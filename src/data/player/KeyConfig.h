@@ -70,6 +70,9 @@ enum class KeyActionType : std::int32_t {
 };
 
 struct KeyConfigPair {
+    bool ActionDown() const; // of the keyboard or the first pad
+    bool ActionHold() const;
+
     engine::KeyCode keyCode{};
     engine::KeyCode keyCodeHold{}; // counts only while this is held as well; 0 for no such key
     PadButton padButton = PadButton::None;

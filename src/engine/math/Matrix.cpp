@@ -54,8 +54,11 @@ Quaternion Quaternion::Euler(Vector3 degrees) {
 }
 
 Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
+    const Vector3 unit = Normalize(axis);
+    if (unit == Vector3{})
+        return {};
     const float half = degrees * kRadians / 2;
-    const Vector3 v = Normalize(axis) * std::sin(half);
+    const Vector3 v = unit * std::sin(half);
     return {v.x, v.y, v.z, std::cos(half)};
 }
 

@@ -12,7 +12,7 @@ struct Quaternion {
     constexpr bool operator==(const Quaternion&) const = default;
 
     static Quaternion Euler(Vector3 degrees);
-    static Quaternion AngleAxis(float degrees, Vector3 axis);
+    static Quaternion AngleAxis(float degrees, Vector3 axis); // about nothing it turns nothing
     // The rotation that turns forward to `forward` and keeps up as close to `up` as it can.
     static Quaternion LookRotation(Vector3 forward, Vector3 up = Vector3::Up());
     // The shortest turn from one direction to the other.

@@ -44,14 +44,19 @@ bool AnimationGroupList::Load(const engine::Asset* resource) {
 
 bool AnimationGroupList::LoadBinary(std::span<const std::uint8_t> bytes) {
     Unload();
-    ByteArrayInputStream stream(bytes);
-    if (stream.ReadInt() != Signature || stream.ReadInt() != Version)
-        return false;
-    std::vector<std::shared_ptr<const AnimationGroupData>> read(stream.CheckCount(stream.ReadInt(), kSmallestGroup));
-    for (auto& group : read)
-        group = ReadAnimationGroup(stream);
-    groups = std::move(read);
-    return true;
+    try {
+        ByteArrayInputStream stream(bytes);
+        if (stream.ReadInt() != Signature || stream.ReadInt() != Version)
+            return false;
+        std::vector<std::shared_ptr<const AnimationGroupData>> read(
+            stream.CheckCount(stream.ReadInt(), kSmallestGroup));
+        for (auto& group : read)
+            group = ReadAnimationGroup(stream);
+        groups = std::move(read);
+        return true;
+    } catch (const OutOfRangeError&) {
+        return false; // cut off
+    }
 }
 
 std::shared_ptr<const AnimationGroupData> AnimationGroupList::GetGroup(std::int32_t id) const {

@@ -33,7 +33,7 @@ public:
     static constexpr std::int32_t Signature = 0x696E6167; // "gani"
     static constexpr std::int32_t Version = 1;
 
-    // Both replace what was there; false for anything else than such a file, and then the list is empty.
+    // Both replace what was there; false for anything else than such a whole file, and then the list is empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Unload() { groups.clear(); }

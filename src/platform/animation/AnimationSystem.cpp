@@ -21,6 +21,7 @@ AnimationSystem::~AnimationSystem() = default;
 
 void AnimationSystem::Create(engine::SceneObject& object) {
     _animation = object.GetComponent<engine::ClipPlayer>();
+    _animationDatas.clear();
     if (_animation)
         for (const auto& state : _animation->GetStates())
             _animationDatas.emplace_back(state, state->name);

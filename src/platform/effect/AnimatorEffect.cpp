@@ -96,8 +96,9 @@ void AnimatorEffect::SetColor(engine::Color color) {
 }
 
 void AnimatorEffect::SetColor(std::int32_t index, engine::Color color) {
-    if (engine::Renderer* renderer = GetRenderers()[index].Get())
-        SetRendererColor(*renderer, color);
+    const auto& renderers = GetRenderers();
+    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // a template may have fewer
+        SetRendererColor(*renderers[index], color);
 }
 
 void AnimatorEffect::SetEnabled(bool enabled) {

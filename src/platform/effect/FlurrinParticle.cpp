@@ -25,7 +25,7 @@ bool FlurrinParticle::IsPlaying() const { return _particleSystem->IsPlaying(); }
 
 bool FlurrinParticle::IsPause() const { return _particleSystem->IsPaused(); }
 
-bool FlurrinParticle::IsFinished() const { return _particleSystem->GetParticleCount() < 1; }
+bool FlurrinParticle::IsFinished() const { return !_particleSystem || _particleSystem->GetParticleCount() < 1; }
 
 void FlurrinParticle::SetLoop(bool loop) { _particleSystem->settings.loop = loop; }
 

@@ -10,8 +10,8 @@ void IEffect::OnWake() { selfTransform = &GetTransform(); }
 void IEffect::OnUpdate() {
     if (!IsFinished())
         return;
-    if (EffectFinished)
-        EffectFinished(*this);
+    if (const EffectFinishedCallback listener = EffectFinished) // which may take itself off
+        listener(*this);
     if (_autoDestroy)
         EffectManager::DestroyEffect(this);
 }

@@ -50,8 +50,8 @@ void Shape::SetUpdateWhenOffscreen(bool update) {
 }
 
 void MorphTarget::SetWeight(float weight) {
-    if (_shape)
-        _shape->SetMorphWeight(_index, weight);
+    if (_renderer)
+        _renderer->SetMorphWeight(_index, weight);
 }
 
 } // namespace game

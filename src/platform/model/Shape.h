@@ -69,18 +69,20 @@ private:
     engine::Ref<engine::SkinnedMeshRenderer> _skinnedMeshRenderer;
 };
 
-// A morph of a shape that is set again and again.
+// A morph of a shape that is set again and again. It stays good when the model registers its shapes anew.
 class MorphTarget {
 public:
-    MorphTarget(Shape* shape, std::int32_t index) : _shape(shape), _index(index) {}
+    MorphTarget(const Shape* shape, std::int32_t index)
+        : _renderer(shape ? shape->GetSkinnedMeshRenderer() : nullptr), _index(index), _isValid(shape) {}
 
     void SetWeight(float weight);
-    float GetWeight() const { return _shape ? _shape->GetMorphWeight(_index) : 0; }
-    bool IsValid() const { return _shape != nullptr; }
+    float GetWeight() const { return _renderer ? _renderer->GetMorphWeight(_index) : 0; }
+    bool IsValid() const { return _isValid; } // made for a shape
 
 private:
-    Shape* _shape;
+    engine::Ref<engine::SkinnedMeshRenderer> _renderer;
     std::int32_t _index;
+    bool _isValid;
 };
 
 } // namespace game

@@ -3,6 +3,7 @@
 #include "engine/math/Matrix.h"
 
 #include <cstdint>
+#include <memory>
 
 namespace game {
 
@@ -31,8 +32,8 @@ struct PhysicsBoneCollider {
     engine::Quaternion rotation;
     std::int32_t group = 0;
     ShapeType shapeType = ShapeType::Default;
-    Bone* bone = nullptr;
-    Bone* pairBone = nullptr; // if there is one, the shape is a sphere between the two
+    std::shared_ptr<Bone> bone;
+    std::shared_ptr<Bone> pairBone; // if there is one, the shape is a sphere between the two
 };
 
 } // namespace game

@@ -19,14 +19,23 @@ using engine::Vector3;
 constexpr std::int32_t kParticleSize = 68;
 constexpr std::int32_t kColliderSize = 44;
 
+std::shared_ptr<Bone> ShareBone(Bone* bone) { return bone ? bone->shared_from_this() : nullptr; }
+
 // Null for a name that no bone has.
-Bone* FindNamedBone(const Skeleton& skeleton, std::span<const std::uint8_t> bytes, std::int32_t offset) {
+std::shared_ptr<Bone> FindNamedBone(const Skeleton& skeleton, std::span<const std::uint8_t> bytes,
+                                    std::int32_t offset) {
     if (offset < 0 || static_cast<std::size_t>(offset) > bytes.size())
         throw OutOfRangeError();
     const std::span<const std::uint8_t> rest = bytes.subspan(offset);
     const auto end = std::find(rest.begin(), rest.end(), 0);
     const std::string name(rest.begin(), end);
-    return name.empty() ? nullptr : skeleton.GetBone(name);
+    return name.empty() ? nullptr : ShareBone(skeleton.GetBone(name));
+}
+
+// Bones come and go with clothes and hair. One that the skeleton no longer has gives way to the new one of its name.
+void FollowSkeleton(const Skeleton& skeleton, std::shared_ptr<Bone>& bone) {
+    if (bone && bone->GetIndex() == Bone::InvalidIndex)
+        bone = ShareBone(skeleton.GetBone(bone->GetName()));
 }
 
 float LimitAngle(float degrees, float min, float max) {
@@ -54,12 +63,16 @@ bool PhysicsBoneController::Load(const engine::Asset* resource) {
 }
 
 bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {
-    ByteArrayInputStream stream(bytes);
-    if (stream.ReadInt() != Signature || stream.ReadShort() != Version)
-        return false;
-    stream.Skip(2);
-    LoadForVersion1_0(stream, bytes);
-    return true;
+    try {
+        ByteArrayInputStream stream(bytes);
+        if (stream.ReadInt() != Signature || stream.ReadShort() != Version)
+            return false;
+        stream.Skip(2);
+        LoadForVersion1_0(stream, bytes);
+        return true;
+    } catch (const OutOfRangeError&) {
+        return false; // the model does without
+    }
 }
 
 void PhysicsBoneController::LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes) {
@@ -105,13 +118,9 @@ void PhysicsBoneController::LoadForVersion1_0(ByteArrayInputStream& stream, std:
         collider.shapeType = static_cast<PhysicsBoneCollider::ShapeType>(stream.ReadByte());
         stream.Skip(1);
     }
-    // A shape needs a bone that carries it.
-    std::erase_if(colliders, [](const PhysicsBoneCollider& collider) { return !collider.bone; });
-
     _particles = std::move(particles);
     _colliders = std::move(colliders);
     _restPositions.resize(_particles.size());
-    _shapes.resize(_colliders.size());
 }
 
 void PhysicsBoneController::Clear() {
@@ -119,7 +128,6 @@ void PhysicsBoneController::Clear() {
     _particles.clear();
     _colliders.clear();
     _restPositions.clear();
-    _shapes.clear();
     _rootVelocity = {};
     _prevRootPosition = skeleton->GetRootTransform()->GetPosition();
 }
@@ -131,9 +139,11 @@ void PhysicsBoneController::SkeletalUpdate() {
     _rootVelocity = rootPosition - _prevRootPosition;
     _prevRootPosition = rootPosition;
 
+    FindBones();
     FindRestPositions();
-    for (std::size_t i = 0; i < _colliders.size(); ++i)
-        _shapes[i] = _colliders[i].GetWorldShape(*skeleton);
+    _shapes.clear();
+    for (const PhysicsBoneCollider& collider : _colliders)
+        _shapes.push_back(collider.GetWorldShape(*skeleton));
     MoveParticles();
     for (std::size_t i = 1; i < _particles.size(); ++i)
         Constrain(_particles[i], i, scale);
@@ -142,10 +152,21 @@ void PhysicsBoneController::SkeletalUpdate() {
     _force = {};
 }
 
+void PhysicsBoneController::FindBones() {
+    for (PhysicsBoneParticle& particle : _particles)
+        FollowSkeleton(*skeleton, particle.bone);
+    for (PhysicsBoneCollider& collider : _colliders) {
+        FollowSkeleton(*skeleton, collider.bone);
+        FollowSkeleton(*skeleton, collider.pairBone);
+    }
+    // A shape needs a bone that carries it.
+    std::erase_if(_colliders, [](const PhysicsBoneCollider& collider) { return !collider.bone; });
+}
+
 void PhysicsBoneController::FindRestPositions() {
     for (std::size_t i = 0; i < _particles.size(); ++i) {
         const PhysicsBoneParticle& particle = _particles[i];
-        const Bone* parent = particle.parentIndex < 0 ? nullptr : _particles[particle.parentIndex].bone;
+        const Bone* parent = particle.parentIndex < 0 ? nullptr : _particles[particle.parentIndex].bone.get();
         if (particle.bone)
             _restPositions[i] = skeleton->GetWorldPosition(particle.bone->GetIndex());
         else

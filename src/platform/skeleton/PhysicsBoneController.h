@@ -24,7 +24,7 @@ public:
     static constexpr std::int32_t Signature = 0x62796870; // "phyb"
     static constexpr std::int32_t Version = 256;
 
-    // False, with nothing changed, for anything else than such a file. The skeleton is set before.
+    // False, with nothing changed, for anything else than such a whole file. The skeleton is set before.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Clear();
@@ -36,6 +36,7 @@ public:
 
 private:
     void LoadForVersion1_0(ByteArrayInputStream& stream, std::span<const std::uint8_t> bytes);
+    void FindBones();
     // Where the particles would be if nothing swung.
     void FindRestPositions();
     void MoveParticles();

@@ -3,6 +3,7 @@
 #include "engine/math/Vector.h"
 
 #include <cstdint>
+#include <memory>
 
 namespace game {
 
@@ -26,7 +27,7 @@ struct PhysicsBoneParticle {
     void SetLimitRotationY(bool on) { SetFlag(PhysicsBoneParticleFlag::LimitRotationY, on); }
     void SetLimitRotationZ(bool on) { SetFlag(PhysicsBoneParticleFlag::LimitRotationZ, on); }
 
-    Bone* bone = nullptr;                    // none for a tip, which is there only to aim its parent's bone
+    std::shared_ptr<Bone> bone;              // none for a tip, which is there only to aim its parent's bone
     std::int32_t parentIndex = InvalidIndex; // none for a root, which follows its bone
     engine::Vector3 position;
     engine::Vector3 prevPosition; // a step earlier, with the root's inertia already added

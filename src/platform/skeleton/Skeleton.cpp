@@ -46,6 +46,7 @@ void Skeleton::Create(engine::Transform& boneGroup, std::uint32_t flag) {
     if (!children.empty()) {
         _bones.clear();
         _rootBones.clear();
+        _locators.clear();
         for (engine::Transform* child : children) {
             const std::shared_ptr<Bone> bone = AddBone(*child, "", nullptr, flag);
             if (!bone)
@@ -97,6 +98,8 @@ void Skeleton::RegisterBones() {
         return;
     const std::vector<std::shared_ptr<Bone>> before = std::move(_bones);
     _bones.clear();
+    for (const auto& bone : before)
+        bone->SetIndex(Bone::InvalidIndex);
     if (!_rootBones.empty())
         for (const auto& bone : _rootBones)
             RegisterBone(*bone);
@@ -212,8 +215,9 @@ void Skeleton::SetWorldPosition(std::int32_t index, engine::Vector3 position) {
 
 void Skeleton::SetWorldRotation(std::int32_t index, engine::Quaternion rotation) {
     Bone& bone = *_bones[index];
+    // Rounding errors would triple from bone to bone of a chain that is turned from its root on.
     if (const Bone* parent = bone.GetParent())
-        rotation = Inverse(GetWorldRotation(parent->GetIndex())) * rotation;
+        rotation = Normalize(Inverse(GetWorldRotation(parent->GetIndex())) * rotation);
     bone.SetLocalRotation(rotation);
 }
 

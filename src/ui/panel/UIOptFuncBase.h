@@ -11,7 +11,7 @@ public:
     virtual ~UIOptFuncBase() = default;
 
     virtual void calledFromUpdate() = 0;
-    virtual void calledFromInstantiateAndResume() = 0;
+    virtual void calledFromInstantiateAndResume() {}
 
 protected:
     UIBase& uiBase;

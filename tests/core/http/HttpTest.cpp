@@ -192,14 +192,16 @@ TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
     {
         UrlConnection again(UrlConnectionType::Url, server.GetUrl() + "reply");
-        int answers = 0;
-        again.connectionDidFinishLoading = [&](UrlConnection& c) {
-            if (++answers == 1)
-                c.Start();
+        std::string answers;
+        const auto second = [&](UrlConnection&) { answers += "second"; };
+        again.connectionDidFinishLoading = [&answers, second, name = std::string("first ")](UrlConnection& c) {
+            c.connectionDidFinishLoading = second;
+            answers += name; // still there
+            c.Start();
         };
         again.Start();
         Run(again);
-        EXPECT_EQ(answers, 2);
+        EXPECT_EQ(answers, "first second");
     }
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
 }

@@ -43,7 +43,8 @@ TEST(Json, RefusesWhatIsMalformed) {
         JsonValue value;
         EXPECT_FALSE(JsonDecoder::TryDecode(text, value)) << text.substr(0, 20);
     }
-    EXPECT_TRUE(JsonDecoder::Decode("{\"a\":").IsNull());
+    for (const std::string_view cutOff : {"{\"a\":", "{\"a\":1", "[1,2", "\"abc"})
+        EXPECT_TRUE(JsonDecoder::Decode(cutOff).IsNull()) << cutOff;
     EXPECT_EQ(JsonEncoder::Encode(JsonDecoder::Decode("1-2")), "0");
     EXPECT_EQ(JsonEncoder::Encode(JsonDecoder::Decode("1.5.5")), "0");
 }

@@ -30,6 +30,7 @@ TEST(Quaternion, LookRotationTurnsForwardAndKeepsUp) {
     }
     ExpectNear(Quaternion::LookRotation(Vector3::Up()) * Vector3::Forward(), Vector3::Up());
     ExpectNear(Quaternion::FromToRotation({0, 0, 1}, {0, 0, -1}) * Vector3::Forward(), Vector3::Back());
+    EXPECT_EQ(Quaternion::AngleAxis(90, {}), Quaternion());
 }
 
 TEST(Matrix, InverseUndoesTranslationRotationAndScale) {

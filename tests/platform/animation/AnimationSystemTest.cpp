@@ -140,12 +140,12 @@ TEST(AnimationGroupList, RefusesOtherFilesAndThoseThatAreCutOff) {
     EXPECT_EQ(list.GetGroup(9)->GetName(0), "run");
     EXPECT_EQ(list.GetGroup(9)->GetHash(1), 0u);
     EXPECT_EQ(list.GetGroup(8), nullptr);
-    for (std::size_t length = 12; length < file.size(); ++length)
-        EXPECT_ANY_THROW(list.LoadBinary(std::span(file).first(length))) << length;
+    for (std::size_t length = 0; length < file.size(); ++length)
+        EXPECT_FALSE(list.LoadBinary(std::span(file).first(length))) << length;
     EXPECT_EQ(list.GetGroup(7), nullptr);
     std::vector<std::uint8_t> huge = file;
     huge[11] = 0x7F;
-    EXPECT_ANY_THROW(list.LoadBinary(huge));
+    EXPECT_FALSE(list.LoadBinary(huge));
 }
 
 TEST(VectorAnimationCurve, RestsAtEachKey) {

@@ -69,6 +69,13 @@ TEST_F(Effects, EndWithTheirLastParticleAndThenDestroyThemselves) {
     IEffect& nothing = EffectManager::CreateEffect(nullptr);
     EXPECT_TRUE(nothing.IsReady());
     EXPECT_TRUE(nothing.IsFinished());
+    finished = 0;
+    nothing.EffectFinished = [&finished, step = std::make_shared<int>(1)](IEffect& seen) {
+        seen.EffectFinished = nullptr; // once is enough
+        finished += *step;
+    };
+    driver.Frames(2);
+    EXPECT_EQ(finished, 1);
     EffectManager::DestroyEffect(&nothing);
     EffectManager::DestroyEffect(nullptr);
 }
@@ -91,7 +98,8 @@ TEST_F(Effects, ColourARendererWithoutItsNeighbours) {
     AddSquare(original.GetRoot());
     IEffect& red = EffectManager::CreateEffect(&original);
     IEffect& plain = EffectManager::CreateEffect(&original);
-    red.SetColor({1, 0, 0, 1});
+    red.SetColor(0, {1, 0, 0, 1});
+    red.SetColor(1, {0, 0, 1, 1}); // there is none
     const std::int32_t id = MaterialPropertyEditor::MainColorId;
     EXPECT_EQ(red.GetObject().GetComponent<engine::Renderer>()->GetOverrides().GetColor(id), engine::Color(1, 0, 0, 1));
     EXPECT_TRUE(plain.GetObject().GetComponent<engine::Renderer>()->GetOverrides().IsEmpty());

@@ -63,11 +63,13 @@ TEST(Model, ReshapesFaces) {
     engine::Engine engine({});
     Model model;
     model.Create(MakeCharacter(false).GetTransform(), 0);
-    Shape& face = model.GetShape(0);
+    const Shape& face = model.GetShape(0);
     MorphTarget blink(&face, face.GetMorphIndex("blink"));
+    MorphTarget unknown(&face, face.GetMorphIndex("wink"));
+    model.RegiseterShape(); // as when the character changes its clothes
     blink.SetWeight(80);
     EXPECT_EQ(blink.GetWeight(), 80);
-    MorphTarget unknown(&face, face.GetMorphIndex("wink"));
+    EXPECT_EQ(model.GetShape(0).GetMorphWeight(0), 80);
     unknown.SetWeight(50);
     EXPECT_EQ(unknown.GetWeight(), 0);
     EXPECT_FALSE(MorphTarget(nullptr, 0).IsValid());

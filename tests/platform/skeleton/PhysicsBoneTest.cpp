@@ -1,4 +1,3 @@
-#include "core/stream/ByteArrayInputStream.h"
 #include "engine/app/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
@@ -91,16 +90,32 @@ TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
     }
 }
 
+TEST_F(PhysicsBones, FollowBonesThatAreReplaced) {
+    ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Hair2", {}, 0.1f, 0}})));
+    const std::weak_ptr<Bone> old = skeleton.GetBone("Hair2")->weak_from_this();
+    engine::Transform& transform = old.lock()->GetTransform();
+    old.lock()->Detach();
+    skeleton.GetBone("Hair1")->Attach(*std::make_shared<Bone>(transform, "Hair2"));
+    skeleton.RegisterBones();
+    Step(1);
+    EXPECT_TRUE(old.expired());
+
+    skeleton.GetBone("Hair1")->Detach();
+    skeleton.RegisterBones();
+    Step(2);
+    EXPECT_FALSE(hair.GetParticles()[1].bone);
+}
+
 TEST_F(PhysicsBones, RefuseWhatIsNoSuchFileAndKeepWhatTheyHave) {
     const std::vector<std::uint8_t> file = WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Head", {}, 1, 1}});
     ASSERT_TRUE(hair.LoadBinary(file));
     EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({}, {}, 257)));
     for (std::size_t length = 0; length < 16 + 68 * 2 + 44; ++length)
-        EXPECT_THROW(hair.LoadBinary(std::span(file).first(length)), OutOfRangeError) << length;
-    EXPECT_THROW(hair.LoadBinary(WritePhysicsBones({{"Head", 5, 0}}, {})), OutOfRangeError);
+        EXPECT_FALSE(hair.LoadBinary(std::span(file).first(length))) << length;
+    EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({{"Head", 5, 0}}, {})));
     std::vector<std::uint8_t> huge = file;
     huge[11] = 0x70;
-    EXPECT_THROW(hair.LoadBinary(huge), OutOfRangeError);
+    EXPECT_FALSE(hair.LoadBinary(huge));
     EXPECT_EQ(hair.GetParticles().size(), 2u);
     Step(2);
 }

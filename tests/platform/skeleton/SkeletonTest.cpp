@@ -158,7 +158,7 @@ TEST_F(SkeletonTest, LooksAtAPointWithinItsLimits) {
     look.SetMaxAngle(0, 180);
     look.SetTargetPosition({-10, 3, 0}); // exactly behind: no way round is the right one
     look.SkeletalUpdate();
-    EXPECT_NEAR(Length(aim()), 1, 1e-3f);
+    ExpectNear(aim(), {1, 0, 0});
 }
 
 TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
@@ -175,6 +175,8 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetMaxIteration(100);
     limb.SkeletalUpdate();
     ExpectNear(skeleton.GetWorldPosition(3), target, 0.05f);
+    const Quaternion end = skeleton.GetLocalRotation(3); // which has no way to itself
+    EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }
 
 TEST(SkeletalControllerMirror, ReflectsATurn) {

@@ -1,0 +1,122 @@
+#pragma once
+
+#include "ui/panel/UIOptFuncBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+// Blinks: from the least alpha to the most and back in each period.
+class UIOptFuncAlphaAnime final : public UIOptFuncBase {
+public:
+    using UIOptFuncBase::UIOptFuncBase;
+
+    void setAlphaRange(float min, float max);
+    void setAnimationSpeed(std::int32_t frequencyMilliSeconds) { animationFrequencySpeed = frequencyMilliSeconds; }
+    void calledFromUpdate() override;
+
+private:
+    float alphaMin = 0, alphaMax = 1;
+    std::int32_t animationFrequencySpeed = 2000;
+    std::int32_t createdTime = 0; // milliseconds of the layer
+};
+
+// Ends the element some time after it has opened.
+class UIOptFuncAutoDestroy final : public UIOptFuncBase {
+public:
+    enum AFTERLIFETIME_MODE : std::int32_t { SUSPEND = 0, DESTROY = 1 };
+
+    using UIOptFuncBase::UIOptFuncBase;
+
+    void setLifeTime(float seconds, AFTERLIFETIME_MODE mode) { lifeTime = seconds, afterLifeTimeMode = mode; }
+    void calledFromUpdate() override;
+
+private:
+    float lifeTime = -1; // for ever
+    AFTERLIFETIME_MODE afterLifeTimeMode = SUSPEND;
+};
+
+// Moves the element to a place.
+class UIOptFuncMovable : public UIOptFuncBase {
+public:
+    using UIOptFuncBase::UIOptFuncBase;
+
+    virtual void setDestinationPosition(std::int32_t x, std::int32_t y);
+    bool getEndMovingFlag() const { return !movingToDestinationPositionFlag; }
+    void cancelMoving() { movingToDestinationPositionFlag = false; } // stays where it is
+    // Goes there again and again, from the second place on.
+    void setAutoRepeat(bool repeat) { autoRepeatFlag = repeat; }
+    void setAutoRepeatPosition(std::int32_t x, std::int32_t y) { repeatStartPositionX = x, repeatStartPositionY = y; }
+    void calledFromUpdate() override;
+
+protected:
+    std::int32_t destinationX = 0, destinationY = 0;
+    bool movingToDestinationPositionFlag = false;
+    float totalDistance = 0; // from the start, in virtual pixels
+
+private:
+    bool autoRepeatFlag = false;
+    std::int32_t repeatStartPositionX = 0, repeatStartPositionY = 0;
+};
+
+// Speeds are in virtual pixels per 60th of a second. Who moves the element meanwhile makes it go on from there.
+class UIOptFuncMovableTimeBase : public UIOptFuncMovable {
+public:
+    explicit UIOptFuncMovableTimeBase(UIBase& element);
+
+    void setDestinationPosition(std::int32_t x, std::int32_t y) override;
+    void setMoveSpeedTimeBase(float speed) { startSpeed = currentSpeed = speed; }
+    void setAccelerationTimeBase(float acceleration) { accelerationSpeed = acceleration; }
+    void setMaxSpeed(float speed) { maxSpeed = speed; }
+    void setBrakeFlag(bool brake) { breakFlag = brake; } // slows down as it has sped up, in the second half of the way
+    bool getArrivedFlag() const { return getEndMovingFlag(); }
+    void calledFromUpdate() override;
+
+protected:
+    float getRemainingDistance() const;
+
+private:
+    void move();
+    float accelerate(float frames); // returns the speed of this update
+
+    float accelerationSpeed = 0;
+    float maxSpeed = -1;            // none
+    float acceleratedDistance = -1; // that it took to reach the highest speed, once it has
+    float startSpeed = 0, currentSpeed = 0;
+    bool breakFlag = false;
+    float floatX, floatY;
+    std::int32_t backupX, backupY; // where the last update has left it
+};
+
+// Fades on its way: the nearer, the fainter.
+class UIOptFuncMovableTimeBaseAlpha final : public UIOptFuncMovableTimeBase {
+public:
+    using UIOptFuncMovableTimeBase::UIOptFuncMovableTimeBase;
+    void calledFromUpdate() override;
+};
+
+// Shakes what is seen of the element. Its own position stays.
+class UIOptFuncVibration final : public UIOptFuncBase {
+public:
+    using UIOptFuncBase::UIOptFuncBase;
+
+    void startVibration(float seconds);
+    void setVibrationStrength(std::int32_t strength) { vibrationStrength = strength; }
+    // Holds it aside instead.
+    void setFixedVibrationFlag(bool isFixed) { fixedVibrationFlag = isFixed; }
+    void setFixedVibrationXY(std::int32_t x, std::int32_t y) { fixedVibrationX = x, fixedVibrationY = y; }
+    bool getVibratingFlag() const { return vibratingFlag; }
+    std::int32_t getVibratingX() const { return vibratingX; }
+    std::int32_t getVibratingY() const { return vibratingY; }
+    void calledFromUpdate() override;
+
+private:
+    float vibrationStartTime = 0, vibrationTime = 0;
+    bool vibratingFlag = false;
+    std::int32_t vibratingX = 0, vibratingY = 0;
+    std::int32_t vibrationStrength = 3;
+    bool fixedVibrationFlag = false;
+    std::int32_t fixedVibrationX = 0, fixedVibrationY = 0;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <memory>
+
+namespace game {
+
+class UIWrapImage;
+
+// Covers the screen with a colour, and uncovers it.
+//
+//     _fade->FadeOut();
+//     ... // each frame
+//     if (!_fade->IsPlaying())
+class UIFade : public UIBase {
+public:
+    static constexpr float FadeDuration = 0.3f; // seconds
+
+    explicit UIFade(UICanvas& canvas);
+
+    void FadeOut(float duration = FadeDuration); // to black
+    void FadeIn(float duration = FadeDuration);
+    void ColorTo(float duration, engine::Color newColor);
+    void ForceFadeOut(); // at once, as the next two
+    void ForceFadeIn();
+    void ForceWhiteOut();
+    void Finish(); // goes to where the fade leads
+    void Stop();   // leaves the colour as it is
+    bool IsPlaying() const { return step != Step::None; }
+    bool IsFade() const { return state != State::None; } // it is covered, or changes
+
+    void CalledChangedScreenSize() override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    enum class Step { None = 0, Start = 1, Update = 2 };
+    enum class State : std::uint8_t { None = 0, FadeOut = 1, FadeIn = 2, FadeOutEnd = 3 };
+
+    void Cover(engine::Color newColor);
+
+    std::shared_ptr<UIWrapImage> UIImageFade;
+    float duration = 0, elapsed = 0;
+    Step step = Step::None;
+    engine::Color fromColor, toColor;
+    State state = State::None;
+};
+
+} // namespace game

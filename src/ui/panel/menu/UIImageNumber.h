@@ -1,0 +1,89 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class UIWrapImage;
+
+// A number in the digits of the battle screen. Set its type and how many digits it may have before it is instantiated.
+class UIImageNumber : public UIBase {
+public:
+    enum TYPE : std::int32_t {
+        HP = 0,
+        TIME = 1,              // has ":" and "-" too, for setText
+        BATTERY_REMAINING = 2, // and this "%"
+        BUFF_EFFECTIVE_BY_REAL_MONEY = 3,
+        BUFF_EFFECTIVE_BATTLE = 4,
+        BUFF_EFFECTIVE_BATTLE_REMAINING_30SECOND = 5,
+        BUFF_EFFECTIVE_BATTLE_REMAINING_10SECOND = 6,
+        CHAIN = 7,
+        CHAIN_SHINE = 8,
+        PLAYER_CASTTIME = 9,
+        PLAYER_COOLTIME = 10,
+        ON_SKILLPANEL_RECOVER = 11,
+        PLAYER_SKILLCOST = 12,
+        HP_DAMAGE_ON_ENEMY = 13,
+        HP_DAMAGE_ON_PC = 14,
+        HP_RECOVERY = 15,
+        PLAYER_RECOVERY = 16,
+        CUTTED_DAMAGE_RATE_BY_CHAIN = 17,
+        CUTTED_DAMAGE_RATE_BY_CHAIN_SHINE = 18,
+    };
+
+    using UIBase::UIBase;
+
+    void setType(TYPE newType);
+    void setDigitMax(std::int32_t digits) { digitMax = digits; }
+    std::int32_t getDigitMax() const { return digitMax; }
+    void setMaxNumber(std::int32_t most) { numberMax = most; } // numbers are kept between -most and most
+    void setNumber(std::int32_t newNumber);
+    std::int32_t getNumber() const { return number; }
+    void setText(std::string_view newText); // of digits and the type's marks, in place of a number
+    void setDrawLeftSideZero(bool leftSideZero, bool keepCenter);
+    void setDrawZoom(float zoom);      // not of the four types that show hit points
+    std::int32_t getTotalSize() const; // the width that the places are laid out in
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    struct Style {
+        std::int32_t row, width, height, offset; // in the texture, of a cell; and how far digits stand apart
+        bool isSimple;                           // drawn as one
+        char marks[2];                           // behind the nine
+    };
+    static const Style styles[];
+
+    const Style& getStyle() const { return styles[type]; }
+    void draw();
+    void drawSimple();
+    void showDigits();
+    std::int32_t getCell(std::size_t digit) const; // -1 for none
+    std::int32_t getNotZeroHeadDigit() const;
+    std::int32_t zoomed(std::int32_t length) const {
+        return static_cast<std::int32_t>(drawZoom * static_cast<float>(length));
+    }
+
+    std::int32_t digitMax = 0;
+    bool leftSideZeroFlag = true;
+    bool keepCenterFlag = false;
+    std::int32_t number = 0;
+    std::int32_t numberMax = -1; // none
+    std::string text;
+    std::vector<std::shared_ptr<UIWrapImage>> uiImageMaterial; // a picture a digit, from the last one on
+    std::shared_ptr<UIWrapImage> simpleImage;
+    float drawZoom = 1;
+    TYPE type = HP;
+};
+
+} // namespace game

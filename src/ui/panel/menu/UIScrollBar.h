@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+
+#include <memory>
+
+namespace game {
+
+class UIWrapButton;
+class UIWrapImage;
+
+// A thin bar beside something that scrolls. Its owner tells it what is visible and where, and while the player drags
+// the pointer, reads from it how far to scroll.
+class UIScrollBar : public UIControllable {
+public:
+    explicit UIScrollBar(UICanvas& canvas);
+
+    void setVisibleRange(std::int32_t visible, std::int32_t whole); // in any unit
+    void setMaxRangeVirtical(std::int32_t levels);                  // of a bar that is dragged by levels; 0 for none
+    std::int32_t getVirticalLevelMax() const { return virticalValueMax; }
+    // 0 is the top and 1 the bottom. Seen from the next setPosition or setPointerPosition on.
+    void setVirticalPosFloat(float fraction) { pointerValueYFloat = fraction; }
+    float getCurrentValueVirticalFloat() const { return pointerValueYFloat; }
+    void setVirticalPos(std::int32_t level);
+    std::int32_t getCurrentValueVirtical() const { return pointerValueY; }
+    bool getDraggingFlag() const;
+    void setPointerPosition();
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    void setPointerSize();
+    std::int32_t getEachPointerPositionY(std::int32_t level) const;
+    void drag();
+    void pushTrack();
+
+    std::shared_ptr<UIWrapImage> uiImagePointer;
+    std::shared_ptr<UIWrapButton> uiPointerButton, uiBackButton;
+    bool enableVerticalFlag = false;
+    std::int32_t virticalValueMax = 1; // levels
+    std::int32_t pointerValueY = 0;
+    float pointerValueYFloat = 0;
+    std::int32_t visibleRange = 0, rowMax = 0;
+    std::int32_t nonDraggingLastPointerY = 0;
+};
+
+} // namespace game

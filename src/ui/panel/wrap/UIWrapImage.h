@@ -1,0 +1,109 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+#include "ui/panel/parts/CanvasPartsImage.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class IResource;
+struct UIImageData;
+
+// An element that is a picture. It can be told everything before it is instantiated, and remembers it; what is for
+// numbers is the exception.
+class UIWrapImageBase : public UIBase {
+public:
+    using AssetPtr = std::shared_ptr<const engine::Asset>;
+
+    // IMAGE, NINE_PATCH or NUMBER.
+    explicit UIWrapImageBase(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::IMAGE)
+        : UIBase(canvas), partsType(type) {}
+
+    void setImage(const AssetPtr& texture);
+    void setImageAndAlpha(const AssetPtr& texture, const AssetPtr& alphaTexture);
+    void setImageFromImageData(const UIImageData& data);
+    // The part of the texture that is shown, in pixels from its upper left. It stays when the texture changes.
+    void setUVPixel(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
+    void setNinePatchBorder(float left, float top, float right, float bottom);
+    void setColor(engine::Color newColor) override; // not the children
+    void setAlphaColor(float alpha) override;
+    engine::Color getColor() const { return color; }
+    void setRotation(float angleX, float angleY, float angleZ); // in degrees
+    void setFlip(bool side, bool vertical);
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0 takes that of the prepared part
+    void setFullScreen();
+    void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; } // until there is a texture
+    void changeImageEnabled(bool enabled);
+
+    // Once it is instantiated.
+    void setNinePatchFillCenter(bool fill);
+    void setNumberBaseUV(engine::Vector2 uv);
+    void setNumberBaseSize(engine::Vector2 size);
+    void setNumberValue(std::int32_t value);
+    void setNumberDigit(std::int32_t digit);
+    void setNumberZeroPadding(bool zeroPadding);
+    void setNumberAnchor(NumberRawImageAnchor anchor);
+
+    std::int32_t getImageDataWidth() const { return objImage ? objImage->getTextureDataWidth() : 0; }
+    std::int32_t getImageDataHeight() const { return objImage ? objImage->getTextureDataHeight() : 0; }
+    std::int32_t getUVWidth() const { return uvWidth; }
+    std::int32_t getUVHeight() const { return uvHeight; }
+    CanvasPartsImage* getMainObj() const { return objImage.Get(); } // null before it is instantiated
+    bool isReady() const { return tex2d != nullptr; }
+
+protected:
+    void createObjects() override;
+
+private:
+    void showTexture();
+    void flip() { setScale(normalScaleX, normalScaleY, false); }
+    void applyRotation();
+
+    engine::Ref<CanvasPartsImage> objImage;
+    AssetPtr tex2d;
+    bool useUvFlag = false;
+    std::int32_t uvX = 0, uvY = 0, uvWidth = 0, uvHeight = 0;
+    bool colorChangedFlag = false;
+    bool ninePatchFlag = false;
+    float ninePatchLeft = 0, ninePatchTop = 0, ninePatchRight = 0, ninePatchBottom = 0;
+    UICanvas::PARTS_TYPE partsType;
+    bool hideBeforeLoadingFlag = false;
+    float rotateX = 0, rotateY = 0, rotateZ = 0;
+};
+
+class UIWrapImage : public UIWrapImageBase {
+public:
+    using UIWrapImageBase::UIWrapImageBase;
+
+    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); } // shown later
+
+protected:
+    void updateNormal() override;
+
+private:
+    std::shared_ptr<IResource> loadingResource;
+};
+
+// Its transparency comes from a second texture.
+class UIWrapAlphaSplitImage : public UIWrapImageBase {
+public:
+    using UIWrapImageBase::UIWrapImageBase;
+
+    // The second texture lies in the resource under that name, or else it is the common one.
+    void setImageResourceAndAlpha(std::shared_ptr<IResource> resource, std::string alphaName, AssetPtr commonAlpha);
+
+protected:
+    void updateNormal() override;
+
+private:
+    std::shared_ptr<IResource> imageRes;
+    std::string alphaImageName;
+    AssetPtr commonAlphaImage;
+};
+
+} // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+#include "ui/panel/parts/ICanvasPartsText.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// An element that is a text. It can be told what stands above the line below before it is instantiated.
+class UIWrapText : public UIBase {
+public:
+    explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // or RUBY_TEXT
+
+    void setText(std::string_view newText);
+    const std::string& getText() const { return text; }
+    void setFontSize(std::int32_t size);
+    std::int32_t GetFontSize() const { return fontSize; }
+    void setAnchor(POSX posX, POSY posY) override;
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setColor(engine::Color newColor) override; // not the children
+    void setOutLine(bool enabled);
+    void setOutLineColor(engine::Color newColor);
+    void setAreaSize(std::int32_t newWidth, std::int32_t newHeight);
+    void setAutoReturn(bool autoReturn); // wraps lines at the area's width
+
+    // ---- once it is instantiated
+    void setShadow(bool enabled);
+    void setShadowColor(engine::Color newColor);
+    void setShadowOffset(engine::Vector2 offset);
+    void setAlignment(engine::TextAnchor alignment);
+    void setMargin(std::int32_t marginX, std::int32_t marginY);
+    void setNpcPcNameCallback(NpcPcNameCallback callback);
+
+    std::int32_t getTextWidth() const; // 0 before
+    std::int32_t getTextHeight() const;
+    std::int32_t countReturn() const; // lines; empty ones aren't counted
+    ICanvasPartsText* getMainObj() const { return objText.Get(); }
+
+protected:
+    void createObjects() override;
+
+private:
+    // Whether there is something to apply a change to. Otherwise it comes with the part.
+    bool noteChange();
+
+    engine::Ref<ICanvasPartsText> objText;
+    std::string text;
+    std::int32_t fontSize;
+    bool outLineFlag = false;
+    engine::Color outLineColor{0, 0, 0, 0};
+    bool parameterChangedFlag = false;
+    std::int32_t areaWidth = 0, areaHeight = 0;
+    bool areaSettedFlag = false;
+    bool autoReturnFlag = false;
+    UICanvas::PARTS_TYPE partsType;
+};
+
+} // namespace game

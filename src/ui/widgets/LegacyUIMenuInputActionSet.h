@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+enum class KeyCode : std::int32_t;
+}
+
+namespace game {
+
+enum class MenuInputActionType : std::int32_t {
+    MenuCursorMovementUp = 0,
+    MenuCursorMovementDown = 1,
+    MenuCursorMovementLeft = 2,
+    MenuCursorMovementRight = 3,
+    MenuConfirm = 4,
+    MenuBack = 5,
+    MenuContext1 = 6,
+    MenuContext2 = 7,
+    MenuSwitchMainTabLeft = 8,
+    MenuSwitchMainTabRight = 9,
+    MenuSwitchSubTabLeft = 10,
+    MenuSwitchSubTabRight = 11,
+};
+
+enum class LegacyUIMenuInputButtonHintType : std::int32_t {
+    None = 0,
+    MenuConfirm = 1,
+    MenuBack = 2,
+    MenuContext1 = 3,
+    MenuContext2 = 4,
+};
+
+// Which key a hint shows for an action.
+struct LegacyUIMenuInputButtonHintData {
+    LegacyUIMenuInputButtonHintType hintType{};
+    std::vector<engine::KeyCode> keyCodes;
+};
+
+// What keys and pad buttons do in menus. The player's own settings don't change it.
+class LegacyUIMenuInputActionSet {
+public:
+    static bool ActionDown(MenuInputActionType type);
+    static bool ActionHold(MenuInputActionType type);
+    static bool ActionDownForMenuCursorMovement(); // any of the four
+    // -1 to 1 each way; y grows downwards. A key counts before the stick.
+    static engine::Vector2 GetMenuCursorMovementVector();
+    static LegacyUIMenuInputButtonHintData CreateMenuInputButtonHintData(LegacyUIMenuInputButtonHintType hintType);
+};
+
+} // namespace game

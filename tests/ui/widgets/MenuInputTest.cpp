@@ -1,0 +1,97 @@
+#include "app/RunningGame.h"
+#include "data/player/SaveData.h"
+#include "engine/input/KeyCode.h"
+#include "ui/widgets/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/LegacyUIUtil.h"
+
+#include <string>
+#include <vector>
+
+namespace game {
+namespace {
+
+using engine::KeyCode;
+
+class MenuInput : public RunningGame {
+protected:
+    MenuInput() {
+        navigation.SetEnabled(true);
+        navigation.SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+            heard += " lrud"[static_cast<int>(event.direction)];
+            frames.push_back(frame);
+            if (event.wasPressed)
+                heard += '!';
+        });
+        navigation.SetSubmitCallback([this] { heard += 'S'; });
+        navigation.SetContext1Callback([this] { heard += '1'; });
+        Run(1);
+    }
+    void Run(int count) {
+        for (; count > 0; --count, ++frame) {
+            driver->Frames(1);
+            navigation.Update();
+        }
+    }
+
+    SaveData saveData;
+    LegacyUIGeneralMenuInputNavigation navigation{saveData};
+    std::string heard;
+    std::vector<int> frames;
+    int frame = 0;
+};
+
+TEST_F(MenuInput, RepeatsAHeldDirection) {
+    driver->HoldKey(KeyCode::RightArrow);
+    Run(40);
+    EXPECT_EQ(heard, "r!rrr");
+    ASSERT_EQ(frames.size(), 4u);
+    EXPECT_NEAR(frames[1] - frames[0], 19, 1);
+    EXPECT_NEAR(frames[2] - frames[1], 7, 1);
+    driver->ReleaseKey(KeyCode::RightArrow);
+    Run(2);
+    heard.clear();
+    driver->HoldKey(KeyCode::RightArrow);
+    Run(1);
+    driver->HoldKey(KeyCode::LeftArrow); // wins over the other
+    Run(1);
+    EXPECT_EQ(heard, "r!l!");
+}
+
+TEST_F(MenuInput, HearsOneThingAFrame) {
+    driver->HoldKey(KeyCode::Return);
+    driver->HoldKey(KeyCode::DownArrow);
+    driver->HoldKey(KeyCode::G);
+    Run(1);
+    EXPECT_EQ(heard, "S");
+    for (const KeyCode key : {KeyCode::Return, KeyCode::DownArrow, KeyCode::G})
+        driver->ReleaseKey(key);
+    Run(1);
+    driver->HoldKey(KeyCode::G);
+    Run(2);
+    EXPECT_EQ(heard, "S1");
+    navigation.SetEnabled(false);
+    driver->HoldKey(KeyCode::DownArrow);
+    Run(1);
+    EXPECT_EQ(heard, "S1");
+}
+
+TEST(MenuCursor, MovesInItsGrid) {
+    struct Case {
+        std::int32_t columns, count, index, lr, ud;
+        bool xLoop, yLoop;
+        std::int32_t next;
+    };
+    for (const Case& c : {Case{4, 10, 9, 1, 0, true, false, 9},
+                          {4, 10, 3, 1, 0, true, false, 0},
+                          {4, 10, 2, 2, 0, true, false, 3},
+                          {1, 5, 0, 0, -1, false, true, 4},
+                          {1, 5, 0, 0, -1, false, false, 0},
+                          {2, 3, -1, 0, 1, false, false, 0},
+                          {2, 3, 1, 0, 1, false, false, 2},
+                          {2, 0, -1, 1, 0, true, true, -1}})
+        EXPECT_EQ(LegacyUIUtil::CalcListInputMove(c.columns, c.count, c.index, c.lr, c.ud, c.xLoop, c.yLoop), c.next)
+            << c.index << " of " << c.count;
+}
+
+} // namespace
+} // namespace game
