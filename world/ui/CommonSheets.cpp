@@ -24,15 +24,15 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
-// A plate without a rim that ends softly.
-Brush Band(float fadeLeft, float fadeRight) {
-    PanelLook look = GetNavyPanel();
-    look.radius = 0;
-    look.margin = 0;
-    look.rimWidth = 1;
-    look.fadeLeft = fadeLeft;
-    look.fadeRight = fadeRight;
-    return Panel(look);
+// A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
+Brush Band(float fadeRight) {
+    return [=](Vector2 p, Vector2 half) {
+        Color c = Lerp(GetNavyPanel().bottom, GetNavyPanel().top, (p.y / half.y + 1) / 2);
+        c = Lerp(c, gold, Cover(half.y - 1.5f - std::abs(p.y), 0.6f));
+        if (fadeRight > 0)
+            c.a *= SmoothStep(0, fadeRight, half.x - p.x);
+        return c;
+    };
 }
 
 Brush ColorButton(Color color) {
@@ -153,12 +153,13 @@ Brush Round(Color top, Color bottom, Color rim) {
     };
 }
 
+// What is flat up to its edge reaches a pixel further, so that nothing else shows there.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     return {
         // Windows
         {512, 144, 104, 136, MenuFrame()},
-        {624, 152, 64, 64, MenuTile()},
+        {623, 151, 66, 66, MenuTile()},
         {512, 400, 72, 96, Window(41)},
         {512, 512, 88, 88, MenuFrame()},
         {600, 512, 72, 72, CreamPanel(12)},
@@ -169,7 +170,7 @@ std::vector<Area> GetFrames() {
         {840, 880, 72, 80, NavyPanel(14)},
         {632, 872, 88, 88, CreamPanel(14)},
         {680, 352, 80, 48, CreamPanel(12)},
-        {760, 352, 40, 48, Panel(WithColors(GetCreamPanel(), FromHex(0xF7EFDC), FromHex(0xFFFFFF)))},
+        {760, 352, 40, 48, Flat(FromHex(0xFFFBF0))}, // drawn in any height
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
@@ -177,10 +178,10 @@ std::vector<Area> GetFrames() {
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
         {512, 600, 136, 208, CreamPanel(12)},
-        {656, 592, 8, 48, HeadStrip()},
-        {656, 640, 8, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
+        {655, 592, 10, 48, HeadStrip()},
+        {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
         // The left half of a plate
-        {672, 512, 280, 134,
+        {672, 512, 281, 134,
          [](Vector2 p, Vector2 half) {
              return NavyPanel(60)(p - Vector2{40, 0}, half + Vector2{40, 0});
          }},
@@ -208,7 +209,7 @@ std::vector<Area> GetFrames() {
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, NavyPanel(6)},
-        {832, 328, 16, 24, Band(0, 0)},
+        {832, 328, 16, 24, Band(0)},
         {488, 32, 24, 24, NavyPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -223,11 +224,11 @@ std::vector<Area> GetFrames() {
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, NavyPanel(10, 0, 12)},
         {384, 184, 112, 72, NavyPanel(14, 50, 44)},
-        {384, 256, 32, 48, Band(0, 24)},
+        {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        {184, 328, 48, 40, Band(0, 30)},
-        {240, 312, 272, 56, Band(0, 120)},
-        {792, 912, 48, 48, Band(0, 40)},
+        {184, 328, 48, 40, Band(30)},
+        {240, 312, 272, 56, Band(120)},
+        {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, NavyPanel(14, 0, 0)},
         {520, 808, 64, 88, NavyPanel(14, 50, 0)},
@@ -272,7 +273,7 @@ std::vector<Area> GetMarks() {
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
-        {496, 64, 8, 8, Flat(gold)},
+        {495, 63, 10, 10, Flat(gold)},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
         {920, 288, 32, 32, SideArrow()},
@@ -405,7 +406,7 @@ std::vector<Area> GetPlainShapes() {
         {84, 196, 28, 28, mark(Cross())},
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Person())},
-        {100, 225, 5, 5, Flat(white)},
+        {99, 224, 7, 7, Flat(white)},
         {188, 0, 36, 28,
          mark(Polygon({{0, -0.85f}, {-1.2f, 0.5f}, {-0.6f, 0.82f}, {0, 0.9f}, {0.6f, 0.82f}, {1.2f, 0.5f}}))},
         {190, 32, 12, 12, block(2)},
