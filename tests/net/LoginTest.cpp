@@ -9,6 +9,7 @@
 #include <thread>
 
 #include <netinet/in.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -53,6 +54,9 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
             ASSERT_TRUE(NetworkPlayer::Finish(create));
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_FALSE(create.successToCreate);
+            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
+            ASSERT_TRUE(NetworkPlayer::Finish(create));
+            EXPECT_FALSE(create.networkSuccess); // no message can carry that name
         }
         NetworkControllerLogin login, without;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
@@ -177,6 +181,16 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
     stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
+}
+
+TEST_F(ServerTrouble, IncludesAPhoneThatHasNoSocketLeft) {
+    rlimit before;
+    getrlimit(RLIMIT_NOFILE, &before);
+    const rlimit none{0, before.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    const ErrorCode error = LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp});
+    setrlimit(RLIMIT_NOFILE, &before);
+    EXPECT_EQ(error, ErrorCode::NetworkExceptionOnConnect);
 }
 
 TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
