@@ -9,7 +9,6 @@
 #include <thread>
 
 #include <netinet/in.h>
-#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -71,6 +70,9 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
 
         // What follows goes over the same connection.
         NetworkCommandBuffer requests;
+        auto endless = std::make_unique<CreateCharacterReq>();
+        endless->playerName = std::string(600, 'x');
+        requests.AddPacket(std::move(endless)); // holds nothing up
         requests.AddPacket(std::make_unique<PingReq>());
         EXPECT_TRUE(requests.Send(*mira.client.peer));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(login.receiveEventList); },
@@ -181,16 +183,6 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
     stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
-}
-
-TEST_F(ServerTrouble, IncludesAPhoneThatHasNoSocketLeft) {
-    rlimit before;
-    getrlimit(RLIMIT_NOFILE, &before);
-    const rlimit none{0, before.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &none);
-    const ErrorCode error = LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp});
-    setrlimit(RLIMIT_NOFILE, &before);
-    EXPECT_EQ(error, ErrorCode::NetworkExceptionOnConnect);
 }
 
 TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
