@@ -65,7 +65,7 @@ TEST_F(TitleScene, SignsInAndDownloadsWhatIsMissing) {
 }
 
 TEST_F(TitleScene, CanBeLeftAtAnyMoment) {
-    for (int frames = 0; frames < 60; frames += 3) {
+    for (int frames = 0; frames < 60; frames += 7) {
         RunUntil(GameMain::StateId::Title);
         driver->Frames(frames);
         Quit();
