@@ -406,6 +406,10 @@ void GameMain::PlayTouchEffect(engine::Vector3 position) {
     }
     touchEffect->SetEnabled(true);
     touchEffect->GetTransform().SetLocalPosition(position);
+    // From the beginning, also while the last tap still shows.
+    touchEffect->Clear();
+    touchEffect->Stop();
+    touchEffect->Pause(false);
     touchEffect->Play();
 }
 
