@@ -69,10 +69,8 @@ namespace {
 constexpr engine::Vector2 kReferenceResolution{1280, 720};
 
 void ReportStateToCrashReporter(GameMain::StateId from, GameMain::StateId to) {
-    constexpr std::string_view names[] = {
-        "Boot", "Logo", "Title", "SettingManagerInLoading", "CharacterCreate", "Field", "CharacterCreatedCheck"};
-    const auto getName = [&](GameMain::StateId id) { return names[static_cast<std::size_t>(id)]; };
-    CrashReportingTool::SetCustomKey("gameState", std::string(getName(from)).append(":").append(getName(to)));
+    CrashReportingTool::SetCustomKey(
+        "gameState", std::string(GameMain::GetStateName(from)).append(":").append(GameMain::GetStateName(to)));
 }
 
 // An object that shows or holds something for the whole run.
@@ -408,6 +406,10 @@ void GameMain::PlayTouchEffect(engine::Vector3 position) {
     }
     touchEffect->SetEnabled(true);
     touchEffect->GetTransform().SetLocalPosition(position);
+    // From the beginning, also while the last tap still shows.
+    touchEffect->Clear();
+    touchEffect->Stop();
+    touchEffect->Pause(false);
     touchEffect->Play();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/resource/ResourceManager.h"
 
+#include <algorithm>
 #include <exception>
 #include <utility>
 
@@ -25,9 +26,12 @@ void GlobalDataResourceLoader::Request(std::string_view filename, SingleComplete
             } catch (const std::exception&) {
                 // A damaged file leaves its table as it was; the others still come.
             }
-            if (const std::shared_ptr<IResource> loaded = handle->lock(); loaded && autoUnload) {
+            // UnloadAll may have given it back already.
+            const auto held = std::ranges::find(_cache, handle->lock());
+            if (autoUnload && held != _cache.end()) {
+                const std::shared_ptr<IResource> loaded = std::move(*held);
+                _cache.erase(held);
                 ResourceManager::UnloadImmidiate(loaded);
-                std::erase(_cache, loaded);
             }
         });
     *handle = resource;

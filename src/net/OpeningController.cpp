@@ -2,11 +2,13 @@
 
 #include "net/NetworkClient.h"
 #include "net/PeerConnection.h"
+#include "net/packet/NetworkWriter.h"
 
 namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
+    _step = Step::None; // it may have been left in the middle
     receiveEventList.EventList().clear();
     if (!server)
         return;
@@ -26,8 +28,13 @@ void OpeningController::UpdateConnecting() {
     peer.Receive();
     peer.FlushSendBuffer();
     if (peer.Connected()) {
-        SendRequest();
-        _step = Step::WaitPacket;
+        try {
+            SendRequest();
+            _step = Step::WaitPacket;
+        } catch (const NetworkWriteError&) { // a name or a token that no message can carry
+            peer.Disconnect();
+            _step = Step::None;
+        }
     } else if (!peer.IsConnect()) {
         _step = Step::None;
     }

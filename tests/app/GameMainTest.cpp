@@ -7,6 +7,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 
 #include <functional>
@@ -105,6 +107,31 @@ TEST_F(RunningGame, FitsTheCanvasToTheScreen) {
     driver->ResizeScreen(1080, 1920);
     driver->Frames(3);
     EXPECT_EQ(canvas.GetSizeDelta(), (engine::Vector2{720, 1280}));
+}
+
+TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
+    driver->Frames(3);
+    driver->Tap({100, 100}); // the effect isn't loaded yet
+    driver->Frames(2);
+    auto effect = std::make_shared<engine::Template>("Ripple");
+    engine::ParticleSettings& settings = effect->GetRoot().AddComponent<engine::ParticleSystem>().settings;
+    settings.loop = false;
+    settings.duration = 5;
+    settings.lifetime = 0.05f;
+    settings.rate = 0;
+    settings.bursts = {{0, 1}};
+    GlobalData::prefabTouchEffect = effect;
+    for (const engine::Vector2 point : {engine::Vector2{100, 200}, engine::Vector2{900, 500}}) {
+        driver->Tap(point);
+        driver->Frames(1);
+        const auto* ripple = engine::SceneObject::Find("Ripple");
+        ASSERT_TRUE(ripple);
+        EXPECT_EQ(ripple->GetComponent<engine::ParticleSystem>()->GetParticleCount(), 1);
+        const engine::Vector2 shown = driver->Find("Ripple").value();
+        EXPECT_NEAR(shown.x, point.x, 1);
+        EXPECT_NEAR(shown.y, point.y, 1);
+        driver->Frames(10); // the ripple is gone, but the effect still goes on
+    }
 }
 
 TEST_F(RunningGame, StartsAndEndsTenTimes) {

@@ -57,6 +57,28 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
     }
 }
 
+TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {
+    const auto wait = [&] {
+        for (int frame = 0; frame < 1000 && !GlobalData::IsReady(); ++frame)
+            driver->Frames(1);
+        EXPECT_TRUE(GlobalData::IsReady());
+    };
+    RunUntil(StateId::Field);
+    for (int i = 0; i < 2; ++i) {
+        GlobalData::LoadForTitle(true);
+        GlobalData::LoadForField();
+        EXPECT_FALSE(GlobalData::IsReady());
+        wait();
+        GlobalData::LoadForField();
+        EXPECT_TRUE(GlobalData::IsReady()); // it is all there
+    }
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    GlobalData::LoadForTitle(true); // while it still loads
+    GlobalData::LoadForField();
+    wait();
+}
+
 TEST_F(RunningGame, NamesFilesByGenderAndVoice) {
     EXPECT_EQ(GlobalData::GetVoiceNameByType("greeting", 1, 0), "greeting_hf_1");
     EXPECT_EQ(GlobalData::GetVoiceNameByType("greeting", 0, 12), "greeting_hm_12");

@@ -53,6 +53,9 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
             ASSERT_TRUE(NetworkPlayer::Finish(create));
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_FALSE(create.successToCreate);
+            create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, std::string(600, 'x'), {});
+            ASSERT_TRUE(NetworkPlayer::Finish(create));
+            EXPECT_FALSE(create.networkSuccess); // no message can carry that name
         }
         NetworkControllerLogin login, without;
         login.StartLogin(mira.client, destination, mira.authenticate, mira.config);
@@ -67,6 +70,9 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
 
         // What follows goes over the same connection.
         NetworkCommandBuffer requests;
+        auto endless = std::make_unique<CreateCharacterReq>();
+        endless->playerName = std::string(600, 'x');
+        requests.AddPacket(std::move(endless)); // holds nothing up
         requests.AddPacket(std::make_unique<PingReq>());
         EXPECT_TRUE(requests.Send(*mira.client.peer));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(login.receiveEventList); },

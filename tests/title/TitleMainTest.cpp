@@ -64,5 +64,15 @@ TEST_F(TitleScene, SignsInAndDownloadsWhatIsMissing) {
     EXPECT_TRUE(fs::exists(home.Path() + "/account.json"));
 }
 
+TEST_F(TitleScene, CanBeLeftAtAnyMoment) {
+    for (int frames = 0; frames < 60; frames += 7) {
+        RunUntil(GameMain::StateId::Title);
+        driver->Frames(frames);
+        Quit();
+        fs::remove_all(home / "c");
+        Start();
+    }
+}
+
 } // namespace
 } // namespace game

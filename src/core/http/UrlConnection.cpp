@@ -154,10 +154,9 @@ bool UrlConnection::TryGetResponseDate(DateTime& date) const {
     const std::string text = _www->GetResponseHeader("Date");
     if (!strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &parsed))
         return false;
-    // The header is in UTC; what reads it wants the player's time.
+    // It stays in UTC: local time is ambiguous in the hour in which the clocks are put back.
     date = DateTime(parsed.tm_year + 1900, parsed.tm_mon + 1, parsed.tm_mday, parsed.tm_hour, parsed.tm_min,
-                    parsed.tm_sec, DateTimeKind::Utc)
-               .ToLocalTime();
+                    parsed.tm_sec, DateTimeKind::Utc);
     return true;
 }
 

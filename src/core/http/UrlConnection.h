@@ -58,7 +58,7 @@ public:
 
     float GetProgress() const { return _www ? _www->GetProgress() : 0; }
     std::int32_t GetStatusCode() const { return _www && _www->IsDone() ? _www->GetStatus() : 0; }
-    bool TryGetResponseDate(DateTime& date) const; // the server's clock; the earliest date when it doesn't tell
+    bool TryGetResponseDate(DateTime& date) const; // the server's clock, in UTC; the earliest date when it doesn't tell
     std::string GetText() const { return _www->GetText(); }
     const std::vector<std::uint8_t>& GetData() const { return _www->GetBody(); }
 

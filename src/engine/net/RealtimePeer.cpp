@@ -8,6 +8,7 @@
 #include <deque>
 #include <mutex>
 #include <optional>
+#include <stdexcept>
 #include <thread>
 #include <utility>
 
@@ -51,6 +52,8 @@ struct RealtimePeer::State {
     std::atomic<bool> open = false, encrypted = false;
     std::atomic<std::int32_t> roundTripTime = 0;
 
+    std::atomic<bool> resolving = false; // the host's name, which can take long
+
     // The thread's own.
     std::unique_ptr<PeerLink> link;
     PeerCipher cipher;
@@ -81,8 +84,8 @@ struct RealtimePeer::State {
 };
 
 void RealtimePeer::State::Run() {
-    link = PeerLink::Create(options);
     link->Open(host);
+    resolving = false;
     for (bool stopping = false; !stopping;) {
         std::deque<Outgoing> sending;
         bool disconnecting;
@@ -188,15 +191,21 @@ void RealtimePeer::State::OnMessage(PeerMessage message) {
 }
 
 RealtimePeer::RealtimePeer(PeerListener& listener, const PeerOptions& options)
-    : _state(std::make_unique<State>(listener, options)) {}
+    : _state(std::make_shared<State>(listener, options)) {}
 RealtimePeer::~RealtimePeer() { StopThread(); }
 
 bool RealtimePeer::Connect(const std::string& host, const std::string& applicationName) {
     if (host.empty() || _state->thread.joinable())
         return false;
+    try {
+        _state->link = PeerLink::Create(_state->options);
+    } catch (const std::runtime_error&) {
+        return false;
+    }
     _state->host = host;
     _state->applicationName = applicationName;
-    _state->thread = std::thread([state = _state.get()] { state->Run(); });
+    _state->resolving = true;
+    _state->thread = std::thread([state = _state] { state->Run(); });
     return true;
 }
 
@@ -221,7 +230,10 @@ void RealtimePeer::StopThread() {
         _state->stop = true;
         _state->Wake();
     }
-    _state->thread.join();
+    if (_state->resolving)
+        _state->thread.detach(); // nobody waits for a name server; the thread ends when it has answered
+    else
+        _state->thread.join();
 }
 
 bool RealtimePeer::SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt) {

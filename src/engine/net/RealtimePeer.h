@@ -65,7 +65,7 @@ public:
 
 private:
     struct State;
-    std::unique_ptr<State> _state;
+    std::shared_ptr<State> _state; // with the thread
 };
 
 } // namespace engine

@@ -112,7 +112,7 @@ TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
     EXPECT_FALSE(connection.IsError());
     EXPECT_EQ(connection.GetStatusCode(), 0);
     ASSERT_TRUE(dated);
-    EXPECT_NEAR(static_cast<double>(date.ticks), static_cast<double>(DateTime::GetNow().ticks),
+    EXPECT_NEAR(static_cast<double>(date.ticks), static_cast<double>(DateTime::GetUtcNow().ticks),
                 60. * DateTime::TicksPerSecond);
 }
 

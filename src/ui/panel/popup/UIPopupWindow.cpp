@@ -1,0 +1,242 @@
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include "app/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/KeyConfig.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/wrap/UIWrapImage.h"
+#include "ui/panel/wrap/UIWrapText.h"
+
+namespace game {
+
+using Type = POPUPWINDOW_TYPE;
+
+UICanvas& UIPopupWindow::getUICanvasForPopupWindow() { return UICanvasManager::getCanvas(26); }
+
+UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindow(Type type, UICanvas& canvas) {
+    auto popup = std::make_shared<UIPopupWindow>(canvas);
+    popup->setPopupWindowType(type);
+    return popup;
+}
+
+UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithTitle(std::string_view title, std::string_view message,
+                                                                UICanvas& canvas) {
+    Ptr popup = createNewPopupWindow(Type::SCROLLABLE_MESSAGE_AND_BUTTON, canvas);
+    popup->setTitle(title);
+    popup->setText(message);
+    return popup;
+}
+
+UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithOK(std::string_view title, std::string_view message,
+                                                             std::string_view okTitle, UICanvas& canvas) {
+    Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
+    popup->addAnswer(okTitle, true, SoundConstant::SE_UI_SCREEN_OK);
+    popup->setBackKeyLastButton();
+    popup->setEnterKeyLastButton();
+    return popup;
+}
+
+UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithCancel(std::string_view title, std::string_view message,
+                                                                 std::string_view cancelTitle, UICanvas& canvas) {
+    Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
+    popup->addAnswer(cancelTitle, false, SoundConstant::SE_UI_SCREEN_OK);
+    popup->setBackKeyLastButton();
+    popup->setEnterKeyLastButton();
+    return popup;
+}
+
+UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithNoYes(std::string_view title, std::string_view message,
+                                                                std::string_view noTitle, std::string_view yesTitle,
+                                                                UICanvas& canvas) {
+    Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
+    popup->addAnswer(noTitle, false, SoundConstant::SE_UI_SCREEN_CANCEL);
+    popup->setBackKeyLastButton();
+    popup->addAnswer(yesTitle, true, SoundConstant::SE_UI_SCREEN_OK);
+    popup->setEnterKeyLastButton();
+    return popup;
+}
+
+void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t seId) {
+    addCommand({.caption = std::string(caption),
+                .color = yes ? UIGlobal::BUTTON_YES_COLOR : UIGlobal::BUTTON_NO_COLOR,
+                .seId = seId});
+}
+
+UIPopupWindow::UIPopupWindow(UICanvas& canvas)
+    : UIControllable(canvas), uiPopupWindowBackground(std::make_shared<UIPopupWindowBackground>(canvas)) {
+    setOpenCloseAnimation(FADE);
+    setSize(uiPopupWindowBackground->getWidth(), uiPopupWindowBackground->getHeight());
+}
+
+void UIPopupWindow::setPopupWindowType(Type type) {
+    popupWindowType = type;
+    uiPopupWindowBackground->setWindowType(type);
+    if (type == Type::SCROLLABLE_MESSAGE_AND_BUTTON || type == Type::TITLE_TERM) {
+        uiScrollableMessageWindow = std::make_shared<UIScrollableMessageWindowSimple>(*uiCanvas);
+        uiScrollableMessageWindow->setMessageWindowType(
+            UIScrollableMessageWindowSimple::MESSAGE_WINDOW_TYPE::ON_POPUP_WINDOW);
+        uiScrollableMessageWindow->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH,
+                                           uiPopupWindowBackground->getFreeAreaHeight());
+        uiPopupWindowBackground->setShowBottomLine(type != Type::TITLE_TERM);
+    }
+    if (type == Type::ONLINE_MESSAGE_AND_BUTTON || type == Type::FULLSCREEN_AND_BUTTON || type == Type::TITLE_TERM) {
+        uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
+        uiTextContent->setAnchor(POSX::LEFT, POSY::TOP);
+        uiTextContent->setColor(UIPreset::GetNormalTextColor());
+    }
+    if (type == Type::FULLSCREEN_AND_BUTTON) {
+        setOpenCloseAnimation(OPEN_CLOSE_ANIMATION::NONE);
+        uiPopupWindowBackground->setBackgroundAlpha(0.5f);
+        uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
+        setDefaultPosition();
+    } else if (type == Type::TITLE_TERM) {
+        uiPopupWindowBackground->setButtonOffsetPosition(0, -80);
+    }
+}
+
+void UIPopupWindow::createObjects() {
+    if (enableAlertBack) {
+        uiAlertBack = std::make_shared<UIWrapImage>(*uiCanvas);
+        uiAlertBack->setOpenCloseAnimation(FADE_HALF);
+        uiAlertBack->setColor({0, 0, 0, 0});
+        addOptionalUIAndInstantiate(uiAlertBack);
+    }
+    addOptionalUIAndInstantiate(uiPopupWindowBackground);
+    if (uiScrollableMessageWindow)
+        addOptionalUIAndInstantiate(uiScrollableMessageWindow);
+    if (uiTextContent)
+        addOptionalUIAndInstantiate(uiTextContent);
+    if (enableCloseButton) {
+        uiCloseButton = std::make_shared<UIMenuButton>(*uiCanvas);
+        uiCloseButton->setButtonType(UIMenuButton::BUTTON_TYPE::IMAGE_ONLY);
+        addOptionalUIAndInstantiate(uiCloseButton);
+        uiCloseButton->getBackImage().setImage(UIResource::getResource(UIResource::COMMON_2));
+        uiCloseButton->getBackImage().setUVPixel(768, 320, 32, 32);
+        uiCloseButton->setSize(32, 32);
+    }
+    setDefaultPosition();
+}
+
+void UIPopupWindow::afterInstantiateOrResume(bool instantiate) {
+    UIControllable::afterInstantiateOrResume(instantiate);
+    UIGlobal::uiManager->setExclusiveControl(*this);
+}
+
+void UIPopupWindow::afterCalledSetSuspendOrSetDestroy(bool suspend) {
+    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    UIGlobal::uiManager->releaseExclusiveControl(*this);
+}
+
+void UIPopupWindow::setEnableCloseButton(bool enable) {
+    if (uiCloseButton)
+        uiCloseButton->setEnableControl(enable);
+    else
+        enableCloseButton = enable;
+}
+
+void UIPopupWindow::setTitle(std::string_view title) { uiPopupWindowBackground->setTitle(title); }
+void UIPopupWindow::setText(std::string_view text) { setText(text, text); }
+void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
+    if (uiScrollableMessageWindow)
+        uiScrollableMessageWindow->setTextArray(text);
+    if (uiTextContent)
+        uiTextContent->setText(text2);
+}
+
+// The answer
+
+bool UIPopupWindow::isChosenByKey(std::int32_t index, bool lockFlag, bool pressed) const {
+    if (!pressed || index < 0 || index >= getCommandMax() || (lockFlag && getLockFlagByExclusiveControl()))
+        return false;
+    const UIMenuButton& button = getButton(index);
+    return !button.getSuspendFlag() && button.getEnableControl();
+}
+
+std::int32_t UIPopupWindow::getCommandResultIndex(bool lockFlag) {
+    if (mode != NORMAL)
+        return NONE;
+    const struct {
+        std::int32_t index;
+        bool pressed;
+    } keys[] = {{backKeyButtonIndex, KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel)},
+                {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide)}};
+    for (const auto& [index, pressed] : keys)
+        if (isChosenByKey(index, lockFlag, pressed)) {
+            SoundManager::PlaySE(uiPopupWindowBackground->getCommandSE(index));
+            return index;
+        }
+    return uiPopupWindowBackground->getCommandResult();
+}
+
+std::int32_t UIPopupWindow::getResult() {
+    const std::int32_t index = getCommandResultIndex();
+    return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation() : index;
+}
+
+std::int32_t UIPopupWindow::getFullScreenAndButtonResult() {
+    const std::int32_t index = getCommandResultIndex();
+    return index == NONE ? NONE : getButton(index).buttonTag;
+}
+
+bool UIPopupWindow::getCloseButtonPushedFlag() const {
+    if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
+        return false;
+    return uiCloseButton->getPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
+}
+
+// The places
+
+void UIPopupWindow::setDefaultPosition() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const bool isFull = popupWindowType == Type::FULLSCREEN_AND_BUTTON;
+    setPosition(screen.getCenterX(), isFull ? screen.getCenterY() : UIPopupWindowBackground::getDefaultY(height));
+    locateObjects();
+}
+
+void UIPopupWindow::locateObjects() {
+    UIPopupWindowBackground& frame = *uiPopupWindowBackground;
+    const bool isTerms = popupWindowType == Type::TITLE_TERM;
+    frame.setPosition(x, y);
+    if (popupWindowType == Type::FULLSCREEN_AND_BUTTON)
+        locateFullScreen();
+    if (isTerms) {
+        frame.setBackgroundtSize(660, 560);
+        uiScrollableMessageWindow->setSize(560, 100);
+    }
+    std::int32_t top = frame.getFreeAreaTopY();
+    if (uiTextContent && !isTerms) {
+        uiTextContent->setPosition(getLeftX() + 32, top);
+        top += uiTextContent->getHeight();
+    }
+    if (uiScrollableMessageWindow)
+        uiScrollableMessageWindow->setPosition(x, top + uiScrollableMessageWindow->getHeight() / 2);
+    if (isTerms)
+        uiTextContent->setPosition(getLeftX() + 64, top + uiScrollableMessageWindow->getHeight() + 190);
+    if (uiCloseButton)
+        uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
+                                   getTopY() + uiCloseButton->getHeight() / 2 + 12);
+    if (uiAlertBack) {
+        const UIScreen& screen = *UIGlobal::uiScreen;
+        uiAlertBack->setSize(screen.getWidthPlus(), screen.getHeightPlus());
+        uiAlertBack->setPosition(screen.getCenterX(), screen.getCenterY());
+    }
+}
+
+// Between the safe edges.
+void UIPopupWindow::locateFullScreen() {
+    const UICoordinateSystem& coords = uiCanvas->getCoords();
+    const auto left = static_cast<std::int32_t>(coords.getLeftX()),
+               right = static_cast<std::int32_t>(coords.getRightX());
+    const auto top = static_cast<std::int32_t>(coords.getTopY()),
+               bottom = static_cast<std::int32_t>(coords.getBottomY());
+    uiPopupWindowBackground->setBackgroundtSize(uiCanvas->getWidth() - left - right,
+                                                uiCanvas->getHeight() - top - bottom);
+    uiPopupWindowBackground->setPosition(x + (left - right) / 2, y - (bottom - top) / 2);
+}
+
+} // namespace game

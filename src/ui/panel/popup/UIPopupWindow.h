@@ -1,0 +1,93 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+#include "ui/panel/popup/UIPopupWindowBackground.h"
+
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class UIScrollableMessageWindowSimple;
+
+// A question or a message that has to be answered before anything else. Its owner asks for the answer once a frame, and
+// closes it:
+//
+//     _confirm = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(
+//         "Leave", "Do you want to leave the party?", no, yes));
+//     ... // each frame
+//     const std::int32_t answer = _confirm->getResult();
+//     if (answer == UIPopupWindow::YES)
+//         LeaveParty();
+//     if (answer != UIPopupWindow::NONE)
+//         _confirm->setDestroy();
+class UIPopupWindow : public UIControllable {
+public:
+    static constexpr std::int32_t NONE = -1, NO = 0, YES = 1, OK = 0;
+
+    using Ptr = std::shared_ptr<UIPopupWindow>;
+
+    static UICanvas& getUICanvasForPopupWindow();
+    static Ptr createNewPopupWindow(POPUPWINDOW_TYPE type, UICanvas& canvas = getUICanvasForPopupWindow());
+    static Ptr createNewPopupWindowWithTitle(std::string_view title, std::string_view message,
+                                             UICanvas& canvas = getUICanvasForPopupWindow());
+    static Ptr createNewPopupWindowWithOK(std::string_view title, std::string_view message, std::string_view okTitle,
+                                          UICanvas& canvas = getUICanvasForPopupWindow());
+    static Ptr createNewPopupWindowWithCancel(std::string_view title, std::string_view message,
+                                              std::string_view cancelTitle,
+                                              UICanvas& canvas = getUICanvasForPopupWindow());
+    static Ptr createNewPopupWindowWithNoYes(std::string_view title, std::string_view message, std::string_view noTitle,
+                                             std::string_view yesTitle, UICanvas& canvas = getUICanvasForPopupWindow());
+
+    explicit UIPopupWindow(UICanvas& canvas);
+
+    // ---- before it is instantiated; the type comes first
+    void setPopupWindowType(POPUPWINDOW_TYPE type);
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it
+    void setEnableCloseButton(bool enable);                            // and afterwards, whether it can be used
+    void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
+    void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // what the back key stands for
+    void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
+    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1 for none, as the next
+    void setEnterKeyButtonIndex(std::int32_t index) { enterKeyButtonIndex = index; }
+
+    void setTitle(std::string_view title);
+    void setText(std::string_view text);
+    void setText(std::string_view text, std::string_view text2); // of TITLE_TERM: the terms, and the note below
+    void setDefaultPosition();                                   // again when the text has changed
+
+    // What was chosen in this frame, or NONE: the button's index, or its tag.
+    std::int32_t getResult();
+    std::int32_t getCommandResultIndex(bool lockFlag = false); // without the cursor; keys don't count while locked
+    std::int32_t getFullScreenAndButtonResult();
+    bool getCloseButtonPushedFlag() const;
+
+    std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
+    UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
+    UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
+
+    void CalledChangedScreenSize() override { setDefaultPosition(); }
+
+protected:
+    void createObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    void addAnswer(std::string_view caption, bool yes, std::int32_t seId);
+    bool isChosenByKey(std::int32_t index, bool lockFlag, bool pressed) const;
+    void locateObjects();
+    void locateFullScreen();
+
+    std::shared_ptr<UIPopupWindowBackground> uiPopupWindowBackground;
+    std::shared_ptr<UIScrollableMessageWindowSimple> uiScrollableMessageWindow;
+    std::shared_ptr<UIWrapText> uiTextContent;
+    bool enableCloseButton = false;
+    POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
+    std::shared_ptr<UIMenuButton> uiCloseButton;
+    bool enableAlertBack = false;
+    std::shared_ptr<UIWrapImage> uiAlertBack;
+    std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
+};
+
+} // namespace game

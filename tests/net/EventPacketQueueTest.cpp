@@ -1,0 +1,34 @@
+#include "net/EventPacketQueue.h"
+#include "net/message/ConnectionMessages.h"
+
+#include <memory>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
+    // A move to 300, one whose last value is cut off, and the first again.
+    const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(
+        std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44});
+    EventPacketQueue queue;
+    for (const std::int32_t offset : {0, 7, 0})
+        queue.Add({bytes, offset, 6});
+
+    bool error = false;
+    EXPECT_FALSE(queue.PopEventPacket<PingEvent>(error)); // another one is first
+    EXPECT_EQ(queue.PeekEventPacket<MoveEvent>()->objectId, 300);
+    EXPECT_EQ(queue.EventList().size(), 3u);
+    EXPECT_EQ(queue.PopEventPacket<MoveEvent>(error)->objectId, 300);
+    EXPECT_FALSE(error);
+    EXPECT_FALSE(queue.PopEventPacket2<MoveEvent>(error));
+    EXPECT_TRUE(error);
+    EXPECT_EQ(queue.PopEventPacket2<MoveEvent>(error)->objectId, 300);
+    EXPECT_EQ(queue.PeekEventCode(), EventCode{});
+    EXPECT_FALSE(queue.PopEvent());
+}
+
+} // namespace
+} // namespace game
