@@ -261,6 +261,13 @@ TEST_F(MenuElements, NumbersShowTheDigitsThatCount) {
     }
     number->setDrawLeftSideZero(true, false);
     EXPECT_EQ(getPlaces().size(), 3u);
+
+    const auto damage = std::make_shared<UIImageNumber>(GetLayer());
+    damage->setDigitMax(4);
+    damage->setType(UIImageNumber::HP_DAMAGE_ON_ENEMY);
+    damage->setPosition(700, 360);
+    UIGlobal::uiManager->instantiateAndAdd(damage);
+    EXPECT_EQ(getPlaces().back(), 60);
     EXPECT_EQ(number->getTotalSize(), 120);
 }
 

@@ -35,6 +35,7 @@ void UIImageNumber::createObjects() {
     if (getStyle().isSimple) {
         simpleImage = addUI<UIWrapImage>(UICanvas::NUMBER);
         simpleImage->setImage(texture);
+        simpleImage->setPosition(x, y);
         return drawSimple();
     }
     for (std::int32_t i = 0; i < digitMax; ++i) {
@@ -44,6 +45,7 @@ void UIImageNumber::createObjects() {
     }
     setDrawZoom(drawZoom);
     draw();
+    setPosition(x, y);
 }
 
 void UIImageNumber::drawSimple() {
