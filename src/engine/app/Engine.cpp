@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animations.h"
 #include "engine/app/Application.h"
+#include "engine/app/Random.h"
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
 #include "engine/app/Window.h"
@@ -42,6 +43,8 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);
     Time::Reset(options.window);
+    if (!options.window)
+        Random::Seed(0); // the same run gives the same result
     Application::Initialize(options);
     Input::Initialize();
     if (_state->window)
