@@ -14,6 +14,7 @@
 #include "ui/widgets/LegacyUIRawImageButton.h"
 #include "ui/widgets/LegacyUIRawImageCollider.h"
 #include "ui/widgets/LegacyUIRawImageRepeatButton.h"
+#include "ui/widgets/LegacyUIView.h"
 #include "ui/widgets/NinePatchRawImage.h"
 #include "ui/widgets/NumberImage.h"
 
@@ -167,6 +168,29 @@ TEST_F(Widgets, TextsShrinkToFit) {
     EXPECT_EQ(label.GetRectTransform().GetSizeDelta(), (Vector2{220, 66}));
     EXPECT_GT(CustomTextExtension::GetPreferredHeightForCustom(label, "1\n2\n3\n4"), 66);
     EXPECT_EQ(label.GetText(), "a\nb\nc");
+}
+
+TEST_F(Widgets, TouchAreasCanBeSwitchedOff) {
+    LegacyUIRawImage image(LegacyUIRawImage::ImageType::Normal, creator);
+    image.SetParent(GetLayer().getTransform());
+    EXPECT_TRUE(image.GetCollider().IsEmpty());
+    image.CreateCollider().SetColliderSize(100, 40);
+    LegacyUIRawImageCollider area = image.GetCollider();
+    const engine::Camera& camera = GetLayer().getWorldCamera();
+    driver->Frames(1);
+    EXPECT_TRUE(area.OverlapPoint(AtMiddle(45), camera));
+    EXPECT_FALSE(area.OverlapPoint(AtMiddle(55), camera));
+    area.SetColliderEnable(false);
+    EXPECT_FALSE(area.OverlapPoint(AtMiddle(45), camera));
+}
+
+TEST_F(Widgets, CopiedViewsHaveTheirOwnTouchArea) {
+    auto& view = engine::SceneObject::Create("View").AddComponent<LegacyUIView>();
+    view.AddBoxCollider();
+    auto& copy = *engine::SceneObject::Instantiate(view.GetObject()).GetComponent<LegacyUIView>();
+    copy.SetUserInteractionEnabled(false);
+    EXPECT_TRUE(view.GetBoxCollider()->IsEnabled());
+    EXPECT_FALSE(copy.GetBoxCollider()->IsEnabled());
 }
 
 TEST_F(Widgets, ButtonsTellOfTheirTaps) {
