@@ -222,6 +222,21 @@ TEST_F(Widgets, ButtonsTellOfTheirTaps) {
     other->Destroy();
 }
 
+TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
+    LegacyUIObjectBase menu(GetLayer().getTransform(), "Menu");
+    const auto button = AddButton(0);
+    button->SetParent(menu.GetTransform());
+    driver->Press(AtMiddle(0));
+    driver->Frames(2);
+    EXPECT_TRUE(button->GetPushingFlag());
+    menu.SetActive(false);
+    driver->Release(AtMiddle(0));
+    driver->Frames(2);
+    menu.SetActive(true);
+    driver->Frames(2);
+    EXPECT_FALSE(button->GetPushingFlag());
+}
+
 TEST_F(Widgets, ButtonsWithoutAReserveStayOff) {
     const auto button = AddButton(0);
     button->SetBaseColor({1, 0.5f, 1, 1});
