@@ -3,11 +3,15 @@
 namespace engine {
 
 void Shadow::SetColor(Color32 color) {
+    if (color == _color)
+        return;
     _color = color;
     MarkMeshChanged();
 }
 
 void Shadow::SetOffset(Vector2 offset) {
+    if (offset == _offset)
+        return;
     _offset = offset;
     MarkMeshChanged();
 }

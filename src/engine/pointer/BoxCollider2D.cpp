@@ -26,7 +26,7 @@ bool BoxCollider2D::Contains(Vector3 world) const {
 }
 
 bool BoxCollider2D::OverlapPoint(Vector2 world) const {
-    return Contains({world.x, world.y, GetTransform().GetPosition().z});
+    return IsActiveAndEnabled() && Contains({world.x, world.y, GetTransform().GetPosition().z});
 }
 
 void BoxCollider2D::Raycast(const Ray& ray, float length, std::uint32_t layerMask, std::vector<Hit>& hits) {

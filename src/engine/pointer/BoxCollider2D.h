@@ -14,7 +14,7 @@ public:
     Vector2 offset; // of its centre
     Vector2 size{1, 1};
 
-    bool OverlapPoint(Vector2 world) const; // as seen along z
+    bool OverlapPoint(Vector2 world) const; // as seen along z; nothing while it is off
 
     void OnEnable() override;
     void OnDisable() override;

@@ -189,7 +189,7 @@ void UIBase::setShowFlag(bool show) {
 }
 
 void UIBase::checkOptionalObjResume() {
-    if (mode == SUSPENDED && std::exchange(changeShowFlagByResumeFlag, false))
+    if (mode != SUSPENDED && std::exchange(changeShowFlagByResumeFlag, false))
         setPartsActive(true);
 }
 

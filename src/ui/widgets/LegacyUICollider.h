@@ -24,6 +24,7 @@ public:
     void setEnablePush(bool enable); // whether it takes touches
 
     void OnUpdate() override { updateTouch(); }
+    void OnDisable() override { clearPushedStatus(); } // nobody tells it now that it was let go
 
 private:
     engine::BoxCollider2D& GetBoxCollider();

@@ -22,12 +22,14 @@ LegacyUIText::Analysis::Analysis(const LegacyUIText& graphic, std::vector<TextIn
 
 void LegacyUIText::Analysis::Read(std::string_view text) {
     const std::u32string characters = engine::ToUtf32(text);
+    // No tag begins behind the last end of one, so none is looked for in vain over and over.
+    const std::size_t tagsEnd = _graphic._tagEnabled ? characters.rfind(U'>') + 1 : 0;
     for (std::size_t i = 0; i < characters.size();)
-        if (characters[i] != U'<' || !_graphic._tagEnabled || !ReadTag(characters, i))
+        if (characters[i] != U'<' || i >= tagsEnd || !ReadTag(characters, i))
             AddText(characters[i++]);
 }
 
-// Moves behind the tag, if there is one.
+// Moves behind the tag, if there is one. Somewhere behind the position a tag ends.
 bool LegacyUIText::Analysis::ReadTag(std::u32string_view text, std::size_t& position) {
     std::size_t start = position + 1;
     const bool closing = text.substr(start).starts_with(U'/');
@@ -38,14 +40,12 @@ bool LegacyUIText::Analysis::ReadTag(std::u32string_view text, std::size_t& posi
     if (tag == std::size(textTags))
         return false;
     start += textTags[tag].size();
-    const std::size_t end = text.find(U'>', start);
-    if (end == std::u32string_view::npos)
-        return false;
     const bool hasValue = text[start] == U'=';
-    const std::u32string_view value = hasValue ? text.substr(start + 1, end - start - 1) : std::u32string_view();
     const auto kind = static_cast<TextTag>(tag);
     if (!closing && !hasValue && (kind == TextTag::Color || kind == TextTag::Ruby))
         return false;
+    const std::size_t end = text.find(U'>', start);
+    const std::u32string_view value = hasValue ? text.substr(start + 1, end - start - 1) : std::u32string_view();
 
     position = end + 1;
     if (kind == TextTag::Color)

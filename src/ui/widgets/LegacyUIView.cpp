@@ -62,4 +62,6 @@ void LegacyUIView::LostFocus() { LegacyUIFocusManager::LostFocus(this); }
 bool LegacyUIView::HasFocus() const { return LegacyUIFocusManager::GetFocus() == this; }
 bool LegacyUIView::IsActive() const { return IsEnabled() && GetObject().IsActiveSelf(); }
 
+void LegacyUIView::OnCloned(const engine::CloneMap& copies) { _collider = copies(_collider); }
+
 } // namespace game

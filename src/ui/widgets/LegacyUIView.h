@@ -44,6 +44,8 @@ public:
     bool HasFocus() const;
     bool IsActive() const;
 
+    void OnCloned(const engine::CloneMap& copies) override; // call the base
+
 private:
     std::int32_t _viewTag = 0;
     bool _userInteractionEnabled = true;

@@ -5,6 +5,8 @@
 #include "ui/widgets/LegacyUIText.h"
 #include "ui/widgets/LegacyUITextAnalysis.h"
 
+#include <chrono>
+#include <string>
 #include <vector>
 
 namespace game {
@@ -73,6 +75,19 @@ TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
     EXPECT_EQ(infos[5].rubyStartIndex, LegacyUIText::InvalidIndex);
     EXPECT_EQ(infos[6].rubyStartIndex, 6);
     EXPECT_EQ(infos[6].rubyTotalLength, 1);
+}
+
+// Half a million characters take milliseconds, unless each looks for what all those before have looked for.
+TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
+    const auto begin = std::chrono::steady_clock::now();
+    for (const char* part : {"<x0", "</ruby", "<color", "<nothing>"}) {
+        std::string content;
+        while (content.size() < 500'000)
+            content += part;
+        EXPECT_EQ(Analyze(content).size(), content.size()) << part;
+    }
+    EXPECT_EQ(Show("<color<color>a"), "<color<color>a");
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2));
 }
 
 } // namespace

@@ -14,6 +14,7 @@
 #include "ui/widgets/LegacyUIRawImageButton.h"
 #include "ui/widgets/LegacyUIRawImageCollider.h"
 #include "ui/widgets/LegacyUIRawImageRepeatButton.h"
+#include "ui/widgets/LegacyUIView.h"
 #include "ui/widgets/NinePatchRawImage.h"
 #include "ui/widgets/NumberImage.h"
 
@@ -169,6 +170,29 @@ TEST_F(Widgets, TextsShrinkToFit) {
     EXPECT_EQ(label.GetText(), "a\nb\nc");
 }
 
+TEST_F(Widgets, TouchAreasCanBeSwitchedOff) {
+    LegacyUIRawImage image(LegacyUIRawImage::ImageType::Normal, creator);
+    image.SetParent(GetLayer().getTransform());
+    EXPECT_TRUE(image.GetCollider().IsEmpty());
+    image.CreateCollider().SetColliderSize(100, 40);
+    LegacyUIRawImageCollider area = image.GetCollider();
+    const engine::Camera& camera = GetLayer().getWorldCamera();
+    driver->Frames(1);
+    EXPECT_TRUE(area.OverlapPoint(AtMiddle(45), camera));
+    EXPECT_FALSE(area.OverlapPoint(AtMiddle(55), camera));
+    area.SetColliderEnable(false);
+    EXPECT_FALSE(area.OverlapPoint(AtMiddle(45), camera));
+}
+
+TEST_F(Widgets, CopiedViewsHaveTheirOwnTouchArea) {
+    auto& view = engine::SceneObject::Create("View").AddComponent<LegacyUIView>();
+    view.AddBoxCollider();
+    auto& copy = *engine::SceneObject::Instantiate(view.GetObject()).GetComponent<LegacyUIView>();
+    copy.SetUserInteractionEnabled(false);
+    EXPECT_TRUE(view.GetBoxCollider()->IsEnabled());
+    EXPECT_FALSE(copy.GetBoxCollider()->IsEnabled());
+}
+
 TEST_F(Widgets, ButtonsTellOfTheirTaps) {
     const auto button = AddButton(0), other = AddButton(-300);
     driver->Press(AtMiddle(10));
@@ -196,6 +220,21 @@ TEST_F(Widgets, ButtonsTellOfTheirTaps) {
     EXPECT_FALSE(button->GetPushingFlag() || button->GetPushedFlag());
     button->Destroy();
     other->Destroy();
+}
+
+TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
+    LegacyUIObjectBase menu(GetLayer().getTransform(), "Menu");
+    const auto button = AddButton(0);
+    button->SetParent(menu.GetTransform());
+    driver->Press(AtMiddle(0));
+    driver->Frames(2);
+    EXPECT_TRUE(button->GetPushingFlag());
+    menu.SetActive(false);
+    driver->Release(AtMiddle(0));
+    driver->Frames(2);
+    menu.SetActive(true);
+    driver->Frames(2);
+    EXPECT_FALSE(button->GetPushingFlag());
 }
 
 TEST_F(Widgets, ButtonsWithoutAReserveStayOff) {
