@@ -1,8 +1,12 @@
 #include "ui/widgets/LegacyUICreator.h"
 
+#include "core/util/RectTransformExtension.h"
 #include "engine/assets/FieldReader.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/canvas/ScrollRect.h"
+#include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "ui/panel/UIPreset.h"
@@ -11,7 +15,9 @@
 #include "ui/widgets/CustomText.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
+#include "ui/widgets/LegacyUIFreeScrollTableView.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUITableView.h"
 #include "ui/widgets/LegacyUIText.h"
 #include "ui/widgets/NinePatchRawImage.h"
 #include "ui/widgets/NumberImage.h"
@@ -40,8 +46,8 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
         "NinePatchRawImage", [](NinePatchRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
     TemplateComponents::Add<NumberRawImage>(
         "NumberRawImage", [](NumberRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
-    TemplateComponents::Add<TileRawImage>("TileRawImage",
-                                          [](TileRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
+    TemplateComponents::Add<TileRawImage>(
+        "TileRawImage", [](TileRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
     TemplateComponents::Add<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
     TemplateComponents::Add<CustomText>("CustomText",
                                         [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
@@ -51,6 +57,7 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
                                                         [](CanvasPartsButtonComponent&, FieldReader&) {});
     TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
 }
 
 engine::RawImage& LegacyUICreator::CreateRawImage() const {
@@ -92,6 +99,27 @@ CanvasPartsButtonDraggableComponent& LegacyUICreator::CreateDragButton() const {
 }
 engine::SceneObject& LegacyUICreator::CreateRawImageButton() const {
     return engine::SceneObject::Instantiate(*_uiCreatorResources.prefabRawImageButton);
+}
+engine::SceneObject& LegacyUICreator::CreateTableView() const {
+    return engine::SceneObject::Instantiate(*_uiCreatorResources.prefabTableView);
+}
+
+engine::SceneObject& LegacyUICreator::CreateFreeScrollTableView() const {
+    constexpr int layer = 5;
+    engine::SceneObject& table = engine::SceneObject::Create("freescroll_table_view");
+    table.SetLayer(layer);
+    table.MakeTransform<engine::RectTransform>();
+    table.AddComponent<engine::RectMask>();
+    table.AddComponent<engine::BoxCollider2D>();
+    auto& scroll = table.AddComponent<engine::ScrollRect>();
+    table.AddComponent<LegacyUIFreeScrollTableView>();
+    engine::SceneObject& content = engine::SceneObject::Create("Content", &table.GetTransform());
+    content.SetLayer(layer);
+    auto& rect = content.MakeTransform<engine::RectTransform>();
+    RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Top | RectTransformAnchor::Left);
+    rect.SetPivot({0, 1});
+    scroll.content = rect;
+    return table;
 }
 
 std::array<LegacyUIRawImage, 2> LegacyUICreator::CreateScrollArrows(engine::Transform& transform,

@@ -47,7 +47,9 @@ public:
     CanvasPartsButtonComponent& CreateButton() const;
     CanvasPartsButtonDraggableComponent& CreateDragButton() const;
 
-    engine::SceneObject& CreateRawImageButton() const; // for LegacyUIRawImageButton
+    engine::SceneObject& CreateRawImageButton() const;      // for LegacyUIRawImageButton
+    engine::SceneObject& CreateTableView() const;           // with a LegacyUITableView
+    engine::SceneObject& CreateFreeScrollTableView() const; // with a LegacyUIFreeScrollTableView
 
     // Two small arrows below the transform, hidden: up and down, or left and right.
     std::array<LegacyUIRawImage, 2> CreateScrollArrows(engine::Transform& transform, bool isVertical) const;
