@@ -16,7 +16,12 @@
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/LegacyUIFreeScrollTableView.h"
+#include "ui/widgets/LegacyUIGestureView.h"
+#include "ui/widgets/LegacyUIImage.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUISlider.h"
+#include "ui/widgets/LegacyUISliderRawImage.h"
+#include "ui/widgets/LegacyUISquareSlider.h"
 #include "ui/widgets/LegacyUITableView.h"
 #include "ui/widgets/LegacyUIText.h"
 #include "ui/widgets/NinePatchRawImage.h"
@@ -58,6 +63,20 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
     TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
     TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIImage>("LegacyUIImage", [](LegacyUIImage& image, FieldReader& read) {
+        engine::Sprite sprite = image.GetSprite();
+        ReadGraphicFields(image, read);
+        read("sprite", sprite);
+        image.SetSprite(sprite);
+    });
+    TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
+                                                    [](LegacyUISliderRawImage&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(
+        "LegacyUIEnableZeroRangeSliderRawImage", [](LegacyUIEnableZeroRangeSliderRawImage&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUISlider>("LegacyUISlider",
+                                            [](LegacyUISlider& slider, FieldReader& read) { slider.ReadFields(read); });
+    TemplateComponents::Add<LegacyUISquareSlider>(
+        "LegacyUISquareSlider", [](LegacyUISquareSlider& slider, FieldReader& read) { slider.ReadFields(read); });
 }
 
 engine::RawImage& LegacyUICreator::CreateRawImage() const {
@@ -120,6 +139,23 @@ engine::SceneObject& LegacyUICreator::CreateFreeScrollTableView() const {
     rect.SetPivot({0, 1});
     scroll.content = rect;
     return table;
+}
+engine::SceneObject& LegacyUICreator::CreateRawImageSlider() const {
+    return engine::SceneObject::Instantiate(*_uiCreatorResources.prefabRawiImageSlider);
+}
+
+LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const {
+    engine::SceneObject& object = engine::SceneObject::Create("", &parent);
+    object.SetLayer(5);
+    auto& rect = object.MakeTransform<engine::RectTransform>();
+    auto& view = object.AddComponent<LegacyUIGestureView>();
+    view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
+    view.SetSize({0, 0});
+    view.AddBoxCollider().size = rect.GetRect().Size();
+    view.AddGestureRecognizer(gesture);
+    view.SetDepth(400);
+    view.SetUserInteractionEnabled(false);
+    return view;
 }
 
 std::array<LegacyUIRawImage, 2> LegacyUICreator::CreateScrollArrows(engine::Transform& transform,

@@ -18,9 +18,11 @@ namespace game {
 class CanvasPartsButtonComponent;
 class CanvasPartsButtonDraggableComponent;
 class CustomText;
+class LegacyUIGestureRecognizer;
 class LegacyUIRawImage;
 class LegacyUIRawImageButton;
 class LegacyUIText;
+class LegacyUIView;
 class NinePatchRawImage;
 class NumberRawImage;
 class TileRawImage;
@@ -50,6 +52,10 @@ public:
     engine::SceneObject& CreateRawImageButton() const;      // for LegacyUIRawImageButton
     engine::SceneObject& CreateTableView() const;           // with a LegacyUITableView
     engine::SceneObject& CreateFreeScrollTableView() const; // with a LegacyUIFreeScrollTableView
+    engine::SceneObject& CreateRawImageSlider() const;      // with a LegacyUISliderRawImage
+
+    // Covers the parent, behind whatever else takes touches there. It takes none until its user interaction is enabled.
+    LegacyUIView& CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const;
 
     // Two small arrows below the transform, hidden: up and down, or left and right.
     std::array<LegacyUIRawImage, 2> CreateScrollArrows(engine::Transform& transform, bool isVertical) const;

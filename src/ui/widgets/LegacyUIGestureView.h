@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "ui/widgets/LegacyUIView.h"
+
+#include <vector>
+
+namespace game {
+
+class LegacyUIGestureRecognizer;
+
+// An invisible area for gestures, made by LegacyUICreator::CreateGestureView. Once a frame it lets its recognizers tell
+// what they made of the fingers on it.
+class LegacyUIGestureView final : public LegacyUIView,
+                                  public engine::PointerEnterHandler,
+                                  public engine::PointerExitHandler,
+                                  public engine::PointerDownHandler,
+                                  public engine::PointerUpHandler,
+                                  public engine::DragHandler {
+public:
+    LegacyUIGestureView() = default;
+    ~LegacyUIGestureView() override;
+    LegacyUIGestureView(const LegacyUIGestureView&) = delete;
+
+    void AddGestureRecognizer(LegacyUIGestureRecognizer& gesture);
+    void RemoveGestureRecognizer(LegacyUIGestureRecognizer& gesture);
+
+    void OnPointerEnter(engine::PointerEvent& event) override;
+    void OnPointerExit(engine::PointerEvent& event) override;
+    void OnPointerDown(engine::PointerEvent& event) override;
+    void OnPointerUp(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+    void OnUpdate() override;
+    void OnDisable() override;
+
+private:
+    std::vector<LegacyUIGestureRecognizer*> _gestures;
+};
+
+} // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+struct PointerEvent;
+}
+
+namespace game {
+
+// How fast fingers move, from where they were in the last moments.
+class LegacyUIVelocityTracker {
+public:
+    static constexpr std::size_t HistoryNum = 10;
+    static constexpr float MaxAgeSeconds = 0.2f;
+    using PointerEvents = std::vector<std::shared_ptr<const engine::PointerEvent>>;
+
+    struct PointerInfo {
+        std::int32_t pointerId = 0;
+        std::array<engine::Vector2, HistoryNum> positions;
+        std::array<float, HistoryNum> times{}; // unscaled
+        engine::Vector2 velocity;              // in pixels a second
+    };
+
+    void ProcessDownEvents(const PointerEvents& events);
+    void ProcessMoveEvents(const PointerEvents& events); // all that are down, whether they moved or not
+    void ProcessUpEvents(const PointerEvents& events);
+    void Clear() { _pointerInfos.clear(); }
+
+    void ComputeVelocity();
+    // As last computed, in the order in which the fingers went down; zero for one that isn't there.
+    engine::Vector2 GetVelocity(std::int32_t index = 0) const;
+
+private:
+    PointerInfo* Find(std::int32_t pointerId);
+    engine::Vector2 Estimate(const PointerInfo& info) const;
+
+    std::vector<PointerInfo> _pointerInfos;
+    std::size_t _currentHistoryIndex = 0; // of all pointers
+};
+
+} // namespace game
