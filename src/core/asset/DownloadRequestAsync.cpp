@@ -42,20 +42,12 @@ bool DownloadRequestAsync::Update() {
 void DownloadRequestAsync::Start() {
     _www = std::make_unique<engine::HttpRequest>(AssetManager::GetAssetUrl(*_info));
     _www->Send();
-    _time = engine::Time::GetRealSinceStart();
-    _prevProgress = 0;
     _state = StateId::Downloading;
 }
 
 void DownloadRequestAsync::Poll() {
     if (!_www->IsDone()) {
-        const float progress = _www->GetProgress();
-        const double now = engine::Time::GetRealSinceStart();
-        const bool moves = progress > _prevProgress;
-        _prevProgress = progress;
-        if (moves)
-            _time = now;
-        if (moves || now - _time <= kStalledSeconds)
+        if (_www->GetIdleSeconds() <= kStalledSeconds)
             return;
         CrashReportingTool::DebugWWWDestroyTimeout(_info->assetName);
     }

@@ -39,8 +39,6 @@ private:
     StateId _state = StateId::Start;
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
-    double _time = 0; // real, of the last progress
-    float _prevProgress = 0;
     float _retryInterval = 0;
     bool _cancel = false;
 };

@@ -76,20 +76,12 @@ void UrlConnection::Send() {
         for (const auto& [name, value] : *_headerFields)
             _www->SetHeader(name, value);
     _www->Send();
-    _time = engine::Time::GetRealSinceStart();
-    _prevProgress = 0;
     _state = StateId::WaitDownload;
 }
 
 void UrlConnection::Poll() {
     if (_www && !_www->IsDone()) {
-        const float progress = _www->GetProgress();
-        const double now = engine::Time::GetRealSinceStart();
-        const bool moves = progress > _prevProgress;
-        _prevProgress = progress;
-        if (moves)
-            _time = now;
-        if (moves || now - _time <= _timeoutInterval)
+        if (_www->GetIdleSeconds() <= _timeoutInterval)
             return;
         CrashReportingTool::DebugWWWDestroyTimeout(_url);
     }

@@ -80,8 +80,6 @@ private:
     UrlConnectionType _connectionType;
     std::unique_ptr<std::map<std::string, std::string>> _headerFields;
     std::int32_t _timeoutInterval;
-    double _time = 0; // real, of the last progress
-    float _prevProgress = 0;
     std::unique_ptr<engine::HttpForm> _form;
     std::unique_ptr<engine::HttpRequest> _www;
     std::int32_t _retryCount = 0;

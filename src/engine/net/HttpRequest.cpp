@@ -1,5 +1,6 @@
 #include "engine/net/HttpRequest.h"
 
+#include "engine/app/Time.h"
 #include "engine/text/Utf.h"
 
 #include <algorithm>
@@ -37,10 +38,12 @@ struct HttpRequest::State {
     std::int32_t status = 0;
     std::map<std::string, std::string, IgnoreCase> responseHeaders;
     std::vector<std::uint8_t> body;
+    double lastTime = 0; // real, when something came
 
     static std::size_t ReadBody(char* data, std::size_t, std::size_t count, void* user) {
-        auto& body = static_cast<State*>(user)->body;
-        body.insert(body.end(), data, data + count);
+        auto& state = *static_cast<State*>(user);
+        state.lastTime = Time::GetRealSinceStart();
+        state.body.insert(state.body.end(), data, data + count);
         return count;
     }
     static std::size_t ReadHeader(char* data, std::size_t, std::size_t count, void* user) {
@@ -121,6 +124,7 @@ void HttpRequest::SetTimeout(std::int32_t seconds) {
 void HttpRequest::Send() {
     curl_easy_setopt(_state->curl, CURLOPT_HTTPHEADER, _state->headers);
     _state->sent = true;
+    _state->lastTime = Time::GetRealSinceStart();
     curl_multi_add_handle(transfers, _state->curl);
 }
 
@@ -134,6 +138,8 @@ float HttpRequest::GetProgress() const {
     curl_easy_getinfo(_state->curl, CURLINFO_SIZE_DOWNLOAD_T, &got);
     return all > 0 ? static_cast<float>(got) / static_cast<float>(all) : 0;
 }
+
+double HttpRequest::GetIdleSeconds() const { return Time::GetRealSinceStart() - _state->lastTime; }
 
 bool HttpRequest::IsSuccess() const {
     return _state->done && _state->error.empty() && _state->status > 0 && _state->status < 400;

@@ -49,6 +49,7 @@ public:
 
     bool IsDone() const;
     float GetProgress() const;                                  // of the answer, 0 to 1; 0 while its size isn't known
+    double GetIdleSeconds() const;                              // real ones, since anything has come
     bool IsSuccess() const;                                     // an answer came, whole, with a status below 400
     const std::string& GetError() const;                        // empty unless the transfer itself failed
     std::int32_t GetStatus() const;                             // 0 without an answer

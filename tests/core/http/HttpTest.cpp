@@ -9,6 +9,7 @@
 
 #include <chrono>
 #include <fstream>
+#include <future>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -22,7 +23,8 @@ namespace {
 // Takes one request on loopback as it comes, and answers it with 204.
 class OneRequestServer {
 public:
-    OneRequestServer() {
+    explicit OneRequestServer(std::string answer = "HTTP/1.1 204 No Content\r\n\r\n", std::string rest = "")
+        : _answer(std::move(answer)), _rest(std::move(rest)) {
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -41,6 +43,7 @@ public:
     }
 
     std::string GetUrl() const { return "http://127.0.0.1:" + std::to_string(_port) + "/"; }
+    void SendRest() { _continue.set_value(); }
     std::string TakeRequest() {
         _thread.join();
         return _request;
@@ -52,20 +55,24 @@ private:
         char buffer[4096];
         for (ssize_t got; !IsWhole() && (got = recv(peer, buffer, sizeof buffer, 0)) > 0;)
             _request.append(buffer, static_cast<std::size_t>(got));
-        constexpr std::string_view answer = "HTTP/1.1 204 No Content\r\n\r\n";
-        send(peer, answer.data(), answer.size(), MSG_NOSIGNAL);
+        send(peer, _answer.data(), _answer.size(), MSG_NOSIGNAL);
+        if (!_rest.empty()) {
+            _continue.get_future().wait();
+            send(peer, _rest.data(), _rest.size(), MSG_NOSIGNAL);
+        }
         close(peer);
     }
     bool IsWhole() const {
         constexpr std::string_view length = "Content-Length: ";
         const std::size_t end = _request.find("\r\n\r\n"), at = _request.find(length);
-        return end != _request.npos && at < end &&
-               _request.size() >= end + 4 + std::stoul(_request.substr(at + length.size()));
+        return end != _request.npos &&
+               (at > end || _request.size() >= end + 4 + std::stoul(_request.substr(at + length.size())));
     }
 
     int _listener = socket(AF_INET, SOCK_STREAM, 0);
     std::uint16_t _port = 0;
-    std::string _request;
+    std::string _request, _answer, _rest;
+    std::promise<void> _continue;
     std::thread _thread;
 };
 
@@ -160,6 +167,23 @@ TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     for (int i = 0; i < 5; ++i)
         Frame(3);
     EXPECT_TRUE(connection.IsFinish() && connection.IsError());
+}
+
+TEST_F(HttpConnections, AreAliveWhileAnythingComes) {
+    OneRequestServer slow("HTTP/1.1 200 OK\r\n\r\na", "b"); // it doesn't say how much there will be
+    engine::HttpRequest request(slow.GetUrl());
+    request.Send();
+    const auto waitFor = [&](std::size_t size) {
+        for (int i = 0; i < 5000 && request.GetBody().size() < size; ++i)
+            Frame(0);
+        EXPECT_EQ(request.GetBody().size(), size);
+    };
+    waitFor(1);
+    Frame(8);
+    EXPECT_NEAR(request.GetIdleSeconds(), 8, 0.1);
+    slow.SendRest();
+    waitFor(2);
+    EXPECT_NEAR(request.GetIdleSeconds(), 0, 0.1);
 }
 
 TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
