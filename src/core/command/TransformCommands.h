@@ -10,74 +10,63 @@ class Transform;
 
 namespace game {
 
-// They change the target's place relative to its parent, from where it stands when they start. A target that is
+// Changes the target's place relative to its parent, from where it stands when the command starts. A target that is
 // destroyed meanwhile is left alone.
-
-class MoveByCommand : public DurationCommand {
+class TransformCommand : public DurationCommand {
 public:
-    MoveByCommand(float duration, engine::Vector3 offset, engine::Transform& target);
     void Start() override;
     void OnUpdate(float t) override;
 
+protected:
+    struct Property {
+        engine::Vector3 (engine::Transform::*get)() const;
+        void (engine::Transform::*set)(engine::Vector3);
+    };
+    static const Property position, rotation, scale;
+    enum class Change { By, To };
+
+    TransformCommand(float duration, const Property& property, Change change, engine::Vector3 value,
+                     engine::Transform& target);
+
 private:
-    engine::Vector3 _startPosition, _deltaPosition;
+    const Property& _property;
+    Change _change;
+    engine::Vector3 _value, _start, _delta;
     engine::Ref<engine::Transform> _transform;
 };
 
-class MoveToCommand : public DurationCommand {
+class MoveByCommand : public TransformCommand {
 public:
-    MoveToCommand(float duration, engine::Vector3 endPosition, engine::Transform& target);
-    void Start() override;
-    void OnUpdate(float t) override;
-
-private:
-    engine::Vector3 _startPosition, _endPosition;
-    engine::Ref<engine::Transform> _transform;
+    MoveByCommand(float duration, engine::Vector3 offset, engine::Transform& target)
+        : TransformCommand(duration, position, Change::By, offset, target) {}
+};
+class MoveToCommand : public TransformCommand {
+public:
+    MoveToCommand(float duration, engine::Vector3 endPosition, engine::Transform& target)
+        : TransformCommand(duration, position, Change::To, endPosition, target) {}
 };
 
 // Angles are in degrees. Each goes its own way without wrapping: from 350 to 10 is a turn back through 180.
-class RotateByCommand : public DurationCommand {
+class RotateByCommand : public TransformCommand {
 public:
-    RotateByCommand(float duration, engine::Vector3 angles, engine::Transform& target);
-    void Start() override;
-    void OnUpdate(float t) override;
-
-private:
-    engine::Vector3 _startRotation, _deltaRotation;
-    engine::Ref<engine::Transform> _transform;
+    RotateByCommand(float duration, engine::Vector3 angles, engine::Transform& target)
+        : TransformCommand(duration, rotation, Change::By, angles, target) {}
+};
+class RotateToCommand : public TransformCommand {
+public:
+    RotateToCommand(float duration, engine::Vector3 endAngles, engine::Transform& target)
+        : TransformCommand(duration, rotation, Change::To, endAngles, target) {}
 };
 
-class RotateToCommand : public DurationCommand {
+class ScaleByCommand : public TransformCommand {
 public:
-    RotateToCommand(float duration, engine::Vector3 endAngles, engine::Transform& target);
-    void Start() override;
-    void OnUpdate(float t) override;
-
-private:
-    engine::Vector3 _startRotation, _endRotation;
-    engine::Ref<engine::Transform> _transform;
+    ScaleByCommand(float duration, engine::Vector3 offset, engine::Transform& target)
+        : TransformCommand(duration, scale, Change::By, offset, target) {}
 };
-
-class ScaleByCommand : public DurationCommand {
+class ScaleToCommand : public TransformCommand {
 public:
-    ScaleByCommand(float duration, engine::Vector3 offset, engine::Transform& target);
-    void Start() override;
-    void OnUpdate(float t) override;
-
-private:
-    engine::Vector3 _startScale, _deltaScale;
-    engine::Ref<engine::Transform> _transform;
-};
-
-class ScaleToCommand : public DurationCommand {
-public:
-    ScaleToCommand(float duration, engine::Vector3 endScale, engine::Transform& target);
-    void Start() override;
-    void OnUpdate(float t) override;
-
-private:
-    engine::Vector3 _startScale, _endScale;
-    engine::Ref<engine::Transform> _transform;
+    ScaleToCommand(float duration, engine::Vector3 endScale, engine::Transform& target)
+        : TransformCommand(duration, scale, Change::To, endScale, target) {}
 };
 
 } // namespace game
