@@ -1,20 +1,31 @@
 #include "platform/web/WebView.h"
 
-#include "engine/scene/SceneObject.h"
-
 namespace game {
+namespace {
 
-void WebView::Init() {
-    engine::SceneObject& object = engine::SceneObject::Create("WebView");
-    object.KeepAcrossScenes();
-    _webView = object.AddComponent<WebViewObject>();
-    _webView->Init();
+// Calls a copy, since the callback may close the view and forget itself.
+template <class Callback>
+auto CallWebCallback(Callback callback, const std::string& url) -> decltype(callback(url)) {
+    if (!callback)
+        return decltype(callback(url))();
+    return callback(url);
 }
+
+} // namespace
+
+void WebView::Init() { _webView = engine::WebViews::Get().Create(*this); }
 
 void WebView::Destroy() {
-    if (_webView)
-        _webView->GetObject().DestroyImmediate();
-    _webView = {};
+    _webView.reset();
+    _shouldStartLoading = nullptr;
+    _didFailLoading = nullptr;
+    _didFinishLoading = nullptr;
+    _jsCallback = nullptr;
 }
+
+bool WebView::onShouldStartLoading(const std::string& url) { return CallWebCallback(_shouldStartLoading, url); }
+void WebView::onDidFailLoading(const std::string& url) { CallWebCallback(_didFailLoading, url); }
+void WebView::onDidFinishLoading(const std::string& url) { CallWebCallback(_didFinishLoading, url); }
+void WebView::onJSCallback(const std::string& url) { CallWebCallback(_jsCallback, url); }
 
 } // namespace game

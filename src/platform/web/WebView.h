@@ -1,13 +1,24 @@
 #pragma once
 
-#include "engine/scene/Object.h"
-#include "platform/web/WebViewObject.h"
+#include "engine/device/WebView.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 
+namespace engine {
+class Texture;
+}
+
 namespace game {
+
+// Called with an address, on a phone from a thread of its own. The first one answers true when the game takes the
+// address over, and the view must not load it.
+using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url)>;
+using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)>;
+using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;
+using WebViewJsCallback = std::function<void(const std::string& url)>; // a page's message
 
 // A web page over the game's picture, hidden until SetVisible. It lives from Init to Destroy, whatever scene is loaded
 // in between; only these two may be called outside that time.
@@ -16,7 +27,7 @@ namespace game {
 //     _webView.SetMargins(100, 80, 100, 80);
 //     _webView.LoadURL(url);
 //     _webView.SetVisible(true);
-class WebView {
+class WebView : private engine::WebViewListener {
 public:
     void Init();
     void Destroy();
@@ -47,18 +58,25 @@ public:
     void SetJavascriptInterfaceScheme(const std::string& scheme) { _webView->SetJavascriptInterfaceScheme(scheme); }
 
     void SetShouldStartLoading(WebViewShouldStartLoadingCallback callback) {
-        _webView->SetShouldStartLoading(std::move(callback));
+        _shouldStartLoading = std::move(callback);
     }
-    void SetDidFailLoading(WebViewDidFailLoadingCallback callback) { _webView->SetDidFailLoading(std::move(callback)); }
-    void SetDidFinishLoading(WebViewDidFinishLoadingCallback callback) {
-        _webView->SetDidFinishLoading(std::move(callback));
-    }
-    void SetJSCallback(WebViewJsCallback callback) { _webView->SetJSCallback(std::move(callback)); }
+    void SetDidFailLoading(WebViewDidFailLoadingCallback callback) { _didFailLoading = std::move(callback); }
+    void SetDidFinishLoading(WebViewDidFinishLoadingCallback callback) { _didFinishLoading = std::move(callback); }
+    void SetJSCallback(WebViewJsCallback callback) { _jsCallback = std::move(callback); }
 
     std::shared_ptr<engine::Texture> GetTexture() const { return nullptr; } // the device draws the page itself
 
 private:
-    engine::Ref<WebViewObject> _webView;
+    bool onShouldStartLoading(const std::string& url) override;
+    void onDidFailLoading(const std::string& url) override;
+    void onDidFinishLoading(const std::string& url) override;
+    void onJSCallback(const std::string& url) override;
+
+    WebViewShouldStartLoadingCallback _shouldStartLoading;
+    WebViewDidFailLoadingCallback _didFailLoading;
+    WebViewDidFinishLoadingCallback _didFinishLoading;
+    WebViewJsCallback _jsCallback;
+    std::unique_ptr<engine::WebView> _webView;
 };
 
 } // namespace game
