@@ -52,7 +52,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
     }
     const auto [year, month, day, hour, minute, second] = numbers;
     const bool isDate =
-        year >= 1 && year <= 9999 &&
+        year >= 1 && year <= 9999 && month <= 12 && day <= 31 &&
         (std::chrono::year(static_cast<int>(year)) / std::chrono::month(month) / std::chrono::day(day)).ok();
     if (count < 3 || count == 4 || !isDate || hour > 23 || minute > 59 || second > 59)
         return std::nullopt;
