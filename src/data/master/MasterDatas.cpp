@@ -1,6 +1,14 @@
 #include "data/master/MasterDatas.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/avatar/MasterAvatarAccessoryData.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarEffectData.h"
+#include "data/master/avatar/MasterAvatarEquipData.h"
+#include "data/master/avatar/MasterAvatarFaceData.h"
+#include "data/master/avatar/MasterAvatarHairData.h"
+#include "data/master/avatar/MasterAvatarRideData.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 
