@@ -1,6 +1,7 @@
 #include "data/master/MasterDatas.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/MasterContentCatalogData.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
@@ -9,8 +10,24 @@
 #include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
+#include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/card/MasterZephCardData.h"
+#include "data/master/casino/MasterCasinoNumbersShopData.h"
+#include "data/master/casino/MasterCasinoSlotData.h"
+#include "data/master/event/MasterCampaignData.h"
+#include "data/master/event/MasterChoiceData.h"
+#include "data/master/event/MasterConsecutiveBattleData.h"
+#include "data/master/event/MasterCutsceneData.h"
+#include "data/master/guild/MasterBondHideoutData.h"
+#include "data/master/guild/MasterBondLevelupData.h"
+#include "data/master/partner/MasterAnswerData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/shop/MasterBoxGachaData.h"
+#include "data/master/shop/MasterEtherStoneShopData.h"
+#include "data/master/skill/MasterChainData.h"
 
 namespace game {
 
