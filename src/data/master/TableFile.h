@@ -120,6 +120,17 @@ public:
             each(element);
     }
 
+    // Lists of one length, behind it, that the file has element by element. `each` gets the place.
+    template <class Each, class First, class... Others>
+    void ByteColumns(Each each, First& first, Others&... others) {
+        std::size_t count = first.size();
+        Byte(count);
+        first.resize(count);
+        (others.resize(count), ...);
+        for (std::size_t i = 0; i < count; ++i)
+            each(i);
+    }
+
     // Rows that lie together behind the id that they share.
     template <class Row, class Each>
     void Groups(std::vector<Row>& rows, Each each);
