@@ -1,0 +1,26 @@
+#include "data/master/MasterDatas.h"
+
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+
+namespace game {
+
+MasterDatas::MasterDatas() {
+#define TABLE(Class, field, ...) field = std::make_unique<Class>();
+#include "data/master/MasterTables.inc"
+#undef TABLE
+}
+MasterDatas::~MasterDatas() = default;
+
+std::vector<MasterDatas::File> MasterDatas::GetFiles(LoadPhase phase) const {
+    std::vector<File> files;
+#define TABLE(Class, field, name, folder, loadPhase) \
+    if (phase == LoadPhase::loadPhase)               \
+        files.push_back({name, LoadFolder::folder, *field});
+#include "data/master/MasterTables.inc"
+#undef TABLE
+    return files;
+}
+
+} // namespace game
