@@ -147,10 +147,10 @@ struct PartnerBuildStateEvent : EventPacket<EventCode::PartnerBuildUpValue> {
     PacketMembers GetMembers() const override;
 
     std::int32_t limitBreak = 0;          // limit breaks done
-    std::int32_t buildLimit = 0;          // how often the partner can be strengthened
-    CharacterStatusBasePacket buildState; // what that has added
+    std::int32_t buildLimit = 0;          // build-ups possible
+    CharacterStatusBasePacket buildState; // what the build-ups have added
     std::int32_t maxLimitBreakCnt = 0;
-    std::int32_t buildCount = 0; // how often it was done
+    std::int32_t buildCount = 0; // build-ups done
 };
 
 struct PartnerFavorAbilityEvent : EventPacket<EventCode::PartnerFavorAbility> {
