@@ -21,7 +21,7 @@ enum class CampaignListResult {
 struct CampaignListReq : RequestPacket<RequestCode::CampaignList> {
     PacketMembers GetMembers() const override;
 
-    CampaignListOperationCode Operation{};
+    CampaignListOperationCode Operation = CampaignListOperationCode::GetCampaignList;
 };
 
 struct CampaignListParameter : ParameterPacketBase {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/const/ChatTypes.h"
 #include "net/message/ValueRecords.h"
 #include "net/packet/Packet.h"
 
@@ -7,8 +8,6 @@
 #include <string>
 
 namespace game {
-
-enum class ChatType;
 
 struct ChatReq : RequestPacket<RequestCode::Chat> {
     PacketMembers GetMembers() const override;
@@ -22,7 +21,7 @@ struct ChatReq : RequestPacket<RequestCode::Chat> {
 struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
     PacketMembers GetMembers() const override;
 
-    ChatType Type{};           // always Party
+    ChatType Type = ChatType::Party;
     std::int32_t TargetId = 0; // always 0
     std::string Message;
 };
