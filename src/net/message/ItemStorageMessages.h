@@ -3,6 +3,7 @@
 #include "net/message/DeliveryMessages.h"
 #include "net/message/ItemRecords.h"
 #include "net/message/ValueRecords.h"
+#include "net/message/WebApiResponse.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>
@@ -11,8 +12,6 @@
 #include <vector>
 
 namespace game {
-
-enum class WebApiResponse;
 
 struct ItemStorageNumReq : RequestPacket<RequestCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
