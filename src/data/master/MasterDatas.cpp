@@ -3,6 +3,7 @@
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/social/MasterTipsData.h"
 
 namespace game {
 
