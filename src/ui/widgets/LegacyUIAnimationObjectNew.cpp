@@ -1,29 +1,14 @@
 #include "ui/widgets/LegacyUIAnimationObjectNew.h"
 
-#include "app/GameMain.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "platform/math/EaseHelper.h"
 
 namespace game {
 
-LegacyUIAnimationObjectNew::LegacyUIAnimationObjectNew() { GameMain::Instance->AddPostUpdatable(*this); }
-
-LegacyUIAnimationObjectNew::LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)
-    : LegacyUIObjectBase(parent, name) {
-    GameMain::Instance->AddPostUpdatable(*this);
-}
-
-LegacyUIAnimationObjectNew::~LegacyUIAnimationObjectNew() { Unregister(); }
-
 void LegacyUIAnimationObjectNew::Destroy() {
     LegacyUIObjectBase::Destroy();
     Unregister();
-}
-
-void LegacyUIAnimationObjectNew::Unregister() {
-    if (GameMain::Instance)
-        GameMain::Instance->RemovePostUpdatable(*this);
 }
 
 void LegacyUIAnimationObjectNew::SetPosition(float x, float y) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/state/Updateables.h"
+#include "app/RegisteredPostUpdateable.h"
 #include "ui/widgets/LegacyUIObjectBase.h"
 
 #include <cstdint>
@@ -34,7 +34,7 @@ public:
 //     _window.SetPosition(-300, 0);
 //     _window.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
 //     _window.StartOpenAnimation();
-class LegacyUIAnimationObjectNew : public LegacyUIObjectBase, public IPostUpdateable {
+class LegacyUIAnimationObjectNew : public LegacyUIObjectBase, public RegisteredPostUpdateable {
 public:
     enum class AnimationType : std::int32_t {
         None = 0, // it is there, or it isn't; without an idle animation
@@ -44,9 +44,8 @@ public:
         Custom = 4, // only what the open and the close object do
     };
 
-    LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name);
-    ~LegacyUIAnimationObjectNew() override;
-    LegacyUIAnimationObjectNew& operator=(const LegacyUIAnimationObjectNew&) = delete;
+    LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)
+        : LegacyUIObjectBase(parent, name) {}
 
     void Destroy() override;
     void SetPosition(float x, float y) override; // where it rests when it is open
@@ -75,7 +74,7 @@ public:
     void PostUpdate() override;
 
 protected:
-    LegacyUIAnimationObjectNew(); // the derived class calls Take
+    LegacyUIAnimationObjectNew() = default; // the derived class calls Take
 
 private:
     enum class AnimationState : std::int32_t {
@@ -85,7 +84,6 @@ private:
         Loop = 3, // open
     };
 
-    void Unregister();
     void Start(AnimationState state);
     void Rest(AnimationState state);
     void Move(float t);

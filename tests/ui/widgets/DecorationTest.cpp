@@ -2,6 +2,7 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
+#include "ui/widgets/LegacyUIConnectingIcon.h"
 #include "ui/widgets/LegacyUIFade.h"
 #include "ui/widgets/LegacyUIGradientImage.h"
 #include "ui/widgets/LegacyUIPageControl.h"
@@ -81,6 +82,32 @@ TEST_F(Decorations, DotsShowThePage) {
     EXPECT_EQ(getMarked(), ".");
     control.SetVisibleSinglePage(false);
     EXPECT_EQ(getMarked(), "");
+}
+
+TEST_F(Decorations, TheConnectingIconFadesFromWhereItWas) {
+    LegacyUIConnectingIcon icon(GetLayer().getTransform(), creator);
+    const engine::RawImage& image = *GetLayer()
+                                         .getTransform()
+                                         .GetChild(GetLayer().getTransform().GetChildCount() - 1)
+                                         .GetObject()
+                                         .GetComponent<engine::RawImage>();
+    icon.Show();
+    driver->Frames(4);
+    const float alpha = image.GetColor().a;
+    EXPECT_TRUE(icon.IsActive() && alpha > 0.1f && alpha < 0.9f) << alpha;
+    icon.Hide();
+    driver->Frames(1);
+    EXPECT_NEAR(image.GetColor().a, alpha, 0.1f);
+    driver->Frames(12);
+    EXPECT_FALSE(icon.IsActive());
+    icon.Show();
+    driver->Frames(13);
+    EXPECT_EQ(image.GetColor().a, 1);
+    const float angle = image.GetTransform().GetLocalRotation().EulerAngles().z;
+    driver->Frames(10); // 180 degrees in a second
+    EXPECT_NEAR(std::remainder(image.GetTransform().GetLocalRotation().EulerAngles().z - angle, 360.f), 30, 0.1f);
+    icon.Destroy();
+    driver->Frames(1);
 }
 
 } // namespace
