@@ -3,6 +3,7 @@
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
+#include "engine/math/Vector.h"
 
 #include <algorithm>
 #include <cstddef>
@@ -56,6 +57,11 @@ public:
     void Bool(bool& value) { _input ? void(value = _input->ReadBool()) : _output->WriteBool(value); }
     void Float(float& value) { _input ? void(value = _input->ReadFloat()) : _output->WriteFloat(value); }
     void Vec3(engine::Vector3& value) { _input ? _input->ReadVector3(value) : _output->WriteVector3(value); }
+    void ShortVec3(engine::Vector3& value) { // of whole numbers
+        Short(value.x);
+        Short(value.y);
+        Short(value.z);
+    }
     void Color32(engine::Color32& value) { _input ? _input->ReadColor32(value) : _output->WriteColor32(value); }
     void Utf16(std::string& text) {
         _input ? void(text = _input->ReadCompressedUTF16()) : _output->WriteCompressedUTF16(text);
