@@ -12,6 +12,7 @@ class TableFile;
 // that is no date keeps the whole closed.
 struct Period {
     void Serialize(TableFile& file);
+    bool operator==(const Period&) const = default;
 
     DateTime GetStartDateTime() const { return DateTime(_startTime); }
     DateTime GetEndDateTime() const { return DateTime(_endTime); }

@@ -75,6 +75,14 @@ public:
         std::int32_t nothing = 0;
         Int(nothing);
     }
+    void SkipByte() {
+        std::int32_t nothing = 0;
+        Byte(nothing);
+    }
+    void SkipShort() {
+        std::int32_t nothing = 0;
+        Short(nothing);
+    }
 
     // A list behind its length. `each` says what an element is.
     template <class Element, class Each>
@@ -104,6 +112,17 @@ public:
         }
         for (Element& element : list)
             each(element);
+    }
+
+    // Lists of one length, behind it, that the file has element by element. `each` gets the place.
+    template <class Each, class First, class... Others>
+    void ByteColumns(Each each, First& first, Others&... others) {
+        std::size_t count = first.size();
+        Byte(count);
+        first.resize(count);
+        (others.resize(count), ...);
+        for (std::size_t i = 0; i < count; ++i)
+            each(i);
     }
 
     // Rows that lie together behind the id that they share.

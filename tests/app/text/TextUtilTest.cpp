@@ -3,7 +3,7 @@
 #include "app/text/TextUtil.h"
 #include "core/BuildMessage.h"
 #include "core/util/TimeUtil.h"
-#include "data/master/MasterEmotionData.h"
+#include "data/master/social/MasterEmotionData.h"
 #include "data/master/MasterStampData.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMessageResource.h"
