@@ -79,6 +79,7 @@
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterEmotionScriptData.h"
+#include "data/master/social/MasterTipsData.h"
 
 namespace game {
 
