@@ -1,6 +1,7 @@
 #include "data/master/MasterDatas.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterContentCatalogData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/activity/MasterFishData.h"
@@ -25,6 +26,7 @@
 #include "data/master/card/MasterZephCardData.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
 #include "data/master/casino/MasterCasinoSlotData.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
@@ -36,7 +38,6 @@
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/event/MasterCampaignData.h"
 #include "data/master/event/MasterChoiceData.h"
-#include "data/master/event/MasterConsecutiveBattleData.h"
 #include "data/master/event/MasterCutsceneData.h"
 #include "data/master/guild/MasterBondHideoutData.h"
 #include "data/master/guild/MasterBondLevelupData.h"
@@ -68,14 +69,17 @@
 #include "data/master/shop/MasterGachaAvatarData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
 #include "data/master/shop/MasterGoodsShopData.h"
+#include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillActionData.h"
+#include "data/master/skill/MasterSkillData.h"
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterEmotionScriptData.h"
+#include "data/master/social/MasterTipsData.h"
 
 namespace game {
 
@@ -83,6 +87,7 @@ MasterDatas::MasterDatas() {
 #define TABLE(Class, field, ...) field = std::make_unique<Class>();
 #include "data/master/MasterTables.inc"
 #undef TABLE
+    masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;
 

@@ -1,4 +1,4 @@
-#include "data/master/event/MasterConsecutiveBattleData.h"
+#include "data/master/MasterConsecutiveBattleData.h"
 
 #include <algorithm>
 
