@@ -11,6 +11,7 @@
 #include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/activity/MasterGroupFinderIntervalData.h"
 #include "data/master/activity/MasterGroupFinderRewardData.h"
+#include "data/master/activity/MasterJukeboxData.h"
 #include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
@@ -41,6 +42,7 @@
 #include "data/master/event/MasterChoiceData.h"
 #include "data/master/event/MasterCutsceneData.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/event/MasterLoginBonusCardData.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/master/guild/MasterBondHideoutData.h"
@@ -99,6 +101,10 @@
 #include "data/master/shop/MasterGachaAvatarData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
 #include "data/master/shop/MasterGoodsShopData.h"
+#include "data/master/shop/MasterLotteryShopData.h"
+#include "data/master/shop/MasterNpcShopData.h"
+#include "data/master/shop/MasterShopBannerData.h"
+#include "data/master/shop/MasterShopGachaData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillActionData.h"
@@ -109,7 +115,11 @@
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterEmotionScriptData.h"
+#include "data/master/social/MasterNoticeBoardData.h"
+#include "data/master/social/MasterRankingData.h"
+#include "data/master/social/MasterStampData.h"
 #include "data/master/social/MasterTipsData.h"
+#include "data/master/social/MasterTrophyData.h"
 
 namespace game {
 
