@@ -13,7 +13,7 @@ struct MapPosData : IdData {
         file.Short(warpRotationY);
     }
 
-    std::int32_t warpMapId = 0; // of the field; FieldData::GetDisplayId makes it one of MasterMapData
+    std::int32_t warpMapId = 0; // of the field; its low 16 bits are the id in MasterMapData
     engine::Vector3 warpPosition;
     float warpRotationY = 0;
 };
