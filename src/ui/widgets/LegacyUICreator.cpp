@@ -13,12 +13,14 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/widgets/CustomText.h"
+#include "ui/widgets/LegacyUIButton.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/LegacyUIFreeScrollTableView.h"
 #include "ui/widgets/LegacyUIGestureView.h"
 #include "ui/widgets/LegacyUIImage.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUIRepeatButton.h"
 #include "ui/widgets/LegacyUISlider.h"
 #include "ui/widgets/LegacyUISliderRawImage.h"
 #include "ui/widgets/LegacyUISquareSlider.h"
@@ -69,6 +71,8 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
         read("sprite", sprite);
         image.SetSprite(sprite);
     });
+    TemplateComponents::Add<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIRepeatButton>("LegacyUIRepeatButton", [](LegacyUIRepeatButton&, FieldReader&) {});
     TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
                                                     [](LegacyUISliderRawImage&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(
