@@ -20,61 +20,41 @@ void LegacyUIListFrame::TakeTable(LegacyUITableViewBase& table, bool vertical, b
     _scrollArea = table;
     table.GetTransform().SetParent(_rectTransform.Get(), false);
     if (vertical)
-        AddAxis(true, uiCreator);
+        AddMarks(true, uiCreator);
     if (horizontal)
-        AddAxis(false, uiCreator);
+        AddMarks(false, uiCreator);
 }
 
-void LegacyUIListFrame::AddAxis(bool isVertical, const LegacyUICreator& uiCreator) {
+void LegacyUIListFrame::AddMarks(bool isVertical, const LegacyUICreator& uiCreator) {
     using Direction = LegacyUIScrollbar::ScrollDirection;
-    const Direction direction = isVertical ? Direction::Vertical : Direction::Horizontal;
-    Axis& axis = _axes.emplace_back(Axis{isVertical,
-                                         {*_rectTransform, direction, uiCreator},
-                                         uiCreator.CreateScrollArrows(*_rectTransform, isVertical)});
-    axis.bar.SetActive(false);
-    axis.bar.valueChanged = [this, isVertical](float value) {
-        const Vector2 hidden = GetContentSize() - GetScrollAreaSize();
-        Vector2 position = GetContentRectTransform().GetAnchoredPosition();
-        (isVertical ? position.y : position.x) = value * (isVertical ? hidden.y : hidden.x);
-        GetContentRectTransform().SetAnchoredPosition(position);
-        StopMovement();
-    };
+    auto& scrollRect = *_scrollArea->GetObject().GetComponent<engine::ScrollRect>();
+    LegacyUIScrollMarks& marks = _marks.emplace_back(scrollRect, isVertical);
+    marks.SetBar(std::make_unique<LegacyUIScrollbar>(
+        *_rectTransform, isVertical ? Direction::Vertical : Direction::Horizontal, uiCreator));
+    marks.arrows = uiCreator.CreateScrollArrows(*_rectTransform, isVertical);
 }
 
 void LegacyUIListFrame::Update() {
-    for (Axis& axis : _axes) {
-        UpdateAxis(axis);
-        axis.bar.Update();
-    }
-}
-
-void LegacyUIListFrame::UpdateAxis(Axis& axis) {
-    constexpr float least = 0.5f; // that counts as hidden
-    const Vector2 view = GetScrollAreaSize(), content = GetContentSize();
-    const Vector2 position = GetContentRectTransform().GetAnchoredPosition();
-    const float hidden = axis.Along(content) - axis.Along(view);
-    const float before = axis.isVertical ? position.y : -position.x;
-    axis.arrows[0].SetActive(_visibleArrow && hidden > 0 && before > least);
-    axis.arrows[1].SetActive(_visibleArrow && hidden > 0 && before < hidden - least);
-    if ((_visibleScrollbar && hidden > 0) != axis.bar.IsActive())
-        axis.bar.SetActive(!axis.bar.IsActive());
-    axis.bar.SetScrollAreaSize(axis.Along(view), axis.Along(content));
-    axis.bar.SetScrollPosition(axis.Along(position));
+    for (LegacyUIScrollMarks& marks : _marks)
+        marks.Update(_visibleArrow, _visibleScrollbar);
 }
 
 void LegacyUIListFrame::LocateObjects() {
     const Vector2 half = GetScrollAreaSize() * 0.5f;
-    for (Axis& axis : _axes) {
-        const Vector2 arrow = axis.arrows[0].GetSize();
-        const float away = axis.Along(half) + axis.Along(arrow) / 2 + _arrowOffset + _arrowAnimDelta;
-        const Vector2 toStart = axis.isVertical ? Vector2{0, away} : Vector2{-away, 0};
-        axis.arrows[0].SetPosition(toStart.x, toStart.y);
-        axis.arrows[1].SetPosition(-toStart.x, -toStart.y);
-        const float beside = axis.bar.GetSize().x / 2 + 2 + _scrollBarOffset;
-        if (axis.isVertical)
-            axis.bar.SetPosition(half.x + beside, 0);
-        else
-            axis.bar.SetPosition(0, -half.y - beside);
+    for (LegacyUIScrollMarks& marks : _marks) {
+        auto& [first, last] = *marks.arrows;
+        const float beside = marks.bar->GetSize().x / 2 + 2 + _scrollBarOffset;
+        Vector2 toStart, toBar;
+        if (marks.isVertical) {
+            toStart.y = half.y + first.GetSize().y / 2 + _arrowOffset + _arrowAnimDelta;
+            toBar.x = half.x + beside;
+        } else {
+            toStart.x = -half.x - first.GetSize().x / 2 - _arrowOffset - _arrowAnimDelta;
+            toBar.y = -half.y - beside;
+        }
+        first.SetPosition(toStart.x, toStart.y);
+        last.SetPosition(-toStart.x, -toStart.y);
+        marks.bar->SetPosition(toBar.x, toBar.y);
     }
 }
 
@@ -85,14 +65,14 @@ void LegacyUIListFrame::SetPosition(float x, float y) {
 
 void LegacyUIListFrame::SetEnableControl(bool enabled) {
     _scrollArea->SetEnableControl(enabled);
-    for (Axis& axis : _axes)
-        axis.bar.SetEnableControl(enabled);
+    for (LegacyUIScrollMarks& marks : _marks)
+        marks.bar->SetEnableControl(enabled);
 }
 
 void LegacyUIListFrame::SetScrollAreaEnabled(bool enabled) {
     _scrollArea->SetScrollAreaEnabled(enabled);
-    for (Axis& axis : _axes)
-        axis.bar.SetEnableControl(enabled);
+    for (LegacyUIScrollMarks& marks : _marks)
+        marks.bar->SetEnableControl(enabled);
 }
 
 void LegacyUIListFrame::SetScrollAreaSize(float width, float height) {
@@ -101,13 +81,13 @@ void LegacyUIListFrame::SetScrollAreaSize(float width, float height) {
 }
 
 void LegacyUIListFrame::SetScrollbarSize(float length) {
-    for (Axis& axis : _axes)
-        axis.bar.SetSize(_scrollBarWidth, length);
+    for (LegacyUIScrollMarks& marks : _marks)
+        marks.bar->SetSize(_scrollBarWidth, length);
 }
 
 void LegacyUIListFrame::SetScrollAreaAndScrollbarSize(float width, float height) {
-    for (Axis& axis : _axes)
-        axis.bar.SetSize(_scrollBarWidth, axis.isVertical ? height : width);
+    for (LegacyUIScrollMarks& marks : _marks)
+        marks.bar->SetSize(_scrollBarWidth, marks.isVertical ? height : width);
     SetScrollAreaSize(width, height);
 }
 
@@ -123,9 +103,9 @@ void LegacyUIListFrame::SetScrollBarOffset(float offset) {
 
 void LegacyUIListFrame::SetScrollBarImproveImage() {
     _scrollBarWidth = UIGlobal::IMPROVE_SCROLLBAR_WIDTH;
-    for (Axis& axis : _axes) {
-        axis.bar.SetImproveImage();
-        axis.bar.SetSize(_scrollBarWidth, axis.bar.GetSize().y);
+    for (LegacyUIScrollMarks& marks : _marks) {
+        marks.bar->SetImproveImage();
+        marks.bar->SetSize(_scrollBarWidth, marks.bar->GetSize().y);
     }
     LocateObjects();
 }

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "ui/panel/UIGlobal.h"
-#include "ui/widgets/LegacyUIRawImage.h"
-#include "ui/widgets/LegacyUIScrollbar.h"
+#include "ui/widgets/LegacyUIScrollMarks.h"
 #include "ui/widgets/LegacyUITableViewBase.h"
 
-#include <array>
 #include <string_view>
 #include <vector>
 
@@ -73,24 +71,12 @@ protected:
 private:
     enum class AnimationState { None, Open, Close };
 
-    struct Axis {
-        bool isVertical;
-        LegacyUIScrollbar bar;
-        std::array<LegacyUIRawImage, 2> arrows; // to the content's beginning and to its end
-
-        template <class V> // the vector's part along this axis
-        auto& Along(V& v) const {
-            return isVertical ? v.y : v.x;
-        }
-    };
-
-    void AddAxis(bool isVertical, const LegacyUICreator& uiCreator);
-    void UpdateAxis(Axis& axis);
+    void AddMarks(bool isVertical, const LegacyUICreator& uiCreator);
     void LocateObjects();
     void StartAnimation(AnimationState state, float duration);
     void ShowAnimation(float t);
 
-    std::vector<Axis> _axes; // that it scrolls along
+    std::vector<LegacyUIScrollMarks> _marks; // one for each way that it scrolls
     engine::Ref<CustomText> _emptyListText;
     float _scrollBarWidth = UIGlobal::SCROLLBAR_WIDTH;
     float _arrowAnimDelta = 0, _arrowOffset = 0;
