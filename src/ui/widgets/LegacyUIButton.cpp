@@ -9,7 +9,7 @@
 
 namespace game {
 
-using State = LegacyUIControlState;
+using ControlState = LegacyUIControlState;
 
 void LegacyUIButton::OnWake() {
     if (!_targetImage)
@@ -24,19 +24,19 @@ void LegacyUIButton::OnCloned(const engine::CloneMap& copies) {
     _text = copies(_text);
 }
 
-void LegacyUIButton::SetBackgroundImage(const engine::Sprite& sprite, State state) {
+void LegacyUIButton::SetBackgroundImage(const engine::Sprite& sprite, ControlState state) {
     switch (state) {
-        case State::Normal:
+        case ControlState::Normal:
             _targetImage->SetSprite(sprite);
             UIResource::setGraphicAlphaSplitMaterial(sprite.texture.get(), false, *_targetImage);
             break;
-        case State::Highlighted:
+        case ControlState::Highlighted:
             _highlightedSprite = sprite;
             break;
-        case State::Disabled:
+        case ControlState::Disabled:
             _disabledSprite = sprite;
             break;
-        case State::Selected:
+        case ControlState::Selected:
             _selectedSprite = sprite;
             break;
     }
@@ -46,13 +46,13 @@ void LegacyUIButton::SetBackgroundImage(const engine::Sprite& sprite, State stat
 void LegacyUIButton::NeedLayout() {
     if (!_targetImage)
         return;
-    const int hidden = IsHighlightEnabled() ? 0 : static_cast<int>(State::Highlighted);
-    switch (static_cast<State>(static_cast<int>(GetState()) & ~hidden)) {
-        case State::Highlighted:
+    const int hidden = IsHighlightEnabled() ? 0 : static_cast<int>(ControlState::Highlighted);
+    switch (static_cast<ControlState>(static_cast<int>(GetState()) & ~hidden)) {
+        case ControlState::Highlighted:
             return _targetImage->SetOverrideSprite(_highlightedSprite);
-        case State::Disabled:
+        case ControlState::Disabled:
             return _targetImage->SetOverrideSprite(_disabledSprite);
-        case State::Selected:
+        case ControlState::Selected:
             return _targetImage->SetOverrideSprite(_selectedSprite);
         default: // none, or several at once
             return _targetImage->SetOverrideSprite({});

@@ -18,28 +18,38 @@ namespace {
 
 constexpr float kTouchMargin = UIGlobal::SCROLLBAR_COLLIDER_EXPAND_WIDTH;
 
+LegacyUIRawImage CreateThumb(const LegacyUICreator& uiCreator) {
+    LegacyUIRawImage thumb(LegacyUIRawImage::ImageType::Normal, uiCreator);
+    thumb.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
+    thumb.SetUVPixel(720, 208, 8, 8);
+    return thumb;
+}
+
 } // namespace
 
+// The touch area reaches away from what is scrolled.
 LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction,
                                      const LegacyUICreator& uiCreator)
-    : LegacyUIObjectBase(parent, "Scrollbar"),
-      _scrollbar(LegacyUIRawImage::ImageType::Normal, uiCreator),
-      _scrollDirection(direction) {
-    _scrollbar.SetParent(*_rectTransform);
-    _scrollbar.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-    _scrollbar.SetUVPixel(720, 208, 8, 8);
+    : LegacyUIScrollbar(parent, direction, CreateThumb(uiCreator),
+                        direction == ScrollDirection::Vertical ? kTouchMargin / 2 : -kTouchMargin / 2) {}
 
+LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb)
+    : LegacyUIScrollbar(parent, ScrollDirection::Vertical, thumb, 0) {}
+
+LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, LegacyUIRawImage thumb,
+                                     float touchOffset)
+    : LegacyUIObjectBase(parent, "Scrollbar"), _scrollbar(thumb), _scrollDirection(direction) {
+    _scrollbar.SetParent(*_rectTransform);
     engine::SceneObject& touch = engine::SceneObject::Create("touch area", _rectTransform.Get());
     touch.SetLayer(5);
     touch.MakeTransform<engine::RectTransform>();
     touch.AddComponent<engine::BoxCollider2D>();
     _scrollbarBackCollider = touch.AddComponent<LegacyUICollider>();
     _scrollbarBackCollider->setEnableDrag(true);
-
-    // One that lies is turned so that its start is at the left. The touch area reaches away from what is scrolled.
-    const bool isVertical = direction == ScrollDirection::Vertical;
-    _rectTransform->SetLocalRotation(engine::Quaternion::Euler({0, 0, isVertical ? 0.f : 90.f}));
-    _scrollbarBackCollider->setBoxCollierOffSet({isVertical ? kTouchMargin / 2 : -kTouchMargin / 2, 0});
+    _scrollbarBackCollider->setBoxCollierOffSet({touchOffset, 0});
+    // One that lies is turned so that its start is at the left.
+    _rectTransform->SetLocalRotation(
+        engine::Quaternion::Euler({0, 0, direction == ScrollDirection::Vertical ? 0.f : 90.f}));
 }
 
 void LegacyUIScrollbar::SetSize(float thickness, float length) {

@@ -34,7 +34,12 @@ public:
     void SetImproveImage(); // another look
     void Update();
 
+protected:
+    LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // a standing one with a look of its own
+
 private:
+    LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, LegacyUIRawImage thumb,
+                      float touchOffset);
     enum class DraggingState { None, WaitPointerDown, Drag }; // WaitPointerDown: the press was beside the thumb
 
     float GetThumbLength() const;
