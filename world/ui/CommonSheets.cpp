@@ -160,7 +160,7 @@ std::vector<Area> GetFrames() {
         // Windows
         {512, 144, 104, 136, MenuFrame()},
         {623, 151, 66, 66, MenuTile()},
-        {512, 400, 72, 96, Window(41)},
+        {512, 400, 72, 96, Window(43)},
         {512, 512, 88, 88, MenuFrame()},
         {600, 512, 72, 72, CreamPanel(12)},
         {912, 760, 112, 200, Window(12)},

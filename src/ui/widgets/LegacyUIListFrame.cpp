@@ -121,7 +121,6 @@ void LegacyUIListFrame::ShowEmptyText(std::int32_t dataNum, std::string_view tex
         engine::RectTransform& rect = _emptyListText->GetRectTransform();
         rect.SetParent(&_scrollArea->GetTransform(), false);
         RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Top | RectTransformAnchor::Left);
-        rect.SetSizeDelta({0, 0});
         rect.SetAnchoredPosition({50, -50});
         _emptyListText->SetAlignment(engine::TextAnchor::UpperLeft);
         _emptyListText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
