@@ -1,3 +1,4 @@
+#include "world/tools/Files.h"
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
@@ -99,6 +100,35 @@ Brush HeadStrip() {
 }
 
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
+
+// The lower part of an alert, where its buttons are, and above it the rest. Its middle divides two buttons.
+Brush AlertBox(bool pressed) {
+    constexpr float buttonTop = 12;
+    PanelLook upper = GetCreamPanel(), lower = GetNavyPanel();
+    upper.radius = lower.radius = 14;
+    upper.rim = lower.rim;
+    lower.top = pressed ? FromHex(0x7C5636) : FromHex(0x35578A);
+    lower.bottom = pressed ? FromHex(0x5A3A26) : navy;
+    return [=](Vector2 p, Vector2 half) {
+        if (p.y > buttonTop)
+            return Panel(upper)(p, half);
+        Color c = Panel(lower)(p, half);
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{2, 2}, 14), 0.6f);
+        Lay(c, gold, inside * Cover(buttonTop - 2 - p.y, 0.6f));
+        Lay(c, gold, inside * Cover(std::abs(p.x + 1) - 0.8f, 0.6f));
+        return c;
+    };
+}
+
+void AddAlertSheet(Files& files) {
+    Picture sheet(96, 204);
+    PaintAreas(sheet,
+               {{0, 0, 96, 128, AlertBox(false)}, {0, 128, 96, 76, [](Vector2 p, Vector2 half) {
+                                                       return AlertBox(true)(p - Vector2{0, 26}, half + Vector2{0, 26});
+                                                   }}});
+    sheet.SpreadColors();
+    files.Add("ui/000_alert.png", sheet.ToPng());
+}
 
 // Marks
 
@@ -466,6 +496,7 @@ void AddCommonSheets(Files& files) {
     Picture plain(1024, 512);
     PaintAreas(plain, GetPlainShapes());
     AddSheet(files, {"000_improve_common"}, plain);
+    AddAlertSheet(files);
 }
 
 } // namespace world

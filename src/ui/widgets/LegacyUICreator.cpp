@@ -13,11 +13,14 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/widgets/CustomText.h"
+#include "ui/widgets/LegacyUIAlertController.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/LegacyUIFreeScrollTableView.h"
 #include "ui/widgets/LegacyUIGestureView.h"
+#include "ui/widgets/LegacyUIGradientImage.h"
 #include "ui/widgets/LegacyUIImage.h"
+#include "ui/widgets/LegacyUIPageDot.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
 #include "ui/widgets/LegacyUISlider.h"
 #include "ui/widgets/LegacyUISliderRawImage.h"
@@ -43,6 +46,16 @@ std::shared_ptr<const engine::Material> GetPrefabMaterial(const WidgetPrefab& pr
     return prefab ? prefab->GetRoot().GetComponent<engine::RawImage>()->GetMaterial() : nullptr;
 }
 
+template <class T>
+void AddSpriteGraphic(const char* name) {
+    TemplateComponents::Add<T>(name, [](T& image, FieldReader& read) {
+        engine::Sprite sprite = image.GetSprite();
+        ReadGraphicFields(image, read);
+        read("sprite", sprite);
+        image.SetSprite(sprite);
+    });
+}
+
 } // namespace
 
 // The prepared widgets carry these components, by the names that they have in templates.
@@ -63,12 +76,12 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
     TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
     TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIImage>("LegacyUIImage", [](LegacyUIImage& image, FieldReader& read) {
-        engine::Sprite sprite = image.GetSprite();
-        ReadGraphicFields(image, read);
-        read("sprite", sprite);
-        image.SetSprite(sprite);
-    });
+    AddSpriteGraphic<LegacyUIImage>("LegacyUIImage");
+    AddSpriteGraphic<LegacyUIGradientImage>("LegacyUIGradientImage");
+    AddSpriteGraphic<LegacyUIPageDot>("LegacyUIPageDot");
+    AddSpriteGraphic<LegacyUIAlert>("LegacyUIAlert");
+    TemplateComponents::Add<LegacyUIAlertController>("LegacyUIAlertController",
+                                                     [](LegacyUIAlertController&, FieldReader&) {});
     TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
                                                     [](LegacyUISliderRawImage&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(
