@@ -69,8 +69,12 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
     TemplateComponents::Add<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
     TemplateComponents::Add<CustomText>("CustomText",
                                         [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
-    TemplateComponents::Add<LegacyUIText>("LegacyUIText",
-                                          [](LegacyUIText& text, FieldReader& read) { ReadGraphicFields(text, read); });
+    TemplateComponents::Add<LegacyUIText>("LegacyUIText", [](LegacyUIText& text, FieldReader& read) {
+        engine::TextAnchor anchor{};
+        ReadGraphicFields(text, read);
+        read("anchor", anchor);
+        text.SetAlignment(anchor);
+    });
     TemplateComponents::Add<CanvasPartsButtonComponent>("CanvasPartsButton",
                                                         [](CanvasPartsButtonComponent&, FieldReader&) {});
     TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
