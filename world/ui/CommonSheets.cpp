@@ -91,6 +91,22 @@ Brush MenuTile() {
     };
 }
 
+// Behind menus that fill the screen.
+void AddMenuBackground(Files& files) {
+    Picture background(512, 512);
+    const Brush tile = MenuTile();
+    const Shape star = Star(12, 0.66f, 0.5f), ring = Ring(0.74f, 0.004f);
+    PaintAreas(background, {{0, 0, 512, 512, [=](Vector2 p, Vector2 half) {
+                                 const Vector2 place = p / half.y;
+                                 Color c =
+                                     Lerp(tile(p, half), FromHex(0x16243F), SmoothStep(0.2f, 1.4f, Length(place)));
+                                 const float edge = std::min(std::abs(star(place)) - 0.002f, ring(place)) * half.y;
+                                 Lay(c, gold * Color{1, 1, 1, 0.3f}, Cover(edge, 0.8f));
+                                 return c;
+                             }}});
+    files.Add("ui/005_bg_2.png", background.ToPng());
+}
+
 // What runs across a window below its title.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
@@ -497,6 +513,7 @@ void AddCommonSheets(Files& files) {
     PaintAreas(plain, GetPlainShapes());
     AddSheet(files, {"000_improve_common"}, plain);
     AddAlertSheet(files);
+    AddMenuBackground(files);
 }
 
 } // namespace world
