@@ -14,6 +14,7 @@
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/widgets/CustomText.h"
 #include "ui/widgets/LegacyUIAlertController.h"
+#include "ui/widgets/LegacyUIButton.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/LegacyUIFreeScrollTableView.h"
@@ -22,6 +23,7 @@
 #include "ui/widgets/LegacyUIImage.h"
 #include "ui/widgets/LegacyUIPageDot.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUIRepeatButton.h"
 #include "ui/widgets/LegacyUISlider.h"
 #include "ui/widgets/LegacyUISliderRawImage.h"
 #include "ui/widgets/LegacyUISquareSlider.h"
@@ -86,6 +88,8 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
     AddSpriteGraphic<LegacyUIAlert>("LegacyUIAlert");
     TemplateComponents::Add<LegacyUIAlertController>("LegacyUIAlertController",
                                                      [](LegacyUIAlertController&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIRepeatButton>("LegacyUIRepeatButton", [](LegacyUIRepeatButton&, FieldReader&) {});
     TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
                                                     [](LegacyUISliderRawImage&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(
