@@ -442,6 +442,7 @@ std::vector<Area> GetPlainShapes() {
         });
     };
     const auto mark = [&](Shape shape) { return Icon(std::move(shape), white, 0); };
+    const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
     return {
@@ -449,7 +450,7 @@ std::vector<Area> GetPlainShapes() {
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
         {42, 196, 40, 40, block(18)},
-        {84, 196, 28, 28, mark(Cross())},
+        {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Person())},
         {99, 224, 7, 7, Flat(white)},
@@ -459,7 +460,7 @@ std::vector<Area> GetPlainShapes() {
         {223, 30, 16, 16, block(7)},
         {348, 244, 24, 24, Frame(white, 3)},
         {424, 282, 20, 20, block(8)},
-        {446, 282, 20, 20, mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)}))},
+        {446, 282, 20, 20, mark(plus)},
         {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
         {322, 270, 32, 32, Badge(blue, Person())},
         {356, 270, 32, 32, Badge(orange, Person())},
