@@ -272,8 +272,8 @@ std::vector<Area> GetFrames() {
         {384, 184, 112, 72, NavyPanel(14, 50, 44)},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        {184, 328, 48, 40, Band(30)},
-        {240, 312, 272, 56, Band(120)},
+        {184, 328, 48, 39, Band(30)},
+        {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, NavyPanel(14, 0, 0)},
@@ -377,6 +377,14 @@ std::vector<Area> GetMarks() {
     };
 }
 
+Brush Rainbow(Shape shape) {
+    return [=](Vector2 p, Vector2 half) {
+        constexpr float pi = 3.14159265f;
+        const auto wave = [&](float shift) { return 0.65f + 0.35f * std::cos(p.x / half.x * pi + shift); };
+        return Icon(shape, {wave(2 * pi / 3), wave(0), wave(-2 * pi / 3), 1})(p, half);
+    };
+}
+
 void AddTreasures(std::vector<Area>& areas) {
     // The elements: fire, water, earth, wind, ether and the first matter.
     const Brush elements[] = {Badge(red, Flame()),
@@ -415,9 +423,16 @@ void AddTreasures(std::vector<Area>& areas) {
     };
     areas.insert(areas.end(), money.begin(), money.end());
 
-    for (int i = 0; i < 11; ++i)
-        areas.push_back(
-            {688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56, MaterialIcon(i)});
+    // What things are made of: water, fire, wind, earth and the unknown, small, middling and large; and all at once.
+    const std::pair<Shape, Color> stuffs[] = {
+        {Drop(), blue}, {Flame(), red}, {Leaf(), green}, {Mountain(), brown}, {Star(4, 0.9f, 0.4f), violet}};
+    for (int i = 0; i < 16; ++i) {
+        const auto& [shape, color] = stuffs[i / 3 % 5];
+        const float size = 0.5f + 0.22f * static_cast<float>(i % 3);
+        const Shape sized = [shape = shape, size](Vector2 p) { return shape(p / size) * size; };
+        areas.push_back({688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56,
+                         i < 15 ? Icon(sized, color) : Rainbow(Gem())});
+    }
 }
 
 // White shapes that the game tints.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/panel/UIGlobal.h"
+#include "ui/widgets/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/LegacyUIScrollMarks.h"
 #include "ui/widgets/LegacyUITableViewBase.h"
 
@@ -13,7 +14,7 @@ class CustomText;
 
 // What a list has around its table: arrows that point to what is hidden, scroll bars, a text for when there is nothing
 // in it, and motions that open and close it. The list's own rectangle is only where all this is placed from.
-class LegacyUIListFrame : public LegacyUIObjectBase {
+class LegacyUIListFrame : public LegacyUIObjectBase, public IUIAnimationLoop {
 public:
     // Where it comes from and goes to, or that it grows and shrinks.
     enum class AnimationType : std::int32_t { Left = 0, Right = 1, Top = 2, Bottom = 3, Zoom = 4 };
@@ -58,7 +59,7 @@ public:
     bool IsAnimation() const { return _animState != AnimationState::None; }
     void UpdateAnimation();
     void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; }
-    void UpdateLoopAnimation(float t); // lets the arrows move to and fro
+    void UpdateLoopAnimation(float t) override; // lets the arrows move to and fro
 
 protected:
     using LegacyUIObjectBase::LegacyUIObjectBase;
