@@ -10,8 +10,7 @@ class LegacyUISimpleFreeScrollList : public LegacyUIListFrame {
 public:
     using LayoutOrder = LegacyUIFreeScrollTableView::LayoutOrder;
 
-    LegacyUISimpleFreeScrollList(engine::RectTransform& parent, std::string_view name)
-        : LegacyUIListFrame(parent, name) {}
+    using LegacyUIListFrame::LegacyUIListFrame;
 
     void CreateScrollAreaObject(std::int32_t itemWidth, std::int32_t itemHeight, float areaWidth, float areaHeight,
                                 LegacyUITableViewListener& listener, const LegacyUICreator& uiCreator);

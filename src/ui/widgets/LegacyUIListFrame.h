@@ -50,8 +50,8 @@ public:
     // While there is no data, the text is shown in its place.
     void ShowEmptyText(std::int32_t dataNum, std::string_view text, const LegacyUICreator& uiCreator);
 
-    // While it IsAnimation, call UpdateAnimation once a frame. The list takes no touches meanwhile, and is hidden once
-    // it has closed.
+    // Until IsAnimation says that it is over, call UpdateAnimation once a frame. The list takes no touches meanwhile,
+    // and is hidden once it has closed.
     void SetAnimationType(AnimationType type) { _animType = type; }
     AnimationType GetAnimationType() const { return _animType; }
     virtual void StartOpenAnimation();

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 bool IsPointerOn(const LegacyUIView& view, const engine::PointerEvent& event) {
-    return view.GetRectTransform()->ContainsScreenPoint(event.position, event.pressHit.camera.Get());
+    return view.IsActive() && view.GetRectTransform()->ContainsScreenPoint(event.position, event.pressHit.camera.Get());
 }
 
 } // namespace

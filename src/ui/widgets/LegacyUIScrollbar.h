@@ -38,9 +38,10 @@ protected:
     LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // a standing one with a look of its own
 
 private:
+    enum class DraggingState { None, WaitPointerDown, Drag }; // WaitPointerDown: the press was beside the thumb
+
     LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, LegacyUIRawImage thumb,
                       float touchOffset);
-    enum class DraggingState { None, WaitPointerDown, Drag }; // WaitPointerDown: the press was beside the thumb
 
     float GetThumbLength() const;
     float GetThumbPlace() const;

@@ -9,7 +9,7 @@ namespace game {
 // A list whose owner keeps the data and the cells itself. See LegacyUIListBase for one that keeps them.
 class LegacyUISimpleListBase : public LegacyUIListFrame {
 public:
-    LegacyUISimpleListBase(engine::RectTransform& parent, std::string_view name) : LegacyUIListFrame(parent, name) {}
+    using LegacyUIListFrame::LegacyUIListFrame;
 
     // The listener fills the cells. Do this first.
     void CreateScrollAreaObject(LegacyUITableView::ScrollDirection direction, std::int32_t itemWidth,
