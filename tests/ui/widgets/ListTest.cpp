@@ -1,4 +1,3 @@
-#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "title/UISystemMenuItem.h"
 #include "ui/panel/PanelFixture.h"
