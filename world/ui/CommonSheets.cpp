@@ -289,7 +289,7 @@ std::vector<Area> GetMarks() {
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
         {848, 360, 40, 40, Round(FromHex(0xFF8A7A), red, cream)},
-        {720, 208, 8, 8, Flat(gold)}, // drawn in any height
+        {719, 207, 10, 10, Flat(gold)}, // drawn in any height
         {776, 72, 16, 16,
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},

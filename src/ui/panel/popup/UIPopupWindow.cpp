@@ -8,6 +8,7 @@
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/menu/UIScrollableMessageWindowEX.h"
 #include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -83,6 +84,11 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiScrollableMessageWindow->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH,
                                            uiPopupWindowBackground->getFreeAreaHeight());
         uiPopupWindowBackground->setShowBottomLine(type != Type::TITLE_TERM);
+    } else if (type == Type::SCROLLABLE_EX) {
+        uiScrollableEX = std::make_shared<UIScrollableMessageWindowEX>(*uiCanvas);
+        uiScrollableEX->setMessageWindowType(UIScrollableMessageWindowEX::MESSAGE_WINDOW_TYPE::TRANSPARENT_BACKGROUND);
+        uiScrollableEX->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, UIPopupWindowBackground::FREE_AREA_HEIGHT);
+        uiPopupWindowBackground->setShowBottomLine(true);
     }
     if (type == Type::ONLINE_MESSAGE_AND_BUTTON || type == Type::FULLSCREEN_AND_BUTTON || type == Type::TITLE_TERM) {
         uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
@@ -109,6 +115,8 @@ void UIPopupWindow::createObjects() {
     addOptionalUIAndInstantiate(uiPopupWindowBackground);
     if (uiScrollableMessageWindow)
         addOptionalUIAndInstantiate(uiScrollableMessageWindow);
+    if (uiScrollableEX)
+        addOptionalUIAndInstantiate(uiScrollableEX);
     if (uiTextContent)
         addOptionalUIAndInstantiate(uiTextContent);
     if (enableCloseButton) {
@@ -215,6 +223,8 @@ void UIPopupWindow::locateObjects() {
     }
     if (uiScrollableMessageWindow)
         uiScrollableMessageWindow->setPosition(x, top + uiScrollableMessageWindow->getHeight() / 2);
+    if (uiScrollableEX)
+        uiScrollableEX->setPosition(x, top + uiScrollableEX->getHeight() / 2);
     if (isTerms)
         uiTextContent->setPosition(getLeftX() + 64, top + uiScrollableMessageWindow->getHeight() + 190);
     if (uiCloseButton)

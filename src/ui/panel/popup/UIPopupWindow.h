@@ -8,6 +8,7 @@
 
 namespace game {
 
+class UIScrollableMessageWindowEX;
 class UIScrollableMessageWindowSimple;
 
 // A question or a message that has to be answered before anything else. Its owner asks for the answer once a frame, and
@@ -65,6 +66,7 @@ public:
     std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
     UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
+    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // of SCROLLABLE_EX
 
     void CalledChangedScreenSize() override { setDefaultPosition(); }
 
@@ -81,6 +83,7 @@ private:
 
     std::shared_ptr<UIPopupWindowBackground> uiPopupWindowBackground;
     std::shared_ptr<UIScrollableMessageWindowSimple> uiScrollableMessageWindow;
+    std::shared_ptr<UIScrollableMessageWindowEX> uiScrollableEX;
     std::shared_ptr<UIWrapText> uiTextContent;
     bool enableCloseButton = false;
     POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
