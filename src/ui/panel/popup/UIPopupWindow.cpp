@@ -1,12 +1,16 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 
+#include "app/GlobalData.h"
 #include "app/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/menu/UIInputNumber.h"
+#include "ui/panel/menu/UIInputTextArea.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/menu/UIScrollableMessageWindowEX.h"
 #include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
@@ -51,20 +55,23 @@ UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithCancel(std::string_vie
     return popup;
 }
 
-UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithNoYes(std::string_view title, std::string_view message,
-                                                                std::string_view noTitle, std::string_view yesTitle,
-                                                                UICanvas& canvas) {
-    Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
+UIPopupWindow::Ptr UIPopupWindow::createWithNoYes(Type type, std::string_view title, std::string_view message,
+                                                  std::string_view noTitle, std::string_view yesTitle,
+                                                  UICanvas& canvas) {
+    Ptr popup = createNewPopupWindow(type, canvas);
+    popup->setTitle(title);
+    popup->setText(message);
     popup->addAnswer(noTitle, false, SoundConstant::SE_UI_SCREEN_CANCEL);
     popup->setBackKeyLastButton();
-    popup->addAnswer(yesTitle, true, SoundConstant::SE_UI_SCREEN_OK);
+    popup->addAnswer(yesTitle, true, SoundConstant::SE_UI_SCREEN_OK, YES);
     popup->setEnterKeyLastButton();
     return popup;
 }
 
-void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t seId) {
+void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t seId, std::int32_t tag) {
     addCommand({.caption = std::string(caption),
                 .color = yes ? UIGlobal::BUTTON_YES_COLOR : UIGlobal::BUTTON_NO_COLOR,
+                .tag = tag,
                 .seId = seId});
 }
 
@@ -90,7 +97,7 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiScrollableEX->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, UIPopupWindowBackground::FREE_AREA_HEIGHT);
         uiPopupWindowBackground->setShowBottomLine(true);
     }
-    if (type == Type::ONLINE_MESSAGE_AND_BUTTON || type == Type::FULLSCREEN_AND_BUTTON || type == Type::TITLE_TERM) {
+    if (type >= Type::ONLINE_MESSAGE_AND_BUTTON) {
         uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
         uiTextContent->setAnchor(POSX::LEFT, POSY::TOP);
         uiTextContent->setColor(UIPreset::GetNormalTextColor());
@@ -100,6 +107,14 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
         setDefaultPosition();
+    } else if (type == Type::INPUT_TEXT) {
+        uiInputText = std::make_shared<UIInputTextArea>(*uiCanvas);
+        uiInputText->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 40);
+        uiInputText->setOpenKeyboardByTouch(true);
+        enableAlertBack = true;
+    } else if (type == Type::INPUT_NUMBER) {
+        uiInputNumber = std::make_shared<UIInputNumber>(*uiCanvas, GlobalData::messageResource->commonMessage);
+        uiInputNumber->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 40);
     } else if (type == Type::TITLE_TERM) {
         uiPopupWindowBackground->setButtonOffsetPosition(0, -80);
     }
@@ -127,6 +142,10 @@ void UIPopupWindow::createObjects() {
         uiCloseButton->getBackImage().setUVPixel(768, 320, 32, 32);
         uiCloseButton->setSize(32, 32);
     }
+    if (uiInputText)
+        addOptionalUIAndInstantiate(uiInputText);
+    if (uiInputNumber)
+        addOptionalUIAndInstantiate(uiInputNumber);
     setDefaultPosition();
 }
 
@@ -186,10 +205,30 @@ std::int32_t UIPopupWindow::getResult() {
     return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation() : index;
 }
 
-std::int32_t UIPopupWindow::getFullScreenAndButtonResult() {
-    const std::int32_t index = getCommandResultIndex();
+std::int32_t UIPopupWindow::getResultTag(bool lockFlag) {
+    const std::int32_t index = getCommandResultIndex(lockFlag);
     return index == NONE ? NONE : getButton(index).buttonTag;
 }
+
+std::int32_t UIPopupWindow::getInputTextResult() {
+    const std::int32_t tag = getResultTag(true);
+    if (tag == NONE && mode == NORMAL)
+        uiInputText->UpdateInputNavigation();
+    return tag;
+}
+
+std::int32_t UIPopupWindow::getInputNumberResult() {
+    const std::int32_t tag = uiInputNumber->isShowingInputNumberButtons() ? NONE : getResultTag(true);
+    if (tag == NONE && mode == NORMAL)
+        uiInputNumber->UpdateInputNavigation();
+    return tag;
+}
+
+void UIPopupWindow::setInputedNumberLimit(std::int32_t min, std::int32_t max) {
+    uiInputNumber->setLimitNumber(min, max);
+}
+void UIPopupWindow::setInputedNumber(std::int32_t number) { uiInputNumber->setDefaultNumber(number); }
+std::int32_t UIPopupWindow::getInputedNumber() const { return uiInputNumber->getResultNumber(); }
 
 bool UIPopupWindow::getCloseButtonPushedFlag() const {
     if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
@@ -227,6 +266,10 @@ void UIPopupWindow::locateObjects() {
         uiScrollableEX->setPosition(x, top + uiScrollableEX->getHeight() / 2);
     if (isTerms)
         uiTextContent->setPosition(getLeftX() + 64, top + uiScrollableMessageWindow->getHeight() + 190);
+    if (uiInputText)
+        uiInputText->setPosition(x, y);
+    if (uiInputNumber)
+        uiInputNumber->setPosition(x, y);
     if (uiCloseButton)
         uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
