@@ -1,8 +1,8 @@
 #include "engine/input/KeyCode.h"
 #include "ui/panel/PanelFixture.h"
-#include "ui/panel/menu/UIInputNumber.h"
-#include "ui/panel/menu/UIInputNumberButtons.h"
-#include "ui/panel/menu/UIInputTextArea.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/input/UIInputNumberButtons.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <string_view>

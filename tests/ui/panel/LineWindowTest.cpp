@@ -1,6 +1,6 @@
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/menu/UIScrollBar.h"
-#include "ui/panel/menu/UIScrollableMessageWindowEX.h"
+#include "ui/panel/message/UIScrollableMessageWindowEX.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <initializer_list>

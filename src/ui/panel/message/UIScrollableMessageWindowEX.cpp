@@ -1,4 +1,4 @@
-#include "ui/panel/menu/UIScrollableMessageWindowEX.h"
+#include "ui/panel/message/UIScrollableMessageWindowEX.h"
 
 #include "ui/panel/menu/UIHintMarks.h"
 #include "ui/panel/menu/UIScrollBar.h"

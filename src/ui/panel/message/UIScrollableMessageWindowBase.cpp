@@ -1,4 +1,4 @@
-#include "ui/panel/menu/UIScrollableMessageWindowBase.h"
+#include "ui/panel/message/UIScrollableMessageWindowBase.h"
 
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

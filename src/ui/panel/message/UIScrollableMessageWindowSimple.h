@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel/menu/UIScrollableMessageWindowBase.h"
+#include "ui/panel/message/UIScrollableMessageWindowBase.h"
 
 #include <memory>
 #include <string_view>

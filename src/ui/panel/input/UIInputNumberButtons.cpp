@@ -1,4 +1,4 @@
-#include "ui/panel/menu/UIInputNumberButtons.h"
+#include "ui/panel/input/UIInputNumberButtons.h"
 
 #include "app/const/SoundConstant.h"
 #include "app/const/msgno/CommonMsgNo.h"

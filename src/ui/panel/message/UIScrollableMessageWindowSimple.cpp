@@ -1,11 +1,11 @@
-#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/message/UIScrollableMessageWindowSimple.h"
 
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIRepeatButton.h"
 #include "ui/panel/menu/UIScrollBar.h"
-#include "ui/panel/menu/UIScrollableMessageEachLineSimple.h"
+#include "ui/panel/message/UIScrollableMessageEachLineSimple.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 

@@ -1,4 +1,4 @@
-#include "ui/panel/menu/UIInputTextArea.h"
+#include "ui/panel/input/UIInputTextArea.h"
 
 #include "app/const/SoundConstant.h"
 #include "app/text/TextUtil.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/panel/menu/InertialDragging.h"
-#include "ui/panel/menu/UIScrollableMessageWindowBase.h"
+#include "ui/panel/message/UIScrollableMessageWindowBase.h"
 
 #include <array>
 #include <memory>

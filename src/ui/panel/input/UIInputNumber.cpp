@@ -1,4 +1,4 @@
-#include "ui/panel/menu/UIInputNumber.h"
+#include "ui/panel/input/UIInputNumber.h"
 
 #include "app/const/SoundConstant.h"
 #include "app/const/msgno/CommonMsgNo.h"
@@ -8,8 +8,8 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
-#include "ui/panel/menu/UIInputNumberButtons.h"
-#include "ui/panel/menu/UIInputTextArea.h"
+#include "ui/panel/input/UIInputNumberButtons.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapImage.h"
