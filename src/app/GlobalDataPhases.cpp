@@ -1,5 +1,5 @@
-// The phases in which the shared data is loaded: their files, in order, and who gets them. Another table, list or
-// resource joins a phase by a line in its list.
+// The phases in which the shared data is loaded: their files and who gets them. Another list or resource joins a phase
+// by a line in its list, a master table by one in MasterTables.inc.
 
 #include "app/GlobalData.h"
 #include "app/GlobalDataResourceLoader.h"
@@ -12,6 +12,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/NgWord.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/MasterTable.h"
 #include "data/player/SaveData.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
@@ -30,9 +31,6 @@ namespace {
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
 
-// A file whose texts depend on a language lies in that language's folder, below the one that is named.
-enum class LoadFolder { None, System, Messages, SystemOfDevice };
-
 struct LoadEntry {
     std::string_view file;
     LoadFolder folder;
@@ -40,18 +38,18 @@ struct LoadEntry {
     bool kept = false; // stays loaded, because what it brought is used as it is
 };
 
-std::string GetLoadPath(const LoadEntry& entry) {
+std::string GetLoadPath(std::string_view file, LoadFolder folder) {
     const SaveData& saveData = *GlobalData::saveData;
-    switch (entry.folder) {
+    switch (folder) {
         case LoadFolder::System:
-            return saveData.GetLanguagePath("system/", entry.file);
+            return saveData.GetLanguagePath("system/", file);
         case LoadFolder::Messages:
-            return saveData.GetLanguagePath("messages/", entry.file);
+            return saveData.GetLanguagePath("messages/", file);
         case LoadFolder::SystemOfDevice:
-            return SaveData::GetLanguagePath("system/", entry.file,
+            return SaveData::GetLanguagePath("system/", file,
                                              SaveData::GetSystemLanguageToLanguage(saveData.currentSystemLanguage));
         default:
-            return std::string(entry.file);
+            return std::string(file);
     }
 }
 
@@ -59,10 +57,16 @@ void RequestEntries(GlobalDataResourceLoader& loader, std::span<const LoadEntry>
     for (const LoadEntry& entry : entries) {
         const auto receive = [receive = entry.receive](const AssetPtr& asset, Result) { receive(asset); };
         if (entry.kept)
-            loader.Request(GetLoadPath(entry), receive);
+            loader.Request(GetLoadPath(entry.file, entry.folder), receive);
         else
-            loader.RequestAndAutoUnload(GetLoadPath(entry), receive);
+            loader.RequestAndAutoUnload(GetLoadPath(entry.file, entry.folder), receive);
     }
+}
+
+void RequestTables(GlobalDataResourceLoader& loader, LoadPhase phase) {
+    for (const MasterDatas::File& file : GlobalData::masterDatas->GetFiles(phase))
+        loader.RequestAndAutoUnload(GetLoadPath(file.name, file.folder),
+                                    [&table = file.table](const AssetPtr& asset, Result) { table.Load(asset.get()); });
 }
 
 } // namespace
@@ -162,15 +166,6 @@ public:
         {"models/shadow/shadow", LoadFolder::None, ToShadow, true},
     };
 
-    template <auto Table>
-    static void ToTable(const AssetPtr& asset) {
-        ((*masterDatas).*Table).Load(asset.get());
-    }
-
-    static constexpr LoadEntry field[] = {
-        {"system/ability_effect.bin", LoadFolder::None, ToTable<&MasterDatas::masterAbilityEffectData>},
-    };
-
     // For a player who hasn't taught the dictionary anything yet.
     static void LearnPresetDictionary(const AssetPtr& asset) {
         IMEDictionary preset;
@@ -206,6 +201,7 @@ void GlobalData::LoadForTitle(bool force) {
         _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
     }
     ShaderManager::LoadRequest("shaders/shaders");
+    RequestTables(*_resources, LoadPhase::Title);
     _isLoadTitleFirst = false;
 }
 
@@ -213,6 +209,7 @@ void GlobalData::LoadForCharacterCreate() {
     if (!_isLoadCharacterCreateFirst)
         return;
     RequestEntries(*_resources, Manifest::characterCreate);
+    RequestTables(*_resources, LoadPhase::CharacterCreate);
     LoadLerningDictionary();
     LoadUserDictionary();
     LoadContactList();
@@ -226,7 +223,7 @@ void GlobalData::LoadForField() {
     if (!_isLoadFieldFirst)
         return;
     messageResource->Load(*saveData);
-    RequestEntries(*_resources, Manifest::field);
+    RequestTables(*_resources, LoadPhase::Field);
     fieldResource->Load();
     battleResource->Load();
     for (const std::int32_t gender : {0, 1})

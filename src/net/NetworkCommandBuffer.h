@@ -2,13 +2,15 @@
 
 #include <deque>
 #include <memory>
+#include <utility>
 
 namespace game {
 
 class PeerConnection;
 struct RequestPacketBase;
 
-// Requests on their way to the game server, sent in the order in which they came.
+// Requests on their way to the game server, sent in the order in which they came. Each Send... queues one request; the
+// field's network controller hands them over once a frame.
 class NetworkCommandBuffer {
 public:
     NetworkCommandBuffer();
@@ -20,6 +22,15 @@ public:
     bool Send(PeerConnection& peer);
 
 private:
+    // A new request at the end of the queue, to be filled in.
+    template <class Request>
+    Request& Add() {
+        auto request = std::make_unique<Request>();
+        Request& added = *request;
+        AddPacket(std::move(request));
+        return added;
+    }
+
     std::deque<std::unique_ptr<const RequestPacketBase>> _sendCommands;
 };
 

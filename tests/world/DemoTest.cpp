@@ -9,6 +9,9 @@
 #include "engine/scene/Template.h"
 #include "platform/model/Model.h"
 #include "platform/skeleton/Bone.h"
+#include "platform/skeleton/PhysicsBoneController.h"
+#include "platform/skeleton/PhysicsBoneFile.h"
+#include "platform/skeleton/SkeletalControllerLookAt.h"
 
 #include <algorithm>
 #include <memory>
@@ -87,6 +90,62 @@ TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
         EXPECT_LT(*most - *least, *most * 0.15f) << gait;
         EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // where it is at rest
     }
+}
+
+// What the game does for a character in each frame, on both sides of the animations.
+class Puppeteer : public engine::Component {
+public:
+    void OnUpdate() override { model->GetSkeleton().SetTransformTPose(); }
+    void OnLateUpdate() override {
+        Skeleton& skeleton = model->GetSkeleton();
+        skeleton.TransformToBone();
+        look.SkeletalUpdate();
+        hair.AddForce(wind);
+        hair.SkeletalUpdate();
+        skeleton.CalcWorld();
+    }
+
+    void Take(Model& taken) {
+        model = &taken;
+        Skeleton& skeleton = taken.GetSkeleton();
+        look.SetSkeleton(skeleton);
+        look.SetBoneNum(1);
+        look.SetBone(0, *skeleton.GetBone("Head"));
+        look.SetUpDir(0, engine::Vector3::Forward());
+        look.SetMaxAngle(0, 70);
+        hair.SetSkeleton(skeleton);
+        const std::vector<ParticleRecord> strands = {
+            {"HairTail1", -1, 0.3f}, {"HairTail2", 0, 0.1f},  {"HairTail3", 1, 0.02f},  {"HairTail4", 2, 0.01f},
+            {"HairLeft1", -1, 0.3f}, {"HairLeft2", 4, 0.4f}, {"HairRight1", -1, 0.3f}, {"HairRight2", 6, 0.4f}};
+        EXPECT_TRUE(hair.LoadBinary(WritePhysicsBones(strands, {{"Head", {0, 0.12f, 0}, 0.14f, 0}})));
+    }
+
+    Model* model = nullptr;
+    SkeletalControllerLookAt look;
+    PhysicsBoneController hair;
+    engine::Vector3 wind;
+};
+
+TEST_F(Demo, CharacterLooksRoundAndItsHairBlowsInTheWind) {
+    const auto model = MakeHero();
+    auto& puppeteer = object->AddComponent<Puppeteer>();
+    puppeteer.Take(*model);
+    Skeleton& skeleton = model->GetSkeleton();
+    const auto getGaze = [&] {
+        return skeleton.GetWorldRotation(skeleton.GetBoneIndex("Head")) * engine::Vector3::Forward();
+    };
+    const auto getTail = [&] { return skeleton.GetWorldPosition(skeleton.GetBoneIndex("HairTail4")); };
+
+    puppeteer.look.SetTargetPosition({0, 1.2f, 10});
+    driver.Frames(120);
+    EXPECT_NEAR(getGaze().x, 0, 0.05f);
+    const float calm = getTail().x;
+    puppeteer.wind = {8, 0, 0};
+    driver.Frames(120);
+    EXPECT_GT(getTail().x, calm + 0.1f);
+    puppeteer.look.SetTargetPosition({5, 1.2f, 5});
+    driver.Frames(1);
+    EXPECT_NEAR(getGaze().x, 0.7071f, 0.05f);
 }
 
 } // namespace

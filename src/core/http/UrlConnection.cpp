@@ -57,8 +57,7 @@ bool UrlConnection::Update() {
             Send();
             break;
         case StateId::WaitDownload:
-            Poll();
-            break;
+            return Poll();
         case StateId::RetryWait:
             _retryInterval -= engine::Time::GetUnscaledDelta();
             if (_retryInterval <= 0)
@@ -79,32 +78,36 @@ void UrlConnection::Send() {
     _state = StateId::WaitDownload;
 }
 
-void UrlConnection::Poll() {
+bool UrlConnection::Poll() {
     if (_www && !_www->IsDone()) {
         if (_www->GetIdleSeconds() <= _timeoutInterval)
-            return;
+            return false;
         CrashReportingTool::DebugWWWDestroyTimeout(_url);
     }
-    Finish();
+    return Finish();
 }
 
-void UrlConnection::Finish() {
+bool UrlConnection::Finish() {
     const bool success = _www && _www->IsSuccess();
     if (_www && !success && (_retryCountMax < 0 || _retryCount < _retryCountMax)) {
         ++_retryCount;
         _retryInterval = 0.1f;
         _state = StateId::RetryWait;
         _www.reset();
-        return;
+        return false;
     }
     const auto callback = success ? connectionDidFinishLoading : didFailWithError; // it may set another
+    const std::weak_ptr<void> life = _life;
     if (_www && callback)
         callback(*this);
-    if (_state != StateId::WaitDownload)
-        return; // the callback cancelled it or started it anew
-    _resultCode = success ? ResultCode::Success : ResultCode::Failed;
-    _state = StateId::None;
-    _www.reset();
+    if (life.expired())
+        return false;
+    if (_state == StateId::WaitDownload) { // else the callback cancelled it or started it anew
+        _resultCode = success ? ResultCode::Success : ResultCode::Failed;
+        _state = StateId::None;
+        _www.reset();
+    }
+    return IsFinish();
 }
 
 void UrlConnection::AddHeaderField(const std::string& name, std::string value) {

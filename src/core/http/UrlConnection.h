@@ -24,8 +24,8 @@ enum class UrlConnectionType {
 };
 
 // One HTTP request with its retries. Set it up, Start it, and it runs when UrlConnectionManager comes to it; read the
-// answer inside the callbacks, as it is gone after them. It must live until it has finished or was cancelled, and can
-// be started again.
+// answer inside the callbacks, as it is gone after them. It can be started again, and destroyed at any time, also in its
+// own callback.
 class UrlConnection {
 public:
     UrlConnection(UrlConnectionType type, std::string url);
@@ -36,7 +36,7 @@ public:
     void Cancel(); // without a callback
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
-    bool Update(); // for the manager; true when it has finished
+    bool Update(); // for the manager; true when it has finished and still exists
 
     void SetUrl(std::string url) { _url = std::move(url); }
     const std::string& GetUrl() const { return _url; }
@@ -72,8 +72,8 @@ private:
     enum class StateId { None = 0, StartRequest = 1, WaitDownload = 2, RetryWait = 3 };
 
     void Send();
-    void Poll();
-    void Finish();
+    bool Poll(); // whether it has finished, as the next
+    bool Finish();
 
     StateId _state = StateId::None;
     std::string _url;
@@ -86,6 +86,7 @@ private:
     std::int32_t _retryCountMax = 0;
     float _retryInterval = 0;
     Result _resultCode;
+    std::shared_ptr<void> _life = std::make_shared<char>(); // tells a callback's caller whether this is still there
 };
 
 } // namespace game

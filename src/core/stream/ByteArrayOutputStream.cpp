@@ -62,6 +62,11 @@ void ByteArrayOutputStream::WriteVector3(const engine::Vector3& value) {
     WriteFloat(value.z);
 }
 
+void ByteArrayOutputStream::WriteColor32(const engine::Color32& value) {
+    for (const std::uint8_t channel : {value.r, value.g, value.b, value.a})
+        WriteByte(channel);
+}
+
 void ByteArrayOutputStream::WriteShort(std::span<std::uint8_t> bytes, std::int32_t offset, std::int16_t value) {
     StoreLittleEndian(bytes, offset, static_cast<std::uint16_t>(value), 2);
 }

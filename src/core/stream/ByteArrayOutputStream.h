@@ -7,6 +7,7 @@
 namespace engine {
 struct Vector2;
 struct Vector3;
+struct Color32;
 } // namespace engine
 
 namespace game {
@@ -34,6 +35,7 @@ public:
     void WriteCompressedUTF16(std::string_view utf8);
     void WriteVector2(const engine::Vector2& value);
     void WriteVector3(const engine::Vector3& value);
+    void WriteColor32(const engine::Color32& value);
 
     static void WriteShort(std::span<std::uint8_t> bytes, std::int32_t offset, std::int16_t value);
     static void WriteInt(std::span<std::uint8_t> bytes, std::int32_t offset, std::int32_t value);

@@ -1,6 +1,7 @@
 #include "core/util/DateTime.h"
 
 #include <algorithm>
+#include <charconv>
 #include <chrono>
 #include <ctime>
 
@@ -35,6 +36,28 @@ DateTime::DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std:
     const sys_days date = std::chrono::year(year) / month / day;
     ticks = kUnixTicks + date.time_since_epoch().count() * TicksPerDay +
             ((std::int64_t{hour} * 60 + minute) * 60 + second) * TicksPerSecond;
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+    constexpr std::string_view kSeparators[] = {"", "/-", "/-", " T", ":", ":"}; // before each number
+    std::uint32_t numbers[std::size(kSeparators)] = {};
+    std::size_t count = 0;
+    for (const char *at = text.data(), *const end = at + text.size(); at != end; ++count) {
+        if (count == std::size(numbers) || (count > 0 && kSeparators[count].find(*at++) == std::string_view::npos))
+            return std::nullopt;
+        const auto [next, error] = std::from_chars(at, end, numbers[count]);
+        if (error != std::errc())
+            return std::nullopt;
+        at = next;
+    }
+    const auto [year, month, day, hour, minute, second] = numbers;
+    const bool isDate =
+        year >= 1 && year <= 9999 && month <= 12 && day <= 31 &&
+        (std::chrono::year(static_cast<int>(year)) / std::chrono::month(month) / std::chrono::day(day)).ok();
+    if (count < 3 || count == 4 || !isDate || hour > 23 || minute > 59 || second > 59)
+        return std::nullopt;
+    const auto number = [&](std::size_t i) { return static_cast<std::int32_t>(numbers[i]); };
+    return DateTime(number(0), number(1), number(2), number(3), number(4), number(5));
 }
 
 std::int32_t DateTime::GetYear() const { return static_cast<int>(GetCalendar(ticks).year()); }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 namespace game {
 
@@ -18,6 +20,9 @@ struct DateTime {
         : ticks(dateTicks), kind(dateKind) {}
     DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour = 0, std::int32_t minute = 0,
              std::int32_t second = 0, DateTimeKind dateKind = DateTimeKind::Unspecified);
+
+    // "2018/01/31", with or without a time of day behind it ("10:00", "10:00:30"). None for anything else.
+    static std::optional<DateTime> Parse(std::string_view text);
 
     bool operator==(const DateTime&) const = default;
 

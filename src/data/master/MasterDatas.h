@@ -1,13 +1,39 @@
 #pragma once
 
-#include "data/master/MasterAbilityEffect.h"
+#include <memory>
+#include <string_view>
+#include <vector>
 
 namespace game {
 
-// Every master table. They are filled in place as their files arrive; until then they are empty.
+class MasterTableBase;
+
+#define TABLE(Class, ...) class Class;
+#include "data/master/MasterTables.inc"
+#undef TABLE
+
+// Where a file lies: as it is named, or in the folder of a language.
+enum class LoadFolder { None, System, Messages, SystemOfDevice };
+
+enum class LoadPhase { Title, CharacterCreate, Field };
+
+// Every master table; MasterTables.inc is the list. They are filled in place as their files arrive, and until then they
+// are empty. Include a table's own header to look something up in it.
 class MasterDatas {
 public:
-    MasterAbilityEffect masterAbilityEffectData;
+    MasterDatas();
+    ~MasterDatas();
+
+    struct File {
+        std::string_view name;
+        LoadFolder folder;
+        MasterTableBase& table; // for Load
+    };
+    std::vector<File> GetFiles(LoadPhase phase) const;
+
+#define TABLE(Class, field, ...) std::unique_ptr<Class> field;
+#include "data/master/MasterTables.inc"
+#undef TABLE
 };
 
 } // namespace game

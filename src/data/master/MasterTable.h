@@ -18,6 +18,13 @@ struct IdData {
     std::int32_t id = 0;
 };
 
+// The first row with a value in one of its fields; null when there is none.
+template <class Rows, class Field, class Value>
+auto FindRow(const Rows& rows, Field field, const Value& value) {
+    const auto found = std::ranges::find(rows, value, field);
+    return found == std::ranges::end(rows) ? nullptr : &*found;
+}
+
 // The part of a table that doesn't depend on its rows.
 class MasterTableBase {
 public:
@@ -68,9 +75,12 @@ public:
 protected:
     using MasterTableBase::MasterTableBase;
 
-    // A count and the rows, unless a table has more to say.
+    // A count and the rows, unless a table has more to say. One whose rows can't serialize themselves always has.
     virtual void Serialize(TableFile& file, std::int32_t version, std::vector<Row>& rows) {
-        file.IntList(rows, [&](Row& row) { row.Serialize(file, version); });
+        if constexpr (requires(Row & row) { row.Serialize(file, version); })
+            file.IntList(rows, [&](Row& row) { row.Serialize(file, version); });
+        else
+            throw OutOfRangeError();
     }
 
 private:

@@ -2,10 +2,14 @@
 
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "engine/math/Vector.h"
 
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -53,6 +57,12 @@ public:
     void Bool(bool& value) { _input ? void(value = _input->ReadBool()) : _output->WriteBool(value); }
     void Float(float& value) { _input ? void(value = _input->ReadFloat()) : _output->WriteFloat(value); }
     void Vec3(engine::Vector3& value) { _input ? _input->ReadVector3(value) : _output->WriteVector3(value); }
+    void ShortVec3(engine::Vector3& value) { // of whole numbers
+        Short(value.x);
+        Short(value.y);
+        Short(value.z);
+    }
+    void Color32(engine::Color32& value) { _input ? _input->ReadColor32(value) : _output->WriteColor32(value); }
     void Utf16(std::string& text) {
         _input ? void(text = _input->ReadCompressedUTF16()) : _output->WriteCompressedUTF16(text);
     }
@@ -60,23 +70,42 @@ public:
         _input ? void(text = _input->ReadCompressedUTF8()) : _output->WriteCompressedUTF8(text);
     }
 
+    // Something that an older version has and nobody needs any more.
+    void SkipInt() {
+        std::int32_t nothing = 0;
+        Int(nothing);
+    }
+    void SkipByte() {
+        std::int32_t nothing = 0;
+        Byte(nothing);
+    }
+    void SkipShort() {
+        std::int32_t nothing = 0;
+        Short(nothing);
+    }
+
     // A list behind its length. `each` says what an element is.
     template <class Element, class Each>
     void IntList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
         Int(count);
-        Elements(list, count, each);
+        FixedList(list, count, each);
+    }
+    template <class Element, class Each>
+    void ShortList(std::vector<Element>& list, Each each) {
+        auto count = static_cast<std::int32_t>(list.size());
+        Short(count);
+        FixedList(list, count, each);
     }
     template <class Element, class Each>
     void ByteList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
         Byte(count);
-        Elements(list, count, each);
+        FixedList(list, count, each);
     }
-
-private:
+    // One that the file has without a length.
     template <class Element, class Each>
-    void Elements(std::vector<Element>& list, std::int32_t count, Each each) {
+    void FixedList(std::vector<Element>& list, std::int32_t count, Each each) {
         if (_input) {
             list.clear();
             list.resize(static_cast<std::size_t>(_input->CheckCount(count, 1)));
@@ -85,8 +114,104 @@ private:
             each(element);
     }
 
+    // Lists of one length, behind it, that the file has element by element. `each` gets the place.
+    template <class Each, class First, class... Others>
+    void ByteColumns(Each each, First& first, Others&... others) {
+        std::size_t count = first.size();
+        Byte(count);
+        first.resize(count);
+        (others.resize(count), ...);
+        for (std::size_t i = 0; i < count; ++i)
+            each(i);
+    }
+
+    // Rows that lie together behind the id that they share.
+    template <class Row, class Each>
+    void Groups(std::vector<Row>& rows, Each each);
+
+    // Values that rows share stand before them, once each, and the rows have their places:
+    //
+    //     std::vector<EquipStatus> statuses;
+    //     file.Pool(statuses, [&](EquipStatus& status) { status.Serialize(file); }, [&] {
+    //         file.IntList(rows, [&](Row& row) { file.Pooled(statuses, row.status); });
+    //     });
+    template <class Value, class Each, class Body>
+    void Pool(std::vector<Value>& pool, Each each, Body body);
+    template <class Value>
+    void Pooled(std::vector<Value>& pool, Value& value);
+    // The same for texts, whose pool belongs to the file.
+    template <class Body>
+    void TextPool(Body body) {
+        Pool(
+            _texts, [this](std::string& text) { Utf16(text); }, body);
+    }
+    void PooledText(std::string& text) { Pooled(_texts, text); }
+
+private:
     ByteArrayInputStream* _input = nullptr;
     ByteArrayOutputStream* _output = nullptr;
+    std::vector<std::string> _texts;
 };
+
+template <class Row, class Each>
+void TableFile::Groups(std::vector<Row>& rows, Each each) {
+    if (_input) {
+        rows.clear();
+        for (std::int32_t groups = _input->CheckCount(_input->ReadInt(), 5); groups > 0; --groups) {
+            const std::int32_t id = _input->ReadInt();
+            for (std::int32_t count = _input->ReadByte(); count > 0; --count) {
+                rows.emplace_back().id = id;
+                each(rows.back());
+            }
+        }
+        return;
+    }
+    std::vector<std::pair<std::size_t, std::size_t>> groups;
+    for (std::size_t i = 0; i < rows.size(); ++i)
+        if (i == 0 || rows[i].id != rows[i - 1].id)
+            groups.emplace_back(i, i + 1);
+        else
+            groups.back().second = i + 1;
+    _output->WriteInt(static_cast<std::int32_t>(groups.size()));
+    for (const auto& [first, last] : groups) {
+        _output->WriteInt(rows[first].id);
+        _output->WriteByte(static_cast<std::uint8_t>(last - first));
+        for (std::size_t i = first; i < last; ++i)
+            each(rows[i]);
+    }
+}
+
+template <class Value, class Each, class Body>
+void TableFile::Pool(std::vector<Value>& pool, Each each, Body body) {
+    if (_input) {
+        IntList(pool, each);
+        return body();
+    }
+    // The rows fill the pool, so they are written first, though they stand behind it.
+    pool.clear();
+    ByteBuffer rows;
+    ByteArrayOutputStream rowStream(rows), *const output = std::exchange(_output, &rowStream);
+    body();
+    _output = output;
+    IntList(pool, each);
+    for (const std::uint8_t byte : rows.AsArraySegment())
+        _output->WriteByte(byte);
+}
+
+template <class Value>
+void TableFile::Pooled(std::vector<Value>& pool, Value& value) {
+    std::int32_t index = 0;
+    if (_output) {
+        index = static_cast<std::int32_t>(std::ranges::find(pool, value) - pool.begin());
+        if (static_cast<std::size_t>(index) == pool.size())
+            pool.push_back(value);
+    }
+    Int(index);
+    if (_input) {
+        if (index < 0 || static_cast<std::size_t>(index) >= pool.size())
+            throw OutOfRangeError();
+        value = pool[static_cast<std::size_t>(index)];
+    }
+}
 
 } // namespace game

@@ -7,6 +7,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/input/InputEvent.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/text/Utf.h"
@@ -82,8 +83,11 @@ std::optional<Vector2> Driver::FindText(std::string_view text) const {
 bool Driver::Picture(const std::string& path) const { return Graphics::SavePicture(path); }
 
 void Driver::Frames(std::int32_t count) {
-    for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i)
+    for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
+        // Others answer in their own time, so the game's may not run ahead of it meanwhile.
+        Http::Wait(_step);
         _engine.Advance(_step);
+    }
 }
 
 void Driver::Finish() {

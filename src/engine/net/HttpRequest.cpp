@@ -12,6 +12,7 @@ namespace engine {
 namespace {
 
 CURLM* transfers = nullptr;
+int running = 0; // transfers, at the last update
 
 struct IgnoreCase {
     bool operator()(std::string_view a, std::string_view b) const {
@@ -187,11 +188,16 @@ void Http::Initialize() {
 void Http::Terminate() {
     curl_multi_cleanup(transfers);
     transfers = nullptr;
+    running = 0;
     curl_global_cleanup();
 }
 
+void Http::Wait(float seconds) {
+    if (running > 0)
+        curl_multi_poll(transfers, nullptr, 0, static_cast<int>(seconds * 1000), nullptr);
+}
+
 void Http::Update() {
-    int running = 0;
     curl_multi_perform(transfers, &running);
     int left = 0;
     while (const CURLMsg* message = curl_multi_info_read(transfers, &left)) {

@@ -72,6 +72,7 @@ public:
     static void Initialize();
     static void Terminate();
     static void Update();
+    static void Wait(float seconds); // until something comes, at most so long; not at all when nothing is on its way
 };
 
 } // namespace engine

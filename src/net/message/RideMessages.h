@@ -43,10 +43,13 @@ enum class CharacterRideOperationResult {
 struct CharacterRideReq : RequestPacket<RequestCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
+    CharacterRideReq() = default;
+    explicit CharacterRideReq(CharacterRideOperationCode operation); // with the items, still none, if it takes some
+
     CharacterRideOperationCode Operation{};
     std::int32_t RideCharacter = 0; // ride (mount) master id; 0 when the operation names none
-    // Only for OpenRideCharacter, LimitBreak, OpenLookRideCharacter and GetHarvestItem: the unique ids of the items
-    // spent (one item to unlock, the chosen items for a limit break, an empty array or one item for a harvest).
+    // The items spent: one for OpenRideCharacter and OpenLookRideCharacter, some for LimitBreak, at most one for
+    // GetHarvestItem.
     std::optional<std::vector<std::int64_t>> ItemUniqueId;
     std::int32_t RideCharacterLookId = 0; // look id for OpenLookRideCharacter and SetLookRideCharacter, else 0
 };
@@ -73,18 +76,18 @@ struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
     CharacterRideOperationResult Result{};
     std::vector<CharacterRideParameter> RideCharacters; // the rides concerned (all of them for GetCharacterList)
     std::vector<ItemDataPacketParameter> RideHarvestRewardItems; // what the ride has harvested
-    ItemDataPacketParameter RideHarvestCostItems; // A single item record: the item that collecting the harvest costs
-    DateTimePacket RideHarvestTimeLimit;          // the harvest can be collected until this time
-    std::int32_t RideCharacterObjectId = 0;       // object id of the ride character on the field
+    ItemDataPacketParameter RideHarvestCostItems;                // the one item that collecting the harvest costs
+    DateTimePacket RideHarvestTimeLimit;                         // the harvest can be collected until this time
+    std::int32_t RideCharacterObjectId = 0;                      // object id of the ride character on the field
 };
 
 struct AvatarReq : RequestPacket<RequestCode::Avatar> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t scenarioId = 0;     // carries the id of the character whose look is set
-    EntrantAvatarType avatarType{};  // always Human
+    std::int32_t scenarioId = 0; // the id of the character whose look is set
+    EntrantAvatarType avatarType = EntrantAvatarType::Human;
     std::int32_t presetAvatarId = 0; // always 0
-    HumanAvatarPacket humanAvatar;   // the look, in the human avatar record form that the negotiated version selects
+    HumanAvatarPacket humanAvatar;
 };
 
 } // namespace game

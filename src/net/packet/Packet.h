@@ -48,8 +48,8 @@ struct ParameterPacketBase : Packet {};
 struct RequestPacketBase : Packet {
     RequestCode GetRequestCode() const { return static_cast<RequestCode>(GetCode()); }
 };
-template <RequestCode code>
-struct RequestPacket : RequestPacketBase {
+template <RequestCode code, class Base = RequestPacketBase> // another base where requests share members
+struct RequestPacket : Base {
     static constexpr RequestCode Code = code;
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(code); }
 };

@@ -46,6 +46,8 @@ std::int32_t MathHelper::RoundToInt(float v) { return static_cast<std::int32_t>(
 
 float MathHelper::Floor(float v) { return std::trunc(v < 0 ? v - 0.99999994f : v); }
 
+float MathHelper::Ceiling(float v) { return std::ceil(v); }
+
 float MathHelper::Frac(float v) { return v - std::trunc(v); }
 
 float MathHelper::WrapAngle(float degrees) { return std::clamp(degrees - std::floor(degrees / 360) * 360, 0.f, 360.f); }

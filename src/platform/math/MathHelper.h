@@ -37,6 +37,7 @@ public:
     static float Round(float v); // halves away from zero
     static std::int32_t RoundToInt(float v);
     static float Floor(float v);
+    static float Ceiling(float v);
     static float Truncate(float v);
     static float Frac(float v); // negative for a negative one
     static float Fmod(float v1, float v2) { return v1 - Truncate(v1 / v2) * v2; }

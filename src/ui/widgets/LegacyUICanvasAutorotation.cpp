@@ -9,6 +9,7 @@
 namespace game {
 
 void LegacyUICanvasAutorotation::SetCanvas(engine::Canvas& canvas) { _canvas = &canvas; }
+engine::Canvas* LegacyUICanvasAutorotation::GetCanvas() const { return _canvas.Get(); }
 
 void LegacyUICanvasAutorotation::SetResolution(engine::Vector2 resolution) {
     _resolution = resolution;

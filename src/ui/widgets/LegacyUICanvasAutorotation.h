@@ -17,7 +17,7 @@ public:
     Notification<LegacyUICanvasAutorotation&> didChangeNotification; // the canvas has another size
 
     void SetCanvas(engine::Canvas& canvas);
-    engine::Canvas* GetCanvas() const { return _canvas.Get(); }
+    engine::Canvas* GetCanvas() const;
     void SetResolution(engine::Vector2 resolution);
     engine::Vector2 GetResolution() const { return _resolution; }
     engine::Vector2 GetCanvasSize() const; // one more than it is, each way

@@ -163,9 +163,7 @@ std::array<LegacyUIRawImage, 2> LegacyUICreator::CreateScrollArrows(engine::Tran
     const auto create = [&](float angle) {
         LegacyUIRawImage arrow(LegacyUIRawImage::ImageType::Normal, *this);
         arrow.SetParent(transform);
-        arrow.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-        arrow.SetUVPixel(496, 16, 16, 8);
-        arrow.SetSize(16, 8);
+        arrow.SetPart(UIPreset::GetCommonTexture(), 496, 16, 16, 8);
         arrow.SetRotation(angle);
         arrow.SetActive(false);
         return arrow;

@@ -100,6 +100,13 @@ void LegacyUIRawImage::SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t w
                        static_cast<float>(width) / textureWidth, static_cast<float>(height) / textureHeight});
 }
 
+void LegacyUIRawImage::SetPart(std::int32_t slot, std::int32_t x, std::int32_t y, std::int32_t width,
+                               std::int32_t height) {
+    SetImage(UIResource::getResource(slot));
+    SetUVPixel(x, y, width, height);
+    SetSize(static_cast<float>(width), static_cast<float>(height));
+}
+
 void LegacyUIRawImage::SetNinePatchBorder(float left, float top, float right, float bottom) {
     if (auto* image = dynamic_cast<NinePatchRawImage*>(_image.Get()))
         image->SetBorder(left, top, right, bottom);

@@ -57,6 +57,8 @@ public:
                           const std::shared_ptr<const engine::Asset>& alpha);
     // The part of the texture that is shown, in pixels from its upper left. Set the texture first.
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
+    // A part of one of UIResource's textures, at its own size.
+    void SetPart(std::int32_t slot, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetNinePatchBorder(float left, float top, float right, float bottom); // nothing for another kind of image
     void SetColor(engine::Color color);
     void SetAlphaColor(float alpha);

@@ -1,16 +1,90 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+#include "ui/widgets/LegacyUIRawImage.h"
+
 #include <cstdint>
+#include <memory>
+#include <string_view>
+
+namespace engine {
+class Asset;
+class Graphic;
+} // namespace engine
 
 namespace game {
+
+class CustomText;
+class LegacyUICreator;
+class LegacyUIRawImageButton;
+enum class CommandEffectType;
+enum class ElementalType;
+
+// What things cost.
+enum class CostIconType : std::int32_t {
+    None = 0,
+    Gem = 1,
+    Money = 2,
+    GachaTicket = 3,
+    EtherStone = 4,
+    Like = 5,
+    CasinoMedal = 6,
+    PaidPlatformPoint = 7,
+    FreePlatformPoint = 8,
+};
 
 // Small helps for code-built menus.
 class LegacyUIUtil {
 public:
+    // Icons. An item's is a number, -1 for none. The image has its sheet already: the localized one for items, else the
+    // common one. These answer whether there is such an icon; without one the image stays as it is.
+    static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
+    static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
+    static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
+    static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
+    static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
+
+    // For t from 0 to 1.
+    static float BlinkAnim(float t);   // from 1 down to about a third and back
+    static float BackOutAnim(float t); // from 0 beyond 1 and back to 1
+
+    static void SetAlphaColor(engine::Graphic& graphic, float alpha);
+    static void SetRGBColor(engine::Graphic& graphic, engine::Color color); // keeps the alpha
+
+    static std::unique_ptr<LegacyUIRawImageButton> CreateGeneralButton(
+        const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
+    static LegacyUIRawImage CreateBaseImage(LegacyUIRawImage::ImageType type,
+                                            const std::shared_ptr<const engine::Asset>& texture,
+                                            const LegacyUICreator& uiCreator); // a dark, translucent panel
+    static CustomText& CreateImproveText(const LegacyUICreator& uiCreator, bool isClipRect = false);
+
+    // What to scale a text of size 22 by, so that it has the font size, or less where it would be wider than `width`.
+    // Lengths are those of CharCode.
+    static float GetTextScale(std::int32_t length, float width, std::int32_t fontSize = 22);
+    static float GetSingleLineTextScale(std::string_view text, float width);
+    static float GetMultiLineTextScale(std::string_view text, float width);
+
     // Where a cursor goes in a grid that is filled row by row. It begins at the first item, stops at the edges or goes
     // around them, and never goes beyond the last item.
     static std::int32_t CalcListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index, std::int32_t lr,
                                           std::int32_t ud, bool xLoop, bool yLoop);
+    static std::int32_t CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index,
+                                                  std::int32_t ud, bool yLoop) {
+        return CalcListInputMove(columns, count, index, 0, ud, false, yLoop);
+    }
+    // The same in a grid that is filled column by column.
+    static std::int32_t CalcHorizontalListInputMove(std::int32_t rows, std::int32_t count, std::int32_t index,
+                                                    std::int32_t lr, bool xLoop) {
+        return CalcListInputMove(rows, count, index, 0, lr, false, xLoop);
+    }
+    // Left and right turn pages of a single column: the view, which shows `viewCount` rows from `viewTop` on, moves by
+    // `lr` rows and takes the cursor along. In a grid they go to the item before or after.
+    static void CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t& index,
+                                          std::int32_t lr, std::int32_t ud, bool xLoop, bool yLoop,
+                                          std::int32_t& viewTop, std::int32_t viewCount);
+    // The first row that shows the cursor, and `cursorOffset` rows beyond it.
+    static std::int32_t CalcListViewTop(std::int32_t columns, std::int32_t viewTop, std::int32_t viewCount,
+                                        std::int32_t index, std::int32_t cursorOffset);
 };
 
 } // namespace game

@@ -3,7 +3,7 @@
 #include "app/text/TextUtil.h"
 #include "core/BuildMessage.h"
 #include "core/util/TimeUtil.h"
-#include "data/master/MasterEmotionData.h"
+#include "data/master/social/MasterEmotionData.h"
 #include "data/master/MasterStampData.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMessageResource.h"
@@ -156,13 +156,15 @@ TEST(TextUtil, CleansAndWrapsTexts) {
 
 TEST(TextUtil, UnderstandsChatCommands) {
     MasterEmotionData emotions;
-    emotions.records = {{"/wave"}, {"bow"}, {"/bow"}};
+    for (const char* command : {"/wave", "bow", "/bow"})
+        emotions.records.emplace_back().command = command;
     EXPECT_EQ(TextUtil::TextCommandAnalysisForEmotion("/bow", emotions), &emotions.records[2]);
     for (const char* other : {"bow", "/bow ", "/", ""})
         EXPECT_EQ(TextUtil::TextCommandAnalysisForEmotion(other, emotions), nullptr) << other;
 
     MasterStampData stamps;
-    stamps.records = {{3}, {12}};
+    for (const std::int32_t id : {3, 12})
+        stamps.records.emplace_back().id = id;
     EXPECT_EQ(TextUtil::TextCommandAnalysisForStamp("/stamp 12 ", stamps), &stamps.records[1]);
     for (const char* other : {"/stamp12a", "/stamp4", "/stamp", "12", ""})
         EXPECT_EQ(TextUtil::TextCommandAnalysisForStamp(other, stamps), nullptr) << other;

@@ -123,6 +123,25 @@ TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
                 60. * DateTime::TicksPerSecond);
 }
 
+// As in a chain of requests, where each answer leads to the next.
+TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
+    int answers = 0;
+    std::unique_ptr<UrlConnection> connection;
+    const std::function<void()> next = [&] {
+        connection = std::make_unique<UrlConnection>(UrlConnectionType::Url, server.GetUrl() + "reply");
+        connection->connectionDidFinishLoading = [&](UrlConnection&) {
+            if (++answers < 5)
+                next();
+        };
+        connection->Start();
+    };
+    next();
+    for (int i = 0; i < 5000 && answers < 5; ++i)
+        Frame();
+    EXPECT_EQ(answers, 5);
+    EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
+}
+
 TEST_F(HttpConnections, TryAgainAsOftenAsTheyMay) {
     server.misbehave = [](const std::string&) { return server::Misbehaviour{.status = 401}; };
     UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");

@@ -71,6 +71,29 @@ TEST(TimeUtil, KnowsDaysWeeksAndMonths) {
     EXPECT_EQ(DateTime(0).GetYear(), 1);
 }
 
+TEST(DateTime, ReadsTexts) {
+    const struct {
+        const char* text;
+        std::optional<DateTime> time;
+    } cases[] = {
+        {"2018/01/31 10:05:30", DateTime(2018, 1, 31, 10, 5, 30)},
+        {"2018-1-31T23:59", DateTime(2018, 1, 31, 23, 59)},
+        {"2024/02/29", DateTime(2024, 2, 29)},
+        {"2023/02/29", std::nullopt},
+        {"2018/01/31 24:00", std::nullopt},
+        {"2018/01/31 10", std::nullopt},
+        {"2018/01/31 10:05:30:1", std::nullopt},
+        {"2018/01/31 ", std::nullopt},
+        {"2018/257/31", std::nullopt},
+        {"2018/01/-1", std::nullopt},
+        {"0/1/1", std::nullopt},
+        {"soon", std::nullopt},
+        {"", std::nullopt},
+    };
+    for (const auto& [text, time] : cases)
+        EXPECT_EQ(DateTime::Parse(text), time) << text;
+}
+
 TEST(TimeUtil, ComesBackFromUnixTime) {
     for (const std::int64_t seconds : {0LL, 1'700'000'000LL, 4'000'000'000LL})
         EXPECT_EQ(TimeUtil::DateTime2UnixTime(TimeUtil::UnixTime2DateTime(seconds)), seconds);

@@ -2,6 +2,8 @@
 #include "core/BuildBytes.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterPlatformConfigData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
 #include "data/player/GameConfigData.h"
 
 namespace game {
@@ -57,6 +59,49 @@ TEST(MasterTable, ReadsOlderVersionsAndRefusesOthers) {
     const std::vector<std::uint8_t> whole = file(1);
     for (std::size_t length = 0; length < whole.size(); ++length)
         EXPECT_FALSE(table.LoadBinary(std::span(whole).first(length))) << length;
+}
+
+TEST(MasterTable, SharesTextsBetweenRows) {
+    MasterQuestProgressData written;
+    for (const char* journal : {"Find the cat.", "Go home.", "Find the cat."}) {
+        QuestProgressData& row = written.records.emplace_back();
+        row.id = 7;
+        row.journal = journal;
+        row.itemDatas = {{11, 300}};
+    }
+    const std::vector<std::uint8_t> file = written.SaveBinary();
+    MasterQuestProgressData table;
+    ASSERT_TRUE(table.LoadBinary(file));
+    ASSERT_EQ(table.GetListByQuestId(7).size(), 3u);
+    EXPECT_EQ(table.records[1].journal, "Go home.");
+    EXPECT_EQ(table.records[2].journal, "Find the cat.");
+    EXPECT_EQ(table.records[2].itemDatas.at(0).count, 300);
+    EXPECT_EQ(file[8], 2); // the pool has both once
+    for (std::size_t length = 0; length < file.size(); ++length)
+        EXPECT_FALSE(table.LoadBinary(std::span(file).first(length))) << length;
+}
+
+TEST(MasterTable, TakesOlderQuestsAsNeedingAllThatTheyName) {
+    const std::vector<std::uint8_t> file = BuildBytes([](ByteArrayOutputStream& out) {
+        for (const std::int32_t value : {0, 3, 1, 42})
+            out.WriteInt(value);
+        out.WriteCompressedUTF8("");
+        out.WriteByte(2);
+        out.WriteCompressedUTF16("");
+        out.WriteCompressedUTF16("");
+        out.WriteShort(9);
+        out.WriteByte(4);
+        for (const std::int32_t value : {0, 12, 0, 7, 0, 0, 5}) // no interval, five quests, a flag
+            out.WriteInt(value);
+    });
+    MasterQuestData table;
+    ASSERT_TRUE(table.LoadBinary(file));
+    using enum QuestLogicalOperator;
+    const QuestData& quest = *table.GetById(42);
+    EXPECT_TRUE(quest.IsKeyQuest());
+    EXPECT_EQ(quest.needClearQuestIds, (std::vector{12, 0, 7, 0, 0}));
+    EXPECT_EQ(quest.needClearQuestLogicalOperators, (std::vector{None, None, And, None, None}));
+    EXPECT_EQ(quest.needGlobalFlagBitNum, 5);
 }
 
 TEST(GameConfigData, TakesWhatTheConfigurationNames) {

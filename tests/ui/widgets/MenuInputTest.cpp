@@ -93,5 +93,19 @@ TEST(MenuCursor, MovesInItsGrid) {
             << c.index << " of " << c.count;
 }
 
+TEST(MenuCursor, KeepsItsRowInView) {
+    EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 0, 5, 4, 1), 1);
+    EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 3, 5, 2, 1), 1);
+    EXPECT_EQ(LegacyUIUtil::CalcListViewTop(4, 1, 2, 11, 0), 1);
+    EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 2, 5, -1, 0), 0);
+}
+
+TEST(MenuTexts, ShrinkToTheirWidth) {
+    EXPECT_FLOAT_EQ(LegacyUIUtil::GetTextScale(20, 110), 0.5f);
+    EXPECT_FLOAT_EQ(LegacyUIUtil::GetTextScale(0, 110, 32), 32 / 22.f);
+    EXPECT_FLOAT_EQ(LegacyUIUtil::GetSingleLineTextScale("とても長いアイテム", 99), 0.5f);
+    EXPECT_FLOAT_EQ(LegacyUIUtil::GetMultiLineTextScale("123456\n12", 99), 1);
+}
+
 } // namespace
 } // namespace game

@@ -3,7 +3,6 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/pointer/BoxCollider2D.h"
-#include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/CustomText.h"
@@ -17,6 +16,7 @@
 #include "ui/widgets/LegacyUIView.h"
 #include "ui/widgets/NinePatchRawImage.h"
 #include "ui/widgets/NumberImage.h"
+#include "ui/widgets/WidgetFixture.h"
 
 #include <string>
 #include <vector>
@@ -27,34 +27,8 @@ namespace {
 using engine::Rect;
 using engine::Vector2;
 
-class Widgets : public PanelFixture {
+class Widgets : public WidgetFixture {
 protected:
-    // The quads of a graphic's mesh, from their lower left, in its order.
-    static std::vector<Rect> GetQuads(engine::Graphic& graphic) {
-        struct Open : engine::Graphic {
-            using Graphic::BuildMesh;
-        };
-        engine::CanvasMesh mesh;
-        (graphic.*&Open::BuildMesh)(mesh);
-        std::vector<Rect> quads;
-        for (std::size_t i = 0; i + 3 < mesh.vertices.size(); i += 4) {
-            const engine::Vector3 from = mesh.vertices[i].position, to = mesh.vertices[i + 2].position;
-            quads.push_back({from.x, from.y, to.x - from.x, to.y - from.y});
-        }
-        return quads;
-    }
-    static std::shared_ptr<engine::Texture2D> MakeTexture(int width, int height) {
-        return SampleTextures::Make(width, height, [](int, int) { return engine::Color32(255, 255, 255, 255); });
-    }
-    template <class T>
-    T& Add(float width, float height) {
-        engine::SceneObject& object = engine::SceneObject::Create("Widget", &GetLayer().getTransform());
-        object.MakeTransform<engine::RectTransform>();
-        T& widget = object.AddComponent<T>();
-        widget.GetRectTransform().SetSizeDelta({width, height});
-        return widget;
-    }
-
     std::unique_ptr<LegacyUIRawImageButton> AddButton(float x) {
         auto button = std::make_unique<LegacyUIRawImageButton>(creator);
         button->SetParent(GetLayer().getTransform());
@@ -63,9 +37,6 @@ protected:
         driver->Frames(2);
         return button;
     }
-    static Vector2 AtMiddle(float x) { return ToScreen(static_cast<std::int32_t>(x) + 640, 360); }
-
-    const LegacyUICreator& creator = main->GetUICreator();
 };
 
 TEST_F(Widgets, PicturesShowAPartOfTheirTexture) {

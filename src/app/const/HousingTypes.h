@@ -1,0 +1,28 @@
+#pragma once
+
+namespace game {
+
+enum class HousingRoomGrade {
+    None = 0,
+    Small = 1,
+    Medium = 2,
+    Large = 3,
+};
+
+// Bits.
+enum class HousingRoomSizeFlag {
+    S = 1,
+    M = 2,
+    L = 4,
+};
+
+// Bits: who may enter a room. Everyone, when there is none.
+enum class HousingEnterFlag {
+    Free = 0,
+    Bond = 1,
+    Friend = 2,
+    Random = 4,
+    Favorite = 8,
+};
+
+} // namespace game

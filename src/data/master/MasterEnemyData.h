@@ -1,0 +1,48 @@
+#pragma once
+
+#include "app/const/BattleTypes.h"
+#include "app/const/CharacterTypes.h"
+#include "data/master/MasterTable.h"
+
+#include <array>
+
+namespace game {
+
+enum class EnemyFlag {
+    None = 0,
+    MoveDisabled = 1,
+    RotationDisabled = 2,
+    TargetLockonDisabled = 4,
+};
+
+struct EnemyData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t nameId = 0;
+    std::int32_t avatarId = 0; // the model, of MasterCoordinateData
+    ElementalType elementalType{};
+    EnemyCategory category{};
+    EnemyFamily family{};
+    std::int32_t flags = 0; // EnemyFlag
+    float encountDistance = 0;
+    float battleHitArea = 0; // a radius
+    float walkSpeed = 0;
+    float runSpeed = 0;
+    float dashSpeed = 0;
+    float battleRunSpeed = 0;
+    float battleStepLeftRightSpeed = 0;
+    float battleDamageMoveSpeed = 0; // when a hit throws it back
+    float battleNameplateViewPosY = 0;
+    std::array<std::int32_t, 2> weaponIds{};
+    std::int32_t scaleMin = 0; // percent
+    std::int32_t scaleMax = 0;
+    std::array<std::int32_t, 4> individualMins{}; // what makes one look different from the next
+    std::array<std::int32_t, 4> individualMaxs{};
+};
+
+class MasterEnemyData : public MasterTable<EnemyData> {
+public:
+    MasterEnemyData() : MasterTable(2) {}
+};
+
+} // namespace game

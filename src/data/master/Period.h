@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+
+#include <string>
+
+namespace game {
+
+class TableFile;
+
+// When something is open, by the server's clock; both ends belong to it. An empty text leaves its side open, and one
+// that is no date keeps the whole closed.
+struct Period {
+    void Serialize(TableFile& file);
+    bool operator==(const Period&) const = default;
+
+    DateTime GetStartDateTime() const { return DateTime(_startTime); }
+    DateTime GetEndDateTime() const { return DateTime(_endTime); }
+    std::int64_t GetStartTime() const { return _startTime; } // ticks
+    std::int64_t GetEndTime() const { return _endTime; }
+    bool IsInnerInterval(std::int64_t ticks) const { return _startTime <= ticks && ticks <= _endTime; }
+
+    std::string startTimeIntervalString, endTimeIntervalString; // as the file has them
+
+private:
+    std::int64_t _startTime = 0, _endTime = DateTime::MaxTicks;
+};
+
+} // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/Period.h"
+
+#include <optional>
+#include <string>
+
+namespace game {
+
+enum class GroupFinderContentCategory {
+    Dungeon = 0,
+    BossBattle = 1,
+    Event = 2,
+    GroupBattle = 3,
+    Roulette = 4,
+    Max = 5,
+};
+
+// What entering costs instead, for a time.
+struct GroupFinderIntervalCostData {
+    Period intervalData;
+    std::int32_t costItemMstId = 0;
+    std::int32_t costStack = 0;
+};
+
+// Quest rewards; those with "interval" in their name count while the period runs.
+struct GroupFinderExtraDropQuestRewardGroupData {
+    std::int32_t questRewardMstId = 0;
+    std::int32_t userCourseQuestRewardMstId = 0;
+    std::int32_t intervalQuestRewardMstId = 0;
+    std::int32_t intervalUserCourseQuestRewardMstId = 0;
+    std::optional<Period> intervalData;
+};
+
+struct GroupFinderExtraDropTableData {
+    std::vector<std::int32_t> dropItemIds;
+    std::vector<std::int32_t> dropItemRates; // 10000 is always
+    std::vector<std::int32_t> dropItemNums;
+};
+
+// What there is to win for a time.
+struct GroupFinderExtraDropData {
+    Period intervalData;
+    std::optional<GroupFinderExtraDropTableData> extraDropTableData;
+    std::vector<GroupFinderExtraDropQuestRewardGroupData> questRewardGroupDatas;
+    std::int32_t extraDropFreePlatformPoint = 0;
+};
+
+struct GroupFinderEnemyBattleData {
+    std::vector<std::int32_t> dropItemIds;
+    std::vector<std::int32_t> dropItemNums;
+    std::vector<float> dropItemRates; // percent
+};
+
+// Something that players look for a group for.
+struct GroupFinderData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    // What entering costs at that moment of the server's clock.
+    void GetNeedItemData(std::int64_t targetTicks, std::int32_t& needItemId, std::int32_t& needItemCount) const;
+
+    GroupFinderContentCategory contentCategory{};
+    std::string contentName;
+    std::string bannerName; // only in old files
+    std::int32_t bannerId = 0;
+    std::int32_t informationId = 0; // a page that explains it; 0: none
+    std::int32_t conditionId = 0;
+    std::int32_t intervalId = 0; // of MasterGroupFinderIntervalData and MasterGroupBattleIntervalData
+    std::int32_t popId = 0;
+    std::int32_t rewardId = 0;
+    std::int32_t minPlayerNum = 0;
+    std::int32_t maxPlayerNum = 0;
+    std::int32_t needItemId = 0; // 0: entering is free
+    std::int32_t needItemCount = 0;
+    std::int32_t mapId = 0;
+    std::optional<GroupFinderIntervalCostData> intervalCostData;
+    std::vector<GroupFinderExtraDropData> extraDropDatas;
+    std::vector<GroupFinderEnemyBattleData> enemyBattleDatas; // what the menu shows of the enemies' drops
+};
+
+class MasterGroupFinderData : public MasterTable<GroupFinderData> {
+public:
+    MasterGroupFinderData() : MasterTable(5) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<GroupFinderData>& rows) override;
+};
+
+} // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/Period.h"
+
+namespace game {
+
+// When what has this id as its intervalId is open.
+struct GroupFinderIntervalData : IdData, Period {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        Period::Serialize(file);
+    }
+};
+
+class MasterGroupFinderIntervalData : public MasterTable<GroupFinderIntervalData> {
+public:
+    MasterGroupFinderIntervalData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+// What a roulette, whose id this is, picks from.
+struct GroupFinderRouletteData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.ByteList(rouletteContentIds, [&](std::int32_t& content) { file.Int(content); });
+    }
+
+    bool IsRouletteContent(std::int32_t contentId) const {
+        return std::ranges::find(rouletteContentIds, contentId) != rouletteContentIds.end();
+    }
+
+    std::vector<std::int32_t> rouletteContentIds;
+};
+
+class MasterGroupFinderRouletteData : public MasterTable<GroupFinderRouletteData> {
+public:
+    MasterGroupFinderRouletteData() : MasterTable(1) {}
+
+    bool IsRouletteContent(std::int32_t id, std::int32_t contentId) const {
+        const GroupFinderRouletteData* row = GetById(id);
+        return row && row->IsRouletteContent(contentId);
+    }
+};
+
+// A reward for those who came this way: the id is that of the roulette, or 0 for those who chose the content.
+struct GroupFinderRewardRouteData : IdData {
+    std::int32_t questRewardId = 0;
+};
+
+struct GroupFinderRewardData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.IntList(routes, [&](GroupFinderRewardRouteData& route) {
+            file.Int(route.id);
+            file.Int(route.questRewardId);
+        });
+    }
+
+    std::vector<GroupFinderRewardRouteData> routes;
+};
+
+class MasterGroupFinderRewardData : public MasterTable<GroupFinderRewardData> {
+public:
+    MasterGroupFinderRewardData() : MasterTable(1) {}
+};
+
+} // namespace game

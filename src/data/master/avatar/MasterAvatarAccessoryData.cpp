@@ -1,0 +1,15 @@
+#include "data/master/avatar/MasterAvatarAccessoryData.h"
+
+namespace game {
+
+void AvatarAccessoryData::Serialize(TableFile& file, std::int32_t version) {
+    file.Int(id);
+    SerializePart(file, true, version >= 5);
+    file.Byte(equipmentBoneType);
+    SerializePlacement(file, version >= 3);
+    file.Byte(flags);
+    if (version >= 2)
+        SerializeSubColorIds(file, subColorIds, version >= 4);
+}
+
+} // namespace game

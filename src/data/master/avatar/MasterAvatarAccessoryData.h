@@ -1,0 +1,20 @@
+#pragma once
+
+#include "app/const/EquipmentTypes.h"
+#include "data/master/avatar/AvatarAttachmentData.h"
+#include "data/master/avatar/AvatarPlacementData.h"
+
+namespace game {
+
+struct AvatarAccessoryData : AvatarAttachmentData, AvatarPlacementData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    EquipmentBoneType equipmentBoneType{};
+};
+
+class MasterAvatarAccessoryData : public MasterTable<AvatarAccessoryData> {
+public:
+    MasterAvatarAccessoryData() : MasterTable(5) {}
+};
+
+} // namespace game

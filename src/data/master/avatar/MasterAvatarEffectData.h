@@ -1,0 +1,69 @@
+#pragma once
+
+#include "app/const/EquipmentTypes.h"
+#include "data/master/MasterTable.h"
+#include "engine/math/Vector.h"
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+enum class AvatarAttachmentEffectBoneType {
+    Root = 0,
+    GripLocator = 1,
+    EffectLocator = 2,
+};
+
+// Empty for the root, and for a type that stands for no single bone.
+std::string_view GetAvatarEffectBoneName(EquipmentBoneType boneType);
+std::string_view GetAvatarEffectBoneName(AvatarAttachmentEffectBoneType boneType);
+
+template <class BoneType>
+struct AvatarEffectElemData {
+    std::string_view GetBoneName() const { return boneName.empty() ? GetAvatarEffectBoneName(boneType) : boneName; }
+
+    std::string effectName;
+    std::string boneName; // empty: that of the type
+    BoneType boneType{};
+    engine::Vector3 position, rotation, scale;
+};
+using AvatarArmorEffectElemData = AvatarEffectElemData<EquipmentBoneType>;
+using AvatarEnemyEffectElemData = AvatarEffectElemData<EquipmentBoneType>;
+using AvatarAttachmentEffectElemData = AvatarEffectElemData<AvatarAttachmentEffectBoneType>;
+
+// The effects that play on a part of an avatar; the id is the part's.
+template <class BoneType>
+struct AvatarEffectData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    void GetAvatarEffectPaths(std::vector<std::string>& paths) const; // appends one for each element
+
+    std::vector<AvatarEffectElemData<BoneType>> elems;
+};
+using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
+using AvatarEnemyEffectData = AvatarEffectData<EquipmentBoneType>;
+using AvatarAttachmentEffectData = AvatarEffectData<AvatarAttachmentEffectBoneType>;
+
+class MasterAvatarArmorEffectData : public MasterTable<AvatarArmorEffectData> {
+public:
+    MasterAvatarArmorEffectData() : MasterTable(2) {}
+};
+
+class MasterAvatarAttachmentEffectData : public MasterTable<AvatarAttachmentEffectData> {
+public:
+    MasterAvatarAttachmentEffectData() : MasterTable(2) {}
+};
+
+// Its first version is the second of the others.
+class MasterAvatarEnemyEffectData : public MasterTable<AvatarEnemyEffectData> {
+public:
+    MasterAvatarEnemyEffectData() : MasterTable(1) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t /*version*/, std::vector<AvatarEnemyEffectData>& rows) override {
+        MasterTable::Serialize(file, 2, rows);
+    }
+};
+
+} // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/const/GameConstant.h"
+#include "data/master/avatar/AvatarPartData.h"
+
+namespace game {
+
+struct AvatarHairData : AvatarPartData {
+    AvatarHairData() : AvatarPartData(GameConstant::AssetPlayerModelPath) {}
+    void Serialize(TableFile& file, std::int32_t version) {
+        file.Int(id);
+        SerializePart(file, version >= 2, version >= 3);
+    }
+};
+
+// There is a table for each of the four layers of hair.
+class MasterAvatarHairData : public MasterTable<AvatarHairData> {
+public:
+    MasterAvatarHairData() : MasterTable(3) {}
+};
+
+} // namespace game

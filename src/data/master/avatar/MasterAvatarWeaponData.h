@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/master/avatar/AvatarAttachmentData.h"
+
+namespace game {
+
+struct AvatarWeaponData : AvatarAttachmentData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    bool CanEquipAsSubWeapon() const { return subSheatheId != 0; }
+
+    // Where it hangs: rows of MasterAvatarEquipData.
+    std::int32_t sheatheId = 0;
+    std::int32_t drawId = 0;
+    std::int32_t subSheatheId = 0; // sheathed as the second weapon; 0 when it can't be that
+
+    std::int32_t motionType = 0;
+    std::string motionName;
+};
+
+class MasterAvatarWeaponData : public MasterTable<AvatarWeaponData> {
+public:
+    MasterAvatarWeaponData() : MasterTable(5) {}
+};
+
+// A weapon that brings another one into the second hand.
+struct AvatarWeaponSetData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(setWeaponId);
+    }
+
+    std::int32_t setWeaponId = 0;
+};
+
+class MasterAvatarWeaponSetData : public MasterTable<AvatarWeaponSetData> {
+public:
+    MasterAvatarWeaponSetData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+// A face that can be chosen for one gender. The other gender's has the same id.
+struct FaceData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Byte(gender);
+        file.Int(faceId);
+        file.Short(faceIconId);
+        file.Short(faceSortId);
+        file.Bool(lockFlag);
+        file.Short(bitNum);
+    }
+
+    GenderType gender{};
+    std::int32_t faceId = 0; // what the look of a character names
+    std::int32_t faceIconId = 0;
+    std::int32_t faceSortId = 0;
+    bool lockFlag = false; // it has to be unlocked, which the bit says
+    std::int32_t bitNum = 0;
+};
+
+class MasterFaceData : public MasterTable<FaceData> {
+public:
+    MasterFaceData() : MasterTable(1) {}
+
+    std::span<const FaceData> GetListByFaceId(std::int32_t faceId) const { return GetListById(faceId); }
+};
+
+} // namespace game

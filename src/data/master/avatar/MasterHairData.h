@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+// A hair style, or a part of one, that can be chosen for one gender. The other gender's has the same id.
+struct HairData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Byte(gender);
+        file.Int(hairId);
+        file.Short(hairIconId);
+        file.Short(hairSortId);
+        file.Bool(lockFlag);
+        file.Short(bitNum);
+    }
+
+    GenderType gender{};
+    std::int32_t hairId = 0; // what the look of a character names
+    std::int32_t hairIconId = 0;
+    std::int32_t hairSortId = 0;
+    bool lockFlag = false; // it has to be unlocked, which the bit says
+    std::int32_t bitNum = 0;
+};
+
+class MasterHairData : public MasterTable<HairData> {
+public:
+    MasterHairData() : MasterTable(1) {}
+
+    std::span<const HairData> GetListByHairId(std::int32_t hairId) const { return GetListById(hairId); }
+};
+
+} // namespace game

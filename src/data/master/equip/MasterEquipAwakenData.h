@@ -1,0 +1,36 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+enum class EquipAwakenVariationType {
+    Awaken = 1,
+    Derivation = 2,
+};
+
+// A way in which equipment can become another.
+struct EquipAwakenNeedData {
+    EquipAwakenVariationType variationType = EquipAwakenVariationType::Awaken;
+    std::int32_t awakenId = 0; // tells the server which way it is
+    std::int32_t needBuildup = 0;
+    std::int32_t needLimitBreak = 0;
+    std::int32_t awakenItemMstId = 0; // what it becomes
+    std::int32_t costZell = 0;        // gold
+    std::vector<std::int32_t> costItemMstIds;
+    std::vector<std::int32_t> costItemBuildups; // the level that each must have
+    std::vector<std::int32_t> costItemNumbers;
+};
+
+struct EquipAwakenData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::vector<EquipAwakenNeedData> awakeness;
+};
+
+class MasterEquipAwakenData : public MasterTable<EquipAwakenData> {
+public:
+    MasterEquipAwakenData() : MasterTable(2) {}
+};
+
+} // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/player/CharacterStatusParameter.h"
+
+namespace game {
+
+// What equipment gives at a level that it is built up to. The id is that of ItemData::equipMaxstateId.
+struct EquipMaxStateData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(maxLevel);
+        status.Serialize(file);
+    }
+
+    std::int32_t maxLevel = 0;
+    CharacterStatusEquipParameter status;
+};
+
+class MasterEquipMaxStateData : public MasterTable<EquipMaxStateData> {
+public:
+    MasterEquipMaxStateData() : MasterTable(1) {}
+
+    std::span<const EquipMaxStateData> GetListByGrowthId(std::int32_t growthId) const { return GetListById(growthId); }
+};
+
+} // namespace game

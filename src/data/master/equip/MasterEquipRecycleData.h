@@ -1,0 +1,143 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/item/ItemCategory.h"
+
+#include <string>
+
+namespace game {
+
+// How many recycle abilities equipment, whose id this is, can have.
+struct EquipRecycleAbilityBaseData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(abilityBaseNum);
+        file.Int(abilityMaxNum);
+    }
+
+    std::int32_t abilityBaseNum = 0; // without breaking the limit
+    std::int32_t abilityMaxNum = 0;
+};
+
+class MasterEquipRecycleAbilityBaseData : public MasterTable<EquipRecycleAbilityBaseData> {
+public:
+    MasterEquipRecycleAbilityBaseData() : MasterTable(1) {}
+};
+
+struct EquipRecycleConvertedItemData {
+    std::int32_t itemId = 0;
+    std::int32_t itemLevel = 0;
+    std::int32_t itemNum = 0;
+};
+
+// What equipment, whose id this is, is turned into.
+struct EquipRecycleConvertItemData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.IntList(convertedItemData, [&](EquipRecycleConvertedItemData& item) {
+            file.Int(item.itemId);
+            file.Int(item.itemLevel);
+            file.Int(item.itemNum);
+        });
+    }
+
+    std::vector<EquipRecycleConvertedItemData> convertedItemData;
+};
+
+class MasterEquipRecycleConvertItemData : public MasterTable<EquipRecycleConvertItemData> {
+public:
+    MasterEquipRecycleConvertItemData() : MasterTable(1) {}
+};
+
+// Which name an ability, whose id this is, has in MasterEquipRecyclePassiveData.
+struct EquipRecycleCustomAbilityData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(abilityCategoryId);
+    }
+
+    std::int32_t abilityCategoryId = 0;
+};
+
+class MasterEquipRecycleCustomAbilityData : public MasterTable<EquipRecycleCustomAbilityData> {
+public:
+    MasterEquipRecycleCustomAbilityData() : MasterTable(1) {}
+};
+
+struct EquipRecycleCustomItemCategoryData {
+    ItemCategory targetItemCategory{};
+    std::int32_t abilityTableId = 0;
+};
+
+// What a material, whose id this is, can give an ability to.
+struct EquipRecycleCustomItemData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.IntList(categories, [&](EquipRecycleCustomItemCategoryData& category) {
+            file.Short(category.targetItemCategory);
+            file.Int(category.abilityTableId);
+        });
+    }
+
+    bool IsMatch(ItemCategory itemCategory) const {
+        return FindRow(categories, &EquipRecycleCustomItemCategoryData::targetItemCategory, itemCategory);
+    }
+
+    std::vector<EquipRecycleCustomItemCategoryData> categories;
+};
+
+class MasterEquipRecycleCustomItemData : public MasterTable<EquipRecycleCustomItemData> {
+public:
+    MasterEquipRecycleCustomItemData() : MasterTable(1) {}
+};
+
+// How likely one more ability beyond the base number succeeds, in percent.
+struct EquipRecycleOverlimitBaseData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Byte(overlimitCount);
+        file.Byte(rate);
+    }
+
+    std::int32_t overlimitCount = 0; // 1 for the first
+    std::int32_t rate = 0;
+};
+
+class MasterEquipRecycleOverlimitBaseData : public MasterTable<EquipRecycleOverlimitBaseData> {
+public:
+    MasterEquipRecycleOverlimitBaseData() : MasterTable(1) {}
+
+    const EquipRecycleOverlimitBaseData* GetByOverlimitCount(std::int32_t overlimitCount) const {
+        return FindRow(records, &EquipRecycleOverlimitBaseData::overlimitCount, overlimitCount);
+    }
+};
+
+// What a material, whose id this is, adds to that.
+struct EquipRecycleOverlimitItemData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Byte(rate);
+    }
+
+    std::int32_t rate = 0;
+};
+
+class MasterEquipRecycleOverlimitItemData : public MasterTable<EquipRecycleOverlimitItemData> {
+public:
+    MasterEquipRecycleOverlimitItemData() : MasterTable(1) {}
+};
+
+struct EquipRecyclePassiveData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Utf16(name);
+    }
+
+    std::string name;
+};
+
+class MasterEquipRecyclePassiveData : public MasterTable<EquipRecyclePassiveData> {
+public:
+    MasterEquipRecyclePassiveData() : MasterTable(1) {}
+};
+
+} // namespace game

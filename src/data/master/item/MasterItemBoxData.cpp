@@ -1,0 +1,36 @@
+#include "data/master/item/MasterItemBoxData.h"
+
+#include "data/master/Lottery.h"
+#include "platform/math/RandomEngine.h"
+
+namespace game {
+
+void ItemBoxData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    file.Int(id);
+    file.Int(groupId);
+    file.Int(weight);
+    file.Int(questRewardId);
+}
+
+const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngine& engine) const {
+    // Rows of one group that don't lie together count as several groups, and those of group 0 at the beginning as none.
+    std::vector<std::int32_t> groups;
+    std::int32_t previous = 0;
+    for (const ItemBoxData& row : GetListByItemBoxId(itemBoxId))
+        if (row.groupId != std::exchange(previous, row.groupId))
+            groups.push_back(row.groupId);
+    if (groups.empty())
+        return LotteryByGroupId(itemBoxId, 0, engine);
+    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // the server draws percents
+    const std::int32_t drawn = UniformIntDistribution().Next(engine, 0, last);
+    return LotteryByGroupId(itemBoxId, groups[static_cast<std::size_t>(drawn / 100)], engine);
+}
+
+const ItemBoxData* MasterItemBoxData::LotteryByGroupId(std::int32_t itemBoxId, std::int32_t groupId,
+                                                       RandomEngine& engine) const {
+    return DrawByWeight(
+        GetListByItemBoxId(itemBoxId), [&](const ItemBoxData& row) { return row.groupId == groupId ? row.weight : 0; },
+        [&](std::int32_t total) { return UniformIntDistribution().Next(engine, 0, total - 1); });
+}
+
+} // namespace game

@@ -1,0 +1,167 @@
+#pragma once
+
+#include "app/const/BattleTypes.h"
+#include "app/const/CommandEffectType.h"
+#include "data/master/MasterTable.h"
+#include "data/master/item/ItemCategory.h"
+#include "data/player/CharacterStatusParameter.h"
+
+#include <array>
+#include <string>
+
+namespace game {
+
+enum class BazarPriceCategoryParameter;
+enum class EquipsIndex;
+enum class GenderType;
+
+// Nothing but None has a name.
+enum class ItemFamily {
+    None = 0,
+};
+
+enum class MaterialCategory {
+    None = 0,
+    WaterSmall = 1,
+    WaterMedium = 2,
+    WaterLarge = 3,
+    FireSmall = 4,
+    FireMedium = 5,
+    FireLarge = 6,
+    WindSmall = 7,
+    WindMedium = 8,
+    WindLarge = 9,
+    EarthSmall = 10,
+    EarthMedium = 11,
+    EarthLarge = 12,
+    UknownSmall = 13,
+    UknownMedium = 14,
+    UknownLarge = 15,
+    Rainbow = 16,
+};
+
+enum class ItemEquipFlag {
+    None = 0,
+    Accessory = 1,
+    Bottom = 2,
+    Top = 4,
+    Head = 8,
+    LeftArm = 16,
+    RightArm = 32,
+    Armor = 64,
+    Weapon = 128,
+};
+
+enum class ItemFlag {
+    None = 0,
+    UseEnabled = 1,
+    DropEnabled = 2,
+    TradeEnabled = 4,
+    StackEnabled = 8,
+    BattleUseEnabled = 16,
+    Unlimited = 32,
+    BazarEnabled = 64,
+    AvatarEnabled = 128,
+    SubEquipEnabled = 256,
+    Valuables = 512,
+    WarehouseEnabled = 1024,
+    DresserEnabled = 2048,
+};
+
+enum class ItemAwakenType {
+    None = 0,
+    Evolution = 1,
+    Divine = 2,
+};
+
+// What happens when an item is used.
+struct ItemEffectInfo {
+    SelectType selectType{};
+    CommandEffectType type{};
+    std::int32_t value1 = 0; // the type says what it is, such as the id of what the item gives
+    std::int32_t value2 = 0;
+};
+
+struct ItemData : IdData {
+    void Serialize(TableFile& file, std::int32_t version, std::vector<CharacterStatusEquipParameter>& statuses);
+
+    bool IsShownInItemBag() const { return itemCategory != ItemCategory::Recipe; }
+    float GetNoteIntervalTime() const { return static_cast<float>(noteIntervalMsTime) / 1000; } // in seconds
+    float GetNoteAnimationTime() const { return static_cast<float>(noteAnimationMsTime) / 1000; }
+    std::int32_t GetEquipDisplayId(GenderType gender) const;
+    std::int32_t GetMaxStack() const { return IsStack() ? 9999 : 1; }
+
+    bool IsGachaTicket() const { return itemEffects[0].type == CommandEffectType::GachaTicketId; }
+    bool IsPartnerBuildUpItem() const;
+    bool IsHousing() const;
+    bool IsAlchemyMaterial() const;
+    bool IsWeapon() const;
+    bool IsArmor() const;
+    bool IsEquipSlotCore() const { return itemCategory == ItemCategory::EquipSlotCore; }
+    bool IsCustomizable() const;
+
+    bool IsRightArm() const { return Takes(ItemEquipFlag::RightArm); }
+    bool IsLeftArm() const { return Takes(ItemEquipFlag::LeftArm); }
+    bool IsMainWeapon() const { return equipFlags == 160; }     // Weapon, RightArm
+    bool IsSubWeapon() const { return equipFlags == 144; }      // Weapon, LeftArm
+    bool IsTwoHandWeapon() const { return equipFlags == 176; }  // Weapon, both arms
+    bool IsGauntlet() const { return equipFlags == 112; }       // Armor, both arms
+    bool IsConflictParts(const ItemData& itemData) const;       // whether both need the same part of the body
+    bool IsConflictPartsByIndex(std::int32_t partsIndex) const; // right arm, left arm, head, top, bottom
+    EquipsIndex GetEquipIndex() const;
+
+    bool IsUse() const { return Has(ItemFlag::UseEnabled); }
+    bool IsDrop() const { return Has(ItemFlag::DropEnabled); }
+    bool IsTrade() const { return Has(ItemFlag::TradeEnabled); }
+    bool IsStack() const { return Has(ItemFlag::StackEnabled); }
+    bool IsBattleUse() const { return Has(ItemFlag::BattleUseEnabled); }
+    bool IsUnlimited() const { return Has(ItemFlag::Unlimited); }
+    bool IsBazar() const { return Has(ItemFlag::BazarEnabled); }
+    bool IsAvatar() const { return Has(ItemFlag::AvatarEnabled); }
+    bool IsSubEquip() const { return Has(ItemFlag::SubEquipEnabled); }
+    bool IsValuables() const { return Has(ItemFlag::Valuables); }
+    bool IsWarehouse() const { return Has(ItemFlag::WarehouseEnabled); }
+    bool IsDresser() const { return Has(ItemFlag::DresserEnabled); }
+
+    std::string name;
+    std::string explanation;
+    std::string detailExplanation;
+    ItemCategory itemCategory{};
+    ItemFamily itemFamily{};
+    MaterialCategory materialCategory{};
+    std::int32_t equipFlags = 0; // ItemEquipFlag: what it takes when it is worn
+    std::int32_t flags = 0;      // ItemFlag
+    std::int32_t rareRank = 0;
+    std::int32_t favorability = 0;
+    std::int32_t maxStack = 0; // the most that a player may have; no limit below 1
+    std::int32_t itemGroupId = 0;
+    BazarPriceCategoryParameter bazarCurrency{};
+    bool banTradeInBazar = false;
+    std::int32_t bagSlotConsumption = 1; // of one stack; none below 1
+    ItemAwakenType awakenType{};
+    ElementalType elementalType{};
+    CharacterStatusEquipParameter status;
+    std::int32_t abilityId = 0;
+    std::int32_t maleEquipDisplayId = 0; // models
+    std::int32_t femaleEquipDisplayId = 0;
+    std::int32_t equipLevelupId = 0;     // of MasterEquipLevelupData
+    std::int32_t equipMaxstateId = 0;    // of MasterEquipMaxStateData and MasterEquipLimitBreakData
+    std::int32_t noteIntervalMsTime = 0; // of the battle's control panel, while this is the main weapon
+    std::int32_t noteAnimationMsTime = 0;
+    std::array<ItemEffectInfo, 1> itemEffects;
+    std::int32_t gainExp = 0; // as material for other equipment; useless for that below 1
+
+private:
+    bool Has(ItemFlag flag) const { return flags & static_cast<int>(flag); }
+    bool Takes(ItemEquipFlag part) const { return equipFlags & static_cast<int>(part); }
+};
+
+class MasterItemData : public MasterTable<ItemData> {
+public:
+    MasterItemData() : MasterTable(7) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<ItemData>& rows) override;
+};
+
+} // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+// An item that is shown while something loads; the id is the item's.
+struct ItemInformationInLoadingData : IdData {
+    void Serialize(TableFile& file, std::int32_t version) {
+        file.Int(id);
+        version == 1 ? file.Utf8(bannerFile) : file.Int(bannerId);
+    }
+
+    std::string bannerFile; // only in old files
+    std::int32_t bannerId = 0;
+};
+
+class MasterItemInformationInLoadingData : public MasterTable<ItemInformationInLoadingData> {
+public:
+    MasterItemInformationInLoadingData() : MasterTable(2) {}
+};
+
+} // namespace game

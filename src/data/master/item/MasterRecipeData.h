@@ -1,0 +1,27 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+struct RecipeData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    std::string explanation;
+    std::int32_t finishedItemId = 0;
+    std::int32_t finishedItemNum = 0;
+    std::int32_t timeMinute = 0;
+    std::vector<std::int32_t> materialItemIds;  // 0 where there is none
+    std::vector<std::int32_t> materialItemNums; // of the same length
+    std::int32_t materialItemNum = 0;           // how many there are
+};
+
+class MasterRecipeData : public MasterTable<RecipeData> {
+public:
+    MasterRecipeData() : MasterTable(2) {}
+};
+
+} // namespace game

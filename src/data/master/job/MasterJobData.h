@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+class MasterJobStatusData;
+
+struct JobData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t GetLevelMax(const MasterJobStatusData& masterJobStatusData) const;
+
+    std::string jobName;
+    std::string jobExplanation;
+    std::string jobQuestExplanation;
+    std::int32_t levelFreeRevive = 0; // the highest base level at which reviving in battle costs nothing
+    std::int32_t rank = 0;
+    std::int32_t weaponLimit = 0; // of MasterWeaponFamilyRelationData; 0: all
+};
+
+class MasterJobData : public MasterTable<JobData> {
+public:
+    MasterJobData() : MasterTable(4) {}
+};
+
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+// A weapon that only one job can wield, and what it costs to build it into the next.
+struct JobWeaponItemData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t buildedItemMstId = 0; // the next
+    std::uint8_t level = 0;
+    std::int32_t equippedJobId = 0;
+    std::int32_t jobUniqueAbilityEffectId = 0;
+    std::int32_t needBuildup = 0;
+    std::int32_t costZell = 0; // gold
+    std::int32_t costItemId1 = 0, costItemNum1 = 0;
+    std::int32_t costItemId2 = 0, costItemNum2 = 0;
+    std::int32_t costItemId3 = 0, costItemNum3 = 0;
+};
+
+class MasterJobWeaponItemData : public MasterTable<JobWeaponItemData> {
+public:
+    MasterJobWeaponItemData() : MasterTable(2) {}
+
+    const JobWeaponItemData* GetByJobIdAndLevel(std::int32_t jobId, std::int32_t level) const;
+};
+
+// What it costs to choose the abilities of a job weapon anew.
+struct JobWeaponReselectionMaterialData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t costZell = 0;
+    std::int32_t costItemId1 = 0, costItemNum1 = 0;
+    std::int32_t costItemId2 = 0, costItemNum2 = 0;
+};
+
+class MasterJobWeaponReselectionMaterialData : public MasterTable<JobWeaponReselectionMaterialData> {
+public:
+    MasterJobWeaponReselectionMaterialData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class JobWeaponAbilityGroup {
+    None = 0,
+    A = 10,
+    B = 20,
+    C = 30,
+    JobOnly = 31,
+};
+
+// An ability that a job weapon can have.
+struct JobWeaponPassiveData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(groupId);
+        file.Utf16(name);
+    }
+
+    JobWeaponAbilityGroup groupId{};
+    std::string name;
+};
+
+class MasterJobWeaponPassiveData : public MasterTable<JobWeaponPassiveData> {
+public:
+    MasterJobWeaponPassiveData() : MasterTable(1) {}
+};
+
+// How weak and how strong an ability can be on the weapon of a job, whose id this is.
+struct JobWeaponPassiveEffectData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        for (std::int32_t* value : {&id, &categoryId, &minPassiveId, &maxPassiveId})
+            file.Int(*value);
+    }
+
+    std::int32_t categoryId = 0;   // the ability, of MasterJobWeaponPassiveData
+    std::int32_t minPassiveId = 0; // of MasterAbilityEffect
+    std::int32_t maxPassiveId = 0;
+};
+
+class MasterJobWeaponPassiveEffectData : public MasterTable<JobWeaponPassiveEffectData> {
+public:
+    MasterJobWeaponPassiveEffectData() : MasterTable(1) {}
+
+    const JobWeaponPassiveEffectData* GetByJobIdAndCategoryId(std::int32_t jobId, std::int32_t categoryId) const {
+        return FindRow(GetListById(jobId), &JobWeaponPassiveEffectData::categoryId, categoryId);
+    }
+};
+
+// The ability that only the weapons of one job have, whose id this is.
+struct JobWeaponUniqueAbilityData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(jobWeaponUniqueAbilityId);
+        file.Utf16(name);
+        file.Utf16(explanation);
+    }
+
+    std::int32_t jobWeaponUniqueAbilityId = 0;
+    std::string name;
+    std::string explanation;
+};
+
+class MasterJobWeaponUniqueAbilityData : public MasterTable<JobWeaponUniqueAbilityData> {
+public:
+    MasterJobWeaponUniqueAbilityData() : MasterTable(1) {}
+
+    const JobWeaponUniqueAbilityData* GetByUniqueAbilityId(std::int32_t uniqueAbilityId) const {
+        return FindRow(records, &JobWeaponUniqueAbilityData::jobWeaponUniqueAbilityId, uniqueAbilityId);
+    }
+};
+
+} // namespace game

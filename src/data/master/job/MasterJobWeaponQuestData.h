@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+namespace game {
+
+// A quest that a job's weapon needs to grow. The id is the job's, which has several.
+struct JobWeaponQuestData : IdData {
+    enum class QuestType {
+        None = 0,
+        Buildup = 1,
+        Awake = 2,
+    };
+
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(questId);
+        file.Byte(questType);
+    }
+
+    std::int32_t questId = 0;
+    QuestType questType{};
+};
+
+class MasterJobWeaponQuestData : public MasterTable<JobWeaponQuestData> {
+public:
+    MasterJobWeaponQuestData() : MasterTable(1) {}
+
+    const JobWeaponQuestData* GetByJobIdAndQuestType(std::int32_t jobId, JobWeaponQuestData::QuestType type) const {
+        return FindRow(GetListById(jobId), &JobWeaponQuestData::questType, type);
+    }
+    const JobWeaponQuestData* GetByQuestId(std::int32_t questId) const {
+        return FindRow(records, &JobWeaponQuestData::questId, questId);
+    }
+};
+
+} // namespace game

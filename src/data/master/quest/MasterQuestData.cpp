@@ -1,0 +1,48 @@
+#include "data/master/quest/MasterQuestData.h"
+
+namespace game {
+
+void QuestData::Serialize(TableFile& file, std::int32_t version) {
+    file.Int(id);
+    file.Utf8(messageName);
+    file.Byte(questCategory);
+    file.Utf16(questTitleName);
+    file.Utf16(questDescription);
+    file.Short(clearBitNum);
+    if (version >= 4)
+        file.Short(scenarioId);
+    file.Byte(flags);
+    file.Int(intervalId);
+    SerializeNeeds(file, version);
+    if (version >= 2)
+        file.Int(needGlobalFlagBitNum);
+    if (version >= 6)
+        file.Int(questRewardId);
+}
+
+// Until version 5, all quests that are named were needed.
+void QuestData::SerializeNeeds(TableFile& file, std::int32_t version) {
+    if (version >= 5) {
+        needClearQuestLogicalOperators.resize(needClearQuestIds.size());
+        auto count = static_cast<std::int32_t>(needClearQuestIds.size());
+        file.Byte(count);
+        needClearQuestIds.resize(static_cast<std::size_t>(count));
+        needClearQuestLogicalOperators.resize(static_cast<std::size_t>(count));
+        for (std::size_t i = 0; i < needClearQuestIds.size(); ++i) {
+            file.Int(needClearQuestIds[i]);
+            file.Byte(needClearQuestLogicalOperators[i]);
+        }
+        return;
+    }
+    if (version < 3) {
+        file.SkipInt();
+        file.SkipInt();
+    }
+    file.FixedList(needClearQuestIds, version < 3 ? 1 : 5, [&](std::int32_t& quest) { file.Int(quest); });
+    for (const std::int32_t quest : needClearQuestIds)
+        needClearQuestLogicalOperators.push_back(needClearQuestLogicalOperators.empty() || quest == 0
+                                                     ? QuestLogicalOperator::None
+                                                     : QuestLogicalOperator::And);
+}
+
+} // namespace game

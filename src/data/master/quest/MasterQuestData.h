@@ -1,0 +1,60 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class QuestCategory {
+    Main = 1,
+    Sub = 2,
+    Job = 3,
+    Daily = 4,
+    Weekly = 5,
+    Event = 6,
+};
+
+enum class QuestFlag {
+    None = 0,
+    Cancel = 1,
+    Repeat = 2,
+    KeyQuest = 4,
+};
+
+enum class QuestLogicalOperator {
+    None = 0,
+    And = 1,
+    Or = 2,
+};
+
+struct QuestData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    bool IsCancel() const { return flags & static_cast<int>(QuestFlag::Cancel); }
+    bool IsRepeat() const { return flags & static_cast<int>(QuestFlag::Repeat); }
+    bool IsKeyQuest() const { return flags & static_cast<int>(QuestFlag::KeyQuest); }
+
+    std::string messageName; // of the quest's own message table; may be empty
+    QuestCategory questCategory{};
+    std::string questTitleName;
+    std::string questDescription;
+    std::int32_t clearBitNum = 0; // of SaveData::IsQuestComplete
+    std::int32_t scenarioId = 0;  // the lists are sorted by it
+    std::int32_t flags = 0;       // QuestFlag
+    std::int32_t intervalId = 0;  // when it can be taken; 0: always
+    std::vector<std::int32_t> needClearQuestIds;
+    std::vector<QuestLogicalOperator> needClearQuestLogicalOperators; // of the same length
+    std::int32_t needGlobalFlagBitNum = 0;                            // none below 1
+    std::int32_t questRewardId = 0;
+
+private:
+    void SerializeNeeds(TableFile& file, std::int32_t version);
+};
+
+class MasterQuestData : public MasterTable<QuestData> {
+public:
+    MasterQuestData() : MasterTable(6) {}
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+struct RuneData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    std::string explanation;
+    std::int32_t displayJobId = 0;   // whose icon stands for it
+    std::int32_t jobFamilyId = 0;    // skills of that jobLimit go with it
+    std::int32_t levelupTableId = 0; // of MasterRuneLevelUpData
+    std::int32_t passiveTableId = 0; // of MasterRunePassiveBuffData
+};
+
+class MasterRuneData : public MasterTable<RuneData> {
+public:
+    MasterRuneData() : MasterTable(2) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<RuneData>& rows) override;
+};
+
+} // namespace game

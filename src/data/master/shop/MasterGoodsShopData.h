@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/Period.h"
+
+#include <string>
+
+namespace game {
+
+enum class GoodsShopFlag {
+    None = 0,
+    NewIcon = 1,
+};
+
+// What the shop's own list doesn't say about a product, whose number this id is. Empty texts and 0 leave that as it is.
+struct GoodsShopData : IdData, Period {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    bool HasFlag(GoodsShopFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
+
+    std::string name;
+    std::string explanation;
+    std::int32_t iconId = 0;
+    std::int32_t informationId = 0; // a page about it
+    std::int32_t sortId = 0;
+    std::int32_t flags = 0; // GoodsShopFlag
+};
+
+class MasterGoodsShopData : public MasterTable<GoodsShopData> {
+public:
+    MasterGoodsShopData() : MasterTable(3) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<GoodsShopData>& rows) override;
+};
+
+} // namespace game

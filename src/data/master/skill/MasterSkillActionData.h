@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class SkillActionTrigger {
+    None = 0,
+    Use = 1,
+    AttackWarning = 2,
+};
+
+// What is said and shown when a skill is used. The id is the skill's, which has several.
+struct SkillActionData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t subKey = 0;
+    SkillActionTrigger trigger{};
+    std::string talk;
+    std::string voiceName;
+    std::string effectName;
+};
+
+class MasterSkillActionData : public MasterTable<SkillActionData> {
+public:
+    MasterSkillActionData() : MasterTable(1) {}
+
+    std::span<const SkillActionData> GetListBySkillId(std::int32_t skillId) const { return GetListById(skillId); }
+    const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null when there is none
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <array>
+
+namespace game {
+
+// What a level of a skill costs. The id is that of SkillData::levelupId, which has a row for each level, the last for
+// the highest.
+struct SkillLevelUpData : IdData {
+    static constexpr std::int32_t MaterialItemMax = 3;
+
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(level);
+        file.Int(zell);
+        for (std::size_t i = 0; i < materialItemIds.size(); ++i) {
+            file.Int(materialItemIds[i]);
+            file.Int(materialItemNums[i]);
+        }
+    }
+
+    std::int32_t level = 0;
+    std::int32_t zell = 0; // gold
+    std::array<std::int32_t, MaterialItemMax> materialItemIds{};
+    std::array<std::int32_t, MaterialItemMax> materialItemNums{};
+};
+
+class MasterSkillLevelUpData : public MasterTable<SkillLevelUpData> {
+public:
+    MasterSkillLevelUpData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/item/ItemCategory.h"
+
+namespace game {
+
+// A kind of weapon that belongs to a family, whose id this is.
+struct WeaponFamilyRelationData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Int(itemCategory);
+    }
+
+    ItemCategory itemCategory{};
+};
+
+class MasterWeaponFamilyRelationData : public MasterTable<WeaponFamilyRelationData> {
+public:
+    MasterWeaponFamilyRelationData() : MasterTable(1) {}
+
+    std::span<const WeaponFamilyRelationData> GetListByWeaponFamilyId(std::int32_t weaponFamilyId) const {
+        return GetListById(weaponFamilyId);
+    }
+    bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory itemCategory) const { // family 0 takes all
+        return weaponFamilyId == 0 ||
+               FindRow(GetListById(weaponFamilyId), &WeaponFamilyRelationData::itemCategory, itemCategory);
+    }
+    // The first family that has it; false and 0 when none has.
+    bool TryGetWeaponFamily(ItemCategory itemCategory, std::int32_t& result) const {
+        const auto* row = FindRow(records, &WeaponFamilyRelationData::itemCategory, itemCategory);
+        result = row ? row->id : 0;
+        return row;
+    }
+};
+
+} // namespace game

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "app/const/BattleTypes.h"
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+class MasterAbilityEffect;
+class MasterSkillLevelUpData;
+struct AbilityEffectData;
+
+enum class SkillFlag {
+    None = 0,
+    WeaponMotionEnabled = 1,
+};
+
+enum class ShowSkillCategory {
+    Attack = 0,
+    Buff = 1,
+    Debuff = 2,
+    PhysicalAttack = 3,
+    MagicAttack = 4,
+    Heal = 5,
+};
+
+enum class ActiveSkillType {
+    None = 0,
+    PhysicalAttack = 1,
+    MagicalAttack = 2,
+    PhysicalAndMagicalAttack = 3,
+    Support = 4,
+    Defense = 5,
+    Avoid = 6,
+    Escape = 7,
+};
+
+// Where a passive skill has to be to take effect.
+enum class EffectPassiveType {
+    None = 0,
+    Deck = 1,
+    Hand = 2,
+    Have = 3,
+    Equip = 4,
+};
+
+// A card that is fought with, or a passive skill of a job, a rune or a ride. Each table fills the fields that it has.
+struct SkillData : IdData {
+    enum class SkillDataType {
+        NONE = 0,
+        CARD = 1,
+        JOB_SKILL_PASSIVE = 2, // also of runes and rides
+    };
+
+    bool IsAutoRepeat() const { return false; }
+    float GetReadyTime() const { return static_cast<float>(readyMsTime) / 1000; } // in seconds
+    float GetCastTime() const { return static_cast<float>(castMsTime) / 1000; }
+    float GetEffectTime() const { return static_cast<float>(effectMsTime) / 1000; }
+    bool IsDamageEffect() const;
+    bool IsTargetByEnemySingle() const { return selectType == SelectType::EnemySingle; }
+    bool IsTargetByEnemyAll() const { return selectType == SelectType::EnemyOverall; }
+    std::span<const AbilityEffectData> GetAbilityEffects(const MasterAbilityEffect& masterAbilityEffectData) const;
+    bool IsHaveEffectPassiveType(EffectPassiveType passiveType,
+                                 const MasterAbilityEffect& masterAbilityEffectData) const;
+    std::int32_t GetLevelMax(const MasterSkillLevelUpData& masterSkillLevelUpData) const;
+    std::int32_t GetDamageRate(std::int32_t level) const;
+
+    std::string name;
+    std::string explanation;
+    std::string detailExplanation;
+    std::int32_t rareRank = 0;
+    std::int32_t jobLimit = 0;    // the family of jobs that can use it; 0: all
+    std::int32_t weaponLimit = 0; // of MasterWeaponFamilyRelationData; 0: all
+    SkillFlag flags{};
+    std::int32_t readyMsTime = 0;
+    std::int32_t castMsTime = 0;
+    std::int32_t effectMsTime = 0;
+    std::int32_t cooldownMsTime = 0;
+    std::int32_t allStopMsTime = 0;
+    ShowSkillCategory showSkillCategory{};
+    std::int32_t attackValue = 0;
+    SelectType selectType{};
+    std::string effectScriptName;
+    ElementalType elementalType{};
+    ActiveSkillType activeSkillType{};
+    std::int32_t failureSkillId = 0;
+    std::vector<std::int32_t> condionalSkillIds;
+    std::vector<ElementalType> condionalElementals;
+    std::int32_t matchComboDerive = 0;
+    std::vector<std::int32_t> matchComboTrigger;
+    std::int32_t activeEffect = 0;
+    std::int32_t passiveAbilityEffectId = 0; // of a card
+    std::int32_t passiveBuffId = 0;          // of a passive skill; both are of MasterAbilityEffect
+    std::int32_t jobId = 0;                  // whose passive skill it is
+    std::int32_t levelupId = 0;              // of MasterSkillLevelUpData; 0: it has no levels
+    SkillDataType type{};
+};
+
+} // namespace game

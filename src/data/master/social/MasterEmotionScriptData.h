@@ -1,0 +1,43 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+#include <variant>
+
+namespace game {
+
+enum class EmotionScriptExecuteType {
+    None = 0,
+    PlayTime = 1,
+    LoopPoint = 2,
+    PlayEffect = 3,
+    PlayEffectTrace = 4,
+    PlaySE = 5,
+};
+
+struct EmotionScriptExecuteData {
+    using Argument = std::variant<std::monostate, std::uint8_t, std::int16_t, std::int32_t, float, std::string>;
+
+    EmotionScriptExecuteType executeType{};
+    std::vector<Argument> args;
+};
+
+// What goes with the animation of an emotion: effects and sounds, and how long it plays.
+struct EmotionScriptData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    // An argument; 0 or an empty text when there is none of that type at the index.
+    static void FromStack(const EmotionScriptExecuteData& execute, float& value, std::int32_t index);
+    static void FromStack(const EmotionScriptExecuteData& execute, std::int32_t& value, std::int32_t index);
+    static void FromStack(const EmotionScriptExecuteData& execute, std::string& value, std::int32_t index);
+
+    std::vector<EmotionScriptExecuteData> executeDatas;
+};
+
+class MasterEmotionScriptData : public MasterTable<EmotionScriptData> {
+public:
+    MasterEmotionScriptData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+// A tip to read while the game loads.
+struct TipsData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Utf16(title);
+        file.Utf16(tips);
+    }
+
+    std::string title;
+    std::string tips;
+};
+
+class MasterTipsData : public MasterTable<TipsData> {
+public:
+    MasterTipsData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class TableFile;
+
+struct ElementalData {
+    void Serialize(TableFile& file);
+    bool operator==(const ElementalData&) const = default;
+
+    std::int32_t fire = 0, water = 0, earth = 0, wind = 0, ether = 0, primaMateria = 0;
+};
+
+// A character's own parameters.
+struct CharacterStatusBaseParameter {
+    void Serialize(TableFile& file);
+    bool operator==(const CharacterStatusBaseParameter&) const = default;
+
+    std::int32_t life = 0, power = 0, vitality = 0, magicPower = 0, magicVitality = 0;
+    ElementalData attackElemental, defenseElemental;
+};
+
+// What equipment adds to each of them.
+struct CharacterStatusEquipParameter {
+    void Serialize(TableFile& file);
+    bool operator==(const CharacterStatusEquipParameter&) const = default;
+
+    std::int32_t maxHitPoint = 0, attack = 0, defense = 0, magicAttack = 0, magicDefense = 0;
+    ElementalData attackElemental, defenseElemental;
+};
+
+} // namespace game

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "net/message/DresserMessages.h"
+#include "net/message/FriendMessages.h"
+#include "net/message/InventoryMessages.h"
+#include "net/message/StatusMessages.h"
+
+#include <cstdint>
+#include <iterator>
+#include <map>
+#include <optional>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// The server sends long lists in parts. Each class named Merging… joins one kind of them, and its Pop gives the event
+// that would have come if it weren't too long, or nothing while parts are missing.
+
+// A list of as many parts as its header announced. A new header drops what an earlier one began; parts without a
+// header, and more than it announced, don't count.
+template <class Element>
+class DividedList {
+public:
+    void Start(std::int32_t parts) {
+        _elements.clear();
+        _missingParts = parts;
+    }
+    void Add(std::vector<Element> part) {
+        if (!_missingParts || *_missingParts <= 0)
+            return;
+        --*_missingParts;
+        _elements.insert(_elements.end(), std::move_iterator(part.begin()), std::move_iterator(part.end()));
+    }
+    void Clear() { *this = {}; }
+
+    bool IsWhole() const { return _missingParts && *_missingParts <= 0; }
+    const std::vector<Element>& Get() const { return _elements; }
+    std::vector<Element> Pop() { return std::exchange(*this, {})._elements; }
+
+private:
+    std::vector<Element> _elements;
+    std::optional<std::int32_t> _missingParts; // none before the header
+};
+
+class MergingInventoryDividedTransEvent {
+public:
+    void OnRecvInventoryDividedTransEvent(InventoryDividedTransEvent header);
+    void OnRecvItemBagDividedTransEvent(ItemBagDividedTransEvent part) { _items.Add(std::move(part.itemDatas)); }
+    std::optional<InventoryAllGetEvent> PopInventoryAllGetEvent();
+    void Clear() { _items.Clear(); }
+
+private:
+    InventoryAllGetEvent _event; // without the items
+    DividedList<ItemDataPacketParameter> _items;
+};
+
+// Takes events that have a Header of their own, and gives the list again until the next one begins.
+class MergingFriendCollectionDividedTransEvent {
+public:
+    void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
+    void OnRecvFriendCollectionDividedTransEventItem(FriendCollectionEvent part) {
+        _friends.Add(std::move(part.Friends));
+    }
+    std::optional<FriendCollectionEvent> PopFriendCollectionEvent() const;
+    void Clear() { _friends.Clear(); }
+
+private:
+    FriendCollectionEvent _event; // without the friends
+    DividedList<FriendParameter> _friends;
+};
+
+// Its header doesn't say how many parts there are: a footer comes when it is time to ask for the event.
+class MergingStatusDividedTransEvent {
+public:
+    void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);
+    void OnRecvStatusDividedTransEventItem(StatusEvent part);
+    std::optional<StatusEvent> PopStatusEvent(); // nothing as well if the status of a character didn't come
+    void Clear() { *this = {}; }
+
+private:
+    struct Character {
+        std::optional<PlayerStatusPacket> status;
+        std::vector<HaveSkillPacket> haveSkills;
+    };
+
+    std::optional<StatusEvent> _event; // without the characters
+    std::map<std::int32_t, Character> _characters;
+};
+
+class MergingDresserDividedTransEvent {
+public:
+    void OnRecvDresserDividedTransEvent(const DresserDividedTransEvent& header) { _items.Start(header.pageNum); }
+    void OnRecvItemDresserListDividedTransEvent(ItemDresserListDividedTransEvent part) {
+        _items.Add(std::move(part.itemDatas));
+    }
+    std::optional<std::vector<ItemDataPacketParameter>> PopItemDataPacketParameters();
+    void Clear() { _items.Clear(); }
+
+private:
+    DividedList<ItemDataPacketParameter> _items;
+};
+
+} // namespace game

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+enum class AssistantReqCode {
+    Application = 0,
+    Cancel = 1,
+    Reference = 2,
+};
+
+enum class AssistanEventCode {
+    Accepted = 0,
+    Cancel = 1,
+    Failed = 2,
+};
+
+enum class ApplyPvPBattleReason {
+    Success = 1,
+    SelectCancel = 2,
+    AutoCancel = 3,
+};
+
+enum class ApplyPvPBattleInfoReason {
+    Cancel = 0,
+    Success = 1,
+    SelectCancel = 2,
+    AutoCancel = 3,
+};
+
+// Call for help in a battle, or withdraw the call.
+struct AssistantRecruitmentReq : RequestPacket<RequestCode::AssistantRecruitment> {
+    PacketMembers GetMembers() const override;
+
+    AssistantReqCode RecruitmentCode{}; // Application or Cancel
+};
+
+// Offer to help another player.
+struct AssistantApplicationReq : RequestPacket<RequestCode::AssistantApplication> {
+    PacketMembers GetMembers() const override;
+
+    AssistantReqCode ApplicationCode{};
+};
+
+// Answer to AssistantApplicationReq. Accepted starts the matching, Cancel ends it, Failed changes nothing.
+struct AssistantApplicationEvent : EventPacket<EventCode::AssistantApplication> {
+    PacketMembers GetMembers() const override;
+
+    AssistanEventCode ResultCode{};
+};
+
+// The player was matched with one who called for help.
+struct AssistantMatchingEvent : EventPacket<EventCode::AssistantMatching> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t MapGameId = 0; // where the recruiter fights
+    Vector3Parameter Position;  // of the player who called
+    float Rotation = 0;         // about the vertical axis
+    std::string BossName;
+    std::string RecruiterName;
+};
+
+// The battle that the player was called to has ended.
+struct AssistantTargetBattleFinishedEvent : EventPacket<EventCode::AssistantTargetBattleFinished> {
+    PacketMembers GetMembers() const override;
+};
+
+// Another player asks for a duel.
+struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t ChallengerId = 0; // character id
+};
+
+// Answer to ApplyPvPBattleEvent.
+struct ApplyPvPBattleReq : RequestPacket<RequestCode::ApplyPvPBattle> {
+    PacketMembers GetMembers() const override;
+
+    ApplyPvPBattleReason PvPReason{}; // AutoCancel: the player can't take a duel now
+};
+
+// What came of a challenge.
+struct ApplyPvPBattleInfoEvent : EventPacket<EventCode::ApplyPvPBattleInfo> {
+    PacketMembers GetMembers() const override;
+
+    ApplyPvPBattleInfoReason PvPReason{};
+};
+
+} // namespace game

@@ -1,0 +1,157 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace game {
+
+enum class ParameterEffectType;
+
+enum class ReviveType {
+    None = 0,
+    RespawnHomePoint = 1,
+    ReviveHere = 2,
+};
+
+enum class ReviveResponseCode {
+    None = 0,
+    Requested = 1,
+    BattleFinished = 2,
+    GemShortage = 3,
+};
+
+// With whom the player shares the field. Cancel is a menu's answer and never sent.
+enum class SoloMode {
+    Multi = 0,
+    Solo = 1,
+    Bond = 2,
+    UserChannel = 3,
+    Cancel = 256,
+};
+
+// Fight the enemy that was touched on the field.
+struct TrySymbolBattleReq : RequestPacket<RequestCode::TrySymbolBattle> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t fieldEnemyId = 0;
+    bool soloMode = false;
+};
+
+// Fight a scripted battle.
+struct TryQuestBattleReq : RequestPacket<RequestCode::TryQuestBattle> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t enemyPartyId = 0; // of the event battle
+    bool soloMode = false;
+};
+
+// Go on with the next battle of a chain.
+struct TryNextBattleReq : RequestPacket<RequestCode::TryNextBattle> {
+    PacketMembers GetMembers() const override;
+};
+
+// Ask somebody for a duel, or answer who asked.
+struct TryPvPBattleReq : RequestPacket<RequestCode::TryPvPBattle> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t targetId = 0; // the opponent's character id to ask, the own one to answer
+};
+
+// Not sent by this client.
+struct RespawnReq : RequestPacket<RequestCode::Respawn> {
+    PacketMembers GetMembers() const override;
+
+    ReviveType reviveType{};
+};
+
+// Not handled by this client.
+struct RespawnEvent : EventPacket<EventCode::Respawn> {
+    PacketMembers GetMembers() const override;
+
+    ReviveType result{};
+    ReviveResponseCode reason{};
+};
+
+// The fallen party may revive on the spot, or may no longer.
+struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
+    PacketMembers GetMembers() const override;
+
+    enum class ChoiceMode {
+        Stay = 0,
+        DialogReviveOrNot = 1,
+    };
+
+    ChoiceMode Choice{}; // Stay: the time to choose is over
+    std::int32_t RemainingTimeSec = 0;
+    std::int32_t needGem = 0;
+};
+
+struct ResurrectionChoicesReplyReq : RequestPacket<RequestCode::ResurrectionChoicesReply> {
+    PacketMembers GetMembers() const override;
+
+    enum class ReplyEnum {
+        NoReviveHere = 1,
+        ReviveHereUseGem = 2,
+        ReviveHereUseFreeCoupon = 3,
+        ReviveHereUseItem = 4,
+    };
+
+    ReplyEnum Reply{};
+    std::string Identifier; // the account's access token
+};
+
+struct ResurrectionChoicesReplyEvent : EventPacket<EventCode::ResurrectionChoicesReply> {
+    PacketMembers GetMembers() const override;
+
+    enum class ResultEnum {
+        Success = 1,
+        FailureUnknown = 2,
+        FailureGemShortage = 3,
+        FailureAlreadyRevived = 4,
+        FailureFreeResurrectionShortage = 5,
+        WebApiIsBusy = 6,
+        WebApiFail = 7,
+        FailureItemShortage = 8,
+    };
+
+    ResultEnum Result{};       // WebApiFail asks for a new access token
+    std::int32_t AfterGem = 0; // gems left; counts from version 8 on
+};
+
+struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {
+    PacketMembers GetMembers() const override;
+
+    SoloMode soloMode{};
+};
+
+// The mode that holds from now on.
+struct SoloModeEvent : EventPacket<EventCode::SoloMode> {
+    PacketMembers GetMembers() const override;
+
+    SoloMode soloMode{};
+};
+
+// What an action does to one parameter of its target.
+struct ParameterEffectInfoPacket : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    ParameterEffectType GetEffectType() const { return static_cast<ParameterEffectType>(type & 0xFFFF); }
+    std::int32_t GetGroupId1() const { return groupId1 ? groupId1 : type >> 16 & 0xFF; }
+    std::int32_t GetGroupId2() const { return groupId2 ? groupId2 : type >> 24 & 0xFF; }
+
+    std::int32_t type = 0; // the effect's type, and group ids for when there are none of their own
+    std::int32_t index = 0;
+    std::int32_t value1 = 0;
+    std::int32_t value2 = 0;
+    std::optional<IntegerParameter> Value3;
+    std::uint8_t critical = 0; // a flag, like the next
+    std::uint8_t weak = 0;
+    std::int32_t groupId1 = 0;
+    std::int32_t groupId2 = 0;
+};
+
+} // namespace game

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "app/const/ChatTypes.h"
+#include "net/message/ValueRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+struct ChatReq : RequestPacket<RequestCode::Chat> {
+    PacketMembers GetMembers() const override;
+
+    std::string message;
+    ChatType chatType{};
+    std::int32_t characterId = 0; // whom a private line is for, else 0
+};
+
+// A line for the party.
+struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
+    PacketMembers GetMembers() const override;
+
+    ChatType Type = ChatType::Party;
+    std::int32_t TargetId = 0; // always 0
+    std::string Message;
+};
+
+// A line that reached this player.
+struct ChatEvent : EventPacket<EventCode::Chat> {
+    PacketMembers GetMembers() const override;
+
+    bool GmFlg = false; // posted by a game master
+    std::string message;
+    ChatType chatType{};
+    std::int32_t characterId = 0; // who posted it
+    std::string name;
+};
+
+// A message of the operators.
+struct AnnounceEvent : EventPacket<EventCode::Announce> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t AnnounceId = 0;
+    DateTimePacket EndTime; // shown until then
+    std::string Message;
+};
+
+// Change to another channel of the map.
+struct ChannelSelectReq : RequestPacket<RequestCode::ChannelSelect> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t channelId = 0; // 0 is the common channel
+    std::int32_t password = 0;  // 0 for none
+};
+
+struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
+    PacketMembers GetMembers() const override;
+
+    enum class ChannelSelectResult {
+        Success = 0,
+        FieldPlayersMax = 1,
+        MissPassWord = 2,
+        FoundChannel = 3,
+        NoChangeChannelMap = 4,
+        ChannelRestriction = 5,
+    };
+
+    ChannelSelectResult result{};
+};
+
+// Open a channel.
+struct ChannelCreateReq : RequestPacket<RequestCode::ChannelCreate> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t password = 0; // 0 for none
+};
+
+struct ChannelCreateEvent : EventPacket<EventCode::ChannelCreate> {
+    PacketMembers GetMembers() const override;
+
+    enum class ChannelCreateResut {
+        Success = 0,
+        Failure = 1,
+        NoChangeChannelMap = 4,
+        ChannelRestriction = 5,
+    };
+
+    ChannelCreateResut result{};
+};
+
+// Choose which of the player's characters leads on the field.
+struct ChangeLeaderReq : RequestPacket<RequestCode::ChangeLeader> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t Index = 0; // 0 for the player character, 1 for the partner
+};
+
+} // namespace game

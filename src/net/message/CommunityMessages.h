@@ -1,0 +1,160 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "net/message/HumanAvatarPacket.h"
+#include "net/message/ValueRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class LikeTargetType {
+    User = 0,
+    Housing = 1,
+};
+
+enum class OtherMoodResult {
+    Success = 0,
+    Failure = 1,
+};
+
+enum class BanLevel {
+    IgnoreVoice = 0,
+    IgnoreAvatar = 1,
+    BanSpeak = 2,
+    KickOut = 3,
+};
+
+// What somebody wrote on a notice board.
+struct NoticeBoardTextParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::string Text;
+    bool WrittenByMe = false;
+    std::string Name;                        // the writer's, if the post is signed
+    std::optional<std::int32_t> CharacterId; // the writer's; from version 36 on
+    std::optional<DateTimePacket> Created;
+};
+
+struct NoticeBoardGetLogReq : RequestPacket<RequestCode::NoticeBoardGetLog> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t NoticeBoardID = 0;
+};
+
+struct NoticeBoardGetLogEvent : EventPacket<EventCode::NoticeBoardGetLog> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<NoticeBoardTextParameter> Texts;
+};
+
+struct NoticeBoardPostReq : RequestPacket<RequestCode::NoticeBoardPost> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t NoticeBoardID = 0;
+    std::string Text;
+    bool SignName = false; // show who wrote it
+};
+
+struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
+    PacketMembers GetMembers() const override;
+
+    enum class ResultEnum {
+        Success = 0,
+        Failed = 1,
+        FailedNGWord = 2,
+        FailedBAN = 3,
+        FailedPosted = 4,
+    };
+
+    ResultEnum Result{};
+    NoticeBoardTextParameter Text; // as it stands there now
+};
+
+// Like another player.
+struct LikeReq : RequestPacket<RequestCode::Like> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t DestinationObjectId = 0; // character id
+};
+
+struct LikeWithTargetReq : RequestPacket<RequestCode::LikeWithTarget> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t DestinationObjectId = 0; // for Housing the room
+    LikeTargetType TargetType{};
+};
+
+// Somebody likes the player.
+struct LikeNotifyEvent : EventPacket<EventCode::LikeNotify> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t Increment = 0;
+    std::int32_t TotalPoint = 0;     // like points that the player has now
+    std::int32_t SenderObjectId = 0; // character id
+    std::int32_t CountInDay = 0;
+    std::string SenderName; // may be empty
+};
+
+// The player's own mood, a short text.
+struct MyMoodEvent : EventPacket<EventCode::MyMood> {
+    PacketMembers GetMembers() const override;
+
+    std::string Message;
+};
+
+struct OtherMoodReq : RequestPacket<RequestCode::OtherMood> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t CharacterId = 0;
+};
+
+struct OtherMoodParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t totalPower = 0;
+    OtherMoodResult result{};
+};
+
+struct OtherMoodEvent : EventPacket<EventCode::OtherMood> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t CharacterId = 0;
+    std::string Mood;
+    std::string BondName; // the guild
+    std::int32_t JobId = 0;
+    OtherMoodParameter Status;
+};
+
+// Which players' characters do the field's NPCs look like?
+struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::uint8_t> indexes; // of the NPCs
+};
+
+// Answer to NpcPcReq for one NPC.
+struct NpcPcEvent : EventPacket<EventCode::NpcPc> {
+    PacketMembers GetMembers() const override;
+
+    std::uint8_t NpcIndex = 0; // twice the NPC's number, plus 1 for a woman
+    std::int32_t CharacterId = 0;
+    std::string Name;
+    EntrantAvatarType avatarType{};
+    HumanAvatarPacket humanAvatar;
+};
+
+// Silence or remove a character. Not sent by this client.
+struct SilenceReq : RequestPacket<RequestCode::Silence> {
+    PacketMembers GetMembers() const override;
+
+    BanLevel level{};
+    std::int32_t characterId = 0;
+    std::int32_t periodMinite = 0; // minutes
+};
+
+} // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class ComposeResponseCode {
+    Success = 0,
+    Failure = 1,
+    ItemLocked = 3,
+    ItemEquipped = 4,
+    BagIsFull = 5,
+    NotEnoughMaterial = 6,
+};
+
+// Asks for the slots, in each of which one item at a time is made of others.
+struct ComposeListReq : RequestPacket<RequestCode::ComposeList> {
+    PacketMembers GetMembers() const override;
+};
+
+struct ComposeSlotPacket : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t recipeId = 0; // 0 for a free slot
+    std::int32_t remainingTimeMinute = 0;
+    std::int32_t finishedItemId = 0; // item id of the product
+};
+
+struct ComposeListEvent : EventPacket<EventCode::ComposeList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ComposeSlotPacket> slots;
+    std::int32_t slotMax = 0; // how many the player may use
+};
+
+// Begins to make an item. Servers from version 43 on take the second form.
+struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t recipeId = 0;
+    std::int32_t slotIndex = 0;
+};
+
+struct ComposeStartParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t stack = 0; // how many at once
+};
+
+struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t recipeId = 0;
+    std::int32_t slotIndex = 0;
+    std::string Identifier;
+    std::optional<ComposeStartParameter> ComposeStartParam; // from version 77 on
+};
+
+struct ComposeStartEvent : EventPacket<EventCode::ComposeStart> {
+    PacketMembers GetMembers() const override;
+
+    ComposeResponseCode result{};
+};
+
+struct ComposeCancelReq : RequestPacket<RequestCode::ComposeCancel> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t slotIndex = 0;
+};
+
+struct ComposeCancelEvent : EventPacket<EventCode::ComposeCancel> {
+    PacketMembers GetMembers() const override;
+
+    ComposeResponseCode result{};
+};
+
+// Pays to have it done at once.
+struct ComposeShorteningReq : RequestPacket<RequestCode::ComposeShortening> {
+    PacketMembers GetMembers() const override;
+
+    std::uint8_t SlotIndex = 0;
+    std::string Identifier;
+};
+
+} // namespace game

@@ -1,0 +1,250 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Two players who follow each other are friends.
+enum class FriendState {
+    Refused = 0,
+    Friend = 1,
+    Follower = 2,
+    Follow = 3,
+};
+
+enum class FriendCollectionHeaderOperationCode {
+    FollowPageNum = 1,
+    FollowList = 2,
+    FollowerPageNum = 3,
+    FollowerList = 4,
+};
+
+enum class FriendCollectionOperationCode {
+    GetFollowerList = 1,
+};
+
+enum class FriendRequest {
+    NoRequest = 0,
+    Attract = 1,
+    Relation = 2,
+    Talk = 3,
+    Mood = 4,
+    UnreadLog = 5,
+    PastLog = 6,
+};
+
+enum class FriendResponse {
+    ResponseWaiting = 0,
+    Success = 1,
+    UndefinedError = 2,
+    PartnerIsNotExisting = 3,
+    InvalidPartnetId = 4,
+    InvalidFriendId = 5,
+    SameStateDesignation = 6,
+    ImpossibleState = 7,
+    AccessIsBusy = 8,
+    AlreadyRegistered = 9,
+    InvalidMessage = 10,
+    NoEstablishment = 11,
+    NotFoundStamp = 12,
+    ReachLimit = 13,
+    Block = 14,
+};
+
+enum class CommunityContactBlockOperationCode {
+    Block = 1,
+    BlockCancel = 2,
+    BlockListInfo = 3,
+    GetContactList = 4,
+    SendComebackMail = 5,
+};
+
+enum class CommunityContactBlockResult {
+    Success = 0,
+    Failure = 1,
+    InvalidCharacterId = 2,
+    AlreadyRegisteredBlockList = 3,
+    AlreadyBlockCancel = 4,
+    BlockUpperLimit = 5,
+    OutOfPeriod = 6,
+    ServerIsBusy = 7,
+    AlreadySendComeBackMail = 8,
+};
+
+struct FriendBaseParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;  // names the relation
+    std::int32_t PartnerId = 0; // the other player
+    FriendState State{};
+    std::string Name;
+};
+
+struct FriendParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    FriendBaseParameter BaseParam;
+    std::int8_t ServerIndex = 0; // the game server that the other player is on
+    DateTimePacket InOutTime;    // last login or logout
+    std::string Mood;
+    std::int32_t UnreadNumber = 0;                 // messages
+    DateTimePacket LastUnreadTalkTime;             // of the newest of them
+    std::optional<ByteParameter> ComebackMailSend; // not 0 once this friend has been asked to come back
+};
+
+struct FriendCollectionHeaderParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    FriendCollectionHeaderOperationCode Operation{};
+    std::int32_t PageNum = 0; // Follow…PageNum: how many pages follow
+};
+
+// Friends or followers: all at once without a header, or a header that announces pages, and these.
+struct FriendCollectionEvent : EventPacket<EventCode::FriendCollection> {
+    static constexpr std::int32_t PacketLimit = 100;
+    PacketMembers GetMembers() const override;
+
+    std::optional<FriendCollectionHeaderParameter> Header;
+    // After so many days away, friends can be asked to come back; absent when nobody can.
+    std::optional<IntegerParameter> ComeBackSpanTotalDays;
+    std::vector<FriendParameter> Friends; // at most PacketLimit in a page
+    std::int32_t FriendUpperLimit = 0;
+};
+
+// A relation has changed.
+struct FriendDifferenceEvent : EventPacket<EventCode::FriendDifference> {
+    PacketMembers GetMembers() const override;
+
+    FriendParameter Friend;
+};
+
+// A request of the player was refused or has failed.
+struct FriendRefusalEvent : EventPacket<EventCode::FriendRefusal> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    FriendRequest Request{};
+    FriendResponse Response{};
+};
+
+struct FriendTalkParam : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    enum class ReadState {
+        IsSpeaker = 0,
+        IsUnRead = 1,
+        IsAlreadyRead = 2,
+    };
+
+    std::int64_t TalkId = 0;
+    std::string Message;
+    ReadState readState{};
+    DateTimePacket TalkTime;
+};
+
+// Answer to FriendUnreadLogReq and FriendPastLogReq.
+struct FriendTalkListEvent : EventPacket<EventCode::FriendTalkList> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    std::vector<FriendTalkParam> TalkList;
+    std::int32_t UnreadNumber = 0; // left
+};
+
+// A message has come.
+struct FriendTalkPushNoticeEvent : EventPacket<EventCode::FriendTalkPushNotice> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    FriendTalkParam Talk;
+    std::int32_t UnreadNumber = 0;
+};
+
+// Follows a player.
+struct FriendAttractReq : RequestPacket<RequestCode::FriendAttract> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t PartnerId = 0;
+};
+
+struct FriendRelationReq : RequestPacket<RequestCode::FriendRelation> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    std::int32_t PartnerId = 0;
+    FriendState NewState{}; // Refused to end the relation
+};
+
+struct FriendCollectionReq : RequestPacket<RequestCode::FriendCollection> {
+    PacketMembers GetMembers() const override;
+
+    FriendCollectionOperationCode Operation{};
+};
+
+struct FriendTalkReq : RequestPacket<RequestCode::FriendTalk> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    std::int32_t PartnerId = 0;
+    std::string Message;
+};
+
+struct FriendUnreadLogReq : RequestPacket<RequestCode::FriendUnreadLog> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    std::int32_t MaxAcquireNumber = 0;
+};
+
+struct FriendPastLogReq : RequestPacket<RequestCode::FriendPastLog> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+    DateTimePacket UpperLimitTime; // only older messages
+    std::int32_t MaxAcquireNumber = 0;
+};
+
+struct FriendMakeAlreadyReadReq : RequestPacket<RequestCode::FriendMakeAlreadyRead> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FriendId = 0;
+};
+
+// Sets the line that others see beside the player's name.
+struct FriendMoodChangeReq : RequestPacket<RequestCode::FriendMoodChange> {
+    PacketMembers GetMembers() const override;
+
+    std::string Mood;
+};
+
+// Blocks players, asks for the names of contacts, and asks friends to come back.
+struct CommunityContactBlockReq : RequestPacket<RequestCode::CommunityContactBlock> {
+    PacketMembers GetMembers() const override;
+
+    CommunityContactBlockOperationCode Operation{};
+    std::vector<std::int32_t> TargetCharacterIds;
+};
+
+struct CommunityContactBlockParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t characterId = 0;
+    std::string characterName;
+};
+
+struct CommunityContactBlockEvent : EventPacket<EventCode::CommunityContactBlock> {
+    PacketMembers GetMembers() const override;
+
+    CommunityContactBlockOperationCode Operation{};
+    CommunityContactBlockResult Result{};
+    std::vector<CommunityContactBlockParameter> CharacterList; // who is blocked, or the contacts
+    std::int32_t BlockUpperLimit = 0;                          // how many can be blocked
+};
+
+} // namespace game

@@ -1,0 +1,189 @@
+#pragma once
+
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class QuestCategory;
+
+enum class QuestOperation {
+    None = 0,
+    Reference = 0,
+    Receive = 1,
+    Achievement = 2,
+    Cancel = 3,
+};
+
+enum class OperationResult {
+    UnKnown = 0,
+    Success = 1,
+    Failed = 2,
+};
+
+enum class QuestSkipOperationCode {
+    ExecuteSkip = 1,
+};
+
+enum class QuestSkipResult {
+    Success = 0,
+    AlreadyQuestClear = 2,
+    NotGetQuestReward = 3,
+    BagIsFull = 13,
+    NotEnoughMaterial = 15,
+    AlreadyRewarded = 53,
+    NotBuildUpValueEnough = 99,
+    Failure = 255,
+};
+
+enum class ScenarioInputResponseCode {
+    Success = 0,
+    Failed = 1,
+    FailedIncludeNGWord = 2,
+};
+
+enum class PanelMissionOperationCode {
+    PanelMissionBlockAchieved = 1,
+    GetPanelMissionBlockReward = 2,
+    GetPanelMissionCompleteReward = 3,
+    GetPanelMission = 4,
+    SendPanelMissionInfo = 5,
+};
+
+enum class PanelMissionResult {
+    Success = 0,
+    Failure = 1,
+    OutOfPeriod = 2,
+    NotAchieved = 3,
+    ReceiptFailure = 4,
+    BagIsFull = 6,
+};
+
+enum class PanelMissionRewardState {
+    NotAchieved = 1,
+    Achieved = 2,
+    Received = 3,
+};
+
+// Receive also stores the progress of a quest that was taken.
+struct QuestOperationReq : RequestPacket<RequestCode::QuestOperation> {
+    PacketMembers GetMembers() const override;
+
+    QuestCategory Category{};
+    std::int32_t QuestId = 0;
+    QuestOperation OpCode{};
+    std::vector<std::uint8_t> WayPassage; // the quest's work when its progress is stored
+};
+
+struct QuestOperationEvent : EventPacket<EventCode::QuestOperation> {
+    PacketMembers GetMembers() const override;
+
+    QuestCategory Category{};
+    std::int32_t QuestId = 0;
+    QuestOperation OpCode{};
+    OperationResult Result{};
+    std::vector<std::uint8_t> WayPassage;
+};
+
+// Skip a quest for a cost.
+struct QuestSkipReq : RequestPacket<RequestCode::QuestSkip> {
+    PacketMembers GetMembers() const override;
+
+    QuestSkipOperationCode Operation{};
+    std::int32_t SkipId = 0;
+};
+
+struct QuestSkipEvent : EventPacket<EventCode::QuestSkip> {
+    PacketMembers GetMembers() const override;
+
+    QuestSkipOperationCode Operation{};
+    QuestSkipResult Result{};
+};
+
+// What SaveData keeps on the server.
+struct StoryProgressPacket : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::uint8_t> flags;
+    std::vector<std::uint8_t> offerQuests; // 44 bytes each: id and version of the quest, and 36 bytes of its work
+};
+
+struct StoryProgressUpdateReq : RequestPacket<RequestCode::StoryProgressUpdate> {
+    PacketMembers GetMembers() const override;
+
+    StoryProgressPacket storyProgress;
+};
+
+// Takes the place of all flags and offered quests.
+struct StoryProgressEvent : EventPacket<EventCode::StoryProgress> {
+    PacketMembers GetMembers() const override;
+
+    StoryProgressPacket storyProgress;
+};
+
+// Give a character another name.
+struct ScenarioInputReq : RequestPacket<RequestCode::ScenarioInput> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t scenarioId = 0; // the character's id
+    std::string inputString;     // the name
+};
+
+struct ScenarioInputEvent : EventPacket<EventCode::ScenarioInput> {
+    PacketMembers GetMembers() const override;
+
+    ScenarioInputResponseCode result{};
+    std::int32_t scenarioId = 0;
+};
+
+struct PanelMissionBlockParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t blockId = 0;
+    PanelMissionRewardState rewardState{};
+    std::int32_t count = 0; // progress, up to the next
+    std::int32_t maxCount = 0;
+};
+
+// A board of missions.
+struct PanelMissionParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t panelMissionId = 0;
+    PanelMissionRewardState completeRewardState{}; // of the reward for the whole board
+    std::optional<std::vector<PanelMissionBlockParameter>> panelBlockList;
+};
+
+struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
+    PacketMembers GetMembers() const override;
+
+    PanelMissionOperationCode Operation{};
+    PanelMissionParameter PanelMissionParam; // the board's id, and that of the block if it is about one
+};
+
+// PanelMissionBlockAchieved tells the progress of some boards, SendPanelMissionInfo the state of all. The others answer
+// a request.
+struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
+    PacketMembers GetMembers() const override;
+
+    PanelMissionOperationCode Operation{};
+    PanelMissionResult Result{};
+    std::vector<PanelMissionParameter> PanelMissionList;
+};
+
+// Which places of the world map has the player visited?
+struct TraveledWorldMapListReq : RequestPacket<RequestCode::TraveledWorldMapList> {
+    PacketMembers GetMembers() const override;
+};
+
+struct TraveledWorldMapListEvent : EventPacket<EventCode::TraveledWorldMapList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::int32_t> TraveledMapIds;
+};
+
+} // namespace game

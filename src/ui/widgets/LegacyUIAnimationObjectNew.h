@@ -1,0 +1,105 @@
+#pragma once
+
+#include "app/RegisteredPostUpdateable.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+// What a menu does for its container while that opens, closes and stays open. The progress goes from 0 to 1.
+class IUIAnimationOpen {
+public:
+    virtual ~IUIAnimationOpen() = default;
+    virtual void UpdateOpenAnimation(float t) = 0; // in place of the container's own motion
+    virtual void EndOpenAnimation() {}
+};
+
+class IUIAnimationClose {
+public:
+    virtual ~IUIAnimationClose() = default;
+    virtual void UpdateCloseAnimation(float t) = 0; // in place of the container's own motion
+};
+
+class IUIAnimationLoop {
+public:
+    virtual ~IUIAnimationLoop() = default;
+    virtual void UpdateLoopAnimation(float t) = 0; // again and again
+};
+
+// The invisible rectangle that holds the widgets of a menu, and moves them in and out. It goes on by itself, from its
+// constructor until it is destroyed.
+//
+//     _window.SetSize(560, 560);
+//     _window.SetPosition(-300, 0);
+//     _window.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
+//     _window.StartOpenAnimation();
+class LegacyUIAnimationObjectNew : public LegacyUIObjectBase, public RegisteredPostUpdateable {
+public:
+    enum class AnimationType : std::int32_t {
+        None = 0, // it is there, or it isn't; without an idle animation
+        SlideInFromLeft = 1,
+        SlideInFromRight = 2,
+        Zoom = 3,
+        Custom = 4, // only what the open and the close object do
+    };
+
+    LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)
+        : LegacyUIObjectBase(parent, name) {}
+
+    void Destroy() override;
+    void SetPosition(float x, float y) override; // where it rests when it is open
+    engine::Vector2 GetRootPosition() const { return _rootPosition; }
+    void SetAnimationPosition(engine::Vector2 position);                      // where it is now
+    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // of the closed position; slides set it
+    engine::Vector2 GetAnimationOffset() const { return _animOffset; }
+    void SetPriority(float z); // the lowest of those that overlap takes the pointer
+
+    void SetAnimationType(AnimationType type) { _animType = type; }
+    void SetOpenAnimationDuration(float seconds) { _openAnimDuration = seconds; }
+    void SetCloseAnimationDuration(float seconds) { _closeAnimDuration = seconds; }
+    // These belong to the caller; null for none.
+    void SetOpenObject(IUIAnimationOpen* object) { _openObject = object; }
+    void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
+    void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }
+
+    // SetEnableControl hears false when these start, and true once it is open.
+    virtual void StartOpenAnimation();
+    virtual void StartCloseAnimation();
+    void OpenImmediate();
+    void CloseImmediate();
+    bool IsAnimation() const { return _animState == AnimationState::Open || _animState == AnimationState::Close; }
+    bool IsOpen() const { return _animState == AnimationState::Open || _animState == AnimationState::Loop; }
+
+    void PostUpdate() override;
+
+protected:
+    LegacyUIAnimationObjectNew() = default; // the derived class calls Take
+
+private:
+    enum class AnimationState : std::int32_t {
+        None = 0, // closed, or open without an idle animation
+        Open = 1, // opening
+        Close = 2,
+        Loop = 3, // open
+    };
+
+    void Start(AnimationState state);
+    void Rest(AnimationState state);
+    void Move(float t);
+
+    AnimationType _animType = AnimationType::None;
+    AnimationState _animState = AnimationState::None;
+    engine::Vector2 _animOffset, _rootPosition;
+    float _currentAnimTime = 0;
+    float _openAnimDuration = 0.2f;
+    float _closeAnimDuration = 0.15f;
+    IUIAnimationOpen* _openObject = nullptr;
+    IUIAnimationClose* _closeObject = nullptr;
+    IUIAnimationLoop* _loopObject = nullptr;
+};
+
+// The name by which the housing editor and the notice icons know it.
+using LegacyUIAnimationObject = LegacyUIAnimationObjectNew;
+
+} // namespace game
