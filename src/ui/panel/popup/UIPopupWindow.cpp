@@ -14,6 +14,7 @@
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIScrollableMessageWindowEX.h"
 #include "ui/panel/message/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/popup/UIAlertBack.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
@@ -121,12 +122,8 @@ void UIPopupWindow::setPopupWindowType(Type type) {
 }
 
 void UIPopupWindow::createObjects() {
-    if (enableAlertBack) {
-        uiAlertBack = std::make_shared<UIWrapImage>(*uiCanvas);
-        uiAlertBack->setOpenCloseAnimation(FADE_HALF);
-        uiAlertBack->setColor({0, 0, 0, 0});
-        addOptionalUIAndInstantiate(uiAlertBack);
-    }
+    if (enableAlertBack)
+        addUI<UIAlertBack>();
     addOptionalUIAndInstantiate(uiPopupWindowBackground);
     if (uiScrollableMessageWindow)
         addOptionalUIAndInstantiate(uiScrollableMessageWindow);
@@ -273,11 +270,6 @@ void UIPopupWindow::locateObjects() {
     if (uiCloseButton)
         uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
-    if (uiAlertBack) {
-        const UIScreen& screen = *UIGlobal::uiScreen;
-        uiAlertBack->setSize(screen.getWidthPlus(), screen.getHeightPlus());
-        uiAlertBack->setPosition(screen.getCenterX(), screen.getCenterY());
-    }
 }
 
 // Between the safe edges.

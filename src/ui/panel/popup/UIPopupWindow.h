@@ -119,7 +119,6 @@ private:
     POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
-    std::shared_ptr<UIWrapImage> uiAlertBack;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
 };
 

@@ -77,6 +77,7 @@ public:
     std::int32_t getLineMax() const;
     std::int32_t getCommandResult(); // the button that is pushed in this frame, or -1
     bool getCloseButtonPushedFlag() const;
+    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null without one
 
     // The cursor of keys and pads, which shows on a button; -1 for none.
     void SetInputControlTarget(bool enabled);
