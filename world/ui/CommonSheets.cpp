@@ -1,3 +1,4 @@
+#include "world/tools/Files.h"
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
@@ -98,6 +99,22 @@ Brush MenuTile() {
     };
 }
 
+// Behind menus that fill the screen.
+void AddMenuBackground(Files& files) {
+    Picture background(512, 512);
+    const Brush tile = MenuTile();
+    const Shape star = Star(12, 0.66f, 0.5f), ring = Ring(0.74f, 0.004f);
+    PaintAreas(background, {{0, 0, 512, 512, [=](Vector2 p, Vector2 half) {
+                                 const Vector2 place = p / half.y;
+                                 Color c =
+                                     Lerp(tile(p, half), FromHex(0x16243F), SmoothStep(0.2f, 1.4f, Length(place)));
+                                 const float edge = std::min(std::abs(star(place)) - 0.002f, ring(place)) * half.y;
+                                 Lay(c, gold * Color{1, 1, 1, 0.3f}, Cover(edge, 0.8f));
+                                 return c;
+                             }}});
+    files.Add("ui/005_bg_2.png", background.ToPng());
+}
+
 // What runs across a window below its title.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
@@ -107,6 +124,35 @@ Brush HeadStrip() {
 }
 
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
+
+// The lower part of an alert, where its buttons are, and above it the rest. Its middle divides two buttons.
+Brush AlertBox(bool pressed) {
+    constexpr float buttonTop = 12;
+    PanelLook upper = GetCreamPanel(), lower = GetNavyPanel();
+    upper.radius = lower.radius = 14;
+    upper.rim = lower.rim;
+    lower.top = pressed ? FromHex(0x7C5636) : FromHex(0x35578A);
+    lower.bottom = pressed ? FromHex(0x5A3A26) : navy;
+    return [=](Vector2 p, Vector2 half) {
+        if (p.y > buttonTop)
+            return Panel(upper)(p, half);
+        Color c = Panel(lower)(p, half);
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{2, 2}, 14), 0.6f);
+        Lay(c, gold, inside * Cover(buttonTop - 2 - p.y, 0.6f));
+        Lay(c, gold, inside * Cover(std::abs(p.x + 1) - 0.8f, 0.6f));
+        return c;
+    };
+}
+
+void AddAlertSheet(Files& files) {
+    Picture sheet(96, 204);
+    PaintAreas(sheet,
+               {{0, 0, 96, 128, AlertBox(false)}, {0, 128, 96, 76, [](Vector2 p, Vector2 half) {
+                                                       return AlertBox(true)(p - Vector2{0, 26}, half + Vector2{0, 26});
+                                                   }}});
+    sheet.SpreadColors();
+    files.Add("ui/000_alert.png", sheet.ToPng());
+}
 
 // Marks
 
@@ -404,6 +450,7 @@ std::vector<Area> GetPlainShapes() {
         });
     };
     const auto mark = [&](Shape shape) { return Icon(std::move(shape), white, 0); };
+    const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
     return {
@@ -411,7 +458,7 @@ std::vector<Area> GetPlainShapes() {
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
         {42, 196, 40, 40, block(18)},
-        {84, 196, 28, 28, mark(Cross())},
+        {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Person())},
         {99, 224, 7, 7, Flat(white)},
@@ -421,7 +468,7 @@ std::vector<Area> GetPlainShapes() {
         {223, 30, 16, 16, block(7)},
         {348, 244, 24, 24, Frame(white, 3)},
         {424, 282, 20, 20, block(8)},
-        {446, 282, 20, 20, mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)}))},
+        {446, 282, 20, 20, mark(plus)},
         {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
         {322, 270, 32, 32, Badge(blue, Person())},
         {356, 270, 32, 32, Badge(orange, Person())},
@@ -474,6 +521,8 @@ void AddCommonSheets(Files& files) {
     Picture plain(1024, 512);
     PaintAreas(plain, GetPlainShapes());
     AddSheet(files, {"000_improve_common"}, plain);
+    AddAlertSheet(files);
+    AddMenuBackground(files);
 }
 
 } // namespace world
