@@ -8,9 +8,9 @@
 namespace game {
 namespace {
 
-using MessageWindows = PanelFixture;
+using TalkingPanels = PanelFixture;
 
-TEST_F(MessageWindows, TypeTheirTextLetterByLetter) {
+TEST_F(TalkingPanels, TypeTheirTextLetterByLetter) {
     const auto window = Open<UIMessageWindow>();
     window->setText("a森<b>c</b>");
     driver->Frames(1);
@@ -27,7 +27,7 @@ TEST_F(MessageWindows, TypeTheirTextLetterByLetter) {
     EXPECT_FALSE(driver->FindText("At once"));
 }
 
-TEST_F(MessageWindows, FitTheirText) {
+TEST_F(TalkingPanels, FitTheirText) {
     const auto window = Open<UIMessageWindow>();
     window->setTextAndShowAll("Gold");
     window->resizeBackGroundFitToTextSize();
@@ -44,7 +44,7 @@ TEST_F(MessageWindows, FitTheirText) {
     EXPECT_EQ(window->getHeight(), 100);
 }
 
-TEST_F(MessageWindows, TellWhoSpeaks) {
+TEST_F(TalkingPanels, TellWhoSpeaks) {
     const auto window = Open<UITalkWindow>(UITalkWindow::WINDOW_TYPE::EVENT);
     window->setNameText("Mira");
     driver->Frames(15);
@@ -63,7 +63,7 @@ TEST_F(MessageWindows, TellWhoSpeaks) {
     EXPECT_NEAR(name->y, ToScreen(0, 1280 - 72 - 296).y, 2);
 }
 
-TEST_F(MessageWindows, GoOnWhenTheyAreTold) {
+TEST_F(TalkingPanels, GoOnWhenTheyAreTold) {
     const auto window = Open<UITalkWindow>(UITalkWindow::WINDOW_TYPE::LOGIN_BONUS);
     driver->Frames(2);
     EXPECT_FALSE(window->getPushedButton());

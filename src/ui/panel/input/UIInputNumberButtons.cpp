@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-using Key = UIInputNumberButtons::BUTTON_INDEX;
+using KeypadKey = UIInputNumberButtons::BUTTON_INDEX;
 
 constexpr std::int32_t largestNumber = std::numeric_limits<std::int32_t>::max();
 constexpr std::int32_t keypadColumns = 4;
@@ -27,33 +27,33 @@ constexpr std::int32_t keypadCells[] = {
     6,
     7,
     8,
-    Key::BUTTON_CLEAR, //
+    KeypadKey::BUTTON_CLEAR, //
     3,
     4,
     5,
-    Key::BUTTON_MAX, //
+    KeypadKey::BUTTON_MAX, //
     0,
     1,
     2,
-    Key::BUTTON_AUTO, //
-    Key::BUTTON_ZERO,
-    Key::BUTTON_DUMMY2,
-    Key::BUTTON_DUMMY3,
-    Key::BUTTON_ENTER,
+    KeypadKey::BUTTON_AUTO, //
+    KeypadKey::BUTTON_ZERO,
+    KeypadKey::BUTTON_DUMMY2,
+    KeypadKey::BUTTON_DUMMY3,
+    KeypadKey::BUTTON_ENTER,
 };
 
-std::int32_t GetDigit(std::int32_t key) { return (key + 1) % 10; }
+std::int32_t GetKeyDigit(std::int32_t key) { return (key + 1) % 10; }
 
 std::string GetKeyCaption(std::int32_t key, const Message& commonMessage) {
-    if (key <= Key::BUTTON_ZERO)
-        return std::to_string(GetDigit(key));
-    return commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DELETE + key - Key::BUTTON_CLEAR);
+    if (key <= KeypadKey::BUTTON_ZERO)
+        return std::to_string(GetKeyDigit(key));
+    return commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DELETE + key - KeypadKey::BUTTON_CLEAR);
 }
 
 engine::Color GetKeyColor(std::int32_t key) {
-    if (key == Key::BUTTON_CLEAR)
+    if (key == KeypadKey::BUTTON_CLEAR)
         return UIGlobal::BUTTON_NO_COLOR;
-    return key == Key::BUTTON_ENTER ? UIGlobal::BUTTON_YES_COLOR : engine::Color::White();
+    return key == KeypadKey::BUTTON_ENTER ? UIGlobal::BUTTON_YES_COLOR : engine::Color::White();
 }
 
 } // namespace
@@ -102,7 +102,7 @@ void UIInputNumberButtons::push(std::int32_t key) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
     if (key <= BUTTON_ZERO)
         inputtedNumber = static_cast<std::int32_t>(
-            std::min<std::int64_t>(std::int64_t{inputtedNumber} * 10 + GetDigit(key), largestNumber));
+            std::min<std::int64_t>(std::int64_t{inputtedNumber} * 10 + GetKeyDigit(key), largestNumber));
     else if (key == BUTTON_CLEAR)
         inputtedNumber = 0;
     else if (key == BUTTON_ENTER)
