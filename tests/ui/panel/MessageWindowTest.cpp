@@ -12,6 +12,7 @@ using TalkingPanels = PanelFixture;
 
 TEST_F(TalkingPanels, TypeTheirTextLetterByLetter) {
     const auto window = Open<UIMessageWindow>();
+    window->setPosition(640, 360);
     window->setText("a森<b>c</b>");
     driver->Frames(1);
     for (const char* shown : {"a", "a森", "a森<b>c", "a森<b>c</b>", "a森<b>c</b>"}) {

@@ -98,14 +98,14 @@ void UIInputNumber::setDefaultText(std::string_view text) { uiInputTextArea->set
 bool UIInputNumber::getPushedFlag() const { return uiInputTextArea->getPushedFlag(); }
 
 void UIInputNumber::updateNormal() {
-    const bool wasAlerting = isShowingAlert(); // the same press doesn't do more
+    const bool isLocked = getLockFlagByExclusiveControl(); // by the alert too: what closes it doesn't do more
     if (alert && alert->getResult() != UIPopupWindow::NONE)
         closeAlert();
     if (uiNumberButtons)
-        updateKeypad(!wasAlerting && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+        updateKeypad(!isLocked && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
     else if (autoOpenINputNumberButtonsFlag && getPushedFlag())
         showInputNumberButtons();
-    else if (!wasAlerting && uiButtonPlus)
+    else if (!isLocked && uiButtonPlus)
         updatePlusMinusButtons();
 }
 

@@ -268,7 +268,7 @@ void UISelectMenu2::locateObjects() {
         else
             uiScrollBar->setPosition(middleX + width / 2 + uiScrollBar->getWidth() / 2, middleY);
         uiScrollMark[UIIconScrollMark::UP]->setPosition(middleX, top + scrollMarkHeight / 2);
-        top += (scrollMarkHeight + spaceYButtonAndButton);
+        top += scrollMarkHeight + spaceYButtonAndButton;
         uiScrollMark[UIIconScrollMark::DOWN]->setPosition(middleX,
                                                           top + visibleRow * getOneLineHeight() + scrollMarkHeight / 2);
     }
