@@ -25,6 +25,14 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// Holds what the player types.
+Brush Field() {
+    PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
+    look.radius = 6;
+    look.margin = 0.5f;
+    return Panel(look);
+}
+
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
 Brush Band(float fadeRight) {
     return [=](Vector2 p, Vector2 half) {
@@ -216,7 +224,7 @@ std::vector<Area> GetFrames() {
         {840, 880, 72, 80, NavyPanel(14)},
         {632, 872, 88, 88, CreamPanel(14)},
         {680, 352, 80, 48, CreamPanel(12)},
-        {760, 352, 40, 48, Flat(FromHex(0xFFFBF0))}, // drawn in any height
+        {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
@@ -322,7 +330,7 @@ std::vector<Area> GetMarks() {
         {495, 63, 10, 10, Flat(gold)},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
-        {920, 288, 32, 32, SideArrow()},
+        {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // to the left
         {768, 960, 64, 64, Icon(Turn(triangle, 90), gold)},
         {832, 960, 64, 64, Icon(Turn(triangle, -90), gold)},
         {160, 944, 40, 40,

@@ -37,12 +37,13 @@ void LegacyUIMovieRawImage::SetMovieSizeProperty(std::int32_t width, std::int32_
     _movieHeightProperty = height;
 }
 
-void LegacyUIMovieRawImage::Play() {
+void LegacyUIMovieRawImage::Play(bool loop) {
     if (_movieWidthProperty != 0)
         _moviePlayer->SetVideoWidth(_movieWidthProperty);
     if (_movieHeightProperty != 0)
         _moviePlayer->SetVideoHeight(_movieHeightProperty);
     _moviePlayer->InitFrameBuffer();
+    _moviePlayer->SetLoop(loop);
     _moviePlayer->Play();
     _movieWidth = _moviePlayer->GetVideoWidth();
     _movieHeight = _moviePlayer->GetVideoHeight();
@@ -87,22 +88,23 @@ void LegacyUIMovieRawImage::Update() {
 }
 
 void LegacyUIMovieRawImage::LocateObjects() {
-    const UIScreen& screen = *UIGlobal::uiScreen;
-    _movieImage->setPosition(screen.getCenterX(), screen.getCenterY());
-    if (_movieWidth == 0 || _movieHeight == 0)
+    const std::int32_t width = UIGlobal::uiScreen->getWidth(), height = UIGlobal::uiScreen->getHeight();
+    FitInto(width, height);
+    if (_movieWidth != 0 && static_cast<float>(height) / static_cast<float>(width) > 1.9f)
+        _movieImage->setSize(width, height); // a long phone held upright: the movie is stretched
+}
+
+void LegacyUIMovieRawImage::FitInto(std::int32_t areaWidth, std::int32_t areaHeight) {
+    _movieImage->setPosition(UIGlobal::uiScreen->getCenterX(), UIGlobal::uiScreen->getCenterY());
+    if (_movieWidth == 0 || _movieHeight == 0 || _scalingMode == LegacyUIMovieScalingMode::None)
         return;
-    const auto width = static_cast<float>(screen.getWidth()), height = static_cast<float>(screen.getHeight());
-    const float screenRatio = height / width;
+    const auto width = static_cast<float>(areaWidth), height = static_cast<float>(areaHeight);
     const float movieRatio = static_cast<float>(_movieHeight) / static_cast<float>(_movieWidth);
-    const bool isHigher = movieRatio > screenRatio;
-    if (screenRatio > 1.9f) // a long phone held upright: the movie is stretched
-        _movieImage->setSize(screen.getWidth(), screen.getHeight());
-    else if (_scalingMode == LegacyUIMovieScalingMode::None)
-        return;
-    else if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // as wide as the screen
-        _movieImage->setSize(screen.getWidth(), static_cast<std::int32_t>(width * movieRatio));
+    const bool isHigher = movieRatio > height / width;
+    if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // as wide as the area
+        _movieImage->setSize(areaWidth, static_cast<std::int32_t>(width * movieRatio));
     else
-        _movieImage->setSize(static_cast<std::int32_t>(height / movieRatio), screen.getHeight());
+        _movieImage->setSize(static_cast<std::int32_t>(height / movieRatio), areaHeight);
 }
 
 void LegacyUIMovieRawImage::SetAlphaColor(float alpha) { _movieImage->setAlphaColor(alpha); }

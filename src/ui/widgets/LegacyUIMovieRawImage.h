@@ -21,21 +21,24 @@ enum class LegacyUIMovieScalingMode : std::int32_t {
 class LegacyUIMovieRawImage {
 public:
     explicit LegacyUIMovieRawImage(UICanvas& canvas); // hidden until there are pictures
-    ~LegacyUIMovieRawImage() { Destroy(); }
+    virtual ~LegacyUIMovieRawImage() { Destroy(); }
     LegacyUIMovieRawImage(const LegacyUIMovieRawImage&) = delete;
 
     void LoadFileOrStreamingAsset(const std::string& fileName); // a downloaded one goes first
     void LoadStreamingAsset(const std::string& fileName);
     void SetMovieSizeProperty(std::int32_t width, std::int32_t height); // before Play; 0 for the movie's own
     void SetScalingMode(LegacyUIMovieScalingMode mode) { _scalingMode = mode; }
-    void Play();
+    void Play(bool loop = false);
     void Pause(bool pause);
     void Stop();
     void Destroy();
     void Update();
-    void LocateObjects(); // whenever the screen has another size
+    virtual void LocateObjects(); // whenever the screen has another size
     void SetAlphaColor(float alpha);
     MoviePlayerState GetState();
+
+protected:
+    void FitInto(std::int32_t areaWidth, std::int32_t areaHeight); // around the middle of the screen
 
 private:
     MoviePlayer& PreparePlayer();

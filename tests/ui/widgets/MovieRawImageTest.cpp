@@ -1,6 +1,7 @@
 #include "core/asset/AssetManager.h"
 #include "engine/canvas/RawImage.h"
 #include "platform/movie/MovieFile.h"
+#include "ui/panel/media/UIMovieImage.h"
 #include "ui/widgets/LegacyUIMovieRawImage.h"
 #include "ui/widgets/WidgetFixture.h"
 
@@ -87,6 +88,32 @@ TEST_F(MovieImages, FitTheScreen) {
         EXPECT_EQ(FindImage()->GetRectTransform().GetSizeDelta(), c.size) << c.screenWidth << " x " << c.screenHeight;
         movie.Stop();
     }
+}
+
+TEST_F(MovieImages, OfPrizeDrawsGoOnAndKeepTheirShape) {
+    UIMovieImage draw(GetLayer());
+    const auto update = [&](int frames) {
+        for (; frames > 0; --frames) {
+            driver->Frames(1);
+            draw.Update();
+        }
+    };
+    draw.SetMovieSizeProperty(1920, 1080);
+    draw.LoadFileOrStreamingAsset("intro.mp4");
+    while (draw.IsPreparing())
+        update(1);
+    ASSERT_TRUE(draw.isPrepared());
+    draw.Play(true);
+    update(150); // it takes 2 seconds
+    EXPECT_EQ(draw.GetState(), MoviePlayerState::Playing);
+    const auto getSize = [this] { return FindImage()->GetRectTransform().GetSizeDelta(); };
+    EXPECT_EQ(getSize(), (Vector2{1287, 724}));
+    draw.SetScalingMode(LegacyUIMovieScalingMode::LetterBox);
+    draw.LocateObjects();
+    EXPECT_EQ(getSize(), (Vector2{1284, 722}));
+    Resize(720, 1440);
+    draw.LocateObjects();
+    EXPECT_EQ(getSize(), (Vector2{724, 407}));
 }
 
 } // namespace
