@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <deque>
 #include <memory>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -21,6 +22,8 @@ struct InventoryFilterParameter;
 struct ItemDividedTransParameter;
 struct ItemUniqueIdWithPropertyParameter;
 struct ItemUniqueIdWithStackParameter;
+struct PartnerActionUserData;
+struct PartnerBuildUpCostParameter;
 struct RequestPacketBase;
 struct SkillDeck;
 struct SortIdParameter;
@@ -137,6 +140,146 @@ public:
     void SendFieldBuffList();
     void SendItemProperty(std::vector<ItemUniqueIdWithPropertyParameter> items);
 
+    // The warehouse, boxes of presents, and what else the server keeps for the player
+    void SendItemStorageNumReq();
+    // With masks for servers below version 89, with filters for others.
+    void SendItemStorageListPageReq(std::int32_t startIndex, std::int32_t endIndex,
+                                    SortItemPresentBoxParameter sortType, std::uint16_t filterAlchemyMaterial,
+                                    std::uint16_t filterWeapon, std::uint16_t filterProtectors,
+                                    std::uint16_t filterOthers);
+    void SendItemStorageListPageReq(std::int32_t startIndex, std::int32_t endIndex,
+                                    SortItemPresentBoxParameter sortType,
+                                    std::vector<InventoryFilterParameter> filters);
+    void SendItemStorageMoveReq(std::vector<ItemUniqueIdWithStackParameter> sendItem,
+                                std::vector<ItemUniqueIdWithStackParameter> receiveItem);
+    void SendItemStorageExtendReq(std::string authToken);
+    // Likewise, from version 90 on.
+    void SendItemPresentBoxPage(std::int32_t startIndex, std::int32_t endIndex,
+                                SortItemPresentBoxParameter sortCategory, std::uint16_t filterAlchemyMaterial,
+                                std::uint16_t filterWeapon, std::uint16_t filterProtectors, std::uint16_t filterOthers);
+    void SendItemPresentBoxPage(std::int32_t startIndex, std::int32_t endIndex,
+                                SortItemPresentBoxParameter sortCategory,
+                                std::vector<InventoryFilterParameter> filters);
+    void SendItemDresserMoveReq(std::vector<std::int64_t> itemUniqueIds);
+    void SendDresserDividedTransReq(std::int32_t characterId, EquipsIndex equipIndex);
+    void SendReferenceDeliveryBoxReq();
+    void SendRecieveDeliveryReq(std::int64_t boxID, std::int32_t quantity);
+    void SendRecieveDeliveryGachaConvert(std::int64_t boxID);
+    void SendGetSurpriseItemPresent();
+    void SendSetStampSorting(std::vector<SortIdParameter> sortParams);
+    void SendGetStampSorting();
+    void SendSetEmotionSorting(std::vector<SortIdParameter> sortParams);
+    void SendGetEmotionSorting();
+    void SendSetSystemConfigData(std::vector<SystemConfigDataParameter> configDataParams);
+    void SendGetSystemConfigData(const std::vector<SystemConfigDataType>& systemConfigDataTypes);
+    void SendGetFreeAndPaidQuotaReq();
+    void SendGetInventory(ItemDividedTransParameter itemDividedTransParam);
+    void SendGetPlatformAchievement();
+    void SendTemporaryRewardBoxGetList(std::int32_t startIndex, std::int32_t endIndex,
+                                       SortItemPresentBoxParameter sortCategory,
+                                       std::vector<InventoryFilterParameter> inventoryFilters);
+    void SendTemporaryRewardBoxReceive(std::vector<std::int32_t> requestIds);
+    void SendTemporaryRewardBoxGetNumber();
+
+    // Equipment, how it is made better, and synthesis
+    void SendChangeEquip(std::int32_t targetCharacterId, const EquipData& equip, std::string authToken,
+                         const GameConfigData& gameConfigData);
+    void SendChangeSubEquip(std::int32_t targetCharacterId, const EquipData& equip, std::string authToken,
+                            const GameConfigData& gameConfigData);
+    void SendChangeAvatarEquip(std::int32_t targetCharacterId, const EquipData& equip, std::string authToken,
+                               const GameConfigData& gameConfigData);
+    void SendChangeEquipAll(std::int32_t targetCharacterId, const EquipData& mainEquip, const EquipData& subEquip,
+                            const EquipData& avatarEquip, std::string authToken, const GameConfigData& gameConfigData);
+    void SendCustomize(const UniqueItemData& item);
+    void SendEquipTemplateList(EquipTemplateType templateType);
+    void SendEquipTemplate(std::int32_t position, EquipTemplateSaveSource saveSource, EquipTemplateType templateType);
+    void SendApplyEquipTemplate(std::int32_t position, EquipTemplateSaveSource saveSource,
+                                EquipTemplateType templateType, std::int32_t jobId);
+    void SendSaveEquipTemplate(std::int32_t position, std::string name, EquipTemplateSaveSource saveSource,
+                               EquipTemplateType templateType);
+    void SendDeleteEquipTemplate(std::int32_t position, EquipTemplateType templateType);
+    void SendMoveEquipTemplate(std::int32_t position, std::int32_t newPosition, EquipTemplateType templateType);
+    void SendRenameEquipTemplate(std::int32_t position, std::string name, EquipTemplateType templateType);
+    void SendBuildUp(std::int64_t equipIndex, std::vector<std::int64_t> useItemUId);
+    void SendBuildUpWithStack(std::int64_t uniqueId, std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendEquipLevelLimitBreak(std::int64_t equipIndex, std::int64_t useItemUId);
+    void SendEquipAwaken(std::int64_t targetItemUniqueId, EquipAwakenVariationType variationType, std::int32_t awakenId,
+                         std::vector<ItemUniqueIdWithStackParameter> costItems, const GameConfigData& gameConfigData);
+    void SendEquipRecycleAbilityCustomReq(std::int64_t uniqueId, std::int32_t abilityIndex,
+                                          const ItemUniqueIdWithStackParameter& costItem);
+    void SendEquipRecycleOverlimitReq(std::int64_t uniqueId, const ItemUniqueIdWithStackParameter& costItem);
+    void SendEquipRecycleConvertReq(std::vector<ItemUniqueIdWithStackParameter> convertItems);
+    void SendEquipRecycleReselectionStartReq(std::int64_t uniqueId, std::int32_t abilityIndex,
+                                             const ItemUniqueIdWithStackParameter& costItem);
+    void SendEquipRecycleReselectionConfirmReq(std::int64_t uniqueId, std::int32_t abilityIndex,
+                                               std::int32_t abilityEffectId);
+    void SendOpenJewelAttachment(std::int64_t equipUID, std::int64_t toolUID, std::int32_t targetSlotNum);
+    void SendSetJewel(std::int64_t equipUID, std::int64_t jewelUID, std::int32_t targetSlotNum);
+    void SendRefiningJewel(std::int64_t baseJewelUID, std::int64_t materialUID, std::int32_t quantity,
+                           const GameConfigData& gameConfigData);
+    void SendRefiningJewelSuccessRate();
+    void SendRefiningJewelSuccessRate(std::int32_t itemId, std::int32_t level);
+    void SendJobWeaponBuild(std::int64_t uniqueId, std::int32_t abilityGroupId,
+                            std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendJobWeaponReceive(std::int32_t itemMstId);
+    void SendJobWeaponDiscard(std::int64_t uniqueId, std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendJobWeaponReSelectionStart(std::int64_t uniqueId, std::int32_t abilityIndex, std::int32_t abilityGroupId,
+                                       std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendJobWeaponReSelectionConfirm(std::int64_t uniqueId, std::int32_t abilityEffectId,
+                                         std::int32_t abilityIndex);
+    void SendComposeList();
+    void SendRecipeList();
+    void SendRecipe(std::int32_t recipeId);
+    void SendComposeStart(std::int32_t recipeId, std::int32_t slotIndex, std::int32_t composeCount,
+                          std::string authToken, const GameConfigData& gameConfigData);
+    void SendComposeCancel(std::int32_t slotIndex);
+
+    // Quests, jobs, achievements and raids
+    void SendReceiveQuest(QuestCategory category, std::int32_t questId);
+    void SendProgressQuest(QuestCategory category, std::int32_t questId, std::vector<std::uint8_t> saveWork);
+    void SendClearQuest(QuestCategory category, std::int32_t questId);
+    void SendCancelQuest(QuestCategory category, std::int32_t questId);
+    void SendQuestSkipExecute(std::int32_t skipId);
+    void SendAvailableJob();
+    void SendAvailableJobChangeQueset();
+    void SendChangeJob(std::int32_t jobId);
+    void SendAchieveMidListReq();
+    void SendAchieveCompliteListReq();
+    void SendAchievementGetRewardReq(std::int32_t id);
+    void SendAchievementQuestCompletedReq(std::int32_t questID, QuestCategory cat);
+    void SendPanelMissionBlockAchievedReq(std::int32_t panelId, std::int32_t blockId);
+    void SendPanelMissionBlockRewardReq(std::int32_t panelId, std::int32_t blockId);
+    void SendPanelMissionCompleteRewardReq(std::int32_t panelId);
+    void SendRaidListCount();
+    void SendRaidRanking(std::int32_t startIndex, std::int32_t reqCount, std::int32_t reqFilter, std::int32_t reqSort);
+    void SendRaidReward(std::int64_t raidId);
+
+    // Rides, runes, trophies and the partner
+    void SendCharacterRideListReq();
+    void SendCharacterRideStart(std::int32_t rideMasterId);
+    void SendCharacterRideActive(std::int32_t rideMasterId);
+    void SendCharacterRideOpen(std::int32_t rideMasterId, std::int64_t itemUniqueId);
+    void SendCharacterRideLimitBreak(std::int32_t rideMasterId, std::vector<std::int64_t> itemUniqueIds);
+    void SendCharacterRideLookOpen(std::int32_t rideMasterId, std::int32_t avatarLookId, std::int64_t itemUniqueId);
+    void SendCharacterRideLookChange(std::int32_t rideMasterId, std::int32_t avatarLookId);
+    void SendCharacterRideGetHarvestReq(std::optional<std::int64_t> itemUniqueId = std::nullopt);
+    void SendRuneGetRuneListReq();
+    void SendRuneUsableRuneMenuReq();
+    void SendRuneOpenRuneReq(std::int32_t runeId, std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendRuneEquipRuneReq(std::int32_t runeId, std::int32_t characterId);
+    void SendRuneRemoveEquipRuneReq(std::int32_t runeId, std::int32_t characterId);
+    void SendRuneLimitBreakReq(std::int32_t runeId, std::vector<ItemUniqueIdWithStackParameter> costItems);
+    void SendTrophyListReq();
+    void SendTrophySet(std::int32_t characterId, std::int32_t trophyId);
+    void SendPartnerBuildState();
+    void SendPartnerBuildUp(std::vector<PartnerBuildUpCostParameter> selectItem);
+    void SendPartnerBuildUpLimitBreak(const PartnerBuildUpCostParameter& selectItem);
+    void SendPartnerBuildReset();
+    void SendPartnerPresent(std::vector<ItemUniqueIdWithStackParameter> items);
+    void SendUpdatePartnerActionReq(const PartnerActionUserData& data);
+    void SendUpdatePartnerActionBigdataReq(std::int32_t tallyId, bool isFirstAnswer);
+    void SendFriendAttract(std::int32_t partnerID);
+
 private:
     // A new request at the end of the queue, to be filled in.
     template <class Request>
@@ -144,6 +287,13 @@ private:
         auto request = std::make_unique<Request>();
         Request& added = *request;
         AddPacket(std::move(request));
+        return added;
+    }
+    // The same for a request that serves several operations.
+    template <class Request>
+    Request& Add(decltype(Request::Operation) operation) {
+        Request& added = Add<Request>();
+        added.Operation = std::move(operation);
         return added;
     }
 

@@ -122,15 +122,13 @@ void NetworkCommandBuffer::SendAssistantRecruitmentReq(AssistantReqCode recruitm
 }
 
 void NetworkCommandBuffer::SendGroupBattleStateReq() {
-    Add<GroupBattleReq>().Operation = GroupBattleOperationCode::GroupBattlePoint;
+    Add<GroupBattleReq>(GroupBattleOperationCode::GroupBattlePoint);
 }
 
-void NetworkCommandBuffer::SendGroupBattleRankingReq() {
-    Add<GroupBattleReq>().Operation = GroupBattleOperationCode::GetRanking;
-}
+void NetworkCommandBuffer::SendGroupBattleRankingReq() { Add<GroupBattleReq>(GroupBattleOperationCode::GetRanking); }
 
 void NetworkCommandBuffer::SendGroupBattleEnterBattleMapReq() {
-    Add<GroupBattleReq>().Operation = GroupBattleOperationCode::JumpGroupBattleMap;
+    Add<GroupBattleReq>(GroupBattleOperationCode::JumpGroupBattleMap);
 }
 
 void NetworkCommandBuffer::ChangeLeaderReq(std::int32_t characterIndex) {
@@ -166,15 +164,11 @@ void NetworkCommandBuffer::SendNameChange(std::int32_t targetCharacterId, std::s
 }
 
 void NetworkCommandBuffer::SendInGameAdvertisingTap(std::int32_t advertisingId) {
-    auto& request = Add<InGameAdvertisingReq>();
-    request.Operation = InGameAdvertisingOperationCode::AdvertisingTap;
-    request.MstAdvertisingId = advertisingId;
+    Add<InGameAdvertisingReq>(InGameAdvertisingOperationCode::AdvertisingTap).MstAdvertisingId = advertisingId;
 }
 
 void NetworkCommandBuffer::SendInGameAdvertisingInfoReq(std::int32_t advertisingId) {
-    auto& request = Add<InGameAdvertisingReq>();
-    request.Operation = InGameAdvertisingOperationCode::InGameAdvertisingIdInfo;
-    request.MstAdvertisingId = advertisingId;
+    Add<InGameAdvertisingReq>(InGameAdvertisingOperationCode::InGameAdvertisingIdInfo).MstAdvertisingId = advertisingId;
 }
 
 void NetworkCommandBuffer::SendGetCampaignList() { Add<CampaignListReq>(); }
