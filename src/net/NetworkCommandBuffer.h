@@ -4,16 +4,30 @@
 #include <deque>
 #include <memory>
 #include <optional>
+#include <string>
 #include <utility>
 #include <vector>
 
 namespace game {
 
+class GameConfigData;
 class PeerConnection;
+struct ContactListDataElement;
+struct DealingTradePacketParameter;
+struct DealingTradePacketParameter2;
 struct ItemUniqueIdWithStackParameter;
+struct MstIdWithStackParameter;
 struct PartnerActionUserData;
 struct PartnerBuildUpCostParameter;
+struct PartyRecruitParameter;
 struct RequestPacketBase;
+enum class AutoBondModeChangeType;
+enum class BanLevel;
+enum class BondPermissionType;
+enum class BondRecruitmentType;
+enum class ChatType;
+enum class DealingState;
+enum class PartyRecruitListSortId;
 
 // Requests on their way to the game server, sent in the order in which they came. Each Send... queues one request; the
 // field's network controller hands them over once a frame.
@@ -52,6 +66,91 @@ public:
     void SendUpdatePartnerActionReq(const PartnerActionUserData& data);
     void SendUpdatePartnerActionBigdataReq(std::int32_t tallyId, bool isFirstAnswer);
     void SendFriendAttract(std::int32_t partnerID);
+
+    // Parties, what players tell each other, and trades between them
+    void SendPartyList(const GameConfigData& gameConfigData);
+    void SendPartyChangeLeader(std::int32_t characterId);
+    void SendPartyStartRecruit(const PartyRecruitParameter& recruitParam);
+    void SendPartyChangeRecruit(const PartyRecruitParameter& recruitParam);
+    void SendPartyEndRecruit();
+    void SendPartyGetRecruitListReq(std::int32_t startIndex, std::int32_t endIndex, PartyRecruitListSortId sortType);
+    void SendPartyRecruitApplication(std::int32_t partyId);
+    void SendPartyGetOwnRecruitReq();
+    void SendPartyInvite(std::int32_t targetId);
+    void SendPartyJoin(bool result, std::int32_t partyId);
+    void SendPartyLeave(std::int32_t characterId);
+    void SendGroupFinderEntryApply(std::int32_t contentId);
+    void SendGroupFinderEntryCancel(std::int32_t contentId);
+    void SendGroupFinderFixEntry(std::int32_t contentId);
+    void SendGroupFinderFixCancel(std::int32_t contentId);
+    void SendGroupFinderContentExit(std::int32_t contentId);
+    void SendGroupFinderReceivedRewardReq();
+    void SendGroupFinderJoinStop(std::int32_t contentId);
+    void SendGroupFinderItemBackReceive(std::int32_t contentId);
+    void SendGroupFinderPartyEntry(std::int32_t contentId);
+    void SendGroupFinderPartyCancel(std::int32_t contentId);
+    void SendChat(ChatType type, std::string message, std::int32_t targetCharacterId);
+    void SendChatAddParty(ChatType type, std::int32_t targetId, std::string message);
+    void SendBanSpeak(BanLevel level, std::int32_t targetCharacterId, std::int32_t periodMinite);
+    void SendFriendRemove(std::int32_t friendID, std::int32_t partnerID);
+    void SendFriendTalk(std::int32_t friendID, std::int32_t partnerID, std::string msg);
+    void SendFriendUnreadLog(std::int32_t friendID, std::int32_t maxAcquire);
+    void SendFriendPastLog(std::int32_t friendID, std::int64_t upperUtcTime, std::int32_t maxAcquire);
+    void SendFriendMakeAlreadyRead(std::int32_t friendID);
+    void SendFriendCollectionGetFollowerListReq();
+    void SendMoodChange(std::string mood);
+    void SendOtherMood(std::int32_t characterId);
+    void SendLike(std::int32_t characterId);
+    void SendCommunityContactBlockBlock(std::int32_t characterID);
+    void SendCommunityContactBlockBlockCancel(std::int32_t characterID);
+    void SendCommunityContactBlockGetContactList(const std::vector<ContactListDataElement>& namelessContacts);
+    void SendComebackMailReq(std::vector<std::int32_t> targetIds);
+    void SendDealingStart(std::int32_t characterId);
+    void SendDealingProgress(std::int32_t dealingId, DealingState currentState);
+    void SendDealingItemChoice(std::int32_t dealingId, DealingTradePacketParameter dealingItemList);
+    void SendDealingItemChoice(std::int32_t dealingId, DealingTradePacketParameter2 dealingItemList);
+    void SendNoticeBoardPost(std::int32_t id, std::string text, bool isNameSign);
+    void SendNoticeBoardGetLog(std::int32_t id);
+
+    // Guilds
+    void SendBondMyList();
+    void SendBondCreate(std::string bondName);
+    void SendBondChangeActive(std::int32_t bondID);
+    void SendBondDetail(std::int32_t bondID);
+    void SendBondInvite(std::int32_t targetID, std::int32_t bondID);
+    void SendBondConfirm(std::int32_t bondID, bool joinFlag);
+    void SendBondExpulsion(std::int32_t targetID, std::int32_t bondID);
+    void SendBondLeave(std::int32_t bondID);
+    void SendBondModifyRole(std::int32_t targetID, std::int32_t bondID); // makes a leader a member and back
+    void SendBondPermissionChange(std::int32_t bondMemberId, std::int32_t bondID, BondPermissionType permissionType,
+                                  bool hasPermission);
+    void SendBondChat(std::int32_t bondId, std::string message);
+    void SendBondNoteMessagePostReq(std::int32_t bondId, std::string text);
+    void SendBondNoteMessageListReq(std::int32_t bondId);
+    void SendBondRecruitmentReference();
+    void SendBondRecruitment(std::int32_t bondId, BondRecruitmentType reqType, std::string message);
+    void SendBondApplication(std::int32_t bondId, std::string message);
+    void SendBondApplicationReference(std::int32_t bondId);
+    void SendBondApplicationApproval(std::int32_t bondId, std::int32_t characterId, bool isApproval);
+    void SendAutoBondApplication();
+    void SendAutoBondModeChange(std::int32_t bondId, AutoBondModeChangeType changeType);
+    void SendBondContributionReq(std::int32_t bondId);
+    void SendBondLevelUpReq(std::int32_t zell);
+    void SendBondDonationPoint(std::vector<ItemUniqueIdWithStackParameter> targetItem);
+    void SendBondBuffList();
+    void SendTryBuyBondExtend(std::string authToken);
+    void SendBondHideoutGetSupport();
+    void SendBondHideoutGetSoloSupport();
+    void SendBondHideoutSetSupport(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutSetSoloSupport(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutGetMissionList();
+    void SendBondHideoutRewardMission(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutGetSoloMissionList();
+    void SendBondHideoutRewardSoloMission(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutGetExchangeShopList();
+    void SendBondHideoutGetSoloExchangeShopList();
+    void SendBondHideoutUseExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutUseSoloExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
 
 private:
     // A new request at the end of the queue, to be filled in.
