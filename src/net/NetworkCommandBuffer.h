@@ -12,9 +12,12 @@ namespace game {
 
 class GameConfigData;
 class PeerConnection;
+struct CasinoRouletteBetPointParameter;
 struct ContactListDataElement;
 struct DealingTradePacketParameter;
 struct DealingTradePacketParameter2;
+struct HousingEditObjectParameter;
+struct HousingEditRoomParameter;
 struct ItemUniqueIdWithStackParameter;
 struct MstIdWithStackParameter;
 struct PartnerActionUserData;
@@ -25,9 +28,13 @@ enum class AutoBondModeChangeType;
 enum class BanLevel;
 enum class BondPermissionType;
 enum class BondRecruitmentType;
+enum class CasinoBlackjackActionType;
 enum class ChatType;
 enum class DealingState;
 enum class PartyRecruitListSortId;
+enum class SearchRoomListCategory;
+enum class SortCategoryParameter;
+enum class ZephCardBattleRule;
 
 // Requests on their way to the game server, sent in the order in which they came. Each Send... queues one request; the
 // field's network controller hands them over once a frame.
@@ -151,6 +158,102 @@ public:
     void SendBondHideoutGetSoloExchangeShopList();
     void SendBondHideoutUseExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
     void SendBondHideoutUseSoloExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
+
+    // Houses, the market and shops
+    void SendHousingRoomsDataReq();
+    void SendHousingCreateRoom(HousingEditRoomParameter editRoom, std::int32_t divPacketNum = 0);
+    void SendHousingDeleteRoom(std::int32_t roomId);
+    void SendHousingReplaceRoom(std::int32_t floor1, std::int32_t number1, std::int32_t floor2, std::int32_t number2);
+    void SendHousingFixEditRoom(std::vector<std::int32_t> removeList, std::vector<HousingEditObjectParameter> editList,
+                                std::int32_t score);
+    void SendHousingItemListReq();
+    void SendHousingFlagUnLock(std::int32_t unlockId);
+    void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
+    void SendEnterRoom();
+    void SendSearchRoomList(SearchRoomListCategory category, std::int32_t requestNum);
+    void SendHousingLike(std::int32_t roomId);
+    void SendHousingFavorite(std::int32_t characterId, bool isFavorite);
+    void SendMarketAccess(std::int32_t npcID);
+    void SendMarketPersonalExhibition();
+    void SendMarketSearchItem(std::int32_t itemMaster, SortCategoryParameter sort, std::int32_t startNum,
+                              std::int32_t maxNum);
+    void SendMarketTradeInPrice(std::vector<std::int32_t> itemIDs);
+    void SendMarketTradeIn(std::int64_t uniqueID, std::int32_t num);
+    void SendMarketTradeIn(std::vector<ItemUniqueIdWithStackParameter> tradeInItems);
+    void SendMarketTradeInFix();
+    void SendMarketExhibitItem(std::int64_t uniqueID, std::int32_t stack, std::int32_t price, bool arrowKariGold);
+    void SendMarketExhibitFix();
+    void SendMarketCollectSoldPrice(std::int64_t exhibitID);
+    void SendMarketCollectSoldPriceFix();
+    void SendMarketExhibitCancel(std::int64_t exhibitID, std::int32_t remainingMinute);
+    void SendMarketExhibitCancelFix();
+    void SendMarketBuy(std::int64_t exhibitID);
+    void SendMarketBuyFix(std::int64_t exhibitID);
+    void SendReferenceThirdCurrencyShop();
+    void SendBuyThirdCurrencyShop(std::int32_t productId);
+    void SendBuyThirdCurrencyShopWithStack(std::int32_t productId, std::int32_t tradeNum);
+    void SendTryBuyStore(std::int32_t productId, std::string authToken);
+    void SendTryBuyStoreCampain(std::int32_t productId, std::string authToken, std::int32_t campainId);
+    void SendGachaList();
+    void SendGachaExec(std::int64_t ticketId, std::int32_t gachaId, std::int32_t gachaRotationId,
+                       const GameConfigData& gameConfigData);
+    void SendBuyGacha(std::int32_t gachaId, std::int32_t gachaSetId, std::string authToken, std::int32_t discountId);
+    void SendBuyStepUpGacha(std::int32_t gachaId, std::int32_t gachaSetId, std::string authToken,
+                            std::int32_t groupGachaId, std::int32_t siteGroupGachaId, std::int32_t discountId);
+    void SendFreeGacha(std::int32_t gachaId, std::int32_t gachaSetId, std::string authToken, std::int32_t discountId);
+    void SendBoxGachaItemList(std::int32_t boxGachaId);
+    void SendBoxGachaItemGet(std::int32_t boxGachaId, std::int32_t orderCount);
+    void SendBoxGachaReset(std::int32_t boxGachaId);
+    void SendNpcShopCharge(std::int32_t shopId);
+
+    // The casino, the card game, fishing, mining and treasure maps
+    void SendCasinoBlackjackEnterReq();
+    void SendCasinoBlackjackPlayReq(std::int32_t costMedal);
+    void SendCasinoBlackjackHitReq(CasinoBlackjackActionType actionType);
+    void SendCasinoBlackjackStandReq(CasinoBlackjackActionType actionType);
+    void SendCasinoBlackjackPlayJudgmentReq();
+    void SendCasinoBlackjackAgainReq();
+    void SendCasinoBlackjackChageBetReq();
+    void SendCasinoBlackjackExitReq();
+    void SendCasinoRouletteEnterReq();
+    void SendCasinoRouletteBetReq(const CasinoRouletteBetPointParameter& betPoint, std::int32_t roomID);
+    void SendCasinoRouletteBetErasureReq(std::int32_t roomID);
+    void SendCasinoRouletteRouletteStartReq(std::int32_t roomID);
+    void SendCasinoRouletteRewardReq(std::int32_t roomID);
+    void SendCasinoRouletteRetryReq(std::int32_t roomID);
+    void SendCasinoRouletteExitReq(std::int32_t roomID);
+    void SendCasinoNumbersGetBuyNumberList(std::int32_t numbersId);
+    void SendCasinoNumbersBuyNumber(std::int32_t numbersId, std::vector<std::uint8_t> number, std::int32_t heldTime);
+    void SendCasinoNumbersGetReward(std::int32_t numbersId, std::vector<std::uint8_t> numbers, std::int32_t heldTime);
+    void SendCasinoNumbersGetExchangeNumberList(std::int32_t numbersId);
+    void SendCasinoSlotEnterReq();
+    void SendCasinoSlotEnterConfirmReq(std::uint8_t seatId);
+    void SendCasinoSlotStartReq();
+    void SendCasinoSlotResultReq(std::vector<std::uint8_t> index);
+    void SendCasinoSlotExitReq();
+    void SendZephCardBattleInviteReq(std::int32_t characterID, ZephCardBattleRule gameRule, bool isNpc);
+    void SendZephCardBattleInviteCancelReq();
+    void SendZephCardBattleInviteResultReq(std::int32_t characterID, bool isAccept);
+    void SendZephCardBattleReceiveCardListReq();
+    void SendZephCardBattleReceiveCardDeckReq();
+    void SendZephCardBattleDeckSelectionReq(std::int32_t deckIndex);
+    void SendZephCardBattleCardSelectionReq(std::int32_t cardID);
+    void SendZephCardBattleBattleJudgeReq();
+    void SendZephCardBattleRewardReq();
+    void SendZephCardBattleRetryReq(bool isRetry);
+    void SendZephCardBattleExit();
+    void SendZephCardBattleUpdateCardDeckReq(std::vector<std::int32_t> cardIds, std::int32_t deckIndex);
+    void SendGetLotteryNumberList(std::int32_t zephLotteryId);
+    void SendPlayLottery(std::int32_t zephLotteryId, std::int32_t orderCount, const GameConfigData& gameConfigData);
+    void SendFishList();
+    void SendTryFishing(std::int64_t fishingBaitUID, std::int32_t catchId, std::int32_t fishSize,
+                        std::int32_t fishingId, std::int32_t fishingDropId, const GameConfigData& gameConfigData);
+    void SendTryMining(std::int64_t miningToolUID, std::int32_t rewardId, std::int32_t quantity,
+                       const GameConfigData& gameConfigData);
+    void SendTreasureHuntGetTradeParam(std::int64_t costUniqueItemId);
+    void SendTreasureHuntGetTreasure(std::int64_t costUniqueItemId);
+    void SendTreasureHuntGetMap(std::int64_t checkUniqueItemId);
+    void SendTreasureHuntChangeMap(std::int64_t checkUniqueItemId, std::int64_t removeUniqueItemId);
 
 private:
     // A new request at the end of the queue, to be filled in.
