@@ -11,6 +11,7 @@
 #include "core/asset/AssetManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/NgWord.h"
+#include "data/master/MasterContentCatalogData.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterTable.h"
 #include "data/player/SaveData.h"
@@ -201,6 +202,9 @@ void GlobalData::LoadForTitle(bool force) {
         _isLoadCharacterCreateFirst = _isLoadFieldFirst = true;
     }
     ShaderManager::LoadRequest("shaders/shaders");
+    masterDatas->masterContentCatalogData->SetLanguages(
+        SaveData::GetLanguageName(SaveData::GetSystemLanguageToLanguage(saveData->currentSystemLanguage)),
+        saveData->GetLanguageName());
     RequestTables(*_resources, LoadPhase::Title);
     _isLoadTitleFirst = false;
 }

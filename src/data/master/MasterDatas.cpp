@@ -1,6 +1,8 @@
 #include "data/master/MasterDatas.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/MasterConsecutiveBattleData.h"
+#include "data/master/MasterContentCatalogData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/activity/MasterFishData.h"
 #include "data/master/activity/MasterFishingData.h"
@@ -17,8 +19,14 @@
 #include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
+#include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/avatar/MasterFaceData.h"
 #include "data/master/avatar/MasterHairData.h"
+#include "data/master/card/MasterZephCardData.h"
+#include "data/master/casino/MasterCasinoNumbersShopData.h"
+#include "data/master/casino/MasterCasinoSlotData.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
@@ -28,6 +36,11 @@
 #include "data/master/equip/MasterEquipMaxStateData.h"
 #include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
+#include "data/master/event/MasterCampaignData.h"
+#include "data/master/event/MasterChoiceData.h"
+#include "data/master/event/MasterCutsceneData.h"
+#include "data/master/guild/MasterBondHideoutData.h"
+#include "data/master/guild/MasterBondLevelupData.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterItemEffectData.h"
@@ -41,6 +54,8 @@
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/master/job/MasterJobWeaponPassiveData.h"
 #include "data/master/job/MasterJobWeaponQuestData.h"
+#include "data/master/partner/MasterAnswerData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/rune/MasterRuneData.h"
@@ -49,10 +64,15 @@
 #include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/rune/MasterRuneOpenMaterialData.h"
 #include "data/master/rune/MasterRunePassiveBuffData.h"
+#include "data/master/shop/MasterBoxGachaData.h"
+#include "data/master/shop/MasterEtherStoneShopData.h"
 #include "data/master/shop/MasterGachaAvatarData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
 #include "data/master/shop/MasterGoodsShopData.h"
+#include "data/master/skill/MasterCardData.h"
+#include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillActionData.h"
+#include "data/master/skill/MasterSkillData.h"
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
@@ -67,6 +87,7 @@ MasterDatas::MasterDatas() {
 #define TABLE(Class, field, ...) field = std::make_unique<Class>();
 #include "data/master/MasterTables.inc"
 #undef TABLE
+    masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;
 

@@ -6,6 +6,7 @@
 
 namespace game {
 
+class MasterSkillData;
 class MasterTableBase;
 
 #define TABLE(Class, ...) class Class;
@@ -34,6 +35,7 @@ public:
 #define TABLE(Class, field, ...) std::unique_ptr<Class> field;
 #include "data/master/MasterTables.inc"
 #undef TABLE
+    std::unique_ptr<MasterSkillData> masterSkillData; // looks up in others
 };
 
 } // namespace game

@@ -98,6 +98,12 @@ public:
         FixedList(list, count, each);
     }
     template <class Element, class Each>
+    void UShortList(std::vector<Element>& list, Each each) {
+        auto count = static_cast<std::int32_t>(list.size());
+        UShort(count);
+        FixedList(list, count, each);
+    }
+    template <class Element, class Each>
     void ByteList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
         Byte(count);
@@ -135,9 +141,11 @@ public:
     //     file.Pool(statuses, [&](EquipStatus& status) { status.Serialize(file); }, [&] {
     //         file.IntList(rows, [&](Row& row) { file.Pooled(statuses, row.status); });
     //     });
-    template <class Value, class Each, class Body>
+    //
+    // A few files count them and their places in std::uint16_t.
+    template <class Index = std::int32_t, class Value, class Each, class Body>
     void Pool(std::vector<Value>& pool, Each each, Body body);
-    template <class Value>
+    template <class Index = std::int32_t, class Value>
     void Pooled(std::vector<Value>& pool, Value& value);
     // The same for texts, whose pool belongs to the file.
     template <class Body>
@@ -181,10 +189,11 @@ void TableFile::Groups(std::vector<Row>& rows, Each each) {
     }
 }
 
-template <class Value, class Each, class Body>
+template <class Index, class Value, class Each, class Body>
 void TableFile::Pool(std::vector<Value>& pool, Each each, Body body) {
+    const auto serializePool = [&] { sizeof(Index) == 2 ? UShortList(pool, each) : IntList(pool, each); };
     if (_input) {
-        IntList(pool, each);
+        serializePool();
         return body();
     }
     // The rows fill the pool, so they are written first, though they stand behind it.
@@ -193,12 +202,12 @@ void TableFile::Pool(std::vector<Value>& pool, Each each, Body body) {
     ByteArrayOutputStream rowStream(rows), *const output = std::exchange(_output, &rowStream);
     body();
     _output = output;
-    IntList(pool, each);
+    serializePool();
     for (const std::uint8_t byte : rows.AsArraySegment())
         _output->WriteByte(byte);
 }
 
-template <class Value>
+template <class Index, class Value>
 void TableFile::Pooled(std::vector<Value>& pool, Value& value) {
     std::int32_t index = 0;
     if (_output) {
@@ -206,7 +215,7 @@ void TableFile::Pooled(std::vector<Value>& pool, Value& value) {
         if (static_cast<std::size_t>(index) == pool.size())
             pool.push_back(value);
     }
-    Int(index);
+    sizeof(Index) == 2 ? UShort(index) : Int(index);
     if (_input) {
         if (index < 0 || static_cast<std::size_t>(index) >= pool.size())
             throw OutOfRangeError();

@@ -1,13 +1,33 @@
 #pragma once
 
 #include "app/const/CharacterTypes.h"
+#include "app/const/GameConstant.h"
+#include "engine/math/Vector.h"
 #include "net/message/HumanAvatarPacket.h"
 
+#include <array>
 #include <cstdint>
 
 namespace game {
 
 class GameConfigData;
+
+inline constexpr engine::Color32 NoAvatarColor{0, 0, 0, 0};
+using AvatarSubColors = std::array<engine::Color32, GameConstant::EquipmentSubColorMax>;
+inline constexpr AvatarSubColors NoAvatarSubColors{NoAvatarColor, NoAvatarColor};
+
+// Something that an avatar wears on a bone, and how it was moved and dyed.
+struct AvatarAccessoryInfo {
+    void ClearCustomizeSubColor(); // to what the server takes for not customised
+
+    std::int32_t id = 0; // 0: none
+    AvatarSubColors subColors = NoAvatarSubColors;
+    engine::Vector3 position, rotation, scale;
+    bool mirror = false;
+    ItemCustomizeStandardPositionType standardPosition{};
+    bool customize = false; // a placement was received
+};
+using AvatarWeaponInfo = AvatarAccessoryInfo; // placed as it hangs when it is sheathed
 
 // How a human character looks.
 class HumanAvatarData {
@@ -16,9 +36,37 @@ public:
     HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const;
 
     GenderType gender = GenderType::Male;
-    std::int32_t faceId = 0, hairId = 0, topId = 0, bottomId = 0, headId = 0, rightHandId = 0, leftHandId = 0;
-    std::int32_t age = 0, weight = 0, height = 0;
-    std::int32_t hairColor = 0, leftEyeColor = 0, rightEyeColor = 0, eyebrowColor = 0, skinColor = 0; // red lowest
+    std::int32_t faceId = 0, hairId = 0, frontHairId = 0, backHairId = 0, addHairId = 0;
+    std::int32_t topId = 0, bottomId = 0, headId = 0, rightHandId = 0, leftHandId = 0;
+    AvatarWeaponInfo mainWeapon, subWeapon;
+    AvatarAccessoryInfo headAccessory;
+    std::array<AvatarAccessoryInfo, GameConstant::EquipmentAccessoryMax> accessories;
+
+    // Sliders from -100 to 100.
+    std::int8_t age = 0, weight = 0, height = 0;
+    std::array<std::int8_t, GameConstant::HairAdjustMax> hairAdjusts{}, frontHairAdjusts{}, backHairAdjusts{},
+        addHairAdjusts{};
+    std::int8_t noseSize = 0, nosePosition = 0;
+    std::array<std::int8_t, GameConstant::NoseShapeMax> noseShapes{};
+    std::int8_t mouthWidthSize = 0, mouthPosition = 0;
+    std::int8_t eyeWidthSize = 0, eyeHeightSize = 0, eyeDistance = 0, eyeHeight = 0;
+    std::array<std::int8_t, GameConstant::EyebrowShapeMax> eyebrowShapes{};
+    std::int8_t breastSize = 0, muscleMass = 0;
+    std::array<std::int8_t, GameConstant::TopAdjustMax> topAdjusts{}, bottomAdjusts{}, headAdjusts{};
+    std::int8_t npcEyebrow = 0, npcEye = 0, npcNose = 0, npcMouth = 0; // of looks that no player has
+
+    engine::Color32 leftEyeColor = NoAvatarColor, rightEyeColor = NoAvatarColor, eyebrowColor = NoAvatarColor,
+                    skinColor = NoAvatarColor;
+    engine::Color32 hairColor = NoAvatarColor, hairShadeAddColor = NoAvatarColor;
+    engine::Color32 frontHairColor = NoAvatarColor, frontHairShadeAddColor = NoAvatarColor;
+    engine::Color32 backHairColor = NoAvatarColor, backHairShadeAddColor = NoAvatarColor;
+    engine::Color32 addHairColor = NoAvatarColor, addHairShadeAddColor = NoAvatarColor;
+    AvatarSubColors hairSubColors = NoAvatarSubColors, frontHairSubColors = NoAvatarSubColors,
+                    backHairSubColors = NoAvatarSubColors, addHairSubColors = NoAvatarSubColors;
+    AvatarSubColors topSubColors = NoAvatarSubColors, bottomSubColors = NoAvatarSubColors,
+                    headSubColors = NoAvatarSubColors, rightHandSubColors = NoAvatarSubColors,
+                    leftHandSubColors = NoAvatarSubColors;
+
     std::uint8_t Voice = 1;
 };
 

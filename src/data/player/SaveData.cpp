@@ -23,10 +23,12 @@ void SaveData::ClearCharacterSaveData() {
 }
 
 std::string SaveData::GetLanguagePath(std::string_view path, std::string_view filename, Language language) {
-    return std::string(path).append(kLanguagePath[static_cast<std::size_t>(language)]).append("/").append(filename);
+    return std::string(path).append(GetLanguageName(language)).append("/").append(filename);
 }
 
-std::string_view SaveData::GetLanguageName() const { return kLanguagePath[static_cast<std::size_t>(language)]; }
+std::string_view SaveData::GetLanguageName(Language language) {
+    return kLanguagePath[static_cast<std::size_t>(language)];
+}
 
 Language SaveData::GetSystemLanguageToLanguage(engine::SystemLanguage systemLanguage) {
     switch (systemLanguage) {

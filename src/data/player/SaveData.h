@@ -46,7 +46,8 @@ public:
         return GetLanguagePath("", filename, language);
     }
     std::string GetLanguagePath(std::string_view filename) const { return GetLanguagePath(filename, language); }
-    std::string_view GetLanguageName() const;
+    static std::string_view GetLanguageName(Language language); // its folder
+    std::string_view GetLanguageName() const { return GetLanguageName(language); }
     static Language GetSystemLanguageToLanguage(engine::SystemLanguage systemLanguage);
 
     const CharacterData& GetPlayer() const { return characterDatas[0]; }

@@ -2,7 +2,7 @@
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
-#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/avatar/MasterCoordinateData.h"
 
 #include <gtest/gtest.h>
 
@@ -60,6 +60,56 @@ TEST(AvatarTables, HangsEffectsOnBones) {
     EXPECT_EQ(attachment.GetBoneName(), "");
     attachment.boneType = AvatarAttachmentEffectBoneType::EffectLocator;
     EXPECT_EQ(attachment.GetBoneName(), "EffectLocator");
+}
+
+TEST(AvatarTables, LeaveOutWhatOldLooksLack) {
+    const engine::Color32 red(200, 0, 0, 255), undyed(255, 255, 255, 0), serverUndyed(255, 255, 255, 1);
+    // A human without any names; `subColors` are those of the top.
+    const auto load = [&](MasterCoordinateData& table, std::int32_t version, std::int32_t subColors) {
+        return table.LoadBinary(BuildBytes([&](ByteArrayOutputStream& out) {
+            for (const std::int32_t value : {0, version, 1, 42})
+                out.WriteInt(value);
+            for (int names = version < 3 ? 6 : 7; names > 0; --names)
+                out.WriteByte(0);
+            out.WriteByte(1);
+            for (std::int32_t part = 101; part <= 113; ++part)
+                out.WriteInt(part);
+            for (std::int8_t slider = 1; slider <= 41; ++slider)
+                out.WriteSByte(slider);
+            for (int color = 0; color < 8; ++color)
+                out.WriteColor32(red);
+            for (const std::int32_t count : {subColors, 1, 1}) {
+                if (version >= 4)
+                    out.WriteByte(static_cast<std::uint8_t>(count));
+                for (int i = 0; i < count; ++i)
+                    out.WriteColor32(red);
+            }
+            out.WriteByte(2);
+            out.WriteCompressedUTF8("Head");
+            if (version >= 2)
+                out.WriteFloat(1.5f);
+        }));
+    };
+    MasterCoordinateData table;
+    ASSERT_TRUE(load(table, 1, 1));
+    EXPECT_EQ(table.GetById(42)->positionOffset, engine::Vector3());
+    ASSERT_TRUE(load(table, 4, 0));
+    const CoordinateData& look = *table.GetById(42);
+    EXPECT_TRUE(look.IsHuman());
+    EXPECT_EQ(look.positionOffset, (engine::Vector3{0, 1.5f, 0}));
+    EXPECT_EQ(look.hitBoneName, "Head");
+    const HumanAvatarData& human = look.humanAvatar;
+    EXPECT_EQ(human.gender, GenderType::Female);
+    EXPECT_EQ(human.leftHandId, 107);
+    EXPECT_EQ(human.accessories[2].id, 113);
+    EXPECT_EQ(human.accessories[2].subColors[1], serverUndyed);
+    EXPECT_EQ(human.accessories[2].scale, (engine::Vector3{1, 1, 1}));
+    EXPECT_EQ(human.npcMouth, 41);
+    EXPECT_EQ(human.hairShadeAddColor, red);
+    EXPECT_EQ(human.topSubColors, (AvatarSubColors{undyed, undyed}));
+    EXPECT_EQ(human.headSubColors, (AvatarSubColors{red, undyed}));
+    EXPECT_EQ(human.leftHandSubColors, (AvatarSubColors{serverUndyed, serverUndyed}));
+    EXPECT_FALSE(load(table, 4, 3));
 }
 
 } // namespace

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+enum class ContentCatalogGroup {
+    Default = 0,
+    SettingWizard = 1,
+    Field = 2,
+    CharacterCreate = 3,
+    Quest = 4,
+};
+
+// An asset; several labels can have the same one.
+struct ContentCatalogEntryData : IdData {
+    bool operator==(const ContentCatalogEntryData& other) const { return id == other.id; }
+
+    std::string GetAssetName() const;
+
+    std::vector<std::string> assetNames; // the pieces of its name
+};
+
+struct ContentCatalogLabelData : IdData {
+    std::vector<ContentCatalogEntryData> entries;
+};
+
+struct ContentCatalogGroupData : IdData {
+    const ContentCatalogLabelData* GetByLabel(std::int32_t label) const; // null when there is none
+
+    std::vector<ContentCatalogLabelData> labels;
+};
+
+// Which assets each part of the game needs, so that they can be downloaded before it starts. Some exist once for each
+// language; the table names those of the languages that are set when it is loaded.
+class MasterContentCatalogData : public MasterTable<ContentCatalogGroupData> {
+public:
+    MasterContentCatalogData() : MasterTable(1) {}
+
+    void SetLanguages(std::string_view systemLanguageName, std::string_view languageName) {
+        _systemLanguageName = systemLanguageName;
+        _languageName = languageName;
+    }
+
+    const ContentCatalogGroupData* GetByGroup(ContentCatalogGroup group) const {
+        return GetById(static_cast<std::int32_t>(group));
+    }
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<ContentCatalogGroupData>& groups) override;
+    void SerializeReplacements(TableFile& file, std::vector<std::string>& names) const;
+
+    std::string _systemLanguageName, _languageName;
+};
+
+} // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class NumbersShopDigitPattern {
+    Four = 4,
+};
+
+// A lottery whose numbers are sold. Each one costs more than the last.
+struct CasinoNumbersShopData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    NumbersShopDigitPattern digitPattern{};
+    std::int32_t residualNumber = 0; // how many a player can hold
+    std::int32_t bannerId = 0;
+    std::int32_t baseCostCasinoMedal = 0;
+    std::int32_t increaseCostCasinoMedal = 0; // for each that is held already
+};
+
+class MasterCasinoNumbersShopData : public MasterTable<CasinoNumbersShopData> {
+public:
+    MasterCasinoNumbersShopData() : MasterTable(1) {}
+};
+
+// How many digits are right.
+enum class NumbersMatchDigitType {
+    None = 0,
+    One = 1,
+    Two = 2,
+    Three = 3,
+    Four = 4,
+    NotMatch = 101,
+};
+
+struct CasinoNumbersRewardData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t numbersId = 0; // of MasterCasinoNumbersShopData
+    NumbersMatchDigitType digitType{};
+    std::int32_t rewardGem = 0, rewardZell = 0, rewardKariGold = 0, rewardCasinoMedal = 0;
+    std::int32_t rewardItemId = 0, buildUp = 0, itemNum = 0; // no item when its number is 0
+};
+
+class MasterCasinoNumbersRewardData : public MasterTable<CasinoNumbersRewardData> {
+public:
+    MasterCasinoNumbersRewardData() : MasterTable(1) {}
+};
+
+enum class NumbersBonusEffectType {
+    None = 0,
+    RewardMedalUp = 1,
+};
+
+struct CasinoNumbersBonusData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t numbersId = 0;       // of MasterCasinoNumbersShopData
+    std::int32_t amountCondition = 0; // from which it applies
+    NumbersBonusEffectType effectType{};
+    std::int32_t value = 0;
+};
+
+class MasterCasinoNumbersBonusData : public MasterTable<CasinoNumbersBonusData> {
+public:
+    MasterCasinoNumbersBonusData() : MasterTable(1) {}
+};
+
+} // namespace game

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <array>
+#include <utility>
+
+namespace game {
+
+struct BondHideoutLevelData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t needExp = 0; // to reach the next level
+};
+
+class MasterBondHideoutLevelData : public MasterTable<BondHideoutLevelData> {
+public:
+    MasterBondHideoutLevelData() : MasterTable(1) {}
+};
+
+enum class BondHideoutSupportType {
+    Group = 1,
+    Personal = 2,
+};
+
+struct BondHideoutSupportLevelData {
+    std::int32_t buffLevel = 0;     // 1 is the first
+    std::int32_t learningLevel = 0; // of the hideout, from which it applies
+    std::int32_t passiveBuffId = 0; // of MasterAbilityEffect
+    std::int32_t titleMsgId = 0, explanationMsgId = 0;
+};
+
+// A buff that is bought with points of the hideout, for the whole guild or for oneself.
+struct BondHideoutSupportData : IdData {
+    const BondHideoutSupportLevelData* GetByLevel(std::int32_t level) const; // of the hideout; null when none applies
+
+    BondHideoutSupportType type{};
+    std::int32_t sortId = 0;
+    std::int32_t costHideoutPointGroup = 0, costHideoutPointPersonal = 0;
+    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes: once, and at most when it is bought again
+    std::vector<BondHideoutSupportLevelData> levels;
+};
+
+class MasterBondHideoutSupportData : public MasterTable<BondHideoutSupportData> {
+public:
+    MasterBondHideoutSupportData() : MasterTable(1) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<BondHideoutSupportData>& rows) override;
+};
+
+enum class BondHideoutMissionType {
+    Group = 1,
+    Personal = 2,
+};
+
+// What a mission counts.
+enum class BondHideoutMissionGroupType {
+    KillNormalEnemy = 1,
+    KillSpecifiedEnemy = 2,
+    KillBossEnemy = 3,
+    GroupFinderMatching = 4,
+    Harvest = 5,
+    Fishing = 6,
+    Mining = 7,
+    ItemSynthesis = 8,
+    RideHarvest = 9,
+    TreasureHunt = 10,
+    Like = 11,
+    BlacksmithBuildup = 12,
+    EquipRecycleConvert = 13,
+    BondQuestComplete = 14,
+};
+
+struct BondHideoutMissionLevelData {
+    std::int32_t needLevel = 0; // of the guild, from which it applies
+    std::int32_t titleMsgId = 0, explanationMsgId = 0;
+    std::int32_t rewardId = 0;
+    std::int32_t rewardBondHideoutPoint = 0, rewardBondHideoutSoloPoint = 0;
+    std::int32_t rewardBondContribution = 0;
+    std::int32_t rewardBondHideoutExp = 0;
+};
+
+struct BondHideoutMissionData : IdData {
+    const BondHideoutMissionLevelData* GetByLevel(std::int32_t level) const; // of the guild; null when none applies
+
+    BondHideoutMissionType type{};
+    BondHideoutMissionGroupType groupType{};
+    std::int32_t iconId = 0;
+    std::int32_t sortId = 0;
+    std::vector<BondHideoutMissionLevelData> levels;
+};
+
+class MasterBondHideoutMissionData : public MasterTable<BondHideoutMissionData> {
+public:
+    MasterBondHideoutMissionData() : MasterTable(1) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<BondHideoutMissionData>& rows) override;
+};
+
+enum class BondHideoutPointExchangeType {
+    Group = 1,
+    Personal = 2,
+};
+
+struct BondHideoutPointExchangeData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    BondHideoutPointExchangeType type{};
+    std::int32_t intervalId = 0; // that limits it; 0: none
+    std::int32_t rewardId = 0;
+    std::int32_t rewardBondContribution = 0;
+    std::int32_t rewardBondHideoutExp = 0;
+    std::int32_t costBondHideoutPoint = 0, costBondHideoutSoloPoint = 0;
+};
+
+class MasterBondHideoutPointExchangeData : public MasterTable<BondHideoutPointExchangeData> {
+public:
+    MasterBondHideoutPointExchangeData() : MasterTable(1) {}
+};
+
+// The tables of the guild's hideout, which share a file. Each lies in it as a piece with a version of its own: one that
+// isn't known leaves its table empty, and a table without a piece stays as it is.
+class MasterBondHideoutData : public MasterTableBase {
+public:
+    MasterBondHideoutData() : MasterTableBase(1) {}
+    void Unload() override;
+
+    MasterBondHideoutLevelData masterBondHideoutLevelData;
+    MasterBondHideoutSupportData masterBondHideoutSupportData;
+    MasterBondHideoutMissionData masterBondHideoutMissionData;
+    MasterBondHideoutPointExchangeData masterBondHideoutPointExchangeData;
+
+private:
+    void SerializeBody(TableFile& file, std::int32_t version) override;
+    std::array<MasterTableBase*, 4> GetTables();
+};
+
+} // namespace game

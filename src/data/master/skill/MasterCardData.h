@@ -1,0 +1,16 @@
+#pragma once
+
+#include "data/master/skill/SkillData.h"
+
+namespace game {
+
+// The skills that characters fight with.
+class MasterCardData : public MasterTable<SkillData> {
+public:
+    MasterCardData() : MasterTable(2) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<SkillData>& rows) override;
+};
+
+} // namespace game

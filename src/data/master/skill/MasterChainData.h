@@ -1,0 +1,64 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class ChainResponseSkill {
+    None = 0,
+    All = 1,
+    AttackOnly = 2,
+    Buff = 3,
+    Debuff = 4,
+};
+
+enum class ChainTimerResetCondition {
+    None = 0,
+    UseSkillOrChangeTarget = 1,
+};
+
+enum class ChainEffectInvokeTriggerMethod {
+    ChainIncrease = 0,
+    ChainStop = 1,
+};
+
+// What one count of a chain does, and what raises or ends the chain there.
+struct ChainCountData {
+    std::int32_t chainId = 0;
+    std::int32_t chainCount = 0;
+
+    ChainResponseSkill increaseByUseSkillType{};
+    std::int32_t increaseByUseSkillActiveActionAttribute = 0;
+    std::int32_t increaseByUseSkillRequirementWeaponFamily = 0;
+    std::int32_t increaseBySkillFamily = 0;
+    std::int32_t increaseByTimeCoursePeriodMs = 0;
+    ChainTimerResetCondition increaseByTimeCourseResetCondition{};
+
+    bool stopByTargetChange = false;
+    std::int32_t stopByTimeCoursePeriodMs = 0;
+    bool stopByUseSkill = false;
+
+    ChainEffectInvokeTriggerMethod invokeTrigger{};
+    std::int32_t chainEffectId = 0;
+    std::int32_t cardId = 0; // shown for the effect
+    std::string explanation;
+};
+
+// The chain of a job, whose id it has.
+struct ChainData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::vector<ChainCountData> chainCounts; // the last is as far as it goes
+};
+
+class MasterChainData : public MasterTable<ChainData> {
+public:
+    MasterChainData() : MasterTable(2) {}
+
+private:
+    void Serialize(TableFile& file, std::int32_t version, std::vector<ChainData>& rows) override;
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#include "data/master/guild/MasterBondHideoutData.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+MasterBondHideoutData MakeHideoutTables() {
+    MasterBondHideoutData tables;
+    tables.masterBondHideoutLevelData.records.resize(3);
+    for (const std::int32_t id : {5, 6}) {
+        BondHideoutSupportData& support = tables.masterBondHideoutSupportData.records.emplace_back();
+        support.id = id;
+        support.buffTime = 30;
+        support.buffMaxTime = 90;
+        support.levels.resize(3);
+        for (std::size_t i = 0; i < 3; ++i)
+            support.levels[i].learningLevel = std::array{1, 5, 10}[i];
+    }
+    BondHideoutMissionData& mission = tables.masterBondHideoutMissionData.records.emplace_back();
+    mission.id = 8;
+    mission.levels.resize(2);
+    mission.levels[1].titleMsgId = 77;
+    tables.masterBondHideoutPointExchangeData.records.resize(1);
+    return tables;
+}
+
+TEST(MasterBondHideoutData, FillsItsTables) {
+    MasterBondHideoutData tables;
+    ASSERT_TRUE(tables.LoadBinary(MakeHideoutTables().SaveBinary()));
+    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u);
+    EXPECT_EQ(tables.masterBondHideoutPointExchangeData.records.size(), 1u);
+    EXPECT_EQ(tables.masterBondHideoutMissionData.GetById(8)->levels.at(1).titleMsgId, 77);
+    const BondHideoutSupportData& support = *tables.masterBondHideoutSupportData.GetById(6);
+    EXPECT_EQ(support.buffMaxTime, 90);
+    EXPECT_EQ(support.GetByLevel(0), nullptr);
+    EXPECT_EQ(support.GetByLevel(7)->buffLevel, 2);
+    EXPECT_EQ(support.GetByLevel(10)->buffLevel, 3);
+}
+
+TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
+    std::vector<std::uint8_t> file = MakeHideoutTables().SaveBinary();
+    // Behind the file's two numbers and the count of pieces: a kind, a size, and the first table's version.
+    constexpr std::size_t kKind = 9, kVersion = 14;
+    MasterBondHideoutData tables;
+    tables.masterBondHideoutLevelData.records.resize(1);
+    file[kKind] = 99;
+    ASSERT_TRUE(tables.LoadBinary(file));
+    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 1u); // without a piece it stays
+    EXPECT_EQ(tables.masterBondHideoutSupportData.records.size(), 2u);
+    file[kKind] = 1;
+    file[kVersion] = 2;
+    ASSERT_TRUE(tables.LoadBinary(file));
+    EXPECT_TRUE(tables.masterBondHideoutLevelData.records.empty());
+    EXPECT_EQ(tables.masterBondHideoutSupportData.records.size(), 2u);
+    file.pop_back();
+    EXPECT_FALSE(tables.LoadBinary(file));
+    EXPECT_TRUE(tables.masterBondHideoutSupportData.records.empty());
+}
+
+} // namespace
+} // namespace game
