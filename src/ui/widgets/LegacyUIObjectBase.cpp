@@ -17,8 +17,6 @@ void LegacyUIObjectBase::Take(engine::SceneObject& object) {
     _rectTransform = static_cast<engine::RectTransform&>(object.GetTransform());
 }
 
-engine::RectTransform& LegacyUIObjectBase::GetTransform() const { return *_rectTransform; }
-
 void LegacyUIObjectBase::Destroy() {
     if (gameObject)
         gameObject->DestroyImmediate();
