@@ -26,6 +26,7 @@ LocalServer::LocalServer(const LocalServerOptions& options)
     : accounts(MakeDataFolder(options.data) + "accounts.db", options.tokenLife),
       push(options.data + "/push.db", accounts),
       testPush(options.data + "/push_test.db", accounts),
+      web(accounts),
       host(options.port, [this, assets = options.assets](const HttpQuery& query) {
           if (query.path.starts_with("account/"))
               return accounts.Answer(EnterPath(query, "account/"));
@@ -33,6 +34,8 @@ LocalServer::LocalServer(const LocalServerOptions& options)
               return push.Answer(EnterPath(query, "push/"));
           if (query.path.starts_with("push_test/"))
               return testPush.Answer(EnterPath(query, "push_test/"));
+          if (std::optional<HttpAnswer> answer = web.Answer(query))
+              return *std::move(answer);
           return ServeFile(assets, query);
       }) {}
 

@@ -3,6 +3,7 @@
 #include "server/account/AccountService.h"
 #include "server/account/PushService.h"
 #include "server/http/HttpHost.h"
+#include "server/web/WebService.h"
 
 #include <chrono>
 #include <cstdint>
@@ -18,13 +19,14 @@ struct LocalServerOptions {
 };
 
 // All that the game asks for by HTTP, at one address: accounts below "account/", push registration below "push/" (and
-// "push_test/" for the test service), and the files of the assets' folder everywhere else.
+// "push_test/" for the test service), the web site, and the files of the assets' folder everywhere else.
 class LocalServer {
 public:
     explicit LocalServer(const LocalServerOptions& options); // throws std::runtime_error with one line for the user
 
     AccountService accounts;
     PushService push, testPush;
+    WebService web;
     HttpHost host; // the last, as it calls the others
 };
 

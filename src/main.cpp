@@ -2,6 +2,7 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
+#include "engine/app/Screen.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
@@ -16,6 +18,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace {
 
@@ -26,6 +29,7 @@ constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --headless           without a window, as fast as the machine can
   --frames N           without a window: end after so many frames (1)
   --step SECONDS       without a window: the time between two frames (0.0167)
+  --tap X,Y            without a window: a tap at that pixel of the picture; of several, one a second, in turn
   --picture FILE       without a window: save the last frame as PNG
 )";
 
@@ -33,6 +37,7 @@ struct Arguments {
     engine::EngineOptions engine;
     std::int32_t frames = 1;
     float step = 1 / 60.f;
+    std::vector<engine::Vector2> taps;
     std::string picture;
     bool demo = false;
 };
@@ -60,6 +65,8 @@ bool Parse(int count, char** values, Arguments& result) {
             result.step = std::strtof(value, nullptr);
         else if (name == "--picture")
             result.picture = value;
+        else if (engine::Vector2 tap; name == "--tap" && std::sscanf(value, "%f,%f", &tap.x, &tap.y) == 2)
+            result.taps.push_back(tap);
         else if (name != "--size" || std::sscanf(value, "%dx%d", &result.engine.width, &result.engine.height) != 2)
             return false;
     }
@@ -81,6 +88,17 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
     lighting.shadowDistance = 14;
     engine::Graphics::SetAntiAliasing(4);
     return bundle;
+}
+
+void Play(engine::Driver& driver, const Arguments& arguments) {
+    if (arguments.taps.empty())
+        return driver.Frames(arguments.frames);
+    const auto second = static_cast<std::int32_t>(1 / arguments.step);
+    for (std::int32_t left = arguments.frames, tap = 0; left > 0; left -= second, ++tap) {
+        driver.Frames(std::min(left, second));
+        const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
+        driver.Tap({pixel.x, static_cast<float>(engine::Screen::GetHeight()) - pixel.y});
+    }
 }
 
 } // namespace
@@ -109,7 +127,7 @@ int main(int count, char** values) {
             return 0;
         }
         engine::Driver driver(engine, arguments.step);
-        driver.Frames(arguments.frames);
+        Play(driver, arguments);
         if (!arguments.picture.empty() && !driver.Picture(arguments.picture))
             throw std::runtime_error("The picture can't be written: " + arguments.picture);
         if (game)

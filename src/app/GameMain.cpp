@@ -32,6 +32,7 @@
 #include "engine/pointer/EventSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "field/FieldMain.h"
+#include "field/FieldMessageResource.h"
 #include "field/FieldResource.h"
 #include "field/MapManager.h"
 #include "net/NetworkClient.h"
@@ -236,7 +237,9 @@ void GameMain::SetState(StateId next) {
         case StateId::Title:
             GlobalData::titleStartTime = DateTime::GetUtcNow().ticks;
             title = std::make_unique<TitleMain>();
-            title->Start(*authenticate, *pushTool, *GlobalData::saveData, *GlobalData::gameConfigData);
+            title->Start({*mainCanvasOrientation, *serverTime, *authenticate, *pushTool,
+                          GlobalData::messageResource->commonMessage, *GlobalData::saveData,
+                          *GlobalData::gameConfigData, *uiCreator});
             break;
         case StateId::SettingManagerInLoading:
             settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();

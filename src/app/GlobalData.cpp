@@ -126,8 +126,10 @@ void GlobalData::Terminate() {
 std::string GlobalData::GetLocalDataPath() { return FileIO::GetDevicePath(FileDevice::Media); }
 std::string GlobalData::GetLocalSavePath() { return FileIO::GetDevicePath(FileDevice::Media); }
 
+void GlobalData::SaveConfig() { SaveChanged(saveData->configData, kConfigPath); }
+
 void GlobalData::Save() {
-    SaveChanged(saveData->configData, kConfigPath);
+    SaveConfig();
     SaveChanged(saveData->contactListData, kContactListPath);
     SaveChanged(*lerningDictionary, kLerningDictionaryPath);
     SaveChanged(*userDictionary, kUserDictionaryPath);

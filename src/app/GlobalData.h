@@ -49,6 +49,7 @@ public:
     static void LoadUserDictionary();
     static void LoadContactList();
     static void Save();
+    static void SaveConfig();
     static std::string GetLocalDataPath(); // ends with a slash
     static std::string GetLocalSavePath();
 

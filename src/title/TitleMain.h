@@ -1,38 +1,73 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "core/util/Notification.h"
+#include "title/PlatformConfigRequest.h"
 
 #include <cstdint>
 #include <memory>
+#include <string>
 
 namespace game {
 
 class Authenticate;
-class DownloadAllAssetList;
-class DownloadAllRequestAsync;
 class GameConfigData;
+class LegacyUICanvasAutorotation;
+class LegacyUICreator;
+class LegacyWebAPIGetUserServiceidTask;
+class Message;
 class PushTool;
 class SaveData;
-class UrlConnection;
+class ServerTime;
+class TitleBootFlow;
+class TitleLoadFlow;
+class TitleLogin;
+class TitleStateDemo;
+class TitleStateNormal;
+class TitleTerms;
+class TitleUI;
 
-// The way into the game: its configuration, the player's account, and the assets that are missing. Without the servers
-// the game goes on with what it has.
+// What the title is given by the root object, which owns all of it.
+struct TitleServices {
+    LegacyUICanvasAutorotation& canvasOrientation;
+    ServerTime& serverTime;
+    Authenticate& authenticate;
+    PushTool& pushTool;
+    const Message& commonMessage;
+    SaveData& saveData;
+    GameConfigData& gameConfigData;
+    const LegacyUICreator& uiCreator;
+};
+
+// The title screen. When the player begins, a chain of things has to succeed: the configuration, the terms, the
+// account, what the web site says, the list of assets, and the data that the scenes behind share. What fails leads back
+// to the title, with a message. Once it has finished, the player is signed in and the game may connect.
 class TitleMain : public IScene {
 public:
     enum class StateId : std::int32_t {
         Null = 0,
+        Load = 1,
         LoadLocalData = 2,
+        LoadUI = 3,
+        Demo = 5,
+        Normal = 6,
+        AlertToNormal = 7,
+        AlertVersionUp = 8,
         LoadConfig = 9,
         Auth = 10,
+        Terms = 11,
+        AppBootFlow = 12,
         LoadResourceGroup = 13,
         LoadGlobalDataForTitle = 14,
+        WaitGetShopService = 15,
+        Release = 16,
     };
 
     TitleMain();
     ~TitleMain() override;
 
-    void Start(Authenticate& authenticate, PushTool& pushTool, SaveData& saveData, GameConfigData& gameConfigData);
-    void OnApplicationPause(bool /*paused*/) {}
+    void Start(const TitleServices& services);
+    void OnApplicationPause(bool paused);
 
     void Destroy() override {}
     void Update() override;
@@ -40,20 +75,36 @@ public:
 
 private:
     void SetState(StateId state);
-    void StartLoadConfig();
-    void StartAuth();
-    void UpdateAuth();
-    void UpdateDownload();
+    void Init();
+    void UpdateDownloadText();
+    void UpdateAlert();
+    void TakeConfig(const MasterPlatformConfigData& config);
+    void UpdateBootFlow();
+    void UpdateGetShopService();
+    void FinishLoading();
+    void Release();
+    void Fail(std::int32_t messageNumber);
+    void Fail(const std::string& text, StateId next = StateId::AlertToNormal);
 
     StateId _state = StateId::Null;
-    Authenticate* _authenticate = nullptr;
-    PushTool* _pushTool = nullptr;
-    SaveData* _saveData = nullptr;
-    GameConfigData* _gameConfigData = nullptr;
-    std::unique_ptr<UrlConnection> _connection;
-    bool _downloadManifest = false; // it is complete
-    std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
-    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext;
+    std::unique_ptr<TitleServices> _services;
+    std::string _appVersion;
+    std::int32_t _agreeTermsVersion = 1;
+    std::unique_ptr<TitleLoadFlow> _loadFlow;
+    std::unique_ptr<TitleUI> _titleUI;
+    std::unique_ptr<TitleTerms> _terms;
+    std::unique_ptr<TitleLogin> _login;
+    std::unique_ptr<TitleStateDemo> _stateDemo;
+    std::unique_ptr<TitleStateNormal> _stateNormal;
+    std::unique_ptr<TitleBootFlow> _appBootFlow;
+    Notification<LegacyUICanvasAutorotation&>::Listener _resize;
+    PlatformConfigRequest _request;
+    std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
+    bool _disableInfo = false;        // the player disagreed with the terms
+    bool _downloadManifest = false;   // it is complete
+    float _downloadingTime = 0;       // seconds, before the title shows
+    bool _loadedShopService = false;  // the account's region was looked up
+    bool _changedShopService = false; // the language may be another: the shared data has to come anew
 };
 
 } // namespace game

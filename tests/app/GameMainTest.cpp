@@ -1,6 +1,6 @@
 #include "app/GameMain.h"
 #include "app/GlobalData.h"
-#include "app/RunningGame.h"
+#include "app/ServedGame.h"
 #include "app/auth/Authenticate.h"
 #include "core/state/Updateables.h"
 #include "data/player/SaveData.h"
@@ -22,12 +22,21 @@ namespace {
 
 using StateId = GameMain::StateId;
 
-TEST_F(RunningGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
+TEST_F(ServedGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
     std::vector<StateId> states{main->GetState()};
-    for (int frame = 0; frame < 600 && states.back() != StateId::Field; ++frame) {
-        driver->Frames(1);
+    const auto note = [&] {
         if (main->GetState() != states.back())
             states.push_back(main->GetState());
+    };
+    while (main->GetState() != StateId::Title) {
+        driver->Frames(1);
+        note();
+    }
+    PassTitle();
+    note();
+    for (int frame = 0; frame < 600 && states.back() != StateId::Field; ++frame) {
+        driver->Frames(1);
+        note();
     }
     EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
                                    StateId::SettingManagerInLoading, StateId::CharacterCreate,
@@ -37,8 +46,8 @@ TEST_F(RunningGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
     EXPECT_FALSE(main->title);
 }
 
-TEST_F(RunningGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
-    RunUntil(StateId::Field);
+TEST_F(ServedGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
+    EnterField();
     main->field->Leave({FieldExitResult::Reconnect, 71, 5, 2, 90});
     driver->Frames(1);
     ASSERT_EQ(main->GetState(), StateId::Field);
@@ -53,7 +62,7 @@ TEST_F(RunningGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
     driver->Frames(1);
     EXPECT_EQ(main->GetState(), StateId::Title);
     EXPECT_FALSE(main->field);
-    RunUntil(StateId::Field); // the account has a character by now
+    PassTitle();
     EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
     EXPECT_FALSE(GlobalData::saveData->webTopicList.topicList);
 }
@@ -136,7 +145,7 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
 
 TEST_F(RunningGame, StartsAndEndsTenTimes) {
     for (int start = 0; start < 10; ++start) {
-        RunUntil(StateId::Field);
+        EnterField();
         Quit();
         EXPECT_EQ(GameMain::Instance, nullptr);
         Start();

@@ -52,7 +52,7 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
         EXPECT_EQ(GlobalData::saveData->configData.GetVolumeBGM(), 4);
         GlobalData::LoadUserDictionary();
         EXPECT_EQ(GlobalData::userDictionary->GetCount(), 0);
-        RunUntil(StateId::Field);
+        EnterField();
         Quit();
     }
 }
@@ -63,7 +63,7 @@ TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {
             driver->Frames(1);
         EXPECT_TRUE(GlobalData::IsReady());
     };
-    RunUntil(StateId::Field);
+    EnterField();
     for (int i = 0; i < 2; ++i) {
         GlobalData::LoadForTitle(true);
         GlobalData::LoadForField();

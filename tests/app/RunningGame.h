@@ -2,6 +2,7 @@
 
 #include "TempFolder.h"
 #include "app/GameMain.h"
+#include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
@@ -29,6 +30,7 @@ protected:
         options.resources = engine::Paths::GetData() + "/../resources"; // the program's own
         engine.emplace(options);
         driver.emplace(*engine);
+        engine::Application::SetSystemLanguage(engine::SystemLanguage::Japanese);
         main = &engine::SceneObject::Create("Main").AddComponent<GameMain>();
     }
     void Quit() { engine.reset(); }
@@ -37,6 +39,11 @@ protected:
         for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame)
             driver->Frames(1);
         ASSERT_EQ(main->GetState(), state);
+    }
+    // Past the title, which takes a touch and a server.
+    void EnterField() {
+        RunUntil(GameMain::StateId::Logo);
+        main->SetState(GameMain::StateId::Field);
     }
 
     TempFolder home;

@@ -1,76 +1,191 @@
 #include "app/GlobalData.h"
-#include "app/RunningGame.h"
-#include "app/const/PlatFormConfigNo.h"
+#include "app/ServedGame.h"
 #include "core/BuildBytes.h"
 #include "core/asset/AssetManager.h"
 #include "core/hash/MD5Hash.h"
-#include "data/master/MasterPlatformConfigData.h"
+#include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
-#include "server/LocalServer.h"
+#include "data/player/SaveData.h"
+#include "field/FieldMessageResource.h"
+#include "title/TitleAssetDownloadAllFlow.h"
 
 #include <filesystem>
-#include <fstream>
 
 namespace game {
 namespace {
 
 namespace fs = std::filesystem;
 using Bytes = std::vector<std::uint8_t>;
+using No = PlatFormConfigNo;
 
-// The game on an empty phone, with the services that ./play starts.
-class TitleScene : public RunningGame {
+class TitleScene : public ServedGame {
 protected:
-    TitleScene() {
-        const std::string assets = "android/assets/2018/";
-        const Bytes music = MakeBytes("music");
-        Put(assets + "sounds/title", music);
-        Put(assets + "manifest/world.mfs", MakeManifest("sounds/title", music));
-        Put(assets + "manifest/root.mfs", MakeManifest("manifest/world.mfs", MakeManifest("sounds/title", music)));
-        MasterPlatformConfigData config;
-        config.records.emplace_back().id = PlatFormConfigNo::GAME_SERVER_HOST_START;
-        config.records.back().data = "127.0.0.1:5055";
-        for (const char* language : {"ja", "en", "ko", "zh_tw"})
-            Put(std::string("android/configs/") + language + "/config.bin.bytes", config.SaveBinary());
-        engine::ServiceAddress::Set(server.host.GetUrl());
+    static std::string GetText(std::int32_t number) {
+        return GlobalData::messageResource->commonMessage.GetMessage(number);
     }
-
-    static Bytes MakeBytes(std::string_view text) { return {text.begin(), text.end()}; }
-    static Bytes MakeManifest(const std::string& name, const Bytes& content) {
-        return BuildBytes([&](ByteArrayOutputStream& out) {
-            out.WriteInt(0);
-            out.WriteInt(2);
-            out.WriteInt(1);
-            out.WriteCompressedUTF8(name);
-            MD5Hash::GetHexHash(content).Write(out);
-            out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
-        });
+    static SaveData& GetSaveData() { return *GlobalData::saveData; }
+    void ExpectTitleAgain() {
+        driver->Frames(60);
+        EXPECT_EQ(main->GetState(), GameMain::StateId::Title);
+        EXPECT_TRUE(driver->FindText("Ver. 1.0.0"));
     }
-    void Put(const std::string& name, const Bytes& content) {
-        const fs::path path = fs::path(remote.Path()) / name;
-        fs::create_directories(path.parent_path());
-        std::ofstream(path, std::ios::binary)
-            .write(reinterpret_cast<const char*>(content.data()), static_cast<std::streamsize>(content.size()));
+    void Restart() {
+        Quit();
+        Start();
     }
-
-    TempFolder remote, services;
-    server::LocalServer server{{.port = 0, .assets = remote.Path(), .data = services.Path() + "/data"}};
 };
 
-TEST_F(TitleScene, SignsInAndDownloadsWhatIsMissing) {
-    RunUntil(GameMain::StateId::Title);
-    RunUntil(GameMain::StateId::Field);
+TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
+    PassTitle();
     EXPECT_EQ(GlobalData::gameConfigData->GetGameServerCount(), 1);
-    EXPECT_TRUE(fs::exists(AssetManager::GetCachePath() + "sounds/title"));
     EXPECT_TRUE(fs::exists(home.Path() + "/account.json"));
+    EXPECT_EQ(GetSaveData().configData.GetAgreeTermsVersion(), 1);
+    Restart(); // it was saved at once, and isn't asked again
+    PassTitle();
+    PutConfig({{No::TERMS_VERSION, "2"}});
+    Restart();
+    ShowTitle();
+    TouchTitle();
+    TapText("同意しない");
+    EXPECT_TRUE(WaitForText(GetText(1023)));
+    TapText("OK");
+    ExpectTitleAgain();
+}
+
+// What stands in the way is told, and leads back to the title.
+TEST_F(TitleScene, TellsWhyItCantBegin) {
+    GetSaveData().configData.SetAgreeTermsVersion(1);
+    const auto expectAlert = [&](const std::string& text) {
+        ShowTitle();
+        TouchTitle();
+        EXPECT_TRUE(WaitForText(text)) << text;
+        TapText("OK");
+        ExpectTitleAgain();
+    };
+    ShowTitle(); // the texts come with it
+    PutConfig({{No::IS_WEB_MAINTENANCE, "TRUE"}});
+    expectAlert(GetText(1014));
+    PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // not even a word about it
+    expectAlert(GetText(1014));
+    PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
+    expectAlert(GetText(1035));
+    EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://store.example/brightmere");
+    PutConfig();
+    const struct {
+        const char *path, *reply;
+        std::string text;
+    } replies[] = {
+        {"ignition/openbrowser/", R"({"is_ban":true,"ban_number":5})", GetText(1024)},
+        {"ignition/gamemaintenance/", R"({"is_game_maintenance":true,"content":"Back at noon"})", "Back at noon"},
+        {"ignition/displaytitle/", R"({"is_display_title":false})", GetText(1014)},
+    };
+    for (const auto& [path, reply, text] : replies) {
+        server.web.replies = {{path, reply}};
+        expectAlert(text);
+    }
+    server.web.replies = {{"ignition/openbrowser/", R"({"is_ban":true,"ban_number":3})"}};
+    PassTitle();
+}
+
+// A player whose account is elsewhere finds the way there.
+TEST_F(TitleScene, LooksUpTheRegionWhenTheWebSiteFails) {
+    GetSaveData().configData.SetAgreeTermsVersion(1);
+    server.web.replies = {{"no_restriction/get_user_serviceid/", R"({"region_code":"kr"})"}};
+    int fails = 4; // a request and its retries
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.status = path == "ignition/reviewinformation/" && fails-- > 0 ? 500 : 0};
+    };
+    PassTitle();
+    EXPECT_EQ(GetSaveData().currentSystemLanguage, engine::SystemLanguage::Korean);
+}
+
+TEST_F(TitleScene, SpeaksTheLanguageOfThePhone) {
+    PutConfig({{No::GAME_LANGUAGE, "1"}});
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    ShowTitle();
+    EXPECT_EQ(GetSaveData().language, Language::English);
+    EXPECT_TRUE(GetSaveData().configData.IsSoftwareKeyboardEnabled());
+    EXPECT_TRUE(driver->Find("Canvas"));
+    EXPECT_EQ(GetText(101), "OK");
+    EXPECT_EQ(GetText(102), "Yes");
+}
+
+TEST_F(TitleScene, OffersItsMenu) {
+    ShowTitle();
+    driver->Tap({60, 660});
+    TapText(GetText(1004)); // clear the cache
+    EXPECT_TRUE(WaitForText(GetText(1017)));
+    TapText(GetText(103));
+    TapText(GetText(1036)); // delete the account
+    TapText(GetText(103));
+    EXPECT_TRUE(WaitForText(GetText(1025)));
+    driver->Frames(30);
+    driver->PressKey(engine::KeyCode::Escape);
+    driver->Frames(60);
+    driver->PressKey(engine::KeyCode::Escape); // out of the game
+    EXPECT_TRUE(WaitForText(GetText(1022)));
+    TapText(GetText(107));
+    driver->Frames(2);
+    EXPECT_TRUE(engine::Application::IsQuitting());
+}
+
+Bytes MakeText(std::string_view text) { return {text.begin(), text.end()}; }
+
+Bytes MakeManifest(const std::string& name, const Bytes& content) {
+    return BuildBytes([&](ByteArrayOutputStream& out) {
+        out.WriteInt(0);
+        out.WriteInt(2);
+        out.WriteInt(1);
+        out.WriteCompressedUTF8(name);
+        MD5Hash::GetHexHash(content).Write(out);
+        out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
+    });
+}
+
+TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
+    const std::string assets = "android/assets/2018/";
+    const Bytes music = MakeText("music");
+    Put(assets + "sounds/title", music);
+    Put(assets + "manifest/world.mfs", MakeManifest("sounds/title", music));
+    Put(assets + "manifest/root.mfs", MakeManifest("manifest/world.mfs", MakeManifest("sounds/title", music)));
+    ShowTitle();
+    driver->Tap({60, 660});
+    TapText(GetText(1025));
+    TapText(GetText(102));
+    EXPECT_TRUE(WaitForText(GetText(1025))); // the menu again
+    EXPECT_TRUE(fs::exists(AssetManager::GetCachePath() + "sounds/title"));
+}
+
+TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
+    const auto isLeftOut = [](const std::string& name, Language language, bool voice) {
+        for (const std::string& prefix : TitleAssetDownloadAllFlow::CreateExcludeAssetList(language, voice))
+            if (name.starts_with(prefix))
+                return true;
+        return false;
+    };
+    for (const char* name : {"ui/ja/001_localize", "movie/en/demo.mp4", "ui/ko/004_shop_7", "ui/009_itemicon_3"})
+        EXPECT_TRUE(isLeftOut(name, Language::Korean, true)) << name;
+    for (const char* name : {"ui/ko/001_localize", "sounds/voice/ja/1", "system/map.bin"})
+        EXPECT_FALSE(isLeftOut(name, Language::Korean, true)) << name;
+    EXPECT_TRUE(isLeftOut("sounds/voice/ja/1", Language::Korean, false));
+}
+
+// There is no movie here, so it comes back at once.
+TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
+    ShowTitle();
+    driver->Frames(62 * 60);
+    EXPECT_TRUE(driver->FindText("Ver. 1.0.0"));
+    TouchTitle();
+    EXPECT_TRUE(WaitForText("同意する"));
 }
 
 TEST_F(TitleScene, CanBeLeftAtAnyMoment) {
-    for (int frames = 0; frames < 60; frames += 7) {
-        RunUntil(GameMain::StateId::Title);
+    for (int frames = 0; frames < 100; frames += 13) {
+        ShowTitle();
+        GetSaveData().configData.SetAgreeTermsVersion(1);
+        TouchTitle();
         driver->Frames(frames);
-        Quit();
-        fs::remove_all(home / "c");
-        Start();
+        Restart();
     }
 }
 

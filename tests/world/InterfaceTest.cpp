@@ -24,7 +24,7 @@ protected:
 
 TEST_F(SampleInterface, HasItsPicturesAndTextsInEachLanguage) {
     for (const Language language : {Language::Japanese, Language::English}) {
-        RunUntil(GameMain::StateId::Field);
+        EnterField();
         SaveData& saveData = *GlobalData::saveData;
         saveData.language = language;
         UIResource::titleInit(saveData);

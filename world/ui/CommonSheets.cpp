@@ -1,3 +1,4 @@
+#include "world/tools/Files.h"
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
@@ -21,6 +22,14 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     look.radius = radius;
     look.fadeLeft = fadeLeft;
     look.fadeRight = fadeRight;
+    return Panel(look);
+}
+
+// Holds what the player types.
+Brush Field() {
+    PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
+    look.radius = 6;
+    look.margin = 0.5f;
     return Panel(look);
 }
 
@@ -90,6 +99,22 @@ Brush MenuTile() {
     };
 }
 
+// Behind menus that fill the screen.
+void AddMenuBackground(Files& files) {
+    Picture background(512, 512);
+    const Brush tile = MenuTile();
+    const Shape star = Star(12, 0.66f, 0.5f), ring = Ring(0.74f, 0.004f);
+    PaintAreas(background, {{0, 0, 512, 512, [=](Vector2 p, Vector2 half) {
+                                 const Vector2 place = p / half.y;
+                                 Color c =
+                                     Lerp(tile(p, half), FromHex(0x16243F), SmoothStep(0.2f, 1.4f, Length(place)));
+                                 const float edge = std::min(std::abs(star(place)) - 0.002f, ring(place)) * half.y;
+                                 Lay(c, gold * Color{1, 1, 1, 0.3f}, Cover(edge, 0.8f));
+                                 return c;
+                             }}});
+    files.Add("ui/005_bg_2.png", background.ToPng());
+}
+
 // What runs across a window below its title.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
@@ -99,6 +124,35 @@ Brush HeadStrip() {
 }
 
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
+
+// The lower part of an alert, where its buttons are, and above it the rest. Its middle divides two buttons.
+Brush AlertBox(bool pressed) {
+    constexpr float buttonTop = 12;
+    PanelLook upper = GetCreamPanel(), lower = GetNavyPanel();
+    upper.radius = lower.radius = 14;
+    upper.rim = lower.rim;
+    lower.top = pressed ? FromHex(0x7C5636) : FromHex(0x35578A);
+    lower.bottom = pressed ? FromHex(0x5A3A26) : navy;
+    return [=](Vector2 p, Vector2 half) {
+        if (p.y > buttonTop)
+            return Panel(upper)(p, half);
+        Color c = Panel(lower)(p, half);
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{2, 2}, 14), 0.6f);
+        Lay(c, gold, inside * Cover(buttonTop - 2 - p.y, 0.6f));
+        Lay(c, gold, inside * Cover(std::abs(p.x + 1) - 0.8f, 0.6f));
+        return c;
+    };
+}
+
+void AddAlertSheet(Files& files) {
+    Picture sheet(96, 204);
+    PaintAreas(sheet,
+               {{0, 0, 96, 128, AlertBox(false)}, {0, 128, 96, 76, [](Vector2 p, Vector2 half) {
+                                                       return AlertBox(true)(p - Vector2{0, 26}, half + Vector2{0, 26});
+                                                   }}});
+    sheet.SpreadColors();
+    files.Add("ui/000_alert.png", sheet.ToPng());
+}
 
 // Marks
 
@@ -160,7 +214,7 @@ std::vector<Area> GetFrames() {
         // Windows
         {512, 144, 104, 136, MenuFrame()},
         {623, 151, 66, 66, MenuTile()},
-        {512, 400, 72, 96, Window(41)},
+        {512, 400, 72, 96, Window(43)},
         {512, 512, 88, 88, MenuFrame()},
         {600, 512, 72, 72, CreamPanel(12)},
         {912, 760, 112, 200, Window(12)},
@@ -170,7 +224,7 @@ std::vector<Area> GetFrames() {
         {840, 880, 72, 80, NavyPanel(14)},
         {632, 872, 88, 88, CreamPanel(14)},
         {680, 352, 80, 48, CreamPanel(12)},
-        {760, 352, 40, 48, Flat(FromHex(0xFFFBF0))}, // drawn in any height
+        {760, 352, 40, 48, Field()},
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
@@ -226,8 +280,8 @@ std::vector<Area> GetFrames() {
         {384, 184, 112, 72, NavyPanel(14, 50, 44)},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        {184, 328, 48, 40, Band(30)},
-        {240, 312, 272, 56, Band(120)},
+        {184, 328, 48, 39, Band(30)},
+        {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, NavyPanel(14, 0, 0)},
@@ -276,7 +330,7 @@ std::vector<Area> GetMarks() {
         {495, 63, 10, 10, Flat(gold)},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
-        {920, 288, 32, 32, SideArrow()},
+        {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // to the left
         {768, 960, 64, 64, Icon(Turn(triangle, 90), gold)},
         {832, 960, 64, 64, Icon(Turn(triangle, -90), gold)},
         {160, 944, 40, 40,
@@ -289,7 +343,7 @@ std::vector<Area> GetMarks() {
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
         {848, 360, 40, 40, Round(FromHex(0xFF8A7A), red, cream)},
-        {720, 208, 8, 8, Flat(gold)}, // drawn in any height
+        {719, 207, 10, 10, Flat(gold)}, // drawn in any height
         {776, 72, 16, 16,
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},
@@ -331,6 +385,14 @@ std::vector<Area> GetMarks() {
     };
 }
 
+Brush Rainbow(Shape shape) {
+    return [=](Vector2 p, Vector2 half) {
+        constexpr float pi = 3.14159265f;
+        const auto wave = [&](float shift) { return 0.65f + 0.35f * std::cos(p.x / half.x * pi + shift); };
+        return Icon(shape, {wave(2 * pi / 3), wave(0), wave(-2 * pi / 3), 1})(p, half);
+    };
+}
+
 void AddTreasures(std::vector<Area>& areas) {
     // The elements: fire, water, earth, wind, ether and the first matter.
     const Brush elements[] = {Badge(red, Flame()),
@@ -369,9 +431,16 @@ void AddTreasures(std::vector<Area>& areas) {
     };
     areas.insert(areas.end(), money.begin(), money.end());
 
-    for (int i = 0; i < 11; ++i)
-        areas.push_back(
-            {688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56, MaterialIcon(i)});
+    // What things are made of: water, fire, wind, earth and the unknown, small, middling and large; and all at once.
+    const std::pair<Shape, Color> stuffs[] = {
+        {Drop(), blue}, {Flame(), red}, {Leaf(), green}, {Mountain(), brown}, {Star(4, 0.9f, 0.4f), violet}};
+    for (int i = 0; i < 16; ++i) {
+        const auto& [shape, color] = stuffs[i / 3 % 5];
+        const float size = 0.5f + 0.22f * static_cast<float>(i % 3);
+        const Shape sized = [shape = shape, size](Vector2 p) { return shape(p / size) * size; };
+        areas.push_back({688 + 56.f * static_cast<float>(i % 6), 648 + 56.f * static_cast<float>(i / 6), 56, 56,
+                         i < 15 ? Icon(sized, color) : Rainbow(Gem())});
+    }
 }
 
 // White shapes that the game tints.
@@ -396,6 +465,7 @@ std::vector<Area> GetPlainShapes() {
         });
     };
     const auto mark = [&](Shape shape) { return Icon(std::move(shape), white, 0); };
+    const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
     return {
@@ -403,7 +473,7 @@ std::vector<Area> GetPlainShapes() {
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
         {42, 196, 40, 40, block(18)},
-        {84, 196, 28, 28, mark(Cross())},
+        {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Person())},
         {99, 224, 7, 7, Flat(white)},
@@ -413,7 +483,7 @@ std::vector<Area> GetPlainShapes() {
         {223, 30, 16, 16, block(7)},
         {348, 244, 24, 24, Frame(white, 3)},
         {424, 282, 20, 20, block(8)},
-        {446, 282, 20, 20, mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)}))},
+        {446, 282, 20, 20, mark(plus)},
         {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
         {322, 270, 32, 32, Badge(blue, Person())},
         {356, 270, 32, 32, Badge(orange, Person())},
@@ -466,6 +536,8 @@ void AddCommonSheets(Files& files) {
     Picture plain(1024, 512);
     PaintAreas(plain, GetPlainShapes());
     AddSheet(files, {"000_improve_common"}, plain);
+    AddAlertSheet(files);
+    AddMenuBackground(files);
 }
 
 } // namespace world

@@ -31,7 +31,7 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
-// On a wide screen the pictures begin within it, beside the dark on which the title stands.
+// On a wide screen the pictures begin within it, behind the mist on which the title stands.
 float GetShare(float x) { return SmoothStep(0, 0.24f, x); }
 
 // A morning sky over a lake between mountains. The middle is what a phone shows.
@@ -61,7 +61,7 @@ Color PaintBackground(Vector2 at) {
         const float gleam = std::abs(at.x - sun.x) - 0.03f - depth * 0.1f;
         c = Lerp(c, FromHex(0xFFF2C0), Cover(gleam, 0.05f) * SmoothStep(0.38f, 0.6f, wave) * 0.9f);
     }
-    return Lerp(Color::Black(), c, GetShare(at.x));
+    return Lerp(FromHex(0xFFFFFF), c, GetShare(at.x));
 }
 
 Color PaintTree(Vector2 p) { // one unit is its height, from its foot
@@ -137,7 +137,7 @@ Color PaintIllustration(Vector2 at) {
 }
 
 void PaintTitleSheet(Picture& sheet, bool japanese) {
-    sheet.PaintPixels({212, 2, 208, 208}, [](Vector2 p, Vector2 half) {
+    sheet.PaintPixels({226, 28, 180, 180}, [](Vector2 p, Vector2 half) {
         return PaintEmblem((p / (half.y * 2)) + Vector2{0.5f, 0.5f});
     });
     sheet.PaintPixels({60, 304, 512, 32}, [](Vector2 p, Vector2 half) {
@@ -153,7 +153,7 @@ void PaintTitleSheet(Picture& sheet, bool japanese) {
     });
     Lettering name = titleLetters;
     name.serif = !japanese;
-    sheet.Write({4, 186, 624, 120}, japanese ? "ブライトミア" : "Brightmere", japanese ? 100 : 112, name);
+    sheet.Write({4, 186, 624, 128}, japanese ? "ブライトミア" : "Brightmere", japanese ? 100 : 104, name);
     sheet.Write({66, 332, 500, 40}, japanese ? "光の湖と旅人たちの物語" : "A tale of travellers and a lake of light",
                 30, smallLetters);
 

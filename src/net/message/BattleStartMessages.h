@@ -90,15 +90,17 @@ struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
     std::int32_t needGem = 0;
 };
 
+enum class ResurrectionChoicesReply {
+    NoReviveHere = 1,
+    ReviveHereUseGem = 2,
+    ReviveHereUseFreeCoupon = 3,
+    ReviveHereUseItem = 4,
+};
+
 struct ResurrectionChoicesReplyReq : RequestPacket<RequestCode::ResurrectionChoicesReply> {
     PacketMembers GetMembers() const override;
 
-    enum class ReplyEnum {
-        NoReviveHere = 1,
-        ReviveHereUseGem = 2,
-        ReviveHereUseFreeCoupon = 3,
-        ReviveHereUseItem = 4,
-    };
+    using ReplyEnum = ResurrectionChoicesReply;
 
     ReplyEnum Reply{};
     std::string Identifier; // the account's access token

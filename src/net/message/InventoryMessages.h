@@ -117,8 +117,8 @@ struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
 
     TradeType tradeType{};
-    // ItemUse: where it is used, 1 in the item menu, 2 in the status menu, 3 to leave a dungeon, 4 to pay for a new
-    // look or name. Compose…: the slot. Otherwise the id of the harvest, drop, reward, skill, treasure or shop.
+    // ItemUse: where it is used, one of NetworkCommandBuffer::InventoryFor…; Compose…: the slot. Otherwise the id of
+    // the harvest, drop, reward, skill, treasure or shop.
     std::int32_t tradeId = 0;
     std::int32_t tradeSubId = 0;   // the character that it is for; ShopItemBuy: the master id of the item
     std::int32_t tradeNum = 0;     // how many

@@ -13,11 +13,4 @@ PACKET_MEMBERS(CharacterRideEvent, {1, &Self::Operation, PacketType::ByteInt}, {
 PACKET_MEMBERS(AvatarReq, {206, &Self::scenarioId}, {92, &Self::avatarType, PacketType::ByteInt},
                {93, &Self::presetAvatarId}, {154, &Self::humanAvatar})
 
-CharacterRideReq::CharacterRideReq(CharacterRideOperationCode operation) : Operation(operation) {
-    using Code = CharacterRideOperationCode;
-    if (operation == Code::OpenRideCharacter || operation == Code::LimitBreak ||
-        operation == Code::OpenLookRideCharacter || operation == Code::GetHarvestItem)
-        ItemUniqueId.emplace();
-}
-
 } // namespace game

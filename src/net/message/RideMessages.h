@@ -43,13 +43,10 @@ enum class CharacterRideOperationResult {
 struct CharacterRideReq : RequestPacket<RequestCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
-    CharacterRideReq() = default;
-    explicit CharacterRideReq(CharacterRideOperationCode operation); // with the items, still none, if it takes some
-
     CharacterRideOperationCode Operation{};
     std::int32_t RideCharacter = 0; // ride (mount) master id; 0 when the operation names none
     // The items spent: one for OpenRideCharacter and OpenLookRideCharacter, some for LimitBreak, at most one for
-    // GetHarvestItem.
+    // GetHarvestItem. Absent for the other operations.
     std::optional<std::vector<std::int64_t>> ItemUniqueId;
     std::int32_t RideCharacterLookId = 0; // look id for OpenLookRideCharacter and SetLookRideCharacter, else 0
 };

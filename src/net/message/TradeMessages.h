@@ -62,7 +62,7 @@ enum class SurpriseItemPresentReason {
     TreasureHuntRewardByField = 1,
 };
 
-// Carry out an exchange that the field or a menu offers.
+// What would an exchange give and take? An InventoryUpdateReq with the same ids carries it out.
 struct TradeReq : RequestPacket<RequestCode::Trade> {
     PacketMembers GetMembers() const override;
 

@@ -1,6 +1,10 @@
 #include "net/message/ValueRecords.h"
 
+#include "engine/math/Vector.h"
+
 namespace game {
+
+Vector3Parameter::Vector3Parameter(const engine::Vector3& vector) : x(vector.x), y(vector.y), z(vector.z) {}
 
 PACKET_MEMBERS(ByteParameter, {0, &Self::value})
 PACKET_MEMBERS(IntegerParameter, {0, &Self::Value})

@@ -4,26 +4,32 @@
 
 #include <cstdint>
 
+namespace engine {
+struct Vector3;
+}
+
 namespace game {
 
-// A byte that a message may leave out: a member of this type that is absent means that no value was given. Constructed
-// empty or with its value.
+// A byte that a message may leave out: a member of this type that is absent means that no value was given.
 struct ByteParameter : ParameterPacketBase {
+    ByteParameter(std::uint8_t number = 0) : value(number) {}
     PacketMembers GetMembers() const override;
 
-    std::uint8_t value = 0;
+    std::uint8_t value;
 };
 
-// An integer that a message may leave out. Constructed empty or with its value.
+// An integer that a message may leave out.
 struct IntegerParameter : ParameterPacketBase {
+    IntegerParameter(std::int32_t number = 0) : Value(number) {}
     PacketMembers GetMembers() const override;
 
-    std::int32_t Value = 0;
+    std::int32_t Value;
 };
 
-// A position (in world units) or a rotation or scale, as the member using it says. Constructed empty or from x, y and
-// z.
+// A position (in world units) or a rotation or scale, as the member using it says.
 struct Vector3Parameter : ParameterPacketBase {
+    Vector3Parameter() = default;
+    Vector3Parameter(const engine::Vector3& vector);
     PacketMembers GetMembers() const override;
 
     float x = 0; // parameter VectorX
@@ -31,7 +37,7 @@ struct Vector3Parameter : ParameterPacketBase {
     float z = 0; // parameter VectorZ
 };
 
-// A point in time. Constructed empty or from the tick count.
+// A point in time.
 struct DateTimePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

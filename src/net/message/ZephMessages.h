@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -89,8 +90,8 @@ struct ZephCardBattleReq : RequestPacket<RequestCode::ZephCardBattle> {
     PacketMembers GetMembers() const override;
 
     ZephCardBattleOperationCode Operation{};
-    std::optional<ZephCardBattleInviteParameter> InviteParam; // absent only for SendBattleInviteCancel
-    std::uint8_t CardDeckNumber = 0;                          // DeckSelection and UpdateCardDeck; else 0
+    std::optional<ZephCardBattleInviteParameter> InviteParam{std::in_place}; // absent only for SendBattleInviteCancel
+    std::uint8_t CardDeckNumber = 0;                                         // DeckSelection and UpdateCardDeck; else 0
     std::optional<std::vector<std::int32_t>> CardId; // CardSelection: the card played; UpdateCardDeck: the deck's cards
 };
 

@@ -97,6 +97,7 @@ public:
     void setDestroyImmediately() { setSuspendOrDestroy(false, true); }
     void resume();
     void setSuspendAndResume(); // opens again
+    void resumeOrSuspend(bool show) { show ? resume() : setSuspend(); }
     // A child that is hidden this way stays hidden when its parent resumes.
     void setShowFlag(bool show);
     void setIndependentResumeFlag(bool independent) { independentResumeFlag = independent; }

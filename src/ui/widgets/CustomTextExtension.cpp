@@ -1,6 +1,7 @@
 #include "ui/widgets/CustomTextExtension.h"
 
 #include "core/text/CharCode.h"
+#include "core/util/RectTransformExtension.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/widgets/CustomText.h"
 
@@ -40,6 +41,13 @@ void CustomTextExtension::FitScaleByTextSize(CustomText& label, engine::Vector2 
     label.GetRectTransform().SetSizeDelta({size.x, std::max(size.y, needed)});
     const float scale = std::min(heightScale, GetScaleForWidth(label));
     label.GetTransform().SetLocalScale({scale, scale, scale});
+}
+
+void CustomTextExtension::SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment) {
+    constexpr RectTransformAnchor sides[] = {RectTransformAnchor::Left, RectTransformAnchor::Center,
+                                             RectTransformAnchor::Right};
+    label.SetAlignment(alignment);
+    RectTransformExtension::SetAnchor(label.GetRectTransform(), sides[static_cast<int>(alignment) % 3]);
 }
 
 float CustomTextExtension::GetPreferredHeightForCustom(CustomText& label, std::string_view text) {

@@ -74,7 +74,7 @@ void LegacyUIAnimationObjectNew::Move(float t) {
     const float open = _animState == AnimationState::Open ? eased : 1 - eased;
     if (_animType == AnimationType::Zoom)
         SetScale(open, open);
-    else if (_animType != AnimationType::Custom)
+    else
         SetAnimationPosition(_rootPosition + _animOffset * (1 - open));
 }
 

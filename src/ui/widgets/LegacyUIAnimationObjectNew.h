@@ -41,7 +41,7 @@ public:
         SlideInFromLeft = 1,
         SlideInFromRight = 2,
         Zoom = 3,
-        Custom = 4, // only what the open and the close object do
+        Custom = 4, // as the open and the close object do it; without them it slides by its offset
     };
 
     LegacyUIAnimationObjectNew(engine::RectTransform& parent, std::string_view name)

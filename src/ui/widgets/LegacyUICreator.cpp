@@ -13,12 +13,17 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/widgets/CustomText.h"
+#include "ui/widgets/LegacyUIAlertController.h"
+#include "ui/widgets/LegacyUIButton.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/LegacyUIFreeScrollTableView.h"
 #include "ui/widgets/LegacyUIGestureView.h"
+#include "ui/widgets/LegacyUIGradientImage.h"
 #include "ui/widgets/LegacyUIImage.h"
+#include "ui/widgets/LegacyUIPageDot.h"
 #include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/LegacyUIRepeatButton.h"
 #include "ui/widgets/LegacyUISlider.h"
 #include "ui/widgets/LegacyUISliderRawImage.h"
 #include "ui/widgets/LegacyUISquareSlider.h"
@@ -43,6 +48,16 @@ std::shared_ptr<const engine::Material> GetPrefabMaterial(const WidgetPrefab& pr
     return prefab ? prefab->GetRoot().GetComponent<engine::RawImage>()->GetMaterial() : nullptr;
 }
 
+template <class T>
+void AddSpriteGraphic(const char* name) {
+    TemplateComponents::Add<T>(name, [](T& image, FieldReader& read) {
+        engine::Sprite sprite = image.GetSprite();
+        ReadGraphicFields(image, read);
+        read("sprite", sprite);
+        image.SetSprite(sprite);
+    });
+}
+
 } // namespace
 
 // The prepared widgets carry these components, by the names that they have in templates.
@@ -56,19 +71,25 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
     TemplateComponents::Add<LegacyUICollider>("LegacyUICollider", [](LegacyUICollider&, FieldReader&) {});
     TemplateComponents::Add<CustomText>("CustomText",
                                         [](CustomText& text, FieldReader& read) { ReadTextFields(text, read); });
-    TemplateComponents::Add<LegacyUIText>("LegacyUIText",
-                                          [](LegacyUIText& text, FieldReader& read) { ReadGraphicFields(text, read); });
+    TemplateComponents::Add<LegacyUIText>("LegacyUIText", [](LegacyUIText& text, FieldReader& read) {
+        engine::TextAnchor anchor{};
+        ReadGraphicFields(text, read);
+        read("anchor", anchor);
+        text.SetAlignment(anchor);
+    });
     TemplateComponents::Add<CanvasPartsButtonComponent>("CanvasPartsButton",
                                                         [](CanvasPartsButtonComponent&, FieldReader&) {});
     TemplateComponents::Add<CanvasPartsButtonDraggableComponent>(
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
     TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
-    TemplateComponents::Add<LegacyUIImage>("LegacyUIImage", [](LegacyUIImage& image, FieldReader& read) {
-        engine::Sprite sprite = image.GetSprite();
-        ReadGraphicFields(image, read);
-        read("sprite", sprite);
-        image.SetSprite(sprite);
-    });
+    AddSpriteGraphic<LegacyUIImage>("LegacyUIImage");
+    AddSpriteGraphic<LegacyUIGradientImage>("LegacyUIGradientImage");
+    AddSpriteGraphic<LegacyUIPageDot>("LegacyUIPageDot");
+    AddSpriteGraphic<LegacyUIAlert>("LegacyUIAlert");
+    TemplateComponents::Add<LegacyUIAlertController>("LegacyUIAlertController",
+                                                     [](LegacyUIAlertController&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIRepeatButton>("LegacyUIRepeatButton", [](LegacyUIRepeatButton&, FieldReader&) {});
     TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
                                                     [](LegacyUISliderRawImage&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIEnableZeroRangeSliderRawImage>(

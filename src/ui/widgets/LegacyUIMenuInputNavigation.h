@@ -15,6 +15,9 @@ struct LegacyUIMenuInputNavigationMoveEvent {
     enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
 
     static Direction DetermineMoveDirection(float x, float y, float deadZone);
+    // -1, 0 or 1.
+    std::int32_t GetStepX() const { return (direction == Direction::Right) - (direction == Direction::Left); }
+    std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
 
     Direction direction = Direction::None;
     engine::Vector2 move;    // y grows downwards

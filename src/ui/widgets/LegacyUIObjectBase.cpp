@@ -33,6 +33,7 @@ void LegacyUIObjectBase::SetScale(float x, float y) { _rectTransform->SetLocalSc
 void LegacyUIObjectBase::SetAnchor(RectTransformAnchor anchor) {
     RectTransformExtension::SetAnchor(*_rectTransform, anchor);
 }
+engine::RectTransform& LegacyUIObjectBase::GetTransform() const { return *_rectTransform; }
 void LegacyUIObjectBase::SetParent(engine::Transform& parent) { _rectTransform->SetParent(&parent, false); }
 
 } // namespace game

@@ -30,7 +30,7 @@ public:
     void SetScale(float x, float y);
     void SetAnchor(RectTransformAnchor anchor);
     void SetParent(engine::Transform& parent);
-    engine::RectTransform& GetTransform() const { return *_rectTransform; }
+    engine::RectTransform& GetTransform() const;
 
     engine::Ref<engine::SceneObject> gameObject;
 

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/CustomText.h"
+#include "ui/widgets/CustomTextExtension.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIRawImageRepeatButton.h"
@@ -117,12 +118,8 @@ void LegacyUIRawImageButton::SetTextShadowColor(engine::Color32 color) { _text->
 void LegacyUIRawImageButton::SetTextShadowOffset(engine::Vector2 offset) { _text->SetShadowOffset(offset); }
 
 void LegacyUIRawImageButton::SetTextAlignment(engine::TextAnchor alignment) {
-    _text->SetAlignment(alignment);
-    constexpr RectTransformAnchor sides[] = {RectTransformAnchor::Left, RectTransformAnchor::Center,
-                                             RectTransformAnchor::Right};
-    RectTransformExtension::SetAnchor(GetTextTransform(), sides[static_cast<int>(alignment) % 3]);
+    CustomTextExtension::SetAlignmentAndSide(*_text, alignment);
 }
-
 engine::RectTransform& LegacyUIRawImageButton::GetTextTransform() const { return _text->GetRectTransform(); }
 
 } // namespace game

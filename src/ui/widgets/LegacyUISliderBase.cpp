@@ -74,7 +74,10 @@ void LegacyUISpriteSliderBase::SetThumbImage(const engine::Sprite& sprite, Legac
 }
 
 void LegacyUISpriteSliderBase::ReadFields(engine::FieldReader& read) { read("thumb", _targetImage); }
-void LegacyUISpriteSliderBase::OnCloned(const engine::CloneMap& map) { _targetImage = map(_targetImage); }
+void LegacyUISpriteSliderBase::OnCloned(const engine::CloneMap& map) {
+    LegacyUISliderBase::OnCloned(map);
+    _targetImage = map(_targetImage);
+}
 
 Vector2 LegacyUISpriteSliderBase::GetThumbTravel() const { return (GetSize() - GetThumbSize()) / 2; }
 

@@ -37,6 +37,7 @@ public:
     // The table keeps the cell until it is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
     void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first, and as number 0
+    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
     std::int32_t GetStartIndex() const; // the number of the cell that is the first now; there has to be one
     virtual void LocateScrollItems() = 0;
 

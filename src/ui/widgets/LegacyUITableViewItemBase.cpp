@@ -1,6 +1,8 @@
 #include "ui/widgets/LegacyUITableViewItemBase.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/pointer/PointerEvent.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {
@@ -21,6 +23,10 @@ void LegacyUITableViewItemBase::SetActive(bool active) { gameObject->SetActive(a
 bool LegacyUITableViewItemBase::IsActive() const { return gameObject->IsActiveSelf(); }
 void LegacyUITableViewItemBase::SetAnchor(RectTransformAnchor anchor) {
     RectTransformExtension::SetAnchor(*rectTransform, anchor);
+}
+
+bool LegacyUITableViewItemBase::Contains(const engine::PointerEvent& event) const {
+    return rectTransform->ContainsScreenPoint(event.position, event.pressHit.camera.Get());
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include <cstdint>
 
 namespace engine {
+struct PointerEvent;
 class RectTransform;
 class SceneObject;
 } // namespace engine
@@ -28,6 +29,7 @@ public:
     void SetActive(bool active);
     bool IsActive() const; // by itself, whatever is above
     void SetAnchor(RectTransformAnchor anchor);
+    bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on it
 
     std::int32_t startIndex = 0; // the number that it was added as
     std::int32_t tag = 0;        // for the owner: the data row that it shows

@@ -112,8 +112,10 @@ private:
 LegacyUIText::LegacyUIText() : _font(engine::Font::GetFixedWidth()) {}
 
 void LegacyUIText::SetText(std::string_view text) {
-    if (text != _text)
-        Replace(_text, std::string(text));
+    if (text == _text)
+        return;
+    Replace(_text, std::string(text));
+    _textLength = 0;
 }
 
 void LegacyUIText::SetCharacterSize(std::int32_t size) {

@@ -65,7 +65,7 @@ public:
     void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
     void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // less than 0 for all
     std::int32_t GetShowTextLength() const { return _showTextLength; }
-    std::int32_t GetTextLength() const { return _textLength; } // of the last mesh, without readings
+    std::int32_t GetTextLength() const { return _textLength; } // without readings; 0 before its next mesh
 
     std::function<std::string()> npcPcNameCallback; // the name "npcpc"
 

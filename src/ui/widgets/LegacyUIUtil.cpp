@@ -3,6 +3,10 @@
 #include "app/const/BattleTypes.h"
 #include "app/const/CommandEffectType.h"
 #include "core/text/CharCode.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/equip/MasterEquipCoreData.h"
+#include "data/master/equip/MasterEquipCoreSlotData.h"
+#include "data/master/item/MasterItemData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
@@ -27,6 +31,23 @@ std::int32_t StepAlong(std::int32_t at, std::int32_t step, std::int32_t count, b
 }
 
 } // namespace
+
+std::int32_t LegacyUIUtil::GetItemIcon(const ItemData& item, const MasterDatas& masterDatas) {
+    constexpr std::int32_t anyItem = 35;
+    std::int32_t icon = GetItemIconByCommandEffectType(item.itemEffects[0].type);
+    if (icon >= 0)
+        return icon;
+    if (item.itemCategory == ItemCategory::EquipSlotExpandTool) {
+        const auto* tool = masterDatas.masterEquipSlotExpandToolData->GetById(item.itemEffects[0].value1);
+        icon = tool ? GetEquipSlotExpandToolItemIcon(*tool) : -1;
+    } else if (item.itemCategory == ItemCategory::EquipSlotCore) {
+        const auto* core = masterDatas.masterEquipCoreData->GetById(item.id);
+        icon = core ? GetEquipCoreItemIcon(*core) : -1;
+    } else {
+        icon = GetItemIconByItemCategory(item.itemCategory);
+    }
+    return icon >= 0 ? icon : anyItem;
+}
 
 std::int32_t LegacyUIUtil::GetItemIconByCommandEffectType(CommandEffectType type) {
     using Type = CommandEffectType;
@@ -67,6 +88,100 @@ std::int32_t LegacyUIUtil::GetItemIconByCommandEffectType(CommandEffectType type
     }
 }
 
+std::int32_t LegacyUIUtil::GetItemIconByItemCategory(ItemCategory category) {
+    using Category = ItemCategory;
+    if (category >= Category::Alchemy01Bone && category <= Category::Alchemy10Alchemy)
+        return 20 + static_cast<std::int32_t>(category) - static_cast<std::int32_t>(Category::Alchemy01Bone);
+    switch (category) {
+        case Category::Sword:
+            return 0;
+        case Category::TwoHandSword:
+        case Category::DualWeapon:
+            return 1;
+        case Category::Dagger:
+            return 2;
+        case Category::Axe:
+        case Category::Mallet:
+            return 3;
+        case Category::TwoHandAxe:
+        case Category::TwoHandMallet:
+            return 4;
+        case Category::Spear:
+        case Category::TwoHandSpear:
+            return 5;
+        case Category::Rod:
+            return 6;
+        case Category::BareHands:
+        case Category::Hands:
+            return 7;
+        case Category::Bow:
+            return 8;
+        case Category::Blade:
+            return 9;
+        case Category::Top:
+            return 10;
+        case Category::Bottom:
+            return 11;
+        case Category::Body:
+        case Category::Set:
+        case Category::FullSet:
+        case Category::Suits:
+            return 12;
+        case Category::HalfHelm:
+            return 13;
+        case Category::FullFace:
+            return 14;
+        case Category::Helm:
+        case Category::HeadAccessory:
+            return 15;
+        case Category::Shield:
+            return 16;
+        case Category::Accessory:
+            return 17;
+        case Category::Recipe:
+            return 33;
+        case Category::Alchemy11Other:
+            return 35;
+        case Category::Buildup:
+            return 39;
+        case Category::BuildingMaterial:
+            return 43;
+        case Category::Furniture:
+            return 44;
+        case Category::EquipSlotCore:
+            return 51;
+        case Category::EquipSlotExpandTool:
+            return 54;
+        default:
+            return -1;
+    }
+}
+
+// A red, a blue, a yellow and a green gem, with the tool for each between them; then all pairs.
+std::int32_t LegacyUIUtil::GetEquipCoreItemIcon(const EquipCoreData& core) {
+    const auto type = static_cast<std::int32_t>(core.coreType);
+    if (core.coreType >= EquipCoreType::Red && core.coreType <= EquipCoreType::Green)
+        return 49 + 2 * type;
+    if (core.coreType < EquipCoreType::RedRedTwinCore || core.coreType > EquipCoreType::GreenGreenTwinCore)
+        return -1;
+    return core.coreType <= EquipCoreType::BlueGreenTwinCore ? 49 + type : 51 + type;
+}
+
+std::int32_t LegacyUIUtil::GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool) {
+    if (tool.slotType == ItemSlotType::Random)
+        return 46;
+    const bool isColor = tool.slotType >= ItemSlotType::Red && tool.slotType <= ItemSlotType::Green;
+    return isColor ? 48 + 2 * static_cast<std::int32_t>(tool.slotType) : -1;
+}
+
+bool LegacyUIUtil::SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image) {
+    if (category == MaterialCategory::None)
+        return false;
+    const std::int32_t cell = static_cast<std::int32_t>(category) - 1;
+    image.SetUVPixel(688 + cell % 6 * 56, 648 + cell / 6 * 56, 56, 56);
+    return true;
+}
+
 bool LegacyUIUtil::SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image) {
     if (iconType < 0)
         return false;
@@ -96,6 +211,20 @@ bool LegacyUIUtil::SetCostIcon(CostIconType type, LegacyUIRawImage& image) {
 
 void LegacyUIUtil::SetItemLockedIcon(bool locked, LegacyUIRawImage& image) {
     image.SetUVPixel(locked ? 352 : 296, 872, 56, 56);
+}
+
+void LegacyUIUtil::SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
+                               LegacyUIRawImage& image) {
+    constexpr std::int32_t firstCells[] = {0, 6, 3, 9}; // red, blue, yellow, green; each closed, open and with a gem
+    const bool isExtension = openToolType == ItemSlotExpandToolType::Extension && !opened;
+    const bool isColor = type >= ItemSlotType::Red && type <= ItemSlotType::Green;
+    image.SetActive(isExtension || isColor);
+    if (isExtension) {
+        image.SetUVPixel(408, 904, 24, 24);
+    } else if (isColor) {
+        const std::int32_t cell = firstCells[static_cast<int>(type) - 1] + (attached ? 2 : opened ? 1 : 0);
+        image.SetUVPixel(624 + cell % 6 * 24, 816 + cell / 6 * 24, 24, 24);
+    }
 }
 
 float LegacyUIUtil::BlinkAnim(float t) { return std::cos(std::min(t, 1 - t) * 2.5132742f); }

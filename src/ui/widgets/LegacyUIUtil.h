@@ -17,8 +17,16 @@ namespace game {
 class CustomText;
 class LegacyUICreator;
 class LegacyUIRawImageButton;
+class MasterDatas;
 enum class CommandEffectType;
 enum class ElementalType;
+enum class ItemCategory;
+enum class ItemSlotExpandToolType;
+enum class ItemSlotType;
+enum class MaterialCategory;
+struct EquipCoreData;
+struct EquipSlotExpandToolData;
+struct ItemData;
 
 // What things cost.
 enum class CostIconType : std::int32_t {
@@ -38,11 +46,18 @@ class LegacyUIUtil {
 public:
     // Icons. An item's is a number, -1 for none. The image has its sheet already: the localized one for items, else the
     // common one. These answer whether there is such an icon; without one the image stays as it is.
+    static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has one
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
+    static std::int32_t GetItemIconByItemCategory(ItemCategory category);
+    static std::int32_t GetEquipCoreItemIcon(const EquipCoreData& core);
+    static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
+    static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
+    static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
+                            LegacyUIRawImage& image); // hides it where there is no such slot
 
     // For t from 0 to 1.
     static float BlinkAnim(float t);   // from 1 down to about a third and back

@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// Bytes of which most are 0 make lists that are short enough to fit. What a table takes of them, in any version, it must
-// write the way it reads it.
+// Bytes of which most are 0 make lists that are short enough to fit. What a table takes of them, in any version, it
+// must write the way it reads it.
 TEST(MasterDatas, TablesReadWhatTheyWrite) {
     std::mt19937 random(1);
     const MasterDatas datas;

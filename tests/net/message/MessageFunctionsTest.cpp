@@ -3,7 +3,6 @@
 #include "core/stream/ByteBuffer.h"
 #include "net/message/BattleStartMessages.h"
 #include "net/message/PartnerMessages.h"
-#include "net/message/RideMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 
@@ -49,14 +48,6 @@ TEST(PartnerActionsReq, TellsTheAnswerIfSomethingWasAsked) {
     ASSERT_EQ(request.answers.size(), 1u);
     EXPECT_EQ(request.answers[0].questionId, 40000);
     EXPECT_EQ(request.answers[0].answer, 2);
-}
-
-TEST(CharacterRideReq, HasItemsForTheOperationsThatTakeSome) {
-    using Code = CharacterRideOperationCode;
-    for (int code = 1; code <= static_cast<int>(Code::SetActive); ++code) {
-        const bool takesItems = code == 3 || code == 4 || code == 7 || code == 10;
-        EXPECT_EQ(PassOn(CharacterRideReq(static_cast<Code>(code))).ItemUniqueId.has_value(), takesItems) << code;
-    }
 }
 
 } // namespace

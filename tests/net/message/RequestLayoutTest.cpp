@@ -40,10 +40,11 @@ TEST(RequestLayout, LeavesOutWhatAnOperationOrAVersionDoesNotHave) {
     EXPECT_EQ(GetMemberNumbers(numbers), (std::vector{0, 1, 2, 3}));
 
     ZephCardBattleReq card;
-    EXPECT_EQ(GetMemberNumbers(card), (std::vector{0, 2}));
-    card.InviteParam.emplace();
     card.CardId = {12};
     EXPECT_EQ(GetMemberNumbers(card), (std::vector{0, 1, 2, 3}));
+    card.InviteParam.reset();
+    card.CardId.reset();
+    EXPECT_EQ(GetMemberNumbers(card), (std::vector{0, 2}));
 }
 
 TEST(BondRecruitmentEvent2, HasTheMembersOfTheFirst) {

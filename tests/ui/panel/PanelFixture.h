@@ -15,7 +15,7 @@ namespace game {
 class PanelFixture : public RunningGame {
 protected:
     PanelFixture() {
-        RunUntil(GameMain::StateId::Field);
+        EnterField();
         GlobalData::LoadLocalForTitle();
         while (!GlobalData::IsReadyLocalData())
             driver->Frames(1);

@@ -1,8 +1,8 @@
 #include "engine/input/KeyCode.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/menu/UIMenuButton.h"
-#include "ui/panel/menu/UIScrollableMessageEachLineSimple.h"
-#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/message/UIScrollableMessageEachLineSimple.h"
+#include "ui/panel/message/UIScrollableMessageWindowSimple.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <cstdlib>

@@ -1,9 +1,11 @@
+#include "core/asset/IResource.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/graphics/Material.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/UIResourceManager.h"
 #include "ui/panel/parts/CanvasPartsImage.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
@@ -92,6 +94,24 @@ TEST_F(PanelResources, PhasesAreReadyOnceAllTheirFilesHaveCome) {
     EXPECT_FALSE(UIResource::worldMapCheckLoadingFinished());
     UIResource::worldMapInit();
     EXPECT_TRUE(runUntil(&UIResource::worldMapCheckLoadingFinished));
+}
+
+TEST_F(PanelResources, TheImageUnusedForLongestGivesWay) {
+    UIResourceManager images(2);
+    const auto common = images.startLoading("000_common_2"), other = images.startLoading("000_common_3");
+    EXPECT_EQ(images.startLoading("000_common_2"), common);
+    const auto number = images.startLoading("000_number");
+    EXPECT_EQ(images.getResource("000_common_2"), common);
+    EXPECT_FALSE(images.getResource("000_common_3"));
+    EXPECT_EQ(other->GetRefCount(), 0);
+    while (!number->IsReady())
+        driver->Frames(1);
+    EXPECT_TRUE(number->GetResource());
+    images.startLoading("000_common_2", "part"); // has a place of its own
+    EXPECT_FALSE(images.getResource("000_number"));
+    images.deleteAll();
+    EXPECT_EQ(common->GetRefCount(), 0);
+    EXPECT_FALSE(UIResourceManager(0).startLoading("000_number"));
 }
 
 } // namespace

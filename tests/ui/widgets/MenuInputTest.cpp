@@ -1,4 +1,7 @@
 #include "app/RunningGame.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/equip/MasterEquipCoreData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "engine/input/KeyCode.h"
 #include "ui/widgets/LegacyUIMenuInputNavigation.h"
@@ -98,6 +101,31 @@ TEST(MenuCursor, KeepsItsRowInView) {
     EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 3, 5, 2, 1), 1);
     EXPECT_EQ(LegacyUIUtil::CalcListViewTop(4, 1, 2, 11, 0), 1);
     EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 2, 5, -1, 0), 0);
+}
+
+TEST(MenuIcons, TellWhatAnItemIs) {
+    MasterDatas masterDatas;
+    ItemData item;
+    const auto getIcon = [&](ItemCategory category, CommandEffectType effect = CommandEffectType::None) {
+        item.itemCategory = category;
+        item.itemEffects[0].type = effect;
+        return LegacyUIUtil::GetItemIcon(item, masterDatas);
+    };
+    EXPECT_EQ(getIcon(ItemCategory::Sword, CommandEffectType::BuffId), 32);
+    EXPECT_EQ(getIcon(ItemCategory::Alchemy08Stone), 27);
+    EXPECT_EQ(getIcon(ItemCategory::RecycleItem), 35);
+    EXPECT_EQ(getIcon(ItemCategory::EquipSlotCore), 35) << "nothing is known of it";
+    EquipCoreData core;
+    const std::pair<EquipCoreType, int> cores[] = {{EquipCoreType::Red, 51},
+                                                   {EquipCoreType::Green, 57},
+                                                   {EquipCoreType::BlueGreenTwinCore, 67},
+                                                   {EquipCoreType::White, -1},
+                                                   {EquipCoreType::YellowRedTwinCore, 70},
+                                                   {EquipCoreType::GreenGreenTwinCore, 77}};
+    for (const auto& [type, icon] : cores) {
+        core.coreType = type;
+        EXPECT_EQ(LegacyUIUtil::GetEquipCoreItemIcon(core), icon);
+    }
 }
 
 TEST(MenuTexts, ShrinkToTheirWidth) {

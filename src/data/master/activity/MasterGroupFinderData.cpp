@@ -30,6 +30,7 @@ std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     return pool;
 }
 
+// Such a list, for a pool that MakePool has made of the same field: each owner has the next places of it.
 template <class Owner, class Value, class Field>
 void SerializeLinks(TableFile& file, std::vector<Owner>& owners, std::vector<Value>& pool, Field field) {
     constexpr bool kIsList = std::is_same_v<Field, std::vector<Value> Owner::*>;

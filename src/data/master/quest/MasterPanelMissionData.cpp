@@ -51,8 +51,13 @@ void PanelMissionRewardData::Serialize(TableFile& file, std::int32_t /*version*/
 
 std::vector<UniqueItemData> PanelMissionRewardData::GetItemData(const MasterItemData& masterItemData) const {
     std::vector<UniqueItemData> items;
-    for (const auto& [itemMstId, itemBuildUp, itemNum] : rewardItem)
-        items.push_back({itemMstId, itemBuildUp, itemNum, masterItemData.GetById(itemMstId)});
+    for (const RewardItem& reward : rewardItem) {
+        UniqueItemData& item = items.emplace_back();
+        item.itemId = reward.itemMstId;
+        item.buildup = reward.itemBuildUp;
+        item.stack = reward.itemNum;
+        item.itemData = masterItemData.GetById(reward.itemMstId);
+    }
     return items;
 }
 

@@ -23,16 +23,11 @@ void QuestData::Serialize(TableFile& file, std::int32_t version) {
 // Until version 5, all quests that are named were needed.
 void QuestData::SerializeNeeds(TableFile& file, std::int32_t version) {
     if (version >= 5) {
-        needClearQuestLogicalOperators.resize(needClearQuestIds.size());
-        auto count = static_cast<std::int32_t>(needClearQuestIds.size());
-        file.Byte(count);
-        needClearQuestIds.resize(static_cast<std::size_t>(count));
-        needClearQuestLogicalOperators.resize(static_cast<std::size_t>(count));
-        for (std::size_t i = 0; i < needClearQuestIds.size(); ++i) {
+        const auto need = [&](std::size_t i) {
             file.Int(needClearQuestIds[i]);
             file.Byte(needClearQuestLogicalOperators[i]);
-        }
-        return;
+        };
+        return file.ByteColumns(need, needClearQuestIds, needClearQuestLogicalOperators);
     }
     if (version < 3) {
         file.SkipInt();

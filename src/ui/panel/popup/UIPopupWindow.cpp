@@ -1,14 +1,20 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 
+#include "app/GlobalData.h"
 #include "app/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/menu/UIMenuButton.h"
-#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/message/UIScrollableMessageWindowEX.h"
+#include "ui/panel/message/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/popup/UIAlertBack.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
 
@@ -50,20 +56,23 @@ UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithCancel(std::string_vie
     return popup;
 }
 
-UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithNoYes(std::string_view title, std::string_view message,
-                                                                std::string_view noTitle, std::string_view yesTitle,
-                                                                UICanvas& canvas) {
-    Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
+UIPopupWindow::Ptr UIPopupWindow::createWithNoYes(Type type, std::string_view title, std::string_view message,
+                                                  std::string_view noTitle, std::string_view yesTitle,
+                                                  UICanvas& canvas) {
+    Ptr popup = createNewPopupWindow(type, canvas);
+    popup->setTitle(title);
+    popup->setText(message);
     popup->addAnswer(noTitle, false, SoundConstant::SE_UI_SCREEN_CANCEL);
     popup->setBackKeyLastButton();
-    popup->addAnswer(yesTitle, true, SoundConstant::SE_UI_SCREEN_OK);
+    popup->addAnswer(yesTitle, true, SoundConstant::SE_UI_SCREEN_OK, YES);
     popup->setEnterKeyLastButton();
     return popup;
 }
 
-void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t seId) {
+void UIPopupWindow::addAnswer(std::string_view caption, bool yes, std::int32_t seId, std::int32_t tag) {
     addCommand({.caption = std::string(caption),
                 .color = yes ? UIGlobal::BUTTON_YES_COLOR : UIGlobal::BUTTON_NO_COLOR,
+                .tag = tag,
                 .seId = seId});
 }
 
@@ -83,8 +92,13 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiScrollableMessageWindow->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH,
                                            uiPopupWindowBackground->getFreeAreaHeight());
         uiPopupWindowBackground->setShowBottomLine(type != Type::TITLE_TERM);
+    } else if (type == Type::SCROLLABLE_EX) {
+        uiScrollableEX = std::make_shared<UIScrollableMessageWindowEX>(*uiCanvas);
+        uiScrollableEX->setMessageWindowType(UIScrollableMessageWindowEX::MESSAGE_WINDOW_TYPE::TRANSPARENT_BACKGROUND);
+        uiScrollableEX->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, UIPopupWindowBackground::FREE_AREA_HEIGHT);
+        uiPopupWindowBackground->setShowBottomLine(true);
     }
-    if (type == Type::ONLINE_MESSAGE_AND_BUTTON || type == Type::FULLSCREEN_AND_BUTTON || type == Type::TITLE_TERM) {
+    if (type >= Type::ONLINE_MESSAGE_AND_BUTTON) {
         uiTextContent = std::make_shared<UIWrapText>(*uiCanvas);
         uiTextContent->setAnchor(POSX::LEFT, POSY::TOP);
         uiTextContent->setColor(UIPreset::GetNormalTextColor());
@@ -94,21 +108,27 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
         setDefaultPosition();
+    } else if (type == Type::INPUT_TEXT) {
+        uiInputText = std::make_shared<UIInputTextArea>(*uiCanvas);
+        uiInputText->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 40);
+        uiInputText->setOpenKeyboardByTouch(true);
+        enableAlertBack = true;
+    } else if (type == Type::INPUT_NUMBER) {
+        uiInputNumber = std::make_shared<UIInputNumber>(*uiCanvas, GlobalData::messageResource->commonMessage);
+        uiInputNumber->setSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 40);
     } else if (type == Type::TITLE_TERM) {
         uiPopupWindowBackground->setButtonOffsetPosition(0, -80);
     }
 }
 
 void UIPopupWindow::createObjects() {
-    if (enableAlertBack) {
-        uiAlertBack = std::make_shared<UIWrapImage>(*uiCanvas);
-        uiAlertBack->setOpenCloseAnimation(FADE_HALF);
-        uiAlertBack->setColor({0, 0, 0, 0});
-        addOptionalUIAndInstantiate(uiAlertBack);
-    }
+    if (enableAlertBack)
+        addUI<UIAlertBack>();
     addOptionalUIAndInstantiate(uiPopupWindowBackground);
     if (uiScrollableMessageWindow)
         addOptionalUIAndInstantiate(uiScrollableMessageWindow);
+    if (uiScrollableEX)
+        addOptionalUIAndInstantiate(uiScrollableEX);
     if (uiTextContent)
         addOptionalUIAndInstantiate(uiTextContent);
     if (enableCloseButton) {
@@ -119,6 +139,10 @@ void UIPopupWindow::createObjects() {
         uiCloseButton->getBackImage().setUVPixel(768, 320, 32, 32);
         uiCloseButton->setSize(32, 32);
     }
+    if (uiInputText)
+        addOptionalUIAndInstantiate(uiInputText);
+    if (uiInputNumber)
+        addOptionalUIAndInstantiate(uiInputNumber);
     setDefaultPosition();
 }
 
@@ -178,10 +202,30 @@ std::int32_t UIPopupWindow::getResult() {
     return index == NONE && mode == NORMAL ? uiPopupWindowBackground->UpdateInputNavigation() : index;
 }
 
-std::int32_t UIPopupWindow::getFullScreenAndButtonResult() {
-    const std::int32_t index = getCommandResultIndex();
+std::int32_t UIPopupWindow::getResultTag(bool lockFlag) {
+    const std::int32_t index = getCommandResultIndex(lockFlag);
     return index == NONE ? NONE : getButton(index).buttonTag;
 }
+
+std::int32_t UIPopupWindow::getInputTextResult() {
+    const std::int32_t tag = getResultTag(true);
+    if (tag == NONE && mode == NORMAL)
+        uiInputText->UpdateInputNavigation();
+    return tag;
+}
+
+std::int32_t UIPopupWindow::getInputNumberResult() {
+    const std::int32_t tag = uiInputNumber->isShowingInputNumberButtons() ? NONE : getResultTag(true);
+    if (tag == NONE && mode == NORMAL)
+        uiInputNumber->UpdateInputNavigation();
+    return tag;
+}
+
+void UIPopupWindow::setInputedNumberLimit(std::int32_t min, std::int32_t max) {
+    uiInputNumber->setLimitNumber(min, max);
+}
+void UIPopupWindow::setInputedNumber(std::int32_t number) { uiInputNumber->setDefaultNumber(number); }
+std::int32_t UIPopupWindow::getInputedNumber() const { return uiInputNumber->getResultNumber(); }
 
 bool UIPopupWindow::getCloseButtonPushedFlag() const {
     if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
@@ -215,16 +259,17 @@ void UIPopupWindow::locateObjects() {
     }
     if (uiScrollableMessageWindow)
         uiScrollableMessageWindow->setPosition(x, top + uiScrollableMessageWindow->getHeight() / 2);
+    if (uiScrollableEX)
+        uiScrollableEX->setPosition(x, top + uiScrollableEX->getHeight() / 2);
     if (isTerms)
         uiTextContent->setPosition(getLeftX() + 64, top + uiScrollableMessageWindow->getHeight() + 190);
+    if (uiInputText)
+        uiInputText->setPosition(x, y);
+    if (uiInputNumber)
+        uiInputNumber->setPosition(x, y);
     if (uiCloseButton)
         uiCloseButton->setPosition(getRightX() - uiCloseButton->getWidth() / 2 - 12,
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
-    if (uiAlertBack) {
-        const UIScreen& screen = *UIGlobal::uiScreen;
-        uiAlertBack->setSize(screen.getWidthPlus(), screen.getHeightPlus());
-        uiAlertBack->setPosition(screen.getCenterX(), screen.getCenterY());
-    }
 }
 
 // Between the safe edges.

@@ -8,6 +8,9 @@
 
 namespace game {
 
+class UIInputNumber;
+class UIInputTextArea;
+class UIScrollableMessageWindowEX;
 class UIScrollableMessageWindowSimple;
 
 // A question or a message that has to be answered before anything else. Its owner asks for the answer once a frame, and
@@ -37,7 +40,21 @@ public:
                                               std::string_view cancelTitle,
                                               UICanvas& canvas = getUICanvasForPopupWindow());
     static Ptr createNewPopupWindowWithNoYes(std::string_view title, std::string_view message, std::string_view noTitle,
-                                             std::string_view yesTitle, UICanvas& canvas = getUICanvasForPopupWindow());
+                                             std::string_view yesTitle,
+                                             UICanvas& canvas = getUICanvasForPopupWindow()) {
+        return createWithNoYes(POPUPWINDOW_TYPE::SCROLLABLE_MESSAGE_AND_BUTTON, title, message, noTitle, yesTitle,
+                               canvas);
+    }
+    static Ptr createNewPopupWindowWithForInputText(std::string_view title, std::string_view message,
+                                                    std::string_view noTitle, std::string_view yesTitle,
+                                                    UICanvas& canvas = getUICanvasForPopupWindow()) {
+        return createWithNoYes(POPUPWINDOW_TYPE::INPUT_TEXT, title, message, noTitle, yesTitle, canvas);
+    }
+    static Ptr createNewPopupWindowForInputNumber(std::string_view title, std::string_view message,
+                                                  std::string_view noTitle, std::string_view yesTitle,
+                                                  UICanvas& canvas = getUICanvasForPopupWindow()) {
+        return createWithNoYes(POPUPWINDOW_TYPE::INPUT_NUMBER, title, message, noTitle, yesTitle, canvas);
+    }
 
     explicit UIPopupWindow(UICanvas& canvas);
 
@@ -59,12 +76,22 @@ public:
     // What was chosen in this frame, or NONE: the button's index, or its tag.
     std::int32_t getResult();
     std::int32_t getCommandResultIndex(bool lockFlag = false); // without the cursor; keys don't count while locked
-    std::int32_t getFullScreenAndButtonResult();
+    std::int32_t getFullScreenAndButtonResult() { return getResultTag(false); }
+    std::int32_t getInputTextResult(); // NO or YES, as the next
+    std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
+
+    // Of INPUT_NUMBER.
+    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // before the number
+    void setInputedNumber(std::int32_t number);
+    std::int32_t getInputedNumber() const;
+    UIInputNumber& getUIInputNumber() const { return *uiInputNumber; }
+    UIInputTextArea& getUIInputText() const { return *uiInputText; } // of INPUT_TEXT
 
     std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
     UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
+    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // of SCROLLABLE_EX
 
     void CalledChangedScreenSize() override { setDefaultPosition(); }
 
@@ -74,19 +101,24 @@ protected:
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
-    void addAnswer(std::string_view caption, bool yes, std::int32_t seId);
+    static Ptr createWithNoYes(POPUPWINDOW_TYPE type, std::string_view title, std::string_view message,
+                               std::string_view noTitle, std::string_view yesTitle, UICanvas& canvas);
+    void addAnswer(std::string_view caption, bool yes, std::int32_t seId, std::int32_t tag = 0);
+    std::int32_t getResultTag(bool lockFlag);
     bool isChosenByKey(std::int32_t index, bool lockFlag, bool pressed) const;
     void locateObjects();
     void locateFullScreen();
 
     std::shared_ptr<UIPopupWindowBackground> uiPopupWindowBackground;
     std::shared_ptr<UIScrollableMessageWindowSimple> uiScrollableMessageWindow;
+    std::shared_ptr<UIScrollableMessageWindowEX> uiScrollableEX;
     std::shared_ptr<UIWrapText> uiTextContent;
+    std::shared_ptr<UIInputTextArea> uiInputText;
+    std::shared_ptr<UIInputNumber> uiInputNumber;
     bool enableCloseButton = false;
     POPUPWINDOW_TYPE popupWindowType = POPUPWINDOW_TYPE::SIMPLE;
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
-    std::shared_ptr<UIWrapImage> uiAlertBack;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
 };
 

@@ -256,11 +256,8 @@ std::int32_t UIPopupWindowBackground::UpdateInputNavigation() {
 }
 
 void UIPopupWindowBackground::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-    using Direction = LegacyUIMenuInputNavigationMoveEvent::Direction;
-    const std::int32_t lr = (event.direction == Direction::Right) - (event.direction == Direction::Left);
-    const std::int32_t ud = (event.direction == Direction::Down) - (event.direction == Direction::Up);
-    const std::int32_t next =
-        LegacyUIUtil::CalcListInputMove(columnMax, getCommandMax(), selectCursorIndex, lr, ud, false, false);
+    const std::int32_t next = LegacyUIUtil::CalcListInputMove(columnMax, getCommandMax(), selectCursorIndex,
+                                                              event.GetStepX(), event.GetStepY(), false, false);
     if (next == selectCursorIndex)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CURSORMOVE);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/const/SoundConstant.h"
 #include "ui/panel/UIControllable.h"
 #include "ui/widgets/LegacyUIMenuInputNavigation.h"
 
@@ -32,7 +33,7 @@ struct PopupCommand {
     std::string caption;
     engine::Color color = engine::Color::White();
     std::int32_t tag = 0;
-    std::int32_t seId = 0; // the sound of its press
+    std::int32_t seId = SoundConstant::SE_UI_SCREEN_OK; // the sound of its press; 0 for none
 };
 
 // The frame of popups: a title, buttons in rows, and room for what the popup is about. Commands and the things that are
@@ -77,6 +78,7 @@ public:
     std::int32_t getLineMax() const;
     std::int32_t getCommandResult(); // the button that is pushed in this frame, or -1
     bool getCloseButtonPushedFlag() const;
+    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null without one
 
     // The cursor of keys and pads, which shows on a button; -1 for none.
     void SetInputControlTarget(bool enabled);

@@ -59,11 +59,8 @@ TEST(SkillData, TakesEffectOutsideOfBattleWhenOneOfItsEffectsDoes) {
 }
 
 TEST(MasterSkillData, PrefersCards) {
-    MasterTable<SkillData>* tables[2];
-    MasterJobSkillPassiveData cards, passives;
-    tables[0] = &cards;
-    tables[1] = &passives;
-    const MasterSkillData skills(*tables[0], *tables[1]);
+    MasterJobSkillPassiveData cards, passives; // any two tables of skills
+    const MasterSkillData skills(cards, passives);
     EXPECT_EQ(skills.GetById(7), nullptr);
     passives.records.resize(1);
     passives.records[0].id = 7;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/panel/UIControllable.h"
+#include "ui/panel/message/UIScrollableMessageWindowBase.h"
 
 #include <memory>
 #include <string_view>
@@ -10,25 +10,15 @@ namespace game {
 
 class UIRepeatButton;
 class UIScrollableMessageEachLineSimple;
-class UIScrollBar;
-class UIWrapButton;
-class UIWrapImage;
 
-// Lines of text that the player scrolls by dragging them or the bar beside them. Lines at the edges fade.
-class UIScrollableMessageWindowSimple : public UIControllable {
+// Lines of text that the player scrolls. That of the chat has buttons for it.
+class UIScrollableMessageWindowSimple : public UIScrollableMessageWindowBase {
 public:
-    enum class MESSAGE_WINDOW_TYPE : std::int32_t {
-        DEFAULT = 0,
-        CHAT_WINDOW = 1, // has buttons that scroll
-        ON_POPUP_WINDOW = 2,
-        TRANSPARENT_BACKGROUND = 3,
-    };
-
     static constexpr std::int32_t ONE_LINE_HEIGHT = 28;
     static constexpr std::int32_t DRAG_AREA_WIDTH = 64;
     static constexpr std::int32_t SCROLL_BUTTON_DISP_LINE = 4;
 
-    explicit UIScrollableMessageWindowSimple(UICanvas& canvas);
+    using UIScrollableMessageWindowBase::UIScrollableMessageWindowBase;
 
     void setMessageWindowType(MESSAGE_WINDOW_TYPE type);
     void setBufferLineMax(std::int32_t lines) { maxLine = lines; }       // before there are any; -1 for as many as fit
@@ -40,15 +30,13 @@ public:
 
     void forceEndScroll();                                               // to the last line
     void setScrollOffset(std::int32_t offset) { scrollOffset = offset; } // 0 at the top, less than 0 below
-    void checkOffsetAndRelocateObject();
     void calculateOffsetOnChangeWindowSize(std::int32_t nowViewLine, std::int32_t oldViewLine);
-    std::int32_t calculateMinLimit() const; // the offset at the bottom
+    std::int32_t calculateMinLimit() const { return getLowestOffset(); } // the offset at the bottom
 
     void setTextColor(engine::Color newColor);
     void setTextAnchor(POSX anchorX);
     void setTextOutLine(engine::Color newColor);
 
-    UIWrapImage& getBackgroundImage() const { return *uiBackground; }
     std::int32_t getViewingLineMax() const { return height / ONE_LINE_HEIGHT; }
     std::int32_t getMaxLine() const { return static_cast<std::int32_t>(uiEachLine.size()); }
     UIScrollableMessageEachLineSimple& getUILine(std::int32_t i) const {
@@ -58,16 +46,17 @@ public:
     std::int32_t getViewingHeadIndex() const;  // the first of them that is seen, or -1
     bool isResumeLastLine() const;             // whether the last of them is seen
 
-    void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
 protected:
     void createObjects() override;
     void updateNormal() override;
     void afterInstantiateOrResume(bool instantiate) override;
+    std::int32_t calculateContentHeight() const override;
+    void locateLines() override;
+    void locateScrollers() override;
 
 private:
-    enum class SCROLLBAR_TYPE { ALWAYS_SHOW = 0, AUTO_SHOW_AND_HIDE = 1, ALWAYS_HIDE = 2 };
     enum class SCROLLBAR_OFFSET_TYPE { INNER = 0, OUT = 1 };
     enum SCROLL_BUTTON_TYPE { UP = 0, DOWN = 1 };
     using Line = UIScrollableMessageEachLineSimple;
@@ -80,22 +69,10 @@ private:
     void checkEachLineCreated();
     std::shared_ptr<Line> createLine();
     void recycleOldestLine();
-    std::int32_t calculateContentHeight() const;
-    void setScrollBarSizeAndPos();
-    void checkShowScrollBar();
-    void locateObjects();
-    void locateLines();
     void locateScrollButton();
 
-    SCROLLBAR_TYPE scrollBarType = SCROLLBAR_TYPE::AUTO_SHOW_AND_HIDE;
-    std::shared_ptr<UIWrapImage> uiBackground;
     std::vector<std::shared_ptr<Line>> uiEachLine; // from the top
     std::vector<std::shared_ptr<UIRepeatButton>> uiScrollButtonAry;
-    std::shared_ptr<UIScrollBar> uiScrollBar;
-    std::shared_ptr<UIWrapButton> uiAreaButton;
-    std::int32_t dragAreaForScrollWidth = -1; // the window's
-    std::int32_t maxLine = -1;
-    std::int32_t scrollOffset = 0;
     SCROLLBAR_OFFSET_TYPE scrollBarOffsetType = SCROLLBAR_OFFSET_TYPE::INNER;
     MESSAGE_WINDOW_TYPE messageWindowType = MESSAGE_WINDOW_TYPE::DEFAULT;
     engine::Color textColor{0, 0, 0, 0};

@@ -1,11 +1,11 @@
-#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/message/UIScrollableMessageWindowSimple.h"
 
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIRepeatButton.h"
 #include "ui/panel/menu/UIScrollBar.h"
-#include "ui/panel/menu/UIScrollableMessageEachLineSimple.h"
+#include "ui/panel/message/UIScrollableMessageEachLineSimple.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 
@@ -13,31 +13,18 @@
 
 namespace game {
 
-UIScrollableMessageWindowSimple::UIScrollableMessageWindowSimple(UICanvas& canvas)
-    : UIControllable(canvas),
-      uiBackground(std::make_shared<UIWrapImage>(canvas, UICanvas::NINE_PATCH)),
-      uiScrollBar(std::make_shared<UIScrollBar>(canvas)),
-      uiAreaButton(std::make_shared<UIWrapButton>(canvas, true)) {
-    uiBackground->setIndependentResumeFlag(true);
-    uiScrollBar->setSize(UIGlobal::SCROLLBAR_WIDTH, 0);
-    uiScrollBar->setIndependentResumeFlag(true);
-    uiScrollBar->setSuspendImmediately();
-}
-
 void UIScrollableMessageWindowSimple::createObjects() {
-    addOptionalUIAndInstantiate(uiBackground);
-    addOptionalUIAndInstantiate(uiAreaButton);
-    addOptionalUIAndInstantiate(uiScrollBar);
+    UIScrollableMessageWindowBase::createObjects();
     checkEachLineCreated();
     for (const auto& line : uiEachLine)
         addOptionalUIAndInstantiate(line);
     for (const auto& button : uiScrollButtonAry)
         addOptionalUIAndInstantiate(button);
-    checkShowScrollBar();
+    setScrollBarSizeAndPos();
 }
 
 void UIScrollableMessageWindowSimple::afterInstantiateOrResume(bool instantiate) {
-    UIControllable::afterInstantiateOrResume(instantiate);
+    UIScrollableMessageWindowBase::afterInstantiateOrResume(instantiate);
     if (!instantiate) {
         scrollOffset = lastDraggingOffset = 0;
         setScrollBarSizeAndPos();
@@ -53,14 +40,8 @@ void UIScrollableMessageWindowSimple::setMessageWindowType(MESSAGE_WINDOW_TYPE t
         return initChatWindowType();
     setTextColor(UIPreset::GetNormalTextColor());
     scrollBarOffsetType = SCROLLBAR_OFFSET_TYPE::OUT;
-    if (type == MESSAGE_WINDOW_TYPE::DEFAULT) {
-        uiBackground->setImage(UIResource::getResource(UIResource::COMMON_2));
-        uiBackground->setUVPixel(776, 872, 56, 40);
-        uiBackground->setNinePatchBorder(24, 24, 24, 24);
-        uiBackground->setIndependentResumeFlag(false);
-        uiBackground->resume();
-        return;
-    }
+    if (type == MESSAGE_WINDOW_TYPE::DEFAULT)
+        return setDefaultBackground();
     if (type == MESSAGE_WINDOW_TYPE::ON_POPUP_WINDOW)
         maxLine = 16;
     uiBackground->setSuspendImmediately();
@@ -71,8 +52,7 @@ void UIScrollableMessageWindowSimple::initChatWindowType() {
     uiBackground->setUVPixel(0, 432, 568, 8);
     uiBackground->setSize(568, 16);
     uiScrollBar->setSize(UIGlobal::SCROLLBAR_WIDTH, height);
-    scrollBarType = SCROLLBAR_TYPE::ALWAYS_SHOW;
-    checkShowScrollBar();
+    setScrollBarType(SCROLLBAR_TYPE::ALWAYS_SHOW);
     scrollBarOffsetType = SCROLLBAR_OFFSET_TYPE::INNER;
     dragAreaForScrollWidth = 0;
     uiScrollButtonAry = {createScrollButton(UP), createScrollButton(DOWN)};
@@ -226,19 +206,9 @@ std::int32_t UIScrollableMessageWindowSimple::calculateContentHeight() const {
     return result;
 }
 
-std::int32_t UIScrollableMessageWindowSimple::calculateMinLimit() const {
-    return -std::max(0, calculateContentHeight() - height);
-}
-
 void UIScrollableMessageWindowSimple::forceEndScroll() {
     scrollOffset = calculateMinLimit();
     checkOffsetAndRelocateObject();
-}
-
-void UIScrollableMessageWindowSimple::checkOffsetAndRelocateObject() {
-    scrollOffset = std::clamp(scrollOffset, calculateMinLimit(), 0);
-    setScrollBarSizeAndPos();
-    locateObjects();
 }
 
 void UIScrollableMessageWindowSimple::calculateOffsetOnChangeWindowSize(std::int32_t nowViewLine,
@@ -259,67 +229,30 @@ void UIScrollableMessageWindowSimple::onDoubleClickScrollButton(SCROLL_BUTTON_TY
 
 void UIScrollableMessageWindowSimple::updateNormal() {
     if (uiAreaButton->getDraggingFlag()) {
-        scrollOffset = std::clamp(lastDraggingOffset + uiAreaButton->getDragY(), calculateMinLimit(), 0);
-        setScrollBarSizeAndPos();
-        locateObjects();
+        scrollOffset = lastDraggingOffset + uiAreaButton->getDragY();
+        checkOffsetAndRelocateObject();
     } else if (uiScrollBar->getDraggingFlag()) {
-        scrollOffset = lastDraggingOffset = static_cast<std::int32_t>(uiScrollBar->getCurrentValueVirticalFloat() *
-                                                                      static_cast<float>(calculateMinLimit()));
+        scrollOffset = lastDraggingOffset = getOffsetOfScrollBar();
         locateObjects();
     } else {
         lastDraggingOffset = scrollOffset;
     }
 }
 
-void UIScrollableMessageWindowSimple::setScrollBarSizeAndPos() {
-    if (uiEachLine.empty())
-        return;
-    const std::int32_t content = calculateContentHeight(), visible = std::min(content, height);
-    uiScrollBar->setVisibleRange(visible, content);
-    if (content > 0)
-        uiScrollBar->setVirticalPosFloat(
-            content == visible ? 0 : static_cast<float>(-scrollOffset) / static_cast<float>(content - visible));
-    checkShowScrollBar();
-}
-
-void UIScrollableMessageWindowSimple::checkShowScrollBar() {
-    const bool isNeeded = uiScrollBar->getVirticalLevelMax() >= 2;
-    if (scrollBarType == SCROLLBAR_TYPE::ALWAYS_SHOW ||
-        (scrollBarType == SCROLLBAR_TYPE::AUTO_SHOW_AND_HIDE && isNeeded))
-        uiScrollBar->resume();
-    else
-        uiScrollBar->setSuspendImmediately();
-}
-
 // The places
 
-void UIScrollableMessageWindowSimple::locateObjects() {
-    uiBackground->setPosition(x, y);
-    uiAreaButton->setPosition(getRightX() - uiAreaButton->getWidth() / 2, y);
-    if (!getSuspendFlag())
-        locateLines();
+void UIScrollableMessageWindowSimple::locateLines() {
+    const std::int32_t lineX = messageWindowType == MESSAGE_WINDOW_TYPE::CHAT_WINDOW ? x - DRAG_AREA_WIDTH : x;
+    std::int32_t top = getTopY() + scrollOffset;
+    for (const auto& line : uiEachLine)
+        top = locateLine(*line, lineX, top);
+}
+
+void UIScrollableMessageWindowSimple::locateScrollers() {
     if (!uiScrollButtonAry.empty())
         locateScrollButton();
     const std::int32_t half = uiScrollBar->getWidth() / 2;
     uiScrollBar->setPosition(getRightX() + (scrollBarOffsetType == SCROLLBAR_OFFSET_TYPE::OUT ? half : -half), y);
-}
-
-void UIScrollableMessageWindowSimple::locateLines() {
-    const std::int32_t lineX = messageWindowType == MESSAGE_WINDOW_TYPE::CHAT_WINDOW ? x - DRAG_AREA_WIDTH : x;
-    const std::int32_t windowTop = getTopY(), windowBottom = getBottomY();
-    std::int32_t top = windowTop + scrollOffset;
-    for (const auto& line : uiEachLine) {
-        const std::int32_t lineHeight = line->getHeight();
-        line->setPosition(lineX, top + lineHeight / 2);
-        if (line->getY() < windowTop || line->getY() > windowBottom) {
-            line->setSuspendImmediately();
-        } else {
-            line->resume();
-            const std::int32_t beyond = std::max({windowTop - top, top + lineHeight - windowBottom, 0});
-            line->setAlphaColor(1 - 2 * static_cast<float>(beyond) / static_cast<float>(lineHeight));
-        }
-        top += lineHeight;
-    }
 }
 
 void UIScrollableMessageWindowSimple::locateScrollButton() {
@@ -337,21 +270,10 @@ void UIScrollableMessageWindowSimple::locateScrollButton() {
     }
 }
 
-void UIScrollableMessageWindowSimple::setPosition(std::int32_t newX, std::int32_t newY) {
-    UIControllable::setPosition(newX, newY);
-    locateObjects();
-}
-
 void UIScrollableMessageWindowSimple::setSize(std::int32_t newWidth, std::int32_t newHeight) {
-    UIControllable::setSize(newWidth, newHeight);
-    uiBackground->setSize(width, height);
-    uiAreaButton->setSize(dragAreaForScrollWidth == -1 ? width : dragAreaForScrollWidth, height);
-    uiScrollBar->setSize(uiScrollBar->getWidth(), height);
     for (const auto& line : uiEachLine)
-        line->messageWindowWidthChanged(width);
-    setScrollBarSizeAndPos();
-    if (getObjectCreatedFlag())
-        locateObjects();
+        line->messageWindowWidthChanged(newWidth);
+    UIScrollableMessageWindowBase::setSize(newWidth, newHeight);
 }
 
 } // namespace game

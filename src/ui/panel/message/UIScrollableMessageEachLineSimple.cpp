@@ -1,6 +1,6 @@
-#include "ui/panel/menu/UIScrollableMessageEachLineSimple.h"
+#include "ui/panel/message/UIScrollableMessageEachLineSimple.h"
 
-#include "ui/panel/menu/UIScrollableMessageWindowSimple.h"
+#include "ui/panel/message/UIScrollableMessageWindowSimple.h"
 #include "ui/panel/wrap/UIImageData.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"

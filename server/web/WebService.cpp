@@ -1,0 +1,84 @@
+#include "server/web/WebService.h"
+
+#include "server/account/AccountService.h"
+
+namespace server {
+namespace {
+
+// With the account's token, by POST.
+const std::map<std::string, std::string>& GetWebCalls() {
+    static const std::map<std::string, std::string> calls = {
+        {"ignition/reviewinformation/", R"({"is_under_review":false,"review_version":""})"},
+        {"ignition/registerreviewuser/", "{}"},
+        {"ignition/gamemaintenance/", R"({"is_game_maintenance":false,"content":""})"},
+        {"ignition/openbrowser/", R"({"is_ban":false,"ban_number":0,"is_open_browser":false})"},
+        {"ignition/displaytitle/", R"({"is_display_title":true})"},
+        {"terms/display/", R"({"is_terms_display":false,"version_number":1})"},
+        {"terms/agree/", "{}"},
+        {"no_restriction/get_user_serviceid/", R"({"region_code":"jp"})"},
+    };
+    return calls;
+}
+
+struct WebPage {
+    const char *path, *title, *text;
+};
+
+constexpr WebPage webPages[] = {
+    {"information/app/", "お知らせ / News",
+     "この世界は、あなたのコンピューターの中にあります。<br>This world is inside your own computer."},
+    {"outline/rule/app/", "利用規約 / Terms of use",
+     "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
+     "computer."},
+    {"outline/privacy/", "プライバシーポリシー / Privacy policy",
+     "アカウントもキャラクターも、このコンピューターだけに保存されます。<br>Accounts and characters are kept on this "
+     "computer only."},
+    {"contact/", "お問い合わせ / Contact",
+     "サーバーを動かしている人にご連絡ください。<br>Please ask whoever runs this server."},
+};
+
+std::string MakePage(const WebPage& page) {
+    return std::string(
+               "<!doctype html><html><head><meta charset='utf-8'><meta name='viewport' "
+               "content='width=device-width'><title>")
+        .append(page.title)
+        .append(
+            "</title><style>body{margin:0;padding:2em;background:#f6f1e4;color:#1c2f52;font:20px/1.8 sans-serif}"
+            "h1{font-size:1.3em;border-bottom:2px solid #c79a4a}</style></head><body><h1>")
+        .append(page.title)
+        .append("</h1><p>")
+        .append(page.text)
+        .append("</p></body></html>");
+}
+
+} // namespace
+
+bool WebService::IsSignedIn(const HttpQuery& query) const {
+    const auto id = query.form.find("torvane_id"), token = query.form.find("torvane_token");
+    return id != query.form.end() && token != query.form.end() && _accounts.FindAccount(token->second) == id->second;
+}
+
+std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
+    if (const auto call = GetWebCalls().find(query.path); call != GetWebCalls().end()) {
+        if (query.method != "POST")
+            return HttpAnswer{405};
+        if (!IsSignedIn(query))
+            return HttpAnswer{401};
+        const auto reply = replies.find(query.path);
+        return HttpAnswer{200, reply != replies.end() ? reply->second : call->second};
+    }
+    // Logged in, a page is asked for by name.
+    std::string path = query.path;
+    if (path == "shop/login/") {
+        if (!IsSignedIn(query))
+            return HttpAnswer{401};
+        const auto page = query.form.find("redirect_page");
+        path = page != query.form.end() && page->second == "/shop_contact/" ? "contact/" : "information/app/";
+    }
+    for (const WebPage& page : webPages)
+        if (path == page.path)
+            return HttpAnswer{200, MakePage(page)};
+    return {};
+}
+
+} // namespace server

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Skills that a character has at hand.
+struct SkillDeck {
+    std::string deckName;
+    std::int32_t autoSkillId = 0;
+    std::vector<std::int32_t> skillIds; // 0 for an empty place
+};
+
+} // namespace game

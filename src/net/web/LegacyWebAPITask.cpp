@@ -1,0 +1,119 @@
+#include "net/web/LegacyWebAPITask.h"
+
+#include "app/auth/Authenticate.h"
+#include "core/http/UrlConnection.h"
+#include "core/json/JsonDecoder.h"
+#include "core/json/JsonExtension.h"
+#include "net/web/UrlConnectionFactory.h"
+
+namespace game {
+namespace {
+
+constexpr std::int32_t statusUnauthorized = 401;
+
+const JsonObject& GetReplyObject(const JsonValue& reply) {
+    const auto* const object = reply.Get<JsonObject>();
+    return object ? *object : throw JsonCastError();
+}
+
+std::string GetMemberText(const JsonObject& object, std::string_view key) {
+    const std::string* const text = JsonExtension::GetString(object, key);
+    return text ? *text : "";
+}
+
+} // namespace
+
+LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate, const GameConfigData& gameConfigData)
+    : _authenticate(authenticate), _connection(UrlConnectionFactory::Create(name, authenticate, gameConfigData)) {
+    _connection->connectionDidFinishLoading = [this](UrlConnection& connection) {
+        _status = Status::Success;
+        try {
+            OnFinish(JsonDecoder::Decode(connection.GetText()));
+        } catch (const JsonCastError&) {
+            // As good as no reply.
+        }
+    };
+    _connection->didFailWithError = [this](UrlConnection& connection) {
+        _status = Status::Failed;
+        if (connection.GetStatusCode() == statusUnauthorized)
+            _authenticate.RefreshToken();
+    };
+}
+LegacyWebAPITask::~LegacyWebAPITask() = default;
+
+void LegacyWebAPITask::AddField(std::string_view name, std::string_view value) {
+    _connection->GetHttpBody().AddField(name, value);
+}
+
+void LegacyWebAPITask::Send() {
+    _status = Status::Running;
+    _connection->Start();
+}
+
+LegacyWebAPIGetCoinDetailTask::LegacyWebAPIGetCoinDetailTask(Authenticate& authenticate,
+                                                             const GameConfigData& gameConfigData)
+    : LegacyWebAPITask(eWebAPIName::getCoin, authenticate, gameConfigData) {}
+
+void LegacyWebAPIGetCoinDetailTask::OnFinish(const JsonValue& reply) {
+    const JsonObject& object = GetReplyObject(reply);
+    result = {JsonExtension::GetInt(object, "coin"), JsonExtension::GetInt(object, "free_coin"),
+              JsonExtension::GetInt(object, "paid_coin")};
+}
+
+LegacyWebAPIGetCoinChangeProspectUseTask::LegacyWebAPIGetCoinChangeProspectUseTask(Authenticate& authenticate,
+                                                                                   const GameConfigData& gameConfigData,
+                                                                                   std::int32_t price, WebCoinType type)
+    : LegacyWebAPITask(eWebAPIName::getCoinChangeProspectForUse, authenticate, gameConfigData) {
+    constexpr const char* fields[] = {"coin_use", "coin_use_free", "coin_use_paid"};
+    AddField(fields[static_cast<int>(type)], price);
+}
+
+void LegacyWebAPIGetCoinChangeProspectUseTask::OnFinish(const JsonValue& reply) {
+    const JsonObject& object = GetReplyObject(reply);
+    result = {JsonExtension::GetInt(object, "coin_after_free"), JsonExtension::GetInt(object, "coin_after_paid")};
+}
+
+LegacyWebAPIGetTopicListTask::LegacyWebAPIGetTopicListTask(Authenticate& authenticate,
+                                                           const GameConfigData& gameConfigData, TopicTypeCode type)
+    : LegacyWebAPITask(eWebAPIName::TopicList, authenticate, gameConfigData) {
+    constexpr const char* codes[] = {"", "information_game2", "comeback", "charge_campaign"};
+    if (type != TopicTypeCode::Default)
+        AddField("topic_type_code", codes[static_cast<int>(type)]);
+}
+
+void LegacyWebAPIGetTopicListTask::OnFinish(const JsonValue& reply) {
+    const auto* const list = reply.Get<JsonArray>();
+    if (!list)
+        return;
+    GetTopicListResponseData read;
+    for (const JsonValue& element : *list) {
+        const JsonObject& topic = GetReplyObject(element);
+        read.topics.push_back({JsonExtension::GetInt(topic, "topic_id"), GetMemberText(topic, "title"),
+                               GetMemberText(topic, "explain"), JsonExtension::GetInt(topic, "banner_image_id"),
+                               JsonExtension::GetBool(topic, "transition_flg"),
+                               GetMemberText(topic, "transition_page")});
+    }
+    result = std::move(read);
+}
+
+LegacyWebAPIGetUserServiceidTask::LegacyWebAPIGetUserServiceidTask(Authenticate& authenticate,
+                                                                   const GameConfigData& gameConfigData)
+    : LegacyWebAPITask(eWebAPIName::getUserServiceId, authenticate, gameConfigData) {}
+
+void LegacyWebAPIGetUserServiceidTask::OnFinish(const JsonValue& reply) {
+    result = {GetMemberText(GetReplyObject(reply), "region_code")};
+}
+
+LegacyWebAPIOpenBrowserGetParametersTask::LegacyWebAPIOpenBrowserGetParametersTask(Authenticate& authenticate,
+                                                                                   const GameConfigData& gameConfigData,
+                                                                                   std::string_view openPath)
+    : LegacyWebAPITask(eWebAPIName::getOpenBrowserParameters, authenticate, gameConfigData) {
+    AddField("open_path", openPath);
+}
+
+void LegacyWebAPIOpenBrowserGetParametersTask::OnFinish(const JsonValue& reply) {
+    const JsonObject& object = GetReplyObject(reply);
+    result = {GetMemberText(object, "parameter"), GetMemberText(object, "expires_at")};
+}
+
+} // namespace game

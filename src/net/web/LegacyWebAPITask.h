@@ -1,0 +1,131 @@
+#pragma once
+
+#include "core/json/JsonValue.h"
+#include "net/web/WebCoinType.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class Authenticate;
+class GameConfigData;
+class UrlConnection;
+enum class eWebAPIName;
+
+// One call of the web service in the account's name:
+//
+//     _task = std::make_unique<LegacyWebAPIGetCoinDetailTask>(authenticate, gameConfigData);
+//     _task->Send();
+//     ... // each frame
+//     if (!_task->IsRunning())
+//         Show(_task->result);
+//
+// The result stays empty when the call fails. When the service didn't know the token any more, the next call has a new
+// one.
+class LegacyWebAPITask {
+public:
+    virtual ~LegacyWebAPITask();
+
+    void Send();
+    bool IsRunning() const { return _status == Status::Running; }
+
+protected:
+    enum class Status { None = 0, Running = 1, Success = 2, Failed = 3 };
+
+    LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate, const GameConfigData& gameConfigData);
+    void AddField(std::string_view name, std::string_view value);
+    void AddField(std::string_view name, std::int32_t value) { AddField(name, std::to_string(value)); }
+
+private:
+    virtual void OnFinish(const JsonValue& reply) = 0; // throws JsonCastError for one that it can't read
+
+    Authenticate& _authenticate;
+    std::unique_ptr<UrlConnection> _connection;
+    Status _status = Status::None;
+};
+
+// The gems that the player has, and how many of them were paid for.
+struct GetCoinDetailResponseData {
+    std::int32_t coin = 0, free_coin = 0, paid_coin = 0;
+};
+
+class LegacyWebAPIGetCoinDetailTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIGetCoinDetailTask(Authenticate& authenticate, const GameConfigData& gameConfigData);
+    std::optional<GetCoinDetailResponseData> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+// What would be left of them after paying a price.
+struct GetCoinChangeProspectUseResponseData {
+    std::int32_t coin_after_free = 0, coin_after_paid = 0;
+};
+
+class LegacyWebAPIGetCoinChangeProspectUseTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIGetCoinChangeProspectUseTask(Authenticate& authenticate, const GameConfigData& gameConfigData,
+                                             std::int32_t price, WebCoinType type);
+    std::optional<GetCoinChangeProspectUseResponseData> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+enum class TopicTypeCode { Default = 0, InformationGame2 = 1, Comeback = 2, ChargeCampaign = 3 };
+
+struct GetTopicResponseData {
+    std::int32_t topic_id = 0;
+    std::string title, explain;
+    std::int32_t banner_image_id = 0;
+    bool transition_flg = false; // whether it leads to a page
+    std::string transition_page;
+};
+struct GetTopicListResponseData {
+    std::vector<GetTopicResponseData> topics;
+};
+
+class LegacyWebAPIGetTopicListTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIGetTopicListTask(Authenticate& authenticate, const GameConfigData& gameConfigData, TopicTypeCode type);
+    std::optional<GetTopicListResponseData> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+struct GetUserServiceidResponseData {
+    std::string region_code; // such as "jp"; empty when the service doesn't say
+};
+
+class LegacyWebAPIGetUserServiceidTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIGetUserServiceidTask(Authenticate& authenticate, const GameConfigData& gameConfigData);
+    std::optional<GetUserServiceidResponseData> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+// What a page is opened with in the browser, so that it knows the player.
+struct OpenBrowserGetParametersResponseData {
+    std::string parameter, expires_at;
+};
+
+class LegacyWebAPIOpenBrowserGetParametersTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIOpenBrowserGetParametersTask(Authenticate& authenticate, const GameConfigData& gameConfigData,
+                                             std::string_view openPath);
+    std::optional<OpenBrowserGetParametersResponseData> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+} // namespace game

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "title/PlatformConfigRequest.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class DownloadAllAssetList;
+class DownloadAllRequestAsync;
+class GameConfigData;
+class Message;
+class SaveData;
+class TitleUI;
+enum class Language;
+
+// Downloads everything that the game may need in the player's language, so that it need not do so later. It asks first,
+// and can be cancelled; what has come by then stays.
+class TitleAssetDownloadAllFlow {
+public:
+    enum class StateId : std::int32_t {
+        Null = 0,
+        LoadConfig = 1,
+        LoadResourceGroup = 2,
+        CheckDownloadAssetList = 3,
+        WaitMenuAlertAssetDownloadAll = 4,
+        WaitMenuAssetDownloadAll = 5,
+        WaitMenuCancelAssetDownloadAll = 6,
+        WaitMenuErrorAlertAssetDownloadAll = 7,
+    };
+
+    TitleAssetDownloadAllFlow(const Message& commonMessage, const SaveData& saveData, GameConfigData& gameConfigData,
+                              TitleUI& menuUI);
+    ~TitleAssetDownloadAllFlow();
+
+    void Start();
+    void Update();
+    bool IsFinished() const { return _state == StateId::Null; }
+
+    // The beginnings of the names of assets that aren't needed, or are better left for later.
+    static std::vector<std::string> CreateExcludeAssetList(Language language, bool voiceDownload);
+
+private:
+    void DownloadManifest();
+    void StartCheck();
+    void AskForDownload();
+    void UpdateQuestion();
+    void StartAssetDownloadAll();
+    void FinishedAssetDownloadAll();
+    void UpdateLoadingScreen();
+    const std::string& GetText(std::int32_t number) const;
+
+    StateId _state = StateId::Null;
+    const Message& _commonMessage;
+    const SaveData& _saveData;
+    GameConfigData& _gameConfigData;
+    TitleUI& _menuUI;
+    PlatformConfigRequest _request;
+    bool _downloadManifest = false; // it is complete
+    std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
+    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // uses the list
+};
+
+} // namespace game

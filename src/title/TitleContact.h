@@ -1,0 +1,58 @@
+#pragma once
+
+#include "title/PlatformConfigRequest.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Authenticate;
+class GameConfigData;
+class LegacyWebAPIGetUserServiceidTask;
+class Message;
+class SaveData;
+class TitleLogin;
+class TitleTerms;
+class TitleUI;
+
+// Opens the form to write to the operator: signed in, in the language of the player's region. Where something stands in
+// the way, it is the public page in the browser.
+class TitleContact {
+public:
+    enum class StateId : std::int32_t {
+        Null = 0,
+        WaitTermsAuthContact = 2,
+        WaitAuthContactLogin = 4,
+        WaitAuthContactGetUserServiceId = 5,
+        WaitAuthContactMenu = 6,
+        LoadConfig = 7,
+    };
+
+    TitleContact(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
+                 const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
+    ~TitleContact();
+
+    void Start();
+    void Update();
+    bool IsFinished() const { return _state == StateId::Null; }
+
+private:
+    void UpdateLogin();
+    void UpdateGetUserServiceId();
+    void ShowAuthContactMenu();
+    void ShowContactMenu();
+
+    StateId _state = StateId::Null;
+    TitleTerms& _terms;
+    TitleLogin& _login;
+    Authenticate& _authenticate;
+    const Message& _commonMessage;
+    const SaveData& _saveData;
+    GameConfigData& _gameConfigData;
+    TitleUI& _menuUI;
+    std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
+    PlatformConfigRequest _request;
+};
+
+} // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+class SaveData;
+class TitleUI;
+
+// Shows the opening movie while nobody plays. A touch ends it.
+class TitleStateDemo {
+public:
+    enum class Step : std::int32_t { None = 0, StartDemo = 1, PrepareMovie = 2, PlayingMovie = 3, Finish = 8 };
+
+    static constexpr float FadeDuration = 0.8f;
+
+    TitleStateDemo(const SaveData& saveData, TitleUI& menuUI) : _saveData(saveData), _menuUI(menuUI) {}
+
+    void Enter();
+    void Execute();
+    void Exit();
+    bool IsFinished() const { return _step == Step::None; }
+
+    void StartDemo(); // hides the title
+    void StopDemo();  // shows it
+
+private:
+    void LoadMovie();
+    void PrepareMovie();
+    void PlayMovie();
+    void Finish();
+
+    Step _step = Step::None;
+    const SaveData& _saveData;
+    TitleUI& _menuUI;
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class Authenticate;
+class GameConfigData;
+class Message;
+class SaveData;
+class TitleAssetDownloadAllFlow;
+class TitleContact;
+class TitleLogin;
+class TitleMigration;
+class TitleTerms;
+class TitleUI;
+class UIPopupWindow;
+
+// The title while it waits for the player, who touches it to begin, or opens its menu. It finishes when the game is to
+// begin, or the demo, after a while in which nobody touched anything.
+class TitleStateNormal {
+public:
+    enum class Step : std::int32_t {
+        None = 0,
+        Information = 1,
+        AlertTerm = 2,
+        TitleTouch = 3,
+        WaitApplicationExit = 4,
+        WaitTorvaneAccountForShortcut = 6,
+        WaitRecommendGame = 7,
+        Menu = 8,
+        WaitMenuClose = 9,
+        WaitMenuAlertCacheClear = 10,
+        WaitMenuLoadResourceGroupForAssetDownloadAll = 12,
+        WaitMenuContact = 13,
+        WaitMenuMigration = 14,
+        WaitMenuAlertAccountDeletionRequest = 15,
+    };
+
+    static constexpr float DemoInterval = 60; // seconds
+
+    TitleStateNormal(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
+                     const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
+    ~TitleStateNormal();
+
+    void Enter(bool disagreed); // with the terms, which the player is told about
+    void Execute();
+    bool IsFinished() const { return _step == Step::None; }
+    bool IsTransitionDemo() const { return _transitionDemo; }
+
+private:
+    enum class MenuMode : std::int32_t {
+        Information = 0,
+        CacheClear = 1,
+        AssetDownloadAll = 2,
+        Contact = 3,
+        Migration = 4,
+        AccountDeletionRequest = 5,
+    };
+
+    void BeginTitleTouch();
+    void UpdateTitleTouch();
+    void UpdateConfirm();
+    void OpenMenu();
+    void CreateMenuAlert();
+    void UpdateMenu();
+    void SetMenuMode(MenuMode mode);
+    const std::string& GetText(std::int32_t number) const;
+
+    Step _step = Step::None;
+    float _notBeenOperatedTime = 0; // seconds
+    bool _transitionDemo = false;
+    const Message& _commonMessage;
+    const SaveData& _saveData;
+    GameConfigData& _gameConfigData;
+    TitleUI& _menuUI;
+    std::unique_ptr<TitleAssetDownloadAllFlow> _assetDownloadAllFlow;
+    std::unique_ptr<TitleContact> _contact;
+    std::unique_ptr<TitleMigration> _migration;
+    std::shared_ptr<UIPopupWindow> _uiMenuAlert;
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+#include "ui/widgets/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class Message;
+class UIInputNumberButtons;
+class UIInputTextArea;
+class UIMenuButton;
+class UIPopupWindow;
+class UIWrapText;
+
+// A field for a number, with a keypad that opens when it is touched, and if needed two buttons that step it. The number
+// stays between its limits; who types more is told so.
+class UIInputNumber : public UIControllable {
+public:
+    static constexpr std::int32_t WIDTH = 528, HEIGHT = 56;
+
+    UIInputNumber(UICanvas& canvas, const Message& commonMessage);
+
+    void setLimitNumber(std::int32_t min, std::int32_t max); // 0 to 9999 at first
+    void setDefaultNumber(std::int32_t number);              // the number now, and again when the keypad is cancelled
+    std::int32_t getResultNumber() const { return currentNumber; }
+    void setTexts(std::string_view left, std::string_view right);  // beside the number
+    void setDefaultText(std::string_view text);                    // in its place, until it changes
+    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // with zeros in front; 0 for none, but commas
+
+    bool getPushedFlag() const;
+    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // when it is touched
+    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // a key of the keypad that chooses a number
+    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // the keypad's, instead of below
+    void showInputNumberButtons();                                        // the keypad
+    void hideInputNumberButtons();
+    bool isShowingInputNumberButtons() const { return uiNumberButtons != nullptr; }
+    bool isShowingAlert() const { return alert != nullptr; }
+    void setEnablePlusMinusButton(bool enable);
+    void setPlusMinusButtonVisible(bool visible);
+
+    // Lets keys and pads step the number, or move over the open keypad. The owner updates that once a frame.
+    void SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad = false);
+    void SetInputControlTargetForInputNumberButton(bool enabled, bool enableKeypad = false);
+    void UpdateInputNavigation();
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    void setNumber(std::int32_t number); // keeps it between the limits
+    void step(std::int32_t delta, bool wrap);
+    void updateKeypad(bool cancelled);
+    void updatePlusMinusButtons();
+    std::shared_ptr<UIMenuButton> createStepButton(float angle);
+    void closeAlert();
+    void SetInputControlTarget(bool enabled, bool enableKeypad);
+
+    const Message& commonMessage;
+    std::shared_ptr<UIPopupWindow> alert; // while it shows, as the next
+    std::shared_ptr<UIInputNumberButtons> uiNumberButtons;
+    std::shared_ptr<UIInputTextArea> uiInputTextArea;
+    std::shared_ptr<UIMenuButton> uiButtonPlus, uiButtonMinus;
+    std::int32_t numberButtonsPositionX = 0, numberButtonsPositionY = 0;
+    bool numbersButtonPositionSetFlag = false;
+    std::shared_ptr<UIWrapText> uiTextLeft, uiTextRight;
+    std::int32_t currentNumber = 0, defaultNumber = 0;
+    std::int32_t limitMin = 0, limitMax = 9999;
+    std::int32_t fillDigit = 0;
+    bool isEnableAutoInput = false;
+    bool isEnablePlusMinusButton = false;
+    bool autoOpenINputNumberButtonsFlag = true;
+    LegacyUIMenuInputNavigation inputNavigation;
+    bool inputEnabled = false, keypadEnabled = false;
+};
+
+} // namespace game

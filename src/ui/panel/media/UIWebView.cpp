@@ -1,0 +1,109 @@
+#include "ui/panel/media/UIWebView.h"
+
+#include "app/GlobalData.h"
+#include "core/http/Url.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/KeyConfig.h"
+#include "platform/Hardware.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/popup/UIAlertBack.h"
+#include "ui/panel/popup/UIPopupWindowBackground.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+bool IsOnHost(std::string_view address, const std::string& host) { // without its scheme
+    return !host.empty() && address.starts_with(host) &&
+           (address.size() == host.size() || address.find_first_of("/?#", host.size()) == host.size());
+}
+
+} // namespace
+
+UIWebView::UIWebView(UICanvas& canvas)
+    : UIControllable(canvas),
+      whitelistHosts{Url(GlobalData::gameConfigData->GetWebShopURL()).GetHost(),
+                     Url(GlobalData::gameConfigData->GetWebViewUrl()).GetHost()},
+      frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
+    frame->setOpenCloseAnimation(NONE); // the page has none
+    frame->setEnableCloseButton(true);
+}
+
+void UIWebView::createObjects() {
+    if (enableAlertBack)
+        addUI<UIAlertBack>();
+    addOptionalUIAndInstantiate(frame);
+    webView.Init();
+    webView.SetShouldStartLoading([this](const std::string& url) { return OnShouldStartLoadingCallback(url); });
+    locateObjects();
+}
+
+void UIWebView::afterInstantiateOrResume(bool instantiate) {
+    UIControllable::afterInstantiateOrResume(instantiate);
+    if (!showCloseButtonFlag)
+        frame->getCloseButton()->setSuspendImmediately();
+    webView.SetVisible(visible);
+}
+
+void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
+    UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
+    if (getObjectCreatedFlag())
+        webView.SetVisible(false);
+}
+
+void UIWebView::setTitle(std::string_view title) { frame->setTitle(title); }
+
+bool UIWebView::OnShouldStartLoadingCallback(const std::string& url) {
+    const std::string_view address = url;
+    for (const std::string_view scheme : {"http://", "https://"}) {
+        if (!address.starts_with(scheme))
+            continue;
+        if (std::ranges::any_of(whitelistHosts,
+                                [&](const std::string& host) { return IsOnHost(address.substr(scheme.size()), host); }))
+            return false;
+        const std::lock_guard lock(openUrlMutex);
+        openUrl = url;
+        return true;
+    }
+    return false;
+}
+
+void UIWebView::updateNormal() {
+    std::string url;
+    {
+        const std::lock_guard lock(openUrlMutex);
+        url.swap(openUrl);
+    }
+    if (!url.empty())
+        Hardware::OpenUrl(url);
+    else if (KeyConfig::ActionBackDown() && webView.CanGoBack())
+        webView.GoBack();
+}
+
+bool UIWebView::getPushedCloseButton() const {
+    const UIMenuButton& button = *frame->getCloseButton();
+    if (button.getSuspendFlag() || !button.getEnableControl())
+        return false;
+    return button.getPushedFlag() ||
+           (!webView.CanGoBack() && KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+}
+
+void UIWebView::locateObjects() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const std::int32_t middleX = screen.getCenterX(), middleY = screen.getCenterY();
+    frame->setBackgroundtSize(screen.getLandScapeFlag() ? 1056 : 704, screen.getLandScapeFlag() ? 640 : 960);
+    frame->setPosition(middleX, middleY);
+
+    // The page lies within the frame, and goes by the display's own pixels.
+    const ScreenSize display = Hardware::GetOriginalScreenSize();
+    const std::int32_t left = frame->getLeftX() + 8, top = frame->getTopY() + 48;
+    const std::int32_t right = screen.getWidth() - frame->getRightX() + 8;
+    const std::int32_t bottom = screen.getHeight() - frame->getBottomY() + 48;
+    webView.SetMargins(left * display.width / screen.getWidth(), top * display.height / screen.getHeight(),
+                       right * display.width / screen.getWidth(), bottom * display.height / screen.getHeight());
+}
+
+} // namespace game

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "platform/web/WebView.h"
+#include "ui/panel/UIControllable.h"
+
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class UIPopupWindowBackground;
+
+// A window with a web page. Only the game's own sites open in it; links to others go to the system's browser. Make it
+// once, hidden, and for each page:
+//
+//     _webView->setTitle(title);
+//     _webView->loadURL(url);
+//     _webView->setVisible(true);
+//     _webView->resume();
+//     ... // each frame
+//     if (_webView->getPushedCloseButton())
+//         _webView->hideAndBlank();
+class UIWebView : public UIControllable {
+public:
+    explicit UIWebView(UICanvas& canvas);
+    ~UIWebView() override { webView.Destroy(); }
+
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; before it is instantiated
+
+    // ---- afterwards
+    void setTitle(std::string_view title);
+    void loadURL(const std::string& url) { webView.LoadURL(url); }
+    void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
+    void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
+    void loadBlankPage() { webView.LoadURL("about:blank"); }
+    // Addresses that begin so are a page's calls of the game.
+    void setJavascriptInterfaceScheme(const std::string& scheme) { webView.SetJavascriptInterfaceScheme(scheme); }
+    void setJSCallback(WebViewJsCallback callback) { webView.SetJSCallback(std::move(callback)); }
+
+    // Both from the next resume on.
+    void setVisible(bool show) { visible = show; } // the page
+    void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
+    bool getPushedCloseButton() const; // or the back key, where no page is left to go back to
+    void hideAndBlank() { setSuspend(); }
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override { webView.Destroy(); }
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    bool OnShouldStartLoadingCallback(const std::string& url);
+    void locateObjects();
+
+    WebView webView;
+    std::string whitelistHosts[2];
+    std::shared_ptr<UIPopupWindowBackground> frame;
+    bool showCloseButtonFlag = true;
+    bool visible = false;
+    bool enableAlertBack = false;
+    std::mutex openUrlMutex; // the page may have a thread of its own
+    std::string openUrl;     // for the browser
+};
+
+} // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class MasterTipsData;
+class Message;
+class UIAnimationImage;
+class UIGauge;
+class UIWrapButton;
+class UIWrapImage;
+class UIWrapText;
+
+// What is seen while the game loads: how far it is, somebody who runs meanwhile and jumps when tapped, and tips. Its
+// owner resumes it in one of three ways, and tells it the percentages in each frame.
+class UILoadingScreen : public UIBase {
+public:
+    enum class LOADING_MODE {
+        FULL_SCREEN = 0, // with tips
+        NO_HIDE_LOADING = 1,
+        NO_HIDE_GAME_SCREEN = 2,
+    };
+
+    UILoadingScreen(UICanvas& canvas, const Message& commonMessage, const MasterTipsData& masterTipsData);
+
+    void resumeLoadingScreen() { resumeAs(LOADING_MODE::FULL_SCREEN, true); }
+    void resumeLoadingScreenNoHide() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, true); }
+    void resumeLoadingScreenOnlyProgressBar() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, false); }
+
+    // These three count from the next apply on.
+    void setLoadingMode(LOADING_MODE mode) { loadingMode = mode; }
+    void setShowProgressBar(bool show) { progressbarShowFlag = show; }
+    void setShowAnimationImageFlag(bool show) { showAnimationImageFlag = show; }
+    void apply();
+
+    void setTotalProgressBarPercentage(float percentage, bool immediately);
+    void setItemProgressBarPercentage(float percentage, bool immediately);
+    void setDownloadingText(std::string_view text);
+    void setNextTips();
+    void OnClickJump();
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    static constexpr float JumpRate = 100; // virtual pixels to a unit of height
+
+    void resumeAs(LOADING_MODE mode, bool showRunner);
+    template <class Part>
+    std::shared_ptr<Part> addPart(std::shared_ptr<Part> part); // hidden until apply shows it
+    std::shared_ptr<UIWrapImage> addLetters(std::int32_t uvX, std::int32_t uvY, std::int32_t w, std::int32_t h);
+    std::shared_ptr<UIWrapText> addText(POSX anchor, std::int32_t fontSize);
+    void locateObjects();
+    void UpdateJump();
+    void locateRunner();
+
+    const Message& commonMessage;
+    const MasterTipsData& masterTipsData;
+    LOADING_MODE loadingMode = LOADING_MODE::FULL_SCREEN;
+    bool showAnimationImageFlag = false, progressbarShowFlag = false;
+    std::shared_ptr<UIWrapImage> uiImageNowLoading, uiImageDot[3];
+    std::shared_ptr<UIAnimationImage> uiAnimationImage;
+    std::shared_ptr<UIWrapButton> uiJumpButton;
+    std::shared_ptr<UIWrapText> uiTextExplainTips, uiTextTipsTitle;
+    std::size_t tipsIndex = 0;
+    std::shared_ptr<UIWrapImage> uiImageProgressBase;
+    std::shared_ptr<UIWrapText> uiTextDownloading, uiTextTotalProgressPercentage;
+    std::shared_ptr<UIGauge> uiGaugeTotalProgress, uiGaugeItemProgress;
+    float progressPercentage = 0;
+
+    // The runner: units a second, and units above the ground. Landing too fast is a fall.
+    float jumpSpeed = 0, jumpHeight = 0;
+    bool stumbled = false, jumping = false;
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class UIWrapImage;
+class UIWrapText;
+
+// A text in a frame that appears letter by letter, or at once.
+class UIMessageWindow : public UIBase {
+public:
+    explicit UIMessageWindow(UICanvas& canvas, UICanvas::PARTS_TYPE textType = UICanvas::TEXT); // or RUBY_TEXT
+
+    void setText(std::string_view text); // begins with its first letter, as the next
+    void resetDrawCount();
+    void setTextAndShowAll(std::string_view text);
+
+    UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame; none without a texture
+    void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // from the edges to the text
+    void setTextOffsetY(std::int32_t offset) { offsetY = offset; }         // further down
+    void setTextColor(engine::Color newColor);
+    void setFontSize(std::int32_t size);
+    void setAutoReturn(bool autoReturn);                            // wraps lines
+    void setTextMargin(std::int32_t marginX, std::int32_t marginY); // once it is instantiated
+
+    // The size of the text, once it is instantiated, or the least one where that is larger.
+    void resizeBackGroundFitToTextSize();
+    void setMinSize(std::int32_t newWidth, std::int32_t newHeight) { minWidth = newWidth, minHeight = newHeight; }
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    std::shared_ptr<UIWrapImage> uiBackGroundImage;
+    std::shared_ptr<UIWrapText> uiText;
+    std::string contentStr;
+    std::size_t drawCount = 0; // bytes of it that are to be shown next
+    bool isTyping = false;
+    std::int32_t frameWidth = 10, frameHeight = 10, offsetY = 0;
+    std::int32_t minWidth = 0, minHeight = 0;
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+
+#include <memory>
+
+namespace game {
+
+class UIScrollBar;
+class UIWrapButton;
+class UIWrapImage;
+
+// What all windows of lines share: the lines are stacked from the top, fade at the edges, and are scrolled by dragging
+// them or the bar beside them.
+class UIScrollableMessageWindowBase : public UIControllable {
+public:
+    enum class MESSAGE_WINDOW_TYPE : std::int32_t {
+        DEFAULT = 0,
+        CHAT_WINDOW = 1,
+        ON_POPUP_WINDOW = 2,
+        TRANSPARENT_BACKGROUND = 3,
+    };
+
+    explicit UIScrollableMessageWindowBase(UICanvas& canvas);
+
+    UIWrapImage& getBackgroundImage() const { return *uiBackground; }
+    void checkOffsetAndRelocateObject(); // keeps it between the ends
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+
+protected:
+    enum class SCROLLBAR_TYPE { ALWAYS_SHOW = 0, AUTO_SHOW_AND_HIDE = 1, ALWAYS_HIDE = 2 };
+
+    void createObjects() override;
+    virtual std::int32_t calculateContentHeight() const = 0;
+    virtual void locateLines() = 0;     // locateLine for each
+    virtual void locateScrollers() = 0; // the scroll bar, and what else scrolls
+    // Hides it outside of the window. Returns the top of the next one.
+    std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;
+    void locateObjects();
+
+    std::int32_t getLowestOffset() const; // with the last line at the bottom
+    std::int32_t getOffsetOfScrollBar() const;
+    void setScrollBarSizeAndPos();
+    void setScrollBarType(SCROLLBAR_TYPE type);
+    void setDefaultBackground();
+
+    std::shared_ptr<UIWrapImage> uiBackground;
+    std::shared_ptr<UIScrollBar> uiScrollBar;
+    std::shared_ptr<UIWrapButton> uiAreaButton;
+    std::int32_t dragAreaForScrollWidth = -1; // the window's
+    std::int32_t maxLine = -1;
+    std::int32_t scrollOffset = 0; // 0 at the top, less than 0 below
+
+private:
+    void checkShowScrollBar();
+
+    SCROLLBAR_TYPE scrollBarType = SCROLLBAR_TYPE::AUTO_SHOW_AND_HIDE;
+};
+
+} // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/panel/wrap/UIWrapImage.h"
+
+namespace game {
+
+// Darkens all that is behind a window.
+class UIAlertBack final : public UIWrapImage {
+public:
+    explicit UIAlertBack(UICanvas& canvas);
+    void CalledChangedScreenSize() override;
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "app/GlobalData.h"
+#include "app/RunningGame.h"
+#include "app/const/PlatFormConfigNo.h"
+#include "data/master/MasterPlatformConfigData.h"
+#include "data/player/SaveData.h"
+#include "server/LocalServer.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <vector>
+
+namespace game {
+
+// The game on an empty phone, with the services that ./play starts.
+class ServedGame : public RunningGame {
+protected:
+    ServedGame() {
+        engine::ServiceAddress::Set(server.host.GetUrl());
+        PutConfig();
+    }
+
+    void Put(const std::string& name, const std::vector<std::uint8_t>& content) {
+        const std::filesystem::path path = std::filesystem::path(remote.Path()) / name;
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path, std::ios::binary)
+            .write(reinterpret_cast<const char*>(content.data()), static_cast<std::streamsize>(content.size()));
+    }
+
+    // What the title asks for first, with other values in place of the usual ones; an empty one leaves the key out.
+    void PutConfig(const std::map<std::int32_t, std::string>& changes = {}) {
+        using No = PlatFormConfigNo;
+        std::map<std::int32_t, std::string> values = changes;
+        values.insert({{No::IS_GAME_MAINTENANCE, "FALSE"},
+                       {No::IS_WEB_MAINTENANCE, "FALSE"},
+                       {No::GAME_SERVER_HOST_START, "127.0.0.1:5055"}});
+        for (const char* language : {"ja", "en", "ko", "zh_tw"}) {
+            MasterPlatformConfigData config;
+            for (const auto& [id, value] : values)
+                if (!value.empty()) {
+                    config.records.emplace_back().id = id;
+                    config.records.back().data = value;
+                }
+            Put(std::string("android/configs/") + language + "/config.bin.bytes", config.SaveBinary());
+        }
+    }
+
+    bool WaitForText(std::string_view text) {
+        for (int frame = 0; frame < 3000; ++frame) {
+            if (driver->FindText(text))
+                return true;
+            driver->Frames(1);
+        }
+        return false;
+    }
+    void TapText(std::string_view text) {
+        ASSERT_TRUE(WaitForText(text)) << text;
+        driver->Frames(30); // it may still open
+        driver->Tap(driver->FindText(text).value());
+    }
+
+    // Until the title waits for a touch.
+    void ShowTitle() {
+        RunUntil(GameMain::StateId::Title);
+        ASSERT_TRUE(WaitForText("Ver. 1.0.0"));
+        driver->Frames(30);
+    }
+    void TouchTitle() { driver->Tap({640, 300}); }
+    void PassTitle() {
+        ShowTitle();
+        TouchTitle();
+        if (GlobalData::saveData->configData.GetAgreeTermsVersion() == 0)
+            TapText("同意する");
+        for (int frame = 0; frame < 10'000 && main->GetState() == GameMain::StateId::Title; ++frame)
+            driver->Frames(1);
+        ASSERT_NE(main->GetState(), GameMain::StateId::Title);
+    }
+
+    TempFolder remote, services;
+    server::LocalServer server{{.port = 0, .assets = remote.Path(), .data = services.Path() + "/data"}};
+};
+
+} // namespace game

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "net/NetworkCommandBuffer.h"
+#include "net/PeerConnection.h"
+#include "net/packet/NetworkReader.h"
+#include "server/game/PeerHost.h"
+
+#include <chrono>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+namespace game {
+
+// The far end of a queue of requests: hands out what arrives there.
+class RequestReceiver final : server::PeerHandler {
+public:
+    // The one request that was queued.
+    template <class Request>
+    Request Take() {
+        Request request;
+        const std::vector<std::uint8_t> bytes = TakeBytes();
+        if (bytes.empty() || bytes[0] != request.GetCode()) {
+            ADD_FAILURE() << "another request came: " << (bytes.empty() ? -1 : bytes[0]);
+            return request;
+        }
+        NetworkReader reader(bytes);
+        request.Read(reader);
+        return request;
+    }
+    std::vector<std::uint8_t> TakeBytes() {
+        WaitUntil([&] { return _peer.Connected(); });
+        requests.Send(_peer);
+        WaitUntil([&] { return !_arrived.empty(); });
+        if (_arrived.size() != 1) {
+            ADD_FAILURE() << _arrived.size() << " requests came";
+            return {};
+        }
+        return *std::exchange(_arrived, {}).begin();
+    }
+
+    NetworkCommandBuffer requests;
+
+private:
+    bool OnConnect(server::ClientId, const std::string&) override { return true; }
+    void OnOperation(server::ClientId, const engine::PeerMessage& operation) override {
+        const auto bytes = operation.Get(0);
+        _arrived.emplace_back(bytes.begin(), bytes.end());
+    }
+    void OnDisconnect(server::ClientId) override {}
+
+    template <class Condition>
+    void WaitUntil(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            _peer.FlushSendBuffer();
+            _host.Service(1);
+            _peer.Receive();
+        }
+    }
+
+    std::vector<std::vector<std::uint8_t>> _arrived;
+    server::PeerHost _host{*this, {.port = 0}};
+    PeerConnection _peer{{"127.0.0.1:" + std::to_string(_host.GetPort())}, "test"};
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#include "app/GlobalData.h"
+#include "data/player/GameConfigData.h"
+#include "net/command/RequestReceiver.h"
+#include "net/message/DealingMessages.h"
+#include "net/message/PartyMessages.h"
+
+namespace game {
+namespace {
+
+TEST(SocialCommands, PartyListNamesItsOperationToNewServersOnly) {
+    RequestReceiver server;
+    GameConfigData config;
+    config.SetNetworkVersion(121);
+    server.requests.SendPartyList(config);
+    EXPECT_FALSE(server.Take<PartyListReq>().Operation);
+    config.SetNetworkVersion(122);
+    server.requests.SendPartyList(config);
+    const auto list = server.Take<PartyListReq>();
+    ASSERT_TRUE(list.Operation);
+    EXPECT_EQ(list.Operation->value, 0);
+
+    server.requests.SendPartyChangeLeader(9);
+    const auto leader = server.Take<PartyListReq>();
+    ASSERT_TRUE(leader.Operation && leader.TargetId);
+    EXPECT_EQ(leader.Operation->value, 1);
+    EXPECT_EQ(leader.TargetId->Value, 9);
+}
+
+TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
+    GlobalData::gameConfigData = std::make_unique<GameConfigData>();
+    GlobalData::gameConfigData->SetNetworkVersion(1);
+    RequestReceiver server;
+    DealingTradePacketParameter offer;
+    offer.gold = 7;
+    offer.likePoint = 5; // not before version 2
+    server.requests.SendDealingItemChoice(1, offer);
+    const auto older = server.Take<DealingItemChoiceReq>();
+    ASSERT_TRUE(older.DealingItemList && !older.DealingItemList2);
+    EXPECT_EQ(older.DealingItemList->gold, 7);
+    EXPECT_EQ(older.DealingItemList->likePoint, 0);
+
+    DealingTradePacketParameter2 newOffer;
+    newOffer.gold = 8;
+    server.requests.SendDealingItemChoice(1, newOffer);
+    const auto newer = server.Take<DealingItemChoiceReq>();
+    ASSERT_TRUE(!newer.DealingItemList && newer.DealingItemList2);
+    EXPECT_EQ(newer.DealingItemList2->gold, 8);
+    GlobalData::gameConfigData.reset();
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,77 @@
+#include "engine/app/Application.h"
+#include "engine/input/KeyCode.h"
+#include "server/assets/AssetServer.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/panel/media/UIWebView.h"
+
+#include <chrono>
+#include <fstream>
+#include <functional>
+#include <string>
+#include <thread>
+#include <vector>
+
+namespace game {
+namespace {
+
+class WebWindow : public PanelFixture {
+protected:
+    WebWindow() {
+        engine::ServiceAddress::Set(server.GetUrl());
+        window = Open<UIWebView>();
+        window->setSuspendImmediately();
+        window->setJavascriptInterfaceScheme("brightmere://");
+        window->setJSCallback([this](const std::string& url) { calls.push_back(url); });
+        window->setVisible(true);
+        window->setTitle("News");
+    }
+    // Shows a page that goes to an address when it is touched, and says that it is there.
+    void Show(const std::string& name, const std::string& link) {
+        std::ofstream(home / name) << "<body onpageshow=\"location.href = 'brightmere://" << name
+                                   << "'\" style='background: #336' onclick=\"location.href = '" << link << "'\">";
+        calls.clear();
+        window->loadURL(server.GetUrl() + name);
+        window->resume();
+        EXPECT_TRUE(WaitFor([&] { return HasCalled(name); }));
+    }
+    bool HasCalled(const std::string& name) { return !calls.empty() && calls.back().ends_with(name); }
+    bool WaitFor(const std::function<bool()>& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            driver->Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return condition();
+    }
+
+    server::AssetServer server{home.Path(), 0};
+    std::vector<std::string> calls;
+    std::shared_ptr<UIWebView> window;
+};
+
+TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
+    std::ofstream(home / "second.html") << "<body onpageshow=\"location.href = 'brightmere://second.html'\">";
+    const std::string site = server.GetUrl().substr(0, server.GetUrl().size() - 1);
+    for (const std::string& elsewhere : {std::string("http://elsewhere.example/"), site + "@elsewhere.example/"}) {
+        Show("first.html", elsewhere);
+        driver->Tap(ToScreen(640, 360));
+        EXPECT_TRUE(WaitFor([&] { return engine::Application::GetOpenedUrl() == elsewhere; })) << elsewhere;
+    }
+    Show("first.html", "second.html");
+    driver->Tap(ToScreen(640, 360));
+    EXPECT_TRUE(WaitFor([&] { return HasCalled("second.html"); }));
+
+    const auto pressBack = [this] {
+        driver->HoldKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        const bool closed = window->getPushedCloseButton();
+        driver->ReleaseKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        return closed;
+    };
+    EXPECT_FALSE(pressBack());
+    EXPECT_TRUE(WaitFor([&] { return HasCalled("first.html"); }));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,70 @@
+#include "data/player/Inventory.h"
+#include "ui/widgets/LegacyUIMoneyWindow.h"
+#include "ui/widgets/UIMoneyHeader.h"
+#include "ui/widgets/WidgetFixture.h"
+
+#include <limits>
+
+namespace game {
+namespace {
+
+using engine::Vector2;
+
+class Money : public WidgetFixture {
+protected:
+    Inventory inventory{{1234567}, {80}, {9}, {0}};
+};
+
+TEST(Wallets, HoldWhatFits) {
+    constexpr std::int32_t most = std::numeric_limits<std::int32_t>::max();
+    Wallet wallet{most - 47};
+    wallet.Add(100);
+    EXPECT_EQ(wallet.money, most);
+    wallet.Set(3);
+    EXPECT_TRUE(wallet.Check(3) && !wallet.Check(4));
+    wallet.Remove(10);
+    EXPECT_EQ(wallet.money, 0);
+}
+
+TEST_F(Money, SlidesInFromBeyondTheEdge) {
+    LegacyUIMoneyWindow window(GetLayer(), MoneyWindowType::Status, creator, inventory);
+    EXPECT_TRUE(driver->FindText("1,234,567") && driver->FindText("80") && !driver->FindText("9"));
+    EXPECT_EQ(window.GetPosition(), (Vector2{-190, -52}));
+    window.StartOpenAnimation();
+    EXPECT_EQ(window.GetPosition(), (Vector2{180, -52}));
+    driver->Frames(6);
+    EXPECT_NEAR(window.GetPosition().x, -190 + 370 / 4.f, 0.1f);
+    driver->Frames(7);
+    EXPECT_EQ(window.GetPosition(), (Vector2{-190, -52}));
+    window.StartCloseAnimation();
+    driver->Frames(10);
+    EXPECT_FALSE(window.IsActive());
+    const LegacyUIMoneyWindow shop(GetLayer(), MoneyWindowType::Shop, creator, inventory);
+    EXPECT_TRUE(driver->FindText("9") && !driver->FindText("1,234,567"));
+}
+
+TEST_F(Money, GemsCanBeBought) {
+    UIMoneyHeader header(GetLayer().getTransform(), creator, inventory);
+    const Vector2 plus = ToScreen(1280 - 124 + 84, 32), edge = ToScreen(1280 - 124 + 84 + 22, 32 + 22);
+    driver->Frames(1);
+    driver->Tap(plus);
+    EXPECT_TRUE(header.GetPushedFlagGem());
+    driver->Tap(edge); // its touch area is larger
+    EXPECT_TRUE(header.GetPushedFlagGem());
+    header.SetEnableControl(false);
+    header.TotalizedEnableStatedChanged(true);
+    driver->Tap(plus);
+    EXPECT_FALSE(header.GetPushedFlagGem());
+
+    driver->SetSafeInsets(0, 36, 72, 0);
+    driver->Frames(2);
+    header.CalledChangedScreenSize();
+    header.SetEnableControl(true);
+    driver->Tap(plus);
+    EXPECT_FALSE(header.GetPushedFlagGem());
+    driver->Tap(ToScreen(1280 - 124 + 84 - 72, 32 + 36));
+    EXPECT_TRUE(header.GetPushedFlagGem());
+}
+
+} // namespace
+} // namespace game
