@@ -30,7 +30,7 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
 #include <string>
 

@@ -19,7 +19,7 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/UniqueItemData.h"
-#include "net/message/TradeMessages.h"
+#include "net/message/item/TradeMessages.h"
 
 #include <gtest/gtest.h>
 
