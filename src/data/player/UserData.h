@@ -2,6 +2,7 @@
 
 #include "character/PartnerActionUserData.h"
 #include "data/player/Inventory.h"
+#include "data/player/quest/PanelMissionProgressData.h"
 
 #include <cstdint>
 #include <string>
@@ -30,6 +31,7 @@ public:
 
     std::vector<PartnerActionUserData> partnerActionData; // still to be sent
     std::int32_t marketExhibitQuota = 0;
+    PanelMissionProgressData panelMissionData;
 };
 
 } // namespace game
