@@ -13,7 +13,9 @@ public:
     void Destroy() { commonMessage.Destroy(); }
 
     Message commonMessage;
+    Message fieldMessage;
     Message shopMessage;
+    Message questMenuMessage;
 };
 
 } // namespace game

@@ -9,6 +9,7 @@
 #include "data/player/UserContactListData.h"
 #include "data/player/quest/OfferQuestData.h"
 #include "engine/math/Vector.h"
+#include "field/ChatMessageList.h"
 
 #include <array>
 #include <cstddef>
@@ -43,10 +44,6 @@ struct FieldData {
     std::int32_t respawnMapId = 0;
     engine::Vector3 respawnPosition;
     float respawnRotationY = 0;
-};
-
-struct ChatMessageList {
-    std::vector<std::string> records;
 };
 
 // The player's progress and local state. One lives for the whole run; what belongs to a login is replaced in place.
