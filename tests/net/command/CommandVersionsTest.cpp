@@ -1,5 +1,5 @@
 #include "data/master/equip/MasterEquipAwakenData.h"
-#include "data/player/EquipData.h"
+#include "data/player/item/EquipData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/item/ItemRecords.h"
