@@ -1,6 +1,6 @@
 #include "data/master/equip/MasterEquipAwakenData.h"
-#include "data/player/item/EquipData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/EquipData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/JobMessages.h"
