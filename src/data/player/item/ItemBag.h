@@ -39,7 +39,7 @@ public:
 
 private:
     mutable std::int32_t _slotTotal = 0;
-    mutable bool _updateSlotFlag = false; // the total has to be counted anew
+    mutable bool _updateSlotFlag = true; // the total has to be counted anew
 };
 
 } // namespace game
