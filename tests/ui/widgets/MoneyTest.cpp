@@ -1,4 +1,4 @@
-#include "data/player/Inventory.h"
+#include "data/player/item/Inventory.h"
 #include "ui/widgets/WidgetFixture.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/UIMoneyHeader.h"

@@ -1,7 +1,7 @@
 #include "data/master/quest/MasterPanelMissionData.h"
 
 #include "data/master/item/MasterItemData.h"
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 #include "net/message/item/TradeMessages.h"
 
 #include <gtest/gtest.h>

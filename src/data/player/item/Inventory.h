@@ -1,5 +1,7 @@
 #pragma once
 
+#include "data/player/item/ItemBag.h"
+
 #include <algorithm>
 #include <cstdint>
 #include <limits>
@@ -20,8 +22,14 @@ struct Wallet {
 
 // What the player owns.
 struct Inventory {
-    Wallet gold, gem, likePoint;
-    Wallet kariGold; // ether stones
+    ItemBag bag;
+    ItemBag warehouse; // all of it, while ItemWarehouse has the page that is looked at
+    Wallet gold;
+    Wallet gem, freeGem, paidGem;
+    bool gemSeparationFlag = false; // the free and paid gems are those of the present number of gems
+    Wallet kariGold;                // ether stones
+    Wallet gachaTicket, likePoint, casinoMedal;
+    Wallet paidPlatformPoint, freePlatformPoint;
 };
 
 } // namespace game
