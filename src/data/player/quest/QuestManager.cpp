@@ -26,7 +26,7 @@ constexpr std::int32_t FIELD_MSG_CHATLOG_QUEST_COMPLETE = 3038;
 
 } // namespace
 
-QuestManager::QuestManager(const FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
+QuestManager::QuestManager(FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
                            SaveData& saveData)
     : _fieldContext(fieldContext), _navigateInfo(navigateInfo), _masterDatas(masterDatas), _saveData(saveData) {}
 QuestManager::~QuestManager() = default;
@@ -122,6 +122,7 @@ void QuestManager::SetComplete(std::int32_t questId) {
     AddLog(FIELD_MSG_CHATLOG_QUEST_COMPLETE, *questData);
     _fieldContext.sendBuffer->SendAchievementQuestCompletedReq(questId, questData->questCategory);
     _fieldContext.sendBuffer->SendClearQuest(questData->questCategory, questId);
+    _fieldContext.storeReviewInfo.SetQuestClear(*questData);
 }
 
 void QuestManager::Cancel(std::int32_t questId) {

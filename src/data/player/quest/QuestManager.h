@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/const/ProgressFlags.h"
+
 #include <array>
 #include <cstdint>
 #include <functional>
@@ -27,7 +29,7 @@ enum class ScriptEventTiming;
 // What is asked about a quest that isn't taken reads as 0, and setting it does nothing.
 class QuestManager {
 public:
-    QuestManager(const FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
+    QuestManager(FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
                  SaveData& saveData);
     ~QuestManager();
 
@@ -107,11 +109,12 @@ private:
     bool StartQuest(std::int32_t questId, ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
     void TellQuests(ScriptEventTiming timing, std::int32_t arg1 = 0, std::int32_t arg2 = 0);
 
-    const FieldContext& _fieldContext;
+    FieldContext& _fieldContext;
     NavigateInfo& _navigateInfo;
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
-    std::array<std::unique_ptr<OfferQuest>, 50> _offerQuests; // with free places between them
+    std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax>
+        _offerQuests; // with free places between them
     bool _flagChanged = false;
 };
 
