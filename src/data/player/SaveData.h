@@ -121,8 +121,8 @@ public:
     CharacterData& GetPlayer() { return characterDatas[0]; }
     const CharacterData& GetPartner() const { return characterDatas[1]; }
     CharacterData& GetPartner() { return characterDatas[1]; }
-    const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex]; }
-    const CharacterData& GetFollowingCharacter() const { return characterDatas[1 - leaderCharacterIndex]; }
+    const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex == 1 ? 1 : 0]; }
+    const CharacterData& GetFollowingCharacter() const { return characterDatas[leaderCharacterIndex == 1 ? 0 : 1]; }
 
     // The party's places, from 0 to 3, hold the ids of its members in the field, or 0.
     void SetPartyMemberId(std::int32_t index, std::int32_t id);
@@ -174,7 +174,7 @@ private:
     using Place = StoryProgressConstant;
     // Of a flag in the place that begins at a byte; none when the number is out of all bounds.
     static std::int32_t ToBit(std::int32_t start, std::int32_t number) {
-        return number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;
+        return number < 0 || number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;
     }
 
     void SetValue(std::int32_t bit, std::int32_t value, std::int32_t size);
