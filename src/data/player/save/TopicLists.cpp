@@ -1,4 +1,4 @@
-#include "data/player/TopicLists.h"
+#include "data/player/save/TopicLists.h"
 
 namespace game {
 
