@@ -1,8 +1,35 @@
 #pragma once
 
+#include "character/PartnerActionUserData.h"
+#include "data/player/Inventory.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
 namespace game {
 
-// The account as the game server told it: what the player owns, knows and belongs to.
-class UserData {};
+enum class SoloMode;
+
+// The account as the game server told it: what the player owns, knows and belongs to. One lives for the whole run, and
+// messages of the server fill it.
+class UserData {
+public:
+    void Clear() { receivedProfile = false; }
+    bool IsSoloMode() const;
+
+    Inventory inventory;
+    Wallet freeRevive; // revivals that cost nothing
+    SoloMode channelType{};
+    std::int32_t channelId = 0;
+
+    bool receivedActiveBondName = false;
+    std::int32_t bondSlot = 0; // how many guilds the player may belong to
+    std::string profile;
+    bool receivedProfile = false; // since the login
+
+    std::vector<PartnerActionUserData> partnerActionData; // still to be sent
+    std::int32_t marketExhibitQuota = 0;
+};
 
 } // namespace game
