@@ -6,6 +6,9 @@
 #include "data/player/bond/ActiveBondData.h"
 #include "data/player/bond/ActiveBondSupportBuff.h"
 #include "data/player/bond/BondTalkParamData.h"
+#include "data/player/collection/Favorites.h"
+#include "data/player/collection/UnlockLists.h"
+#include "data/player/collection/ZephCardInventory.h"
 #include "data/player/social/FriendListData.h"
 #include "data/player/social/FriendTalkParamData.h"
 #include "data/player/social/PartyInfo.h"
@@ -39,6 +42,20 @@ public:
     std::int32_t bondSlot = 0; // how many guilds the player may belong to
     std::string profile;
     bool receivedProfile = false; // since the login
+
+    UsableStampDataList usableStampData;
+    StampFavorite stampFavorite;
+    UsableEmotionDataList usableEmotionData;
+    EmotionFavorite emotionFavorite;
+    UsableFaceDataList usableFaceData;
+    UsableHairDataList usableHairData;
+    UsableHairDataList usableFrontHairData;
+    UsableHairDataList usableBackHairData;
+    UsableHairDataList usableAddHairData;
+    UnlockedJukeboxList unlockedJukeboxList;
+    UsableTrophyDataList usableTrophyData;
+    UsableHousingUnlockDataList usableHousingUnlockData;
+    ZephCardInventory ZephCardInventroy;
 
     FriendListData friendListData;
     FriendTalkParamData friendTalkParamData;

@@ -7,6 +7,9 @@
 
 namespace game {
 
+class MasterInGameAdvertisingData;
+struct InGameAdvertisingEvent;
+
 // One banner that is still to be shown.
 struct WebTopicInfo {
     enum class TransitionCategory {
@@ -27,22 +30,35 @@ struct WebTopicInfo {
 // News and campaigns. No list means that none was fetched yet, an empty one that nothing is left to show.
 class WebTopicList {
 public:
+    void Init() { needsRequest = true; } // at a login
     void ClearCache();
+    void SetRequested() { needsRequest = false; }
+    bool NeedsRequest() const { return needsRequest; }
+    bool NeedsShowTopic() const { return !topicList || !topicList->empty(); }
+    bool IsShowableTopic(std::int32_t topicId) const; // any, until there is a list
+    void RemoveTopic(std::int32_t topicId);
 
     std::optional<std::vector<WebTopicInfo>> topicList;
     bool needsRequest = false;
 };
 
-// What greets a player who returns after a long absence.
-class ComebackTopicList {
+// What greets a player who returns after a long absence. The server says who that is, and which topic is meant.
+class ComebackTopicList : private WebTopicList {
 public:
+    void Init(); // at a login
     void ClearCache();
+    void SetTargetInfo(bool target, std::int32_t topicId, std::int32_t days);
+    std::int32_t GetElapsedDays() const { return elapsedDays; }
+    using WebTopicList::RemoveTopic;
+    using WebTopicList::SetRequested;
+    bool NeedsRequest() const { return comebackTarget && needsRequest; }
+    bool NeedsShowTopic() const { return comebackTarget && WebTopicList::NeedsShowTopic(); }
+    bool IsShowableTopic(std::int32_t topicId) const; // the one that is meant, until there is a list
 
-    std::optional<std::vector<WebTopicInfo>> topicList;
-    bool needsRequest = false;
+    using WebTopicList::topicList;
     bool comebackTarget = false;
     std::int32_t comebackTopicId = 0;
-    std::int32_t elapsedDays = 0;
+    std::int32_t elapsedDays = 0; // since the player was last here
 };
 
 // The page that an advertisement leads to afterwards.
@@ -57,13 +73,25 @@ enum class AdvertisingResultType {
     SHOP_MENU = 7,
 };
 
-// Advertisements that the game server named.
+// Advertisements that the game server named. Some are reserved for a popup that leads to a page afterwards.
 class InGameTopicList {
 public:
+    void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& packet);
+    void AddTopic(std::int32_t topicId) { topicList.push_back(topicId); }
+    void RemoveTopic(std::int32_t topicId);
+    void ReserveTopic(std::int32_t topicId) { reservedTopicList.push_back(topicId); }
+    void ReserveResult(AdvertisingResultType resultType) { reservedResultType = resultType; }
     void ClearReserve();
     void ClearCache();
 
-    std::vector<std::int32_t> topicList;
+    bool NeedsShowTopic() const { return !topicList.empty(); }
+    AdvertisingResultType GetReservedResultType() const { return reservedResultType; }
+    // The banners, without those that the table doesn't know; these are dropped here too.
+    std::vector<WebTopicInfo> GetTopicList(const MasterInGameAdvertisingData& table);
+    // None when nothing is reserved.
+    std::optional<std::vector<WebTopicInfo>> GetReservedTopicList(const MasterInGameAdvertisingData& table);
+
+    std::vector<std::int32_t> topicList; // ids
     std::vector<std::int32_t> reservedTopicList;
     AdvertisingResultType reservedResultType = AdvertisingResultType::NONE;
 };
