@@ -13,7 +13,10 @@ public:
     void Destroy() { commonMessage.Destroy(); }
 
     Message commonMessage;
+    Message fieldMessage;
+    Message equipSlotMenuMessage;
     Message shopMessage;
+    Message questMenuMessage;
 };
 
 } // namespace game

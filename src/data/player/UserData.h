@@ -8,13 +8,19 @@
 #include "data/player/collection/Favorites.h"
 #include "data/player/collection/UnlockLists.h"
 #include "data/player/collection/ZephCardInventory.h"
+#include "data/player/item/ComposeSlotList.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/ItemWarehouse.h"
+#include "data/player/item/PresentBox.h"
+#include "data/player/item/TemplateEquipSetQuotaData.h"
+#include "data/player/item/TemporaryRewardBox.h"
 #include "data/player/quest/PanelMissionProgressData.h"
 #include "data/player/social/FriendListData.h"
 #include "data/player/social/FriendTalkParamData.h"
 #include "data/player/social/PartyInfo.h"
 #include "data/player/social/UserBlockListData.h"
 #include "data/player/status/ActiveFieldBuff.h"
+#include "data/player/status/AutoBattleData.h"
 #include "data/player/status/CharacterRideList.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "data/player/status/RuneList.h"
@@ -35,6 +41,11 @@ public:
     bool IsSoloMode() const;
 
     Inventory inventory;
+    ItemWarehouse warehouse;
+    PresentBox presentBox;
+    TemporaryRewardBox temporaryRewardBox;
+    ComposeSlotList composeSlotList;
+    TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
     Wallet freeRevive; // revivals that cost nothing
     SoloMode channelType{};
     std::int32_t channelId = 0;
@@ -43,6 +54,7 @@ public:
     RuneList runeList;
     ActiveFieldBuff fieldBuff;
     PartnerBuildData partnerBuildData;
+    AutoBattleData autoBattleData;
 
     ActiveBondData activeBondData;
     bool receivedActiveBondName = false;
