@@ -11,7 +11,8 @@ struct MeshData;
 // The triangles of a mesh, prepared for finding what they are in the way of.
 class CollisionMesh {
 public:
-    explicit CollisionMesh(const MeshData& data); // copies what it needs
+    // Copies what it needs. Throws std::invalid_argument for what has no triangles or broken ones.
+    explicit CollisionMesh(const MeshData& data);
     ~CollisionMesh();
     CollisionMesh(const CollisionMesh&) = delete;
 

@@ -5,6 +5,9 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/scene/SceneObject.h"
 
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
 #include <vector>
 
 #include <btBulletCollisionCommon.h>
@@ -30,6 +33,14 @@ CollisionSpace& GetSpace() {
 btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
+void CheckTriangles(const MeshData& data) {
+    const auto isPlace = [](Vector3 v) { return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z); };
+    const auto isCorner = [&](std::uint32_t index) { return index < data.positions.size(); };
+    if (data.indices.size() < 3 || !std::ranges::all_of(data.positions, isPlace) ||
+        !std::ranges::all_of(data.indices, isCorner))
+        throw std::invalid_argument("has no triangles to run into");
+}
+
 } // namespace
 
 struct CollisionMesh::Triangles {
@@ -41,6 +52,7 @@ struct CollisionMesh::Triangles {
 
 CollisionMesh::CollisionMesh(const MeshData& data)
     : _triangles(new Triangles{data.positions, data.indices, {}, nullptr}) {
+    CheckTriangles(data);
     btIndexedMesh mesh;
     mesh.m_numVertices = static_cast<int>(_triangles->positions.size());
     mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(_triangles->positions.data());
