@@ -124,12 +124,14 @@
 namespace game {
 
 MasterDatas::MasterDatas() {
-#define TABLE(Class, field, ...) field = std::make_unique<Class>();
+#define TABLE(Class, field, ...) field.reset(new Class);
 #include "data/master/MasterTables.inc"
 #undef TABLE
     masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;
+
+void MasterDatas::TableDeleter::operator()(MasterTableBase* table) const { delete table; }
 
 std::vector<MasterDatas::File> MasterDatas::GetFiles(LoadPhase phase) const {
     std::vector<File> files;

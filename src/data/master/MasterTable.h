@@ -64,7 +64,7 @@ private:
 //
 //     class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
 //     public:
-//         MasterPlatformConfigData() : MasterTable(1) {}
+//         MasterPlatformConfigData(); // in the source, where the code of its rows belongs: MasterTable(1)
 //     };
 //
 // Where several rows share an id, GetListById answers all of them.

@@ -142,6 +142,8 @@ void SerializeEnemyBattles(TableFile& file, std::int32_t version, std::vector<Gr
 
 } // namespace
 
+MasterGroupFinderData::MasterGroupFinderData() : MasterTable(5) {}
+
 void GroupFinderData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Byte(contentCategory);

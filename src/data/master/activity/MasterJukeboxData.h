@@ -39,7 +39,7 @@ struct JukeboxData : IdData {
 
 class MasterJukeboxData : public MasterTable<JukeboxData> {
 public:
-    MasterJukeboxData() : MasterTable(1) {}
+    MasterJukeboxData();
 };
 
 } // namespace game

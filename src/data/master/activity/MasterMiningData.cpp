@@ -5,6 +5,11 @@
 
 namespace game {
 
+MasterMiningData::MasterMiningData() : MasterTable(2) {}
+MasterMiningDropData::MasterMiningDropData() : MasterTable(1) {}
+MasterMiningRewardData::MasterMiningRewardData() : MasterTable(1) {}
+MasterMiningToolData::MasterMiningToolData() : MasterTable(1) {}
+
 void MiningData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Int(miningId);

@@ -26,7 +26,7 @@ struct MiningData : IdData {
 
 class MasterMiningData : public MasterTable<MiningData> {
 public:
-    MasterMiningData() : MasterTable(2) {}
+    MasterMiningData();
 
     std::span<const MiningData> GetListByMapId(std::int32_t mapId) const { return GetListById(mapId); }
 };
@@ -47,7 +47,7 @@ struct MiningDropData : IdData {
 
 class MasterMiningDropData : public MasterTable<MiningDropData> {
 public:
-    MasterMiningDropData() : MasterTable(1) {}
+    MasterMiningDropData();
 
     std::span<const MiningDropData> GetListByMiningId(std::int32_t miningId) const { return GetListById(miningId); }
     const MiningDropData* Lottery(std::int32_t miningId) const; // null when there is nothing to find
@@ -62,7 +62,7 @@ struct MiningRewardData : IdData {
 
 class MasterMiningRewardData : public MasterTable<MiningRewardData> {
 public:
-    MasterMiningRewardData() : MasterTable(1) {}
+    MasterMiningRewardData();
 
     std::span<const MiningRewardData> GetListByMiningRewardId(std::int32_t miningRewardId) const {
         return GetListById(miningRewardId);
@@ -79,7 +79,7 @@ struct MiningToolData : IdData {
 
 class MasterMiningToolData : public MasterTable<MiningToolData> {
 public:
-    MasterMiningToolData() : MasterTable(1) {}
+    MasterMiningToolData();
 };
 
 } // namespace game

@@ -4,6 +4,8 @@
 
 namespace game {
 
+MasterPresetCharacterData::MasterPresetCharacterData() : MasterTable(2) {}
+
 void PresetCharacterData::Serialize(TableFile& file, std::int32_t version) {
     HumanAvatarData& human = humanAvatar;
     const auto sliders = [&](std::initializer_list<std::int8_t*> values) {

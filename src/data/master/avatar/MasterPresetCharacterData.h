@@ -15,7 +15,7 @@ struct PresetCharacterData : IdData {
 // Only the creation of characters needs this table, and loads it itself.
 class MasterPresetCharacterData : public MasterTable<PresetCharacterData> {
 public:
-    MasterPresetCharacterData() : MasterTable(2) {}
+    MasterPresetCharacterData();
 };
 
 } // namespace game

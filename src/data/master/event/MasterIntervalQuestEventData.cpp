@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterIntervalQuestEventData::MasterIntervalQuestEventData() : MasterTable(1) {}
+
 const IntervalQuestEventData* MasterIntervalQuestEventData::GetActiveInterval(std::int32_t id,
                                                                               std::int64_t ticks) const {
     const auto periods = GetListById(id);

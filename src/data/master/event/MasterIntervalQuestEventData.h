@@ -21,7 +21,7 @@ struct IntervalQuestEventData : IdData, Period {
 // the server's.
 class MasterIntervalQuestEventData : public MasterTable<IntervalQuestEventData> {
 public:
-    MasterIntervalQuestEventData() : MasterTable(1) {}
+    MasterIntervalQuestEventData();
 
     const IntervalQuestEventData* GetActiveInterval(std::int32_t id, std::int64_t ticks) const; // null when closed
     bool IsStartIntervalAny(std::int32_t id, std::int64_t currentTicks) const; // whether a period has begun

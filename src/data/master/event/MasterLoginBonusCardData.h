@@ -31,7 +31,7 @@ struct LoginBonusCardData : IdData {
 
 class MasterLoginBonusCardData : public MasterTable<LoginBonusCardData> {
 public:
-    MasterLoginBonusCardData() : MasterTable(2) {}
+    MasterLoginBonusCardData();
 };
 
 } // namespace game

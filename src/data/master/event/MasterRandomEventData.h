@@ -34,7 +34,7 @@ struct RandomEventData : IdData {
 
 class MasterRandomEventData : public MasterTable<RandomEventData> {
 public:
-    MasterRandomEventData() : MasterTable(1) {}
+    MasterRandomEventData();
 };
 
 // Whom a random event may ask for. The id is the map's, which has several.
@@ -51,7 +51,7 @@ struct RandomEventEnemyData : IdData {
 
 class MasterRandomEventEnemyData : public MasterTable<RandomEventEnemyData> {
 public:
-    MasterRandomEventEnemyData() : MasterTable(1) {}
+    MasterRandomEventEnemyData();
 
     std::span<const RandomEventEnemyData> GetListByMapId(std::int32_t mapId) const { return GetListById(mapId); }
 };

@@ -27,6 +27,8 @@ std::vector<ScriptEventData> GroupScriptCommands(std::vector<LooseScriptCommand>
 
 } // namespace
 
+MasterScriptEventData::MasterScriptEventData() : MasterTable(3) {}
+
 void ScriptEventTimingCommandData::Serialize(TableFile& file, std::int32_t version) {
     file.Byte(label);
     file.Byte(logicalOperator);

@@ -35,7 +35,7 @@ struct ScriptEventData : IdData {
 
 class MasterScriptEventData : public MasterTable<ScriptEventData> {
 public:
-    MasterScriptEventData() : MasterTable(3) {}
+    MasterScriptEventData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<ScriptEventData>& rows) override;

@@ -22,7 +22,7 @@ struct HousingNpcuiChoiceData : IdData {
 
 class MasterHousingNpcuiChoiceData : public MasterTable<HousingNpcuiChoiceData> {
 public:
-    MasterHousingNpcuiChoiceData() : MasterTable(1) {}
+    MasterHousingNpcuiChoiceData();
 };
 
 // A stage to which a house can be expanded.
@@ -40,7 +40,7 @@ struct HousingNpcuiExpandData : IdData {
 
 class MasterHousingNpcuiExpandData : public MasterTable<HousingNpcuiExpandData> {
 public:
-    MasterHousingNpcuiExpandData() : MasterTable(1) {}
+    MasterHousingNpcuiExpandData();
 };
 
 } // namespace game

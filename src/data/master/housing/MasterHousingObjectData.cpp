@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterHousingObjectData::MasterHousingObjectData() : MasterTable(2) {}
+
 void HousingObjectData::Serialize(TableFile& file, std::int32_t version) {
     const auto bytes = [&](std::int32_t& x, std::int32_t& y, std::int32_t& z) {
         file.Byte(x);

@@ -52,7 +52,7 @@ struct HousingObjectData : IdData {
 
 class MasterHousingObjectData : public MasterTable<HousingObjectData> {
 public:
-    MasterHousingObjectData() : MasterTable(2) {}
+    MasterHousingObjectData();
 };
 
 } // namespace game

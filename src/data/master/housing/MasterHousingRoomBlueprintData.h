@@ -27,7 +27,7 @@ struct HousingRoomBlueprintData : IdData {
 
 class MasterHousingRoomBlueprintData : public MasterTable<HousingRoomBlueprintData> {
 public:
-    MasterHousingRoomBlueprintData() : MasterTable(1) {}
+    MasterHousingRoomBlueprintData();
 
     const HousingRoomBlueprintElem* GetByIdWithSizeFlag(std::int32_t id, HousingRoomSizeFlag sizeFlag) const {
         const HousingRoomBlueprintData* blueprint = GetById(id);

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterHousingRoomData::MasterHousingRoomData() : MasterTable(2) {}
+
 void HousingRoomData::Serialize(TableFile& file, std::int32_t version) {
     const auto model = [&](HousingRoomModelData& data) {
         file.Byte(data.sizeFlag);

@@ -24,7 +24,7 @@ struct HousingRoomData : IdData {
 
 class MasterHousingRoomData : public MasterTable<HousingRoomData> {
 public:
-    MasterHousingRoomData() : MasterTable(2) {}
+    MasterHousingRoomData();
 
     const HousingRoomModelData* GetModelById(std::int32_t id, HousingRoomSizeFlag sizeFlag) const;
 

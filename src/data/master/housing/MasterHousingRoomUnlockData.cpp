@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterHousingRoomUnlockData::MasterHousingRoomUnlockData() : MasterTable(1) {}
+
 void HousingRoomUnlockData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Int(unlockCost);

@@ -39,7 +39,7 @@ struct HousingRoomUnlockData : IdData {
 
 class MasterHousingRoomUnlockData : public MasterTable<HousingRoomUnlockData> {
 public:
-    MasterHousingRoomUnlockData() : MasterTable(1) {}
+    MasterHousingRoomUnlockData();
 
     void Unload() override;
 

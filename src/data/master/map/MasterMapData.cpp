@@ -4,6 +4,8 @@
 
 namespace game {
 
+MasterMapData::MasterMapData() : MasterTable(5) {}
+
 void MapSettingData::SerializeNames(TableFile& file) {
     file.Utf8(filename);
     file.Utf8(minimapName);

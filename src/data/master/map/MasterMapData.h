@@ -54,7 +54,7 @@ struct MapData : IdData {
 
 class MasterMapData : public MasterTable<MapData> {
 public:
-    MasterMapData() : MasterTable(5) {}
+    MasterMapData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<MapData>& rows) override;

@@ -20,7 +20,7 @@ struct MapPosData : IdData {
 
 class MasterMapPosData : public MasterTable<MapPosData> {
 public:
-    MasterMapPosData() : MasterTable(1) {}
+    MasterMapPosData();
 };
 
 // A journey that a map offers. The id is the map's, which has several.
@@ -37,7 +37,7 @@ struct WarpData : IdData {
 
 class MasterWarpData : public MasterTable<WarpData> {
 public:
-    MasterWarpData() : MasterTable(1) {}
+    MasterWarpData();
 
     std::span<const WarpData> GetListByWarpId(std::int32_t warpId) const { return GetListById(warpId); }
 };

@@ -24,7 +24,7 @@ struct TreasureHuntMapData : IdData {
 
 class MasterTreasureHuntMapData : public MasterTable<TreasureHuntMapData> {
 public:
-    MasterTreasureHuntMapData() : MasterTable(1) {}
+    MasterTreasureHuntMapData();
 
     std::vector<const TreasureHuntMapData*> GetListById(std::int32_t lotteryGroup) const {
         return FindRows(records, &TreasureHuntMapData::lotteryGroup, lotteryGroup);

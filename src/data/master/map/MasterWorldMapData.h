@@ -27,7 +27,7 @@ struct WorldMapData : IdData {
 
 class MasterWorldMapData : public MasterTable<WorldMapData> {
 public:
-    MasterWorldMapData() : MasterTable(2) {}
+    MasterWorldMapData();
 };
 
 } // namespace game

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterPartnerActionData::MasterPartnerActionData() : MasterTable(1) {}
+
 void PartnerActionData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Short(trigger);

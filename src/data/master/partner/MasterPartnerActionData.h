@@ -73,7 +73,7 @@ struct PartnerActionData : IdData {
 
 class MasterPartnerActionData : public MasterTable<PartnerActionData> {
 public:
-    MasterPartnerActionData() : MasterTable(1) {}
+    MasterPartnerActionData();
 };
 
 } // namespace game

@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterPartnerActionTalkData::MasterPartnerActionTalkData() : MasterTable(1) {}
+MasterPartnerSpeakData::MasterPartnerSpeakData() : MasterTable(1) {}
+
 void PartnerActionTalkData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.UShort(actionId);

@@ -26,7 +26,7 @@ struct PartnerActionTalkData : IdData {
 
 class MasterPartnerActionTalkData : public MasterTable<PartnerActionTalkData> {
 public:
-    MasterPartnerActionTalkData() : MasterTable(1) {}
+    MasterPartnerActionTalkData();
 
     std::vector<const PartnerActionTalkData*> GetListByActionId(std::int32_t actionId) const {
         return FindRows(records, &PartnerActionTalkData::actionId, actionId);
@@ -45,7 +45,7 @@ struct PartnerSpeakData : IdData {
 
 class MasterPartnerSpeakData : public MasterTable<PartnerSpeakData> {
 public:
-    MasterPartnerSpeakData() : MasterTable(1) {}
+    MasterPartnerSpeakData();
 };
 
 } // namespace game

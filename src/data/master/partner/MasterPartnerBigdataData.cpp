@@ -4,6 +4,9 @@
 
 namespace game {
 
+MasterPartnerBigdataData::MasterPartnerBigdataData() : MasterTable(1) {}
+MasterPartnerActionBigdataData::MasterPartnerActionBigdataData() : MasterTable(1) {}
+
 void PartnerBigdataData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.UShort(groupId);

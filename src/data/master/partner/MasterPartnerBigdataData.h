@@ -17,7 +17,7 @@ class MasterPartnerBigdataData : public MasterTable<PartnerBigdataData> {
 public:
     static constexpr std::size_t RandomGroupIdNum = 10;
 
-    MasterPartnerBigdataData() : MasterTable(1) {}
+    MasterPartnerBigdataData();
 
     // Polls whose results to ask for: all of some groups that follow each other, and no more than RandomGroupIdNum.
     std::vector<std::int32_t> GetRandomIds() const;
@@ -36,7 +36,7 @@ struct PartnerActionBigdataData : IdData {
 
 class MasterPartnerActionBigdataData : public MasterTable<PartnerActionBigdataData> {
 public:
-    MasterPartnerActionBigdataData() : MasterTable(1) {}
+    MasterPartnerActionBigdataData();
 
     std::vector<const PartnerActionBigdataData*> GetListByGroupId(std::int32_t groupId) const {
         return FindRows(records, &PartnerActionBigdataData::groupId, groupId);

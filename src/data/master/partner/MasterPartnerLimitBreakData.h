@@ -20,7 +20,7 @@ struct PartnerLimitBreakData : IdData {
 
 class MasterPartnerLimitBreakData : public MasterTable<PartnerLimitBreakData> {
 public:
-    MasterPartnerLimitBreakData() : MasterTable(1) {}
+    MasterPartnerLimitBreakData();
 };
 
 } // namespace game

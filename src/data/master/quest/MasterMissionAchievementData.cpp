@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterMissionAchievementData::MasterMissionAchievementData() : MasterTable(3) {}
+
 void MissionAchievementData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Byte(missionCategory);

@@ -65,7 +65,7 @@ struct MissionAchievementData : IdData {
 
 class MasterMissionAchievementData : public MasterTable<MissionAchievementData> {
 public:
-    MasterMissionAchievementData() : MasterTable(3) {}
+    MasterMissionAchievementData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<MissionAchievementData>& rows) override;

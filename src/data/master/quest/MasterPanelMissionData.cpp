@@ -15,6 +15,12 @@ void SerializePanelTime(TableFile& file, DateTime& time, DateTime open) {
 
 } // namespace
 
+MasterPanelMissionData::MasterPanelMissionData() : MasterTable(1) {}
+MasterPanelMissionBlockData::MasterPanelMissionBlockData() : MasterTable(1) {}
+MasterPanelMissionBlockInfoData::MasterPanelMissionBlockInfoData() : MasterTable(1) {}
+MasterPanelMissionRewardData::MasterPanelMissionRewardData() : MasterTable(1) {}
+MasterPanelMissionTagData::MasterPanelMissionTagData() : MasterTable(1) {}
+
 void PanelMissionData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf16(name);

@@ -27,7 +27,7 @@ struct PanelMissionData : IdData {
 
 class MasterPanelMissionData : public MasterTable<PanelMissionData> {
 public:
-    MasterPanelMissionData() : MasterTable(1) {}
+    MasterPanelMissionData();
 };
 
 // A mission of a board, whose id it has.
@@ -40,7 +40,7 @@ struct PanelMissionBlockData : IdData {
 
 class MasterPanelMissionBlockData : public MasterTable<PanelMissionBlockData> {
 public:
-    MasterPanelMissionBlockData() : MasterTable(1) {}
+    MasterPanelMissionBlockData();
 };
 
 struct PanelMissionBlockInfoData : IdData {
@@ -52,7 +52,7 @@ struct PanelMissionBlockInfoData : IdData {
 
 class MasterPanelMissionBlockInfoData : public MasterTable<PanelMissionBlockInfoData> {
 public:
-    MasterPanelMissionBlockInfoData() : MasterTable(1) {}
+    MasterPanelMissionBlockInfoData();
 };
 
 struct PanelMissionRewardData : IdData {
@@ -71,7 +71,7 @@ struct PanelMissionRewardData : IdData {
 
 class MasterPanelMissionRewardData : public MasterTable<PanelMissionRewardData> {
 public:
-    MasterPanelMissionRewardData() : MasterTable(1) {}
+    MasterPanelMissionRewardData();
 };
 
 // A tab that boards are sorted under.
@@ -85,7 +85,7 @@ struct PanelMissionTagData {
 
 class MasterPanelMissionTagData : public MasterTable<PanelMissionTagData> {
 public:
-    MasterPanelMissionTagData() : MasterTable(1) {}
+    MasterPanelMissionTagData();
 
     const PanelMissionTagData* GetById(std::int32_t tag) const {
         return FindRow(records, &PanelMissionTagData::tag, tag);

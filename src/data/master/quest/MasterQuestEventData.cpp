@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterQuestEventData::MasterQuestEventData() : MasterTable(4) {}
+
 void QuestEventData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Byte(questEventCategory);

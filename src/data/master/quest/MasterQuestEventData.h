@@ -61,7 +61,7 @@ struct QuestEventData : IdData {
 
 class MasterQuestEventData : public MasterTable<QuestEventData> {
 public:
-    MasterQuestEventData() : MasterTable(4) {}
+    MasterQuestEventData();
 
     bool ExistQuestEventId(std::int32_t mapId) const { return FindRow(records, &QuestEventData::mapId, mapId); }
 

@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterRideCharacterData::MasterRideCharacterData() : MasterTable(3) {}
+MasterRideOpenLookData::MasterRideOpenLookData() : MasterTable(2) {}
+
 void RideCharacterData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     if (version >= 2) {

@@ -31,7 +31,7 @@ struct RideCharacterData : IdData {
 
 class MasterRideCharacterData : public MasterTable<RideCharacterData> {
 public:
-    MasterRideCharacterData() : MasterTable(3) {}
+    MasterRideCharacterData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<RideCharacterData>& rows) override;
@@ -50,7 +50,7 @@ struct RideOpenLookData : IdData {
 
 class MasterRideOpenLookData : public MasterTable<RideOpenLookData> {
 public:
-    MasterRideOpenLookData() : MasterTable(2) {}
+    MasterRideOpenLookData();
 
     std::vector<const RideOpenLookData*> GetListById(std::int32_t rideMasterId) const {
         return FindRows(records, &RideOpenLookData::rideMasterId, rideMasterId);

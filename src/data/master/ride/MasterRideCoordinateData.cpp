@@ -4,6 +4,8 @@
 
 namespace game {
 
+MasterRideCoordinateData::MasterRideCoordinateData() : MasterTable(1) {}
+
 void RideSeatData::Serialize(TableFile& file) {
     file.Int(animBlendTreeId);
     file.Utf8(boneName);

@@ -41,7 +41,7 @@ struct RideCoordinateData : IdData {
 
 class MasterRideCoordinateData : public MasterTable<RideCoordinateData> {
 public:
-    MasterRideCoordinateData() : MasterTable(1) {}
+    MasterRideCoordinateData();
 };
 
 } // namespace game

@@ -2,6 +2,11 @@
 
 namespace game {
 
+MasterRideLevelUpData::MasterRideLevelUpData() : MasterTable(1) {}
+MasterRideLimitBreakData::MasterRideLimitBreakData() : MasterTable(1) {}
+MasterRidePassiveBuffData::MasterRidePassiveBuffData() : MasterTable(1) {}
+MasterRideRarityData::MasterRideRarityData() : MasterTable(1) {}
+
 void RideLevelUpData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.IntList(levels, [&](RideLevelUpLevelData& level) {

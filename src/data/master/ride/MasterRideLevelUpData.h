@@ -21,7 +21,7 @@ struct RideLevelUpData : IdData {
 
 class MasterRideLevelUpData : public MasterTable<RideLevelUpData> {
 public:
-    MasterRideLevelUpData() : MasterTable(1) {}
+    MasterRideLevelUpData();
 };
 
 struct RideLimitBreakItemCostData {
@@ -48,7 +48,7 @@ struct RideLimitBreakData : IdData {
 
 class MasterRideLimitBreakData : public MasterTable<RideLimitBreakData> {
 public:
-    MasterRideLimitBreakData() : MasterTable(1) {}
+    MasterRideLimitBreakData();
 };
 
 struct RidePassiveBuffLevelData {
@@ -65,7 +65,7 @@ struct RidePassiveBuffData : IdData {
 
 class MasterRidePassiveBuffData : public MasterTable<RidePassiveBuffData> {
 public:
-    MasterRidePassiveBuffData() : MasterTable(1) {}
+    MasterRidePassiveBuffData();
 };
 
 // How far a mount can get. The id is its rarity and its limit breaks together.
@@ -78,7 +78,7 @@ struct RideRarityData : IdData {
 
 class MasterRideRarityData : public MasterTable<RideRarityData> {
 public:
-    MasterRideRarityData() : MasterTable(1) {}
+    MasterRideRarityData();
 };
 
 } // namespace game

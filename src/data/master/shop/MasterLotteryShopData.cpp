@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterLotteryShopData::MasterLotteryShopData() : MasterTable(1) {}
+MasterLotteryShopItemData::MasterLotteryShopItemData() : MasterTable(1) {}
+
 void LotteryShopData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf16(name);

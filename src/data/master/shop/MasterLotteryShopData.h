@@ -26,7 +26,7 @@ struct LotteryShopData : IdData, Period {
 
 class MasterLotteryShopData : public MasterTable<LotteryShopData> {
 public:
-    MasterLotteryShopData() : MasterTable(1) {}
+    MasterLotteryShopData();
 };
 
 enum class ZephLotteryRankType {
@@ -71,7 +71,7 @@ struct LotteryShopItemLineupData : IdData {
 
 class MasterLotteryShopItemData : public MasterTable<LotteryShopItemLineupData> {
 public:
-    MasterLotteryShopItemData() : MasterTable(1) {}
+    MasterLotteryShopItemData();
 };
 
 } // namespace game

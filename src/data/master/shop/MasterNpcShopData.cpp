@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterNpcShopData::MasterNpcShopData() : MasterTable(3) {}
+
 void NpcShopData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Int(shopId);

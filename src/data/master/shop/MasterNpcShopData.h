@@ -26,7 +26,7 @@ struct NpcShopData : IdData, Period {
 
 class MasterNpcShopData : public MasterTable<NpcShopData> {
 public:
-    MasterNpcShopData() : MasterTable(3) {}
+    MasterNpcShopData();
 
     std::vector<const NpcShopData*> GetListByShopId(std::int32_t shopId) const {
         return FindRows(records, &NpcShopData::shopId, shopId);

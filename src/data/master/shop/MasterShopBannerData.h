@@ -30,7 +30,7 @@ struct ShopBannerData : IdData, Period {
 
 class MasterShopBannerData : public MasterTable<ShopBannerData> {
 public:
-    MasterShopBannerData() : MasterTable(1) {}
+    MasterShopBannerData();
 };
 
 using AdvertisingTransitionCategory = WebTopicInfo::TransitionCategory;
@@ -51,7 +51,7 @@ struct InGameAdvertisingData : IdData {
 
 class MasterInGameAdvertisingData : public MasterTable<InGameAdvertisingData> {
 public:
-    MasterInGameAdvertisingData() : MasterTable(1) {}
+    MasterInGameAdvertisingData();
 };
 
 } // namespace game

@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterShopGachaData::MasterShopGachaData() : MasterTable(3) {}
+MasterTicketGachaData::MasterTicketGachaData() : MasterTable(3) {}
+
 void ShopGachaData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     if (version >= 2) {

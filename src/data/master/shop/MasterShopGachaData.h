@@ -31,7 +31,7 @@ struct ShopGachaData : IdData, Period {
 
 class MasterShopGachaData : public MasterTable<ShopGachaData> {
 public:
-    MasterShopGachaData() : MasterTable(3) {}
+    MasterShopGachaData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<ShopGachaData>& rows) override;
@@ -59,7 +59,7 @@ struct TicketGachaData : IdData, Period {
 
 class MasterTicketGachaData : public MasterTable<TicketGachaData> {
 public:
-    MasterTicketGachaData() : MasterTable(3) {}
+    MasterTicketGachaData();
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ struct NoticeBoardData : IdData {
 
 class MasterNoticeBoardData : public MasterTable<NoticeBoardData> {
 public:
-    MasterNoticeBoardData() : MasterTable(1) {}
+    MasterNoticeBoardData();
 };
 
 } // namespace game

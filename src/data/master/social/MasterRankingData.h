@@ -22,7 +22,7 @@ struct RankingData : IdData {
 
 class MasterRankingData : public MasterTable<RankingData> {
 public:
-    MasterRankingData() : MasterTable(2) {}
+    MasterRankingData();
 };
 
 } // namespace game

@@ -24,7 +24,7 @@ struct StampData : IdData {
 
 class MasterStampData : public MasterTable<StampData> {
 public:
-    MasterStampData() : MasterTable(1) {}
+    MasterStampData();
 };
 
 } // namespace game

@@ -27,7 +27,7 @@ struct TrophyData : IdData {
 
 class MasterTrophyData : public MasterTable<TrophyData> {
 public:
-    MasterTrophyData() : MasterTable(2) {}
+    MasterTrophyData();
 };
 
 } // namespace game
