@@ -110,8 +110,6 @@ Vector3 CameraManager::GetCameraPosition() { return _state->position; }
 Quaternion CameraManager::GetCameraRotation() { return _state->rotation; }
 Vector3 CameraManager::GetCameraForward() { return _state->rotation * Vector3::Forward(); }
 
-// Which camera is seen.
-
 CameraField& CameraManager::GetCameraField() { return _state->field; }
 CameraBattle& CameraManager::GetCameraBattle() { return _state->battle; }
 CameraScript& CameraManager::GetCameraScript() { return _state->script; }
@@ -136,8 +134,6 @@ void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next)
     _state->layers[layer] = &next;
     next.OnActive(isInherit && last.GetType() != CameraType::NoProcess, posture);
 }
-
-// A frame.
 
 void CameraManager::Update() {
     if (!active)
@@ -208,8 +204,7 @@ void CameraManager::RequestShakeByConfig(std::int32_t percent) {
     PlayShake(0.25f, 0, 0, static_cast<float>(percent) / 100 * 0.2f, 2, false, true);
 }
 
-// What the cameras draw. The settings come before the cameras.
-
+// The player's settings are there before the cameras.
 void CameraManager::SetCullingMask(std::int32_t mask) {
     if (_state)
         for (const auto& camera : {_state->main, _state->sub})
@@ -246,8 +241,6 @@ void CameraManager::CreatePostEffectLayer(PostEffectLayer& layer) { layer.Create
 void CameraManager::CreatePostEffectLayer(MultiCameraPostEffectLayer& layer) {
     layer.Create(*_state->main, *_state->sub);
 }
-
-// Both eyes, and the gyroscope.
 
 void CameraManager::SetStereo3DType(Stereo3DType type) {
     _state->stereo.SetStereo3DType(type, _state->eyesOffset, _state->leftEye, _state->rightEye);

@@ -38,15 +38,15 @@ protected:
 };
 
 TEST_F(CameraFieldTest, FollowsFromBehind) {
-    ExpectNear(Go(), {0, 0, -4});
+    ExpectPlace(Go(), {0, 0, -4});
     hero->GetTransform().SetLocalPosition({1, 0, 0});
     EXPECT_LT(field.Posture.LookAt.x, 0.5f);
-    ExpectNear(Go(1), {1, 0, -4});
+    ExpectPlace(Go(1), {1, 0, -4});
     field.SetCameraPosition({90, 0, 0});
-    ExpectNear(Go(1), {1, 4, 0});
+    ExpectPlace(Go(1), {1, 4, 0});
     EXPECT_EQ(field.Posture.NearClipPlane, 0.3f);
     hero->GetTransform().GetObject().DestroyImmediate();
-    ExpectNear(Go(1), {1, 4, 0});
+    ExpectPlace(Go(1), {1, 4, 0});
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
@@ -56,14 +56,14 @@ TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
     model.MeasureHead();
     hero->InitModel(model);
     Go();
-    ExpectNear(field.Posture.LookAt, {0, 1.5f, 0});
+    ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
     RideCoordinateData horse;
     horse.cameraOffset = 2.5f;
     hero->rideController = std::make_unique<CharacterRideController>();
     hero->rideController->avatar = std::make_shared<RideAvatar>(RideAvatar{&horse});
     hero->rideController->riding = true;
     Go(1);
-    ExpectNear(field.Posture.LookAt, {0, 2.5f, 0});
+    ExpectPlace(field.Posture.LookAt, {0, 2.5f, 0});
 }
 
 TEST_F(CameraFieldTest, ZoomsWithinLimits) {
@@ -120,8 +120,8 @@ TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {
 
 TEST_F(CameraFieldTest, GoesOnFromAnotherCamera) {
     field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
-    ExpectNear(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
-    ExpectNear(field.Posture.Position, {3, 3, 0});
+    ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
+    ExpectPlace(field.Posture.Position, {3, 3, 0});
 }
 
 } // namespace

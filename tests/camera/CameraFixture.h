@@ -12,7 +12,7 @@
 
 namespace game {
 
-inline void ExpectNear(engine::Vector3 actual, engine::Vector3 expected, float tolerance = 1e-3f) {
+inline void ExpectPlace(engine::Vector3 actual, engine::Vector3 expected, float tolerance = 1e-3f) {
     EXPECT_LT(Length(actual - expected), tolerance) << "is " << actual.x << ' ' << actual.y << ' ' << actual.z
                                                     << ", not " << expected.x << ' ' << expected.y << ' ' << expected.z;
 }

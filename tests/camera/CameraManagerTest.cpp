@@ -29,27 +29,27 @@ protected:
 
 TEST_F(CameraManagerTest, PlacesTheMainCamera) {
     Frame();
-    ExpectNear(camera.GetTransform().GetPosition(), {}); // nobody moves it
+    ExpectPlace(camera.GetTransform().GetPosition(), {}); // nobody moves it
     CameraScript& script = ShowScript({0, 2, 0}, {0, 2, 5});
     script.SetRoll(15);
     script.SetFov(30);
     Frame();
-    ExpectNear(camera.GetTransform().GetPosition(), {0, 2, 0});
-    ExpectNear(CameraManager::GetCameraForward(), {0, 0, 1});
-    ExpectNear(camera.GetTransform().GetUp(), {0, 1, 0}); // rolls only in VR
+    ExpectPlace(camera.GetTransform().GetPosition(), {0, 2, 0});
+    ExpectPlace(CameraManager::GetCameraForward(), {0, 0, 1});
+    ExpectPlace(camera.GetTransform().GetUp(), {0, 1, 0}); // rolls only in VR
     EXPECT_EQ(camera.fieldOfView, 30);
 
     Vector3 view;
     EXPECT_TRUE(CameraManager::GetViewPosition({0, 2, 3}, view));
-    ExpectNear(view, {0.5f, 0.5f, 3});
+    ExpectPlace(view, {0.5f, 0.5f, 3});
     EXPECT_FALSE(CameraManager::GetViewPosition({0, 2, -3}, view));
     EXPECT_TRUE(CameraManager::GetHeadViewPosition(*AddCharacter({0, 0.5f, 4}), view)); // without a model
-    ExpectNear(view, {0.5f, 0.5f, 4});
+    ExpectPlace(view, {0.5f, 0.5f, 4});
 
     CameraManager::active = false;
     script.SetPosition({});
     Frame();
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 2, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 2, 0});
 }
 
 TEST_F(CameraManagerTest, HandsThePictureFromCameraToCamera) {
@@ -66,14 +66,14 @@ TEST_F(CameraManagerTest, HandsThePictureFromCameraToCamera) {
     script.MoveBy(1, {0, 1, 0});
     EXPECT_TRUE(CameraManager::IsScriptCameraProcess());
     Frame(0);
-    ExpectNear(CameraManager::GetCameraPosition(), before);
+    ExpectPlace(CameraManager::GetCameraPosition(), before);
     Frame(2);
     EXPECT_FALSE(CameraManager::IsScriptCameraProcess());
     script.MoveBy(1, {0, 1, 0});
     CameraManager::SetFieldCamera(true); // eases back
     EXPECT_FALSE(script.IsRun());
     Frame(0);
-    ExpectNear(CameraManager::GetCameraPosition(), before + Vector3{0, 1, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), before + Vector3{0, 1, 0});
 }
 
 TEST_F(CameraManagerTest, StaysNearTheBattle) {
@@ -81,11 +81,11 @@ TEST_F(CameraManagerTest, StaysNearTheBattle) {
     CameraManager::SetClipEnabled(true);
     ShowScript({0, 0, -11.9f}, {});
     Frame();
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 0, -11.9f});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -11.9f});
     ShowScript({0, 16, -12}, {}).SetRoll(90);
     Frame();
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 9.6f, -7.2f});
-    ExpectNear(camera.GetTransform().GetUp(), {-1, 0, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 9.6f, -7.2f});
+    ExpectPlace(camera.GetTransform().GetUp(), {-1, 0, 0});
 }
 
 TEST_F(CameraManagerTest, TurnsWithTheDevice) {
@@ -96,7 +96,7 @@ TEST_F(CameraManagerTest, TurnsWithTheDevice) {
         Frame(1);
     };
     const auto expectView = [](const CameraManager::GyroView& view, Vector3 angles) {
-        ExpectNear(view.rotation * Vector3::Forward(), engine::Quaternion::Euler(angles) * Vector3::Forward());
+        ExpectPlace(view.rotation * Vector3::Forward(), engine::Quaternion::Euler(angles) * Vector3::Forward());
     };
     CameraManager::ChangeGyroMode(true);
     for (int second = 0; second < 6; ++second)
@@ -115,21 +115,21 @@ TEST_F(CameraManagerTest, StepsBackOnUprightScreens) {
     CameraManager::SetAdjustEnabled(true);
     ShowScript({0, 0, -5}, {});
     Frame();
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 0, -5});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -5});
     engine::Screen::SetResolution(720, 1280);
     Frame();
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 0, -5 - 0.8f * 16 / 9});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -5 - 0.8f * 16 / 9});
 }
 
 TEST_F(CameraManagerTest, ShakesWhateverIsSeen) {
     ShowScript({0, 0, -5}, {});
     CameraManager::PlayShake(1, 0, 0, 0.5f, 1, false, false);
     Frame(0.25f);
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 0.5f, -5});
-    ExpectNear(GetForward(), {0, 0, 1});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 0.5f, -5});
+    ExpectPlace(GetForward(), {0, 0, 1});
     CameraManager::StopShake();
     Frame(0.25f);
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 0, -5});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -5});
 }
 
 TEST_F(CameraManagerTest, ChoosesLayers) {
@@ -148,11 +148,11 @@ TEST_F(CameraManagerTest, DrawsBothEyes) {
     CameraManager::SetStereo3DType(Stereo3DType::SideBySide);
     CameraManager::SetEyesOffset(0.1f);
     Frame();
-    ExpectNear(camera.GetTransform().GetPosition(), {-0.1f, 0, -5});
-    ExpectNear(sub.GetTransform().GetPosition(), {0.1f, 0, -5});
+    ExpectPlace(camera.GetTransform().GetPosition(), {-0.1f, 0, -5});
+    ExpectPlace(sub.GetTransform().GetPosition(), {0.1f, 0, -5});
     CameraManager::SetStereo3DType(Stereo3DType::None);
     Frame();
-    ExpectNear(camera.GetTransform().GetPosition(), {0, 0, -5});
+    ExpectPlace(camera.GetTransform().GetPosition(), {0, 0, -5});
 }
 
 class CameraMotionTest : public CameraManagerTest {
@@ -178,13 +178,13 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     motion.PlayAnim("pan"); // isn't there
     Frame();
     EXPECT_NEAR(motion.Posture.Roll, 330, 0.01f);
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 1, -5});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 1, -5});
     motion.Load(MakeClip("Camera_lo", {0, 0, 0, 4, 0, 0}));
     motion.Load(nullptr);
     motion.PlayAnim("pan");
     Frame(0.5f);
-    ExpectNear(motion.Posture.Position, {2, 0, 0});
-    ExpectNear(motion.Posture.LookAt, {0, 1, 0});
+    ExpectPlace(motion.Posture.Position, {2, 0, 0});
+    ExpectPlace(motion.Posture.LookAt, {0, 1, 0});
     CameraManager::SetScriptCamera(false);
     motion.PlayAnim("pan"); // nothing to play it on
 }
@@ -197,10 +197,10 @@ TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {
     cutscene.cameraPortrait.MoveTo(1, {0, 4, 0});
     cutscene.cameraLandscape.SetPosition({1, 0, 0});
     Frame(0.5f);
-    ExpectNear(CameraManager::GetCameraPosition(), {1, 0, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), {1, 0, 0});
     engine::Screen::SetResolution(720, 1280);
     Frame(0.25f);
-    ExpectNear(CameraManager::GetCameraPosition(), {0, 3, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), {0, 3, 0});
 }
 
 TEST_F(CameraManagerTest, FramesACharacterForATalk) {
@@ -212,17 +212,17 @@ TEST_F(CameraManagerTest, FramesACharacterForATalk) {
     engine::Screen::SetResolution(2340, 1080);
     CameraManager::CameraToTalk(1, CameraTalkType::Right, *character);
     Frame(1);
-    ExpectNear(CameraManager::GetCameraCutscene().Posture.Position, {6.5f, 1, 0});
-    ExpectNear(CameraManager::GetCameraCutscene().Posture.LookAt, {5, 1, -0.73125f});
-    ExpectNear(CameraManager::GetCameraCutscene().cameraPortrait.Posture.Position, {7, 0.7f, 0});
+    ExpectPlace(CameraManager::GetCameraCutscene().Posture.Position, {6.5f, 1, 0});
+    ExpectPlace(CameraManager::GetCameraCutscene().Posture.LookAt, {5, 1, -0.73125f});
+    ExpectPlace(CameraManager::GetCameraCutscene().cameraPortrait.Posture.Position, {7, 0.7f, 0});
 
     CameraManager::CameraToFight(1, CameraTalkType::FishingWait, *character, {9, 1, 0});
     Frame(1);
-    ExpectNear(CameraManager::GetCameraPosition(), {-3, 5, 0});
-    ExpectNear(CameraManager::GetCameraCutscene().Posture.LookAt, {7, 1, 0});
+    ExpectPlace(CameraManager::GetCameraPosition(), {-3, 5, 0});
+    ExpectPlace(CameraManager::GetCameraCutscene().Posture.LookAt, {7, 1, 0});
 
     CameraManager::CameraToNormal();
-    ExpectNear(CameraManager::GetCameraField().GetNormalEulerAngle(), {20, 200, 0});
+    ExpectPlace(CameraManager::GetCameraField().GetNormalEulerAngle(), {20, 200, 0});
 }
 
 } // namespace

@@ -22,29 +22,29 @@ TEST_F(CameraScriptTest, ChangesRunAndStayWhereTheyEnd) {
     script.LookAtMoveTo(1, {0, 0, 5});
     script.RollTo(1, 20);
     script.FovBy(1, 10);
-    ExpectNear(Go().Position, {2, 0, 0});
-    ExpectNear(script.Posture.LookAt, {0, 0, 3});
+    ExpectPlace(Go().Position, {2, 0, 0});
+    ExpectPlace(script.Posture.LookAt, {0, 0, 3});
     EXPECT_NEAR(script.Posture.Roll, 10, 0.01f);
     EXPECT_NEAR(script.Posture.Fov, 45, 0.01f);
     EXPECT_TRUE(script.IsRun());
     Go();
     EXPECT_FALSE(script.IsRun());
-    ExpectNear(Go().Position, {3, 0, 0});
+    ExpectPlace(Go().Position, {3, 0, 0});
     script.MoveTo(0, {7, 7, 7}); // at once
-    ExpectNear(Go().Position, {7, 7, 7});
+    ExpectPlace(Go().Position, {7, 7, 7});
 }
 
 TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
     script.SetPosition({});
     script.MoveTo(1, {4, 0, 0});
     script.OrbitTo(1, {0, 90}, 2); // moves the same point
-    ExpectNear(Go(2).Position, {2, 0, 1});
+    ExpectPlace(Go(2).Position, {2, 0, 1});
     script.MoveTo(1, {4, 0, 0});
     script.SetPosition({9, 0, 0});
-    ExpectNear(Go().Position, {9, 0, 0});
+    ExpectPlace(Go().Position, {9, 0, 0});
     script.DistanceTo(1, 1);
     script.SetPosition({0, 3, 1}); // also ends the say of what runs on
-    ExpectNear(Go().Position, {0, 3, 1});
+    ExpectPlace(Go().Position, {0, 3, 1});
     EXPECT_TRUE(script.IsRun());
     script.Stop();
     EXPECT_FALSE(script.IsRun());
@@ -53,30 +53,30 @@ TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
 TEST_F(CameraScriptTest, SwingsRoundAPoint) {
     script.SetPosition({1, 1, 1});
     script.SetPan({0, 90}, 3);
-    ExpectNear(Go().LookAt, {4, 1, 1});
+    ExpectPlace(Go().LookAt, {4, 1, 1});
     script.PanBy(1, {0, -90}, 3);
     const float side = 3 * std::sqrt(0.5f);
-    ExpectNear(Go().LookAt, {1 + side, 1, 1 + side}); // on an arc
+    ExpectPlace(Go().LookAt, {1 + side, 1, 1 + side}); // on an arc
     script.SetLookAtPosition({});
     script.SetOrbit({-90, 0}, 2);
-    ExpectNear(Go().Position, {0, 2, 0});
+    ExpectPlace(Go().Position, {0, 2, 0});
     script.DistanceBy(1, 3);
-    ExpectNear(Go(1).Position, {0, 5, 0});
+    ExpectPlace(Go(1).Position, {0, 5, 0});
     script.SetPosition({0, 0, -1});
     script.SetTruck({0, 0, 1});
-    ExpectNear(Go().Position, {});
-    ExpectNear(script.Posture.LookAt, {0, 0, 1});
+    ExpectPlace(Go().Position, {});
+    ExpectPlace(script.Posture.LookAt, {0, 0, 1});
 }
 
 TEST_F(CameraScriptTest, FollowsACharacterUntilItIsGone) {
     const std::shared_ptr<Character> character = AddCharacter({0, 0, 4}, 90);
     script.SetPosition({});
     script.MoveAtMaintain(1, character, {0, 0, 2});
-    ExpectNear(Go().Position, {1, 0, 2});
+    ExpectPlace(Go().Position, {1, 0, 2});
     character->GetTransform().SetLocalPosition({4, 0, 4});
-    ExpectNear(Go(0.25f).Position, {4.5f, 0, 3});
+    ExpectPlace(Go(0.25f).Position, {4.5f, 0, 3});
     character->GetTransform().GetObject().DestroyImmediate();
-    ExpectNear(Go().Position, {4.5f, 0, 3});
+    ExpectPlace(Go().Position, {4.5f, 0, 3});
 }
 
 TEST_F(CameraScriptTest, MovesFromKeyToKey) {
@@ -84,22 +84,22 @@ TEST_F(CameraScriptTest, MovesFromKeyToKey) {
     script.AddMoveAnimation(0, {});
     script.AddMoveAnimation(1, {0, 2, 0});
     script.PlayMoveByAnimation();
-    ExpectNear(Go().Position, {1, 1, 0});
-    ExpectNear(Go(3).Position, {1, 2, 0});
+    ExpectPlace(Go().Position, {1, 1, 0});
+    ExpectPlace(Go(3).Position, {1, 2, 0});
     script.PlayMoveToAnimation();
-    ExpectNear(Go(3).Position, {0, 2, 0});
+    ExpectPlace(Go(3).Position, {0, 2, 0});
 }
 
 TEST_F(CameraScriptTest, ShakesAndComesBack) {
     script.SetPosition({0, 0, -2});
     script.SetLookAtPosition({});
     script.PlayShake(1, 0.5f, 1, 0, 0, false, false);
-    ExpectNear(Go(0.25f).Position, {0.5f, 0, -2});
-    ExpectNear(script.Posture.LookAt, {0.5f, 0, 0});
+    ExpectPlace(Go(0.25f).Position, {0.5f, 0, -2});
+    ExpectPlace(script.Posture.LookAt, {0.5f, 0, 0});
     script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // from the same place
-    ExpectNear(Go(0.75f).Position, {-0.5f, 0, -2});
+    ExpectPlace(Go(0.75f).Position, {-0.5f, 0, -2});
     Go(0.5f);
-    ExpectNear(Go(0.5f).Position, {-0.5f, 0, -2}); // a quarter of the second round was over
+    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // a quarter of the second round was over
     script.StopShake();
     EXPECT_TRUE(script.IsRun()); // it repeats
     script.Stop();
