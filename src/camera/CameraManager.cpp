@@ -204,15 +204,15 @@ void CameraManager::RequestShakeByConfig(std::int32_t percent) {
     PlayShake(0.25f, 0, 0, static_cast<float>(percent) / 100 * 0.2f, 2, false, true);
 }
 
-// The player's settings are there before the cameras.
+// These are also called while there are no cameras yet, or no longer.
 void CameraManager::SetCullingMask(std::int32_t mask) {
-    if (_state)
-        for (const auto& camera : {_state->main, _state->sub})
+    if (_state && _state->main && _state->sub)
+        for (engine::Camera* camera : {_state->main.Get(), _state->sub.Get()})
             camera->cullingMask |= static_cast<std::uint32_t>(mask);
 }
 void CameraManager::ClearCullingMask(std::int32_t mask) {
-    if (_state)
-        for (const auto& camera : {_state->main, _state->sub})
+    if (_state && _state->main && _state->sub)
+        for (engine::Camera* camera : {_state->main.Get(), _state->sub.Get()})
             camera->cullingMask &= ~static_cast<std::uint32_t>(mask);
 }
 bool CameraManager::IsCullingMask(std::int32_t mask) {
