@@ -43,7 +43,7 @@ std::string MakePage(const WebPage& page) {
                "content='width=device-width'><title>")
         .append(page.title)
         .append(
-            "</title><style>body{margin:0;padding:2em;background:#f6f1e4;color:#1c2f52;font:20px/1.8 sans-serif}"
+            "</title><style>body{margin:0;padding:1em;background:#f6f1e4;color:#1c2f52;font:14px/1.8 sans-serif}"
             "h1{font-size:1.3em;border-bottom:2px solid #c79a4a}</style></head><body><h1>")
         .append(page.title)
         .append("</h1><p>")

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "net/message/DresserMessages.h"
-#include "net/message/FriendMessages.h"
-#include "net/message/InventoryMessages.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/item/DresserMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/social/FriendMessages.h"
 
 #include <cstdint>
 #include <iterator>

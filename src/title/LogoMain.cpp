@@ -7,7 +7,7 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/LegacyUIRawImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 #include <algorithm>
 

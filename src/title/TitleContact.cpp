@@ -10,16 +10,13 @@
 #include "platform/Hardware.h"
 #include "title/RegionLanguage.h"
 #include "title/TitleLogin.h"
-#include "title/TitleTerms.h"
 #include "title/TitleUI.h"
 
 namespace game {
 
-TitleContact::TitleContact(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate,
-                           const Message& commonMessage, const SaveData& saveData, GameConfigData& gameConfigData,
-                           TitleUI& menuUI)
-    : _terms(terms),
-      _login(login),
+TitleContact::TitleContact(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
+                           const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI)
+    : _login(login),
       _authenticate(authenticate),
       _commonMessage(commonMessage),
       _saveData(saveData),
@@ -28,23 +25,12 @@ TitleContact::TitleContact(TitleTerms& terms, TitleLogin& login, Authenticate& a
 TitleContact::~TitleContact() = default;
 
 void TitleContact::Start() {
-    _terms.Start(1, true);
-    _state = StateId::WaitTermsAuthContact;
+    _login.StartWithTerms();
+    _state = StateId::WaitAuthContactLogin;
 }
 
 void TitleContact::Update() {
     switch (_state) {
-        case StateId::WaitTermsAuthContact:
-            _terms.Update();
-            if (!_terms.IsFinished())
-                return;
-            if (_terms.GetResult() == TitleTerms::MenuResult::Disagree) {
-                _state = StateId::Null;
-                return;
-            }
-            _login.Start();
-            _state = StateId::WaitAuthContactLogin;
-            return;
         case StateId::WaitAuthContactLogin:
             return UpdateLogin();
         case StateId::WaitAuthContactGetUserServiceId:

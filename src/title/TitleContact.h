@@ -13,7 +13,6 @@ class LegacyWebAPIGetUserServiceidTask;
 class Message;
 class SaveData;
 class TitleLogin;
-class TitleTerms;
 class TitleUI;
 
 // Opens the form to write to the operator: signed in, in the language of the player's region. Where something stands in
@@ -22,15 +21,14 @@ class TitleContact {
 public:
     enum class StateId : std::int32_t {
         Null = 0,
-        WaitTermsAuthContact = 2,
         WaitAuthContactLogin = 4,
         WaitAuthContactGetUserServiceId = 5,
         WaitAuthContactMenu = 6,
         LoadConfig = 7,
     };
 
-    TitleContact(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
-                 const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
+    TitleContact(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage, const SaveData& saveData,
+                 GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleContact();
 
     void Start();
@@ -44,7 +42,6 @@ private:
     void ShowContactMenu();
 
     StateId _state = StateId::Null;
-    TitleTerms& _terms;
     TitleLogin& _login;
     Authenticate& _authenticate;
     const Message& _commonMessage;

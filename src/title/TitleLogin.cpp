@@ -2,6 +2,7 @@
 
 #include "app/auth/Authenticate.h"
 #include "data/player/SaveData.h"
+#include "title/TitleTerms.h"
 #include "title/TitleUI.h"
 
 namespace game {
@@ -13,7 +14,21 @@ void TitleLogin::Start() {
     _menuUI.ShowConnecting(true);
 }
 
+void TitleLogin::StartWithTerms() {
+    _terms.Start(1, true);
+    _isAtTerms = true;
+}
+
 std::optional<bool> TitleLogin::Update() {
+    if (_isAtTerms) {
+        _terms.Update();
+        if (!_terms.IsFinished())
+            return {};
+        _isAtTerms = false;
+        if (_terms.GetResult() == TitleTerms::MenuResult::Disagree)
+            return false;
+        Start();
+    }
     if (!_authenticate.IsLoginDone())
         return {};
     const TorvaneAuthResultCode result = _authenticate.GetAuthResultCode();

@@ -30,7 +30,7 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
 #include <string>
 
@@ -187,9 +187,10 @@ void TitleMain::Init() {
     _titleUI->SetVersion(_appVersion);
     _terms = std::make_unique<TitleTerms>(services.commonMessage, services.saveData.configData, services.gameConfigData,
                                           *_titleUI);
-    _login = std::make_unique<TitleLogin>(services.authenticate, services.saveData, services.gameConfigData, *_titleUI);
+    _login = std::make_unique<TitleLogin>(*_terms, services.authenticate, services.saveData, services.gameConfigData,
+                                          *_titleUI);
     _stateDemo = std::make_unique<TitleStateDemo>(services.saveData, *_titleUI);
-    _stateNormal = std::make_unique<TitleStateNormal>(*_terms, *_login, services.authenticate, services.commonMessage,
+    _stateNormal = std::make_unique<TitleStateNormal>(*_login, services.authenticate, services.commonMessage,
                                                       services.saveData, services.gameConfigData, *_titleUI);
     _appBootFlow = std::make_unique<TitleBootFlow>();
     _resize = services.canvasOrientation.didChangeNotification.Add([this](auto&) { _titleUI->LocateObjects(); });

@@ -9,7 +9,7 @@
 #include "title/TitleUI.h"
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/wrap/UIWrapButton.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
 namespace game {
 

@@ -19,24 +19,22 @@
 #include "ui/panel/menu/UIFade.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-#include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 namespace game {
 
 using MsgNo = CommonMsgNo;
 
-TitleStateNormal::TitleStateNormal(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate,
-                                   const Message& commonMessage, const SaveData& saveData,
-                                   GameConfigData& gameConfigData, TitleUI& menuUI)
+TitleStateNormal::TitleStateNormal(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
+                                   const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI)
     : _commonMessage(commonMessage),
       _saveData(saveData),
       _gameConfigData(gameConfigData),
       _menuUI(menuUI),
       _assetDownloadAllFlow(
           std::make_unique<TitleAssetDownloadAllFlow>(commonMessage, saveData, gameConfigData, menuUI)),
-      _contact(
-          std::make_unique<TitleContact>(terms, login, authenticate, commonMessage, saveData, gameConfigData, menuUI)),
-      _migration(std::make_unique<TitleMigration>(terms, login, authenticate)) {}
+      _contact(std::make_unique<TitleContact>(login, authenticate, commonMessage, saveData, gameConfigData, menuUI)),
+      _migration(std::make_unique<TitleMigration>(login, authenticate)) {}
 
 TitleStateNormal::~TitleStateNormal() {
     if (_uiMenuAlert)

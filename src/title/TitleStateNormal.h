@@ -14,7 +14,6 @@ class TitleAssetDownloadAllFlow;
 class TitleContact;
 class TitleLogin;
 class TitleMigration;
-class TitleTerms;
 class TitleUI;
 class UIPopupWindow;
 
@@ -41,7 +40,7 @@ public:
 
     static constexpr float DemoInterval = 60; // seconds
 
-    TitleStateNormal(TitleTerms& terms, TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
+    TitleStateNormal(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
     ~TitleStateNormal();
 

@@ -19,13 +19,13 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
-#include "ui/widgets/CustomText.h"
-#include "ui/widgets/LegacyUIConnectingIcon.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
-#include "ui/widgets/LegacyUIRawImage.h"
-#include "ui/widgets/LegacyUIRawImageButton.h"
 #include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/text/CustomText.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/widgets/LegacyUIMenuButton.h"
+#include "ui/widgets/button/LegacyUIMenuButton.h"
 
 #include <string>
 

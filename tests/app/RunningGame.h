@@ -8,6 +8,7 @@
 #include "engine/app/Paths.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
+#include "title/TitleMain.h"
 
 #include <optional>
 
@@ -42,7 +43,10 @@ protected:
     }
     // Past the title, which takes a touch and a server.
     void EnterField() {
-        RunUntil(GameMain::StateId::Logo);
+        if (main->GetState() == GameMain::StateId::Field)
+            return;
+        RunUntil(GameMain::StateId::Title);
+        main->title.reset();
         main->SetState(GameMain::StateId::Field);
     }
 

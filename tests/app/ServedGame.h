@@ -3,6 +3,8 @@
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
 #include "app/const/PlatFormConfigNo.h"
+#include "core/BuildBytes.h"
+#include "core/hash/MD5Hash.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/SaveData.h"
 #include "server/LocalServer.h"
@@ -20,6 +22,7 @@ protected:
     ServedGame() {
         engine::ServiceAddress::Set(server.host.GetUrl());
         PutConfig();
+        PutManifest("root", {});
     }
 
     void Put(const std::string& name, const std::vector<std::uint8_t>& content) {
@@ -27,6 +30,23 @@ protected:
         std::filesystem::create_directories(path.parent_path());
         std::ofstream(path, std::ios::binary)
             .write(reinterpret_cast<const char*>(content.data()), static_cast<std::streamsize>(content.size()));
+    }
+
+    // A list of assets; the root's names the others.
+    void PutManifest(const std::string& name, const std::map<std::string, std::vector<std::uint8_t>>& assets) {
+        Put("android/assets/2018/manifest/" + name + ".mfs", MakeManifest(assets));
+    }
+    static std::vector<std::uint8_t> MakeManifest(const std::map<std::string, std::vector<std::uint8_t>>& assets) {
+        return BuildBytes([&](ByteArrayOutputStream& out) {
+            out.WriteInt(0);
+            out.WriteInt(2);
+            out.WriteInt(static_cast<std::int32_t>(assets.size()));
+            for (const auto& [name, content] : assets) {
+                out.WriteCompressedUTF8(name);
+                MD5Hash::GetHexHash(content).Write(out);
+                out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
+            }
+        });
     }
 
     // What the title asks for first, with other values in place of the usual ones; an empty one leaves the key out.
@@ -48,7 +68,7 @@ protected:
     }
 
     bool WaitForText(std::string_view text) {
-        for (int frame = 0; frame < 3000; ++frame) {
+        for (int frame = 0; frame < 900; ++frame) {
             if (driver->FindText(text))
                 return true;
             driver->Frames(1);

@@ -23,6 +23,7 @@ protected:
 
 TEST_F(Logos, FadeInStayAndFadeOut) {
     ASSERT_TRUE(GetLogo(0) && GetLogo(1));
+    const engine::Ref<engine::RawImage> logo(GetLogo(0));
     driver->Frames(32);
     EXPECT_NEAR(GetLogo(0)->GetColor().a, 0.5f, 0.05f);
     driver->Frames(90);
@@ -32,7 +33,7 @@ TEST_F(Logos, FadeInStayAndFadeOut) {
     EXPECT_EQ(main->GetState(), GameMain::StateId::Logo);
     driver->Frames(40);
     EXPECT_NE(main->GetState(), GameMain::StateId::Logo);
-    EXPECT_FALSE(GetLogo(0));
+    EXPECT_FALSE(logo);
 }
 
 TEST_F(Logos, LieDownWithTheScreen) {

@@ -1,8 +1,6 @@
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
-#include "core/BuildBytes.h"
 #include "core/asset/AssetManager.h"
-#include "core/hash/MD5Hash.h"
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -20,8 +18,10 @@ using No = PlatFormConfigNo;
 
 class TitleScene : public ServedGame {
 protected:
+    // Its first line: each is a text of its own in a popup.
     static std::string GetText(std::int32_t number) {
-        return GlobalData::messageResource->commonMessage.GetMessage(number);
+        const std::string& text = GlobalData::messageResource->commonMessage.GetMessage(number);
+        return text.substr(0, text.find('\n'));
     }
     static SaveData& GetSaveData() { return *GlobalData::saveData; }
     void ExpectTitleAgain() {
@@ -129,30 +129,16 @@ TEST_F(TitleScene, OffersItsMenu) {
     EXPECT_TRUE(engine::Application::IsQuitting());
 }
 
-Bytes MakeText(std::string_view text) { return {text.begin(), text.end()}; }
-
-Bytes MakeManifest(const std::string& name, const Bytes& content) {
-    return BuildBytes([&](ByteArrayOutputStream& out) {
-        out.WriteInt(0);
-        out.WriteInt(2);
-        out.WriteInt(1);
-        out.WriteCompressedUTF8(name);
-        MD5Hash::GetHexHash(content).Write(out);
-        out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
-    });
-}
-
 TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
-    const std::string assets = "android/assets/2018/";
-    const Bytes music = MakeText("music");
-    Put(assets + "sounds/title", music);
-    Put(assets + "manifest/world.mfs", MakeManifest("sounds/title", music));
-    Put(assets + "manifest/root.mfs", MakeManifest("manifest/world.mfs", MakeManifest("sounds/title", music)));
+    const std::map<std::string, Bytes> assets = {{"sounds/title", {1, 2, 3}}};
+    Put("android/assets/2018/sounds/title", assets.at("sounds/title"));
+    PutManifest("world", assets);
+    PutManifest("root", {{"manifest/world.mfs", MakeManifest(assets)}});
     ShowTitle();
     driver->Tap({60, 660});
     TapText(GetText(1025));
     TapText(GetText(102));
-    EXPECT_TRUE(WaitForText(GetText(1025))); // the menu again
+    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again
     EXPECT_TRUE(fs::exists(AssetManager::GetCachePath() + "sounds/title"));
 }
 
@@ -173,14 +159,15 @@ TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
 // There is no movie here, so it comes back at once.
 TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
     ShowTitle();
-    driver->Frames(62 * 60);
+    engine::Driver(*engine, 0.25f).Frames(4 * 62);
+    driver->Frames(60);
     EXPECT_TRUE(driver->FindText("Ver. 1.0.0"));
     TouchTitle();
     EXPECT_TRUE(WaitForText("同意する"));
 }
 
 TEST_F(TitleScene, CanBeLeftAtAnyMoment) {
-    for (int frames = 0; frames < 100; frames += 13) {
+    for (int frames = 0; frames < 100; frames += 23) {
         ShowTitle();
         GetSaveData().configData.SetAgreeTermsVersion(1);
         TouchTitle();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <chrono>
+#include <cstdio>
 #include <ctime>
 
 namespace game {
@@ -58,6 +59,13 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
         return std::nullopt;
     const auto number = [&](std::size_t i) { return static_cast<std::int32_t>(numbers[i]); };
     return DateTime(number(0), number(1), number(2), number(3), number(4), number(5));
+}
+
+std::string DateTime::ToText() const {
+    char text[64];
+    std::snprintf(text, sizeof text, "%04d/%02d/%02d %02d:%02d:%02d", GetYear(), GetMonth(), GetDay(), GetHour(),
+                  GetMinute(), GetSecond());
+    return text;
 }
 
 std::int32_t DateTime::GetYear() const { return static_cast<int>(GetCalendar(ticks).year()); }

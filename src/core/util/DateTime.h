@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace game {
@@ -23,6 +24,7 @@ struct DateTime {
 
     // "2018/01/31", with or without a time of day behind it ("10:00", "10:00:30"). None for anything else.
     static std::optional<DateTime> Parse(std::string_view text);
+    std::string ToText() const; // "2018/01/31 10:00:30"
 
     bool operator==(const DateTime&) const = default;
 

@@ -46,6 +46,8 @@ std::vector<AbilityGroupFormulas> CollectFormulas(const std::vector<AbilityGroup
 
 } // namespace
 
+MasterAbilityEffect::MasterAbilityEffect() : MasterTable(3) {}
+
 bool AbilityEffectData::IsValidPeriodForBattle() const {
     switch (abilityPeriod) {
         case AbilityEffectCondition::Always:

@@ -199,7 +199,7 @@ struct AbilityEffectData : IdData {
 
 class MasterAbilityEffect : public MasterTable<AbilityEffectData> {
 public:
-    MasterAbilityEffect() : MasterTable(3) {}
+    MasterAbilityEffect();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<AbilityEffectData>& rows) override;

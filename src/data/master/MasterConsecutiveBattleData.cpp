@@ -4,6 +4,8 @@
 
 namespace game {
 
+MasterConsecutiveBattleData::MasterConsecutiveBattleData() : MasterTable(1) {}
+
 const ConsecutiveBattleData* MasterConsecutiveBattleData::GetByEnemyPartyId(std::int32_t enemyPartyId,
                                                                             std::int32_t& nowWave,
                                                                             std::int32_t& maxWave) const {

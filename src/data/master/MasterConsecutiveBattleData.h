@@ -20,7 +20,7 @@ struct ConsecutiveBattleData : IdData {
 
 class MasterConsecutiveBattleData : public MasterTable<ConsecutiveBattleData> {
 public:
-    MasterConsecutiveBattleData() : MasterTable(1) {}
+    MasterConsecutiveBattleData();
 
     // Null when the party is in none. The wave counts from 0.
     const ConsecutiveBattleData* GetByEnemyPartyId(std::int32_t enemyPartyId, std::int32_t& nowWave,

@@ -32,6 +32,8 @@ void AddOnce(std::vector<Value>& pool, const Value& value) {
 
 } // namespace
 
+MasterContentCatalogData::MasterContentCatalogData() : MasterTable(1) {}
+
 std::string ContentCatalogEntryData::GetAssetName() const {
     return std::accumulate(assetNames.begin(), assetNames.end(), std::string());
 }

@@ -38,7 +38,7 @@ struct ContentCatalogGroupData : IdData {
 // language; the table names those of the languages that are set when it is loaded.
 class MasterContentCatalogData : public MasterTable<ContentCatalogGroupData> {
 public:
-    MasterContentCatalogData() : MasterTable(1) {}
+    MasterContentCatalogData();
 
     void SetLanguages(std::string_view systemLanguageName, std::string_view languageName) {
         _systemLanguageName = systemLanguageName;

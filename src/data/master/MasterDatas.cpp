@@ -11,6 +11,8 @@
 #include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/activity/MasterGroupFinderIntervalData.h"
 #include "data/master/activity/MasterGroupFinderRewardData.h"
+#include "data/master/activity/MasterJukeboxData.h"
+#include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
@@ -39,8 +41,17 @@
 #include "data/master/event/MasterCampaignData.h"
 #include "data/master/event/MasterChoiceData.h"
 #include "data/master/event/MasterCutsceneData.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/event/MasterLoginBonusCardData.h"
+#include "data/master/event/MasterRandomEventData.h"
+#include "data/master/event/MasterScriptEventData.h"
 #include "data/master/guild/MasterBondHideoutData.h"
 #include "data/master/guild/MasterBondLevelupData.h"
+#include "data/master/housing/MasterHousingNpcuiChoiceData.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/master/housing/MasterHousingRoomBlueprintData.h"
+#include "data/master/housing/MasterHousingRoomData.h"
+#include "data/master/housing/MasterHousingRoomUnlockData.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterItemEffectData.h"
@@ -54,10 +65,31 @@
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/master/job/MasterJobWeaponPassiveData.h"
 #include "data/master/job/MasterJobWeaponQuestData.h"
+#include "data/master/map/MasterMapActionEventData.h"
+#include "data/master/map/MasterMapAmbientData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapDynamicsData.h"
+#include "data/master/map/MasterMapGimmickData.h"
+#include "data/master/map/MasterMapNpcData.h"
+#include "data/master/map/MasterMapPosData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
+#include "data/master/map/MasterWorldMapData.h"
 #include "data/master/partner/MasterAnswerData.h"
+#include "data/master/partner/MasterPartnerActionData.h"
+#include "data/master/partner/MasterPartnerActionTalkData.h"
+#include "data/master/partner/MasterPartnerBigdataData.h"
+#include "data/master/partner/MasterPartnerLimitBreakData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/ride/MasterRideCharacterData.h"
+#include "data/master/ride/MasterRideCoordinateData.h"
+#include "data/master/ride/MasterRideLevelUpData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/rune/MasterRuneLevelUpData.h"
 #include "data/master/rune/MasterRuneLimitBreakData.h"
@@ -69,6 +101,10 @@
 #include "data/master/shop/MasterGachaAvatarData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
 #include "data/master/shop/MasterGoodsShopData.h"
+#include "data/master/shop/MasterLotteryShopData.h"
+#include "data/master/shop/MasterNpcShopData.h"
+#include "data/master/shop/MasterShopBannerData.h"
+#include "data/master/shop/MasterShopGachaData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillActionData.h"
@@ -79,17 +115,23 @@
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterEmotionScriptData.h"
+#include "data/master/social/MasterNoticeBoardData.h"
+#include "data/master/social/MasterRankingData.h"
+#include "data/master/social/MasterStampData.h"
 #include "data/master/social/MasterTipsData.h"
+#include "data/master/social/MasterTrophyData.h"
 
 namespace game {
 
 MasterDatas::MasterDatas() {
-#define TABLE(Class, field, ...) field = std::make_unique<Class>();
+#define TABLE(Class, field, ...) field.reset(new Class);
 #include "data/master/MasterTables.inc"
 #undef TABLE
     masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;
+
+void MasterDatas::TableDeleter::operator()(MasterTableBase* table) const { delete table; }
 
 std::vector<MasterDatas::File> MasterDatas::GetFiles(LoadPhase phase) const {
     std::vector<File> files;

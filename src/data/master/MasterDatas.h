@@ -32,7 +32,12 @@ public:
     };
     std::vector<File> GetFiles(LoadPhase phase) const;
 
-#define TABLE(Class, field, ...) std::unique_ptr<Class> field;
+    // Through the base: otherwise each table's destructor would be compiled here again.
+    struct TableDeleter {
+        void operator()(MasterTableBase* table) const;
+    };
+
+#define TABLE(Class, field, ...) std::unique_ptr<Class, TableDeleter> field;
 #include "data/master/MasterTables.inc"
 #undef TABLE
     std::unique_ptr<MasterSkillData> masterSkillData; // looks up in others

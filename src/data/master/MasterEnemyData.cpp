@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterEnemyData::MasterEnemyData() : MasterTable(2) {}
+
 void EnemyData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Int(nameId);

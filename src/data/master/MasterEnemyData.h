@@ -42,7 +42,7 @@ struct EnemyData : IdData {
 
 class MasterEnemyData : public MasterTable<EnemyData> {
 public:
-    MasterEnemyData() : MasterTable(2) {}
+    MasterEnemyData();
 };
 
 } // namespace game

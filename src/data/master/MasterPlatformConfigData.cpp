@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterPlatformConfigData::MasterPlatformConfigData() : MasterTable(1) {}
+
 void PlatformConfigData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf8(data);

@@ -17,7 +17,7 @@ struct PlatformConfigData : IdData {
 // answers false.
 class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
 public:
-    MasterPlatformConfigData() : MasterTable(1) {}
+    MasterPlatformConfigData();
 
     bool TryGetString(std::int32_t id, std::string& value) const;
     bool TryGetBool(std::int32_t id, bool& value) const;        // only "TRUE" is true

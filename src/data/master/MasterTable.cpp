@@ -6,13 +6,12 @@
 namespace game {
 
 bool MasterTableBase::Load(const engine::Asset* resource) {
-    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
-        return LoadBinary(text->bytes);
-    Unload();
-    return false;
+    const auto* text = dynamic_cast<const engine::TextAsset*>(resource);
+    return LoadBinary(text ? std::span<const std::uint8_t>(text->bytes) : std::span<const std::uint8_t>());
 }
 
 bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
+    _isReady = true;
     try {
         ByteArrayInputStream stream(data);
         stream.ReadInt(); // means nothing

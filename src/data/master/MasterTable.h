@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -25,6 +26,16 @@ auto FindRow(const Rows& rows, Field field, const Value& value) {
     return found == std::ranges::end(rows) ? nullptr : &*found;
 }
 
+// All of them, in their order.
+template <class Row, class Field, class Value>
+std::vector<const Row*> FindRows(const std::vector<Row>& rows, Field field, const Value& value) {
+    std::vector<const Row*> found;
+    for (const Row& row : rows)
+        if (std::invoke(field, row) == value)
+            found.push_back(&row);
+    return found;
+}
+
 // The part of a table that doesn't depend on its rows.
 class MasterTableBase {
 public:
@@ -35,6 +46,7 @@ public:
     bool LoadBinary(std::span<const std::uint8_t> data);
     std::vector<std::uint8_t> SaveBinary(); // in the newest version
     virtual void Unload() = 0;
+    bool IsReady() const { return _isReady; } // whether its file has arrived, good or bad
 
 protected:
     explicit MasterTableBase(std::int32_t newestVersion) : _newestVersion(newestVersion) {}
@@ -44,6 +56,7 @@ private:
     virtual void SerializeBody(TableFile& file, std::int32_t version) = 0;
 
     std::int32_t _newestVersion;
+    bool _isReady = false;
 };
 
 // Fixed data of the game: rows that are loaded once and then only read. A table's class says its newest version, and
@@ -51,7 +64,7 @@ private:
 //
 //     class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
 //     public:
-//         MasterPlatformConfigData() : MasterTable(1) {}
+//         MasterPlatformConfigData(); // in the source, where the code of its rows belongs: MasterTable(1)
 //     };
 //
 // Where several rows share an id, GetListById answers all of them.

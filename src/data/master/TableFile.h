@@ -14,6 +14,14 @@
 
 namespace game {
 
+// What a file names by its place; throws for one that there isn't.
+template <class Value>
+Value& GetAt(std::vector<Value>& values, std::int32_t place) {
+    if (place < 0 || static_cast<std::size_t>(place) >= values.size())
+        throw OutOfRangeError();
+    return values[static_cast<std::size_t>(place)];
+}
+
 // A master table's file while it is read or written: one list of a row's fields does both.
 //
 //     void PlatformConfigData::Serialize(TableFile& file, std::int32_t /*version*/) {
@@ -131,6 +139,19 @@ public:
             each(i);
     }
 
+    // A list that few rows have: these stand behind all rows, each with the place of its own.
+    template <class Row, class Element, class Each>
+    void ListsOfRows(std::vector<Row>& rows, std::vector<Element> Row::*list, Each each) {
+        std::vector<std::int32_t> places;
+        for (std::size_t i = 0; i < rows.size(); ++i)
+            if (!(rows[i].*list).empty())
+                places.push_back(static_cast<std::int32_t>(i));
+        IntList(places, [&](std::int32_t& place) {
+            Int(place);
+            IntList(GetAt(rows, place).*list, each);
+        });
+    }
+
     // Rows that lie together behind the id that they share.
     template <class Row, class Each>
     void Groups(std::vector<Row>& rows, Each each);
@@ -216,11 +237,8 @@ void TableFile::Pooled(std::vector<Value>& pool, Value& value) {
             pool.push_back(value);
     }
     sizeof(Index) == 2 ? UShort(index) : Int(index);
-    if (_input) {
-        if (index < 0 || static_cast<std::size_t>(index) >= pool.size())
-            throw OutOfRangeError();
-        value = pool[static_cast<std::size_t>(index)];
-    }
+    if (_input)
+        value = GetAt(pool, index);
 }
 
 } // namespace game

@@ -1,6 +1,6 @@
 #include "data/player/UniqueItemData.h"
 
-#include "net/message/ItemRecords.h"
+#include "net/message/item/ItemRecords.h"
 
 namespace game {
 

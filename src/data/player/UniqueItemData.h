@@ -8,13 +8,18 @@
 namespace game {
 
 struct ItemCustomBase;
+struct ItemData;
 enum class ItemCustomizeStandardPositionType;
 
-// One item that the player owns.
+// One item that the player owns, or may get.
 struct UniqueItemData {
     ItemCustomBase ToCustomBasePacket() const;
 
     std::int64_t uniqueId = 0;
+    std::int32_t itemId = 0;
+    std::int32_t buildup = 0; // how far it was improved
+    std::int32_t stack = 0;   // how many there are
+    const ItemData* itemData = nullptr;
 
     // How it looks when it is worn.
     std::array<engine::Color32, 2> dyeingColors = {engine::Color32{255, 255, 255, 0}, {255, 255, 255, 0}};

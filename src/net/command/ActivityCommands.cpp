@@ -1,10 +1,10 @@
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/CasinoMessages.h"
-#include "net/message/CollectionMessages.h"
-#include "net/message/FieldServiceMessages.h"
-#include "net/message/TradeMessages.h"
-#include "net/message/ZephMessages.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/ZephMessages.h"
+#include "net/message/item/TradeMessages.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/BondContributionMessages.h"
-#include "net/message/BondHideoutMessages.h"
-#include "net/message/BondMessages.h"
-#include "net/message/BondRecruitmentMessages.h"
+#include "net/message/bond/BondContributionMessages.h"
+#include "net/message/bond/BondHideoutMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
 
 namespace game {
 

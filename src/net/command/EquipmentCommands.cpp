@@ -3,13 +3,13 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/UniqueItemData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/BuildUpMessages.h"
-#include "net/message/ComposeMessages.h"
-#include "net/message/EquipMessages.h"
-#include "net/message/EquipTemplateMessages.h"
-#include "net/message/JobMessages.h"
-#include "net/message/RuneMessages.h"
-#include "net/message/SmithingMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/item/BuildUpMessages.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/EquipMessages.h"
+#include "net/message/item/EquipTemplateMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/item/SmithingMessages.h"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "character/PartnerActionUserData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/FieldServiceMessages.h"
-#include "net/message/FriendMessages.h"
-#include "net/message/PartnerMessages.h"
-#include "net/message/RideMessages.h"
-#include "net/message/RuneMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/RideMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartnerMessages.h"
 
 namespace game {
 

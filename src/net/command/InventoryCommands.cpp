@@ -1,9 +1,9 @@
 #include "data/player/GameConfigData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/ComposeMessages.h"
-#include "net/message/FieldBuffMessages.h"
-#include "net/message/InventoryMessages.h"
-#include "net/message/TradeMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 
 namespace game {
 namespace {

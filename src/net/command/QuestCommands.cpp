@@ -1,9 +1,9 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/AchievementMessages.h"
-#include "net/message/JobMessages.h"
-#include "net/message/QuestMessages.h"
-#include "net/message/RaidMessages.h"
+#include "net/message/activity/AchievementMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/battle/RaidMessages.h"
 
 namespace game {
 namespace {

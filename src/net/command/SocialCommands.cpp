@@ -2,12 +2,12 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/UserContactListData.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/ChatMessages.h"
-#include "net/message/CommunityMessages.h"
-#include "net/message/DealingMessages.h"
-#include "net/message/FriendMessages.h"
-#include "net/message/GroupMessages.h"
-#include "net/message/PartyMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartyMessages.h"
 
 namespace game {
 namespace {

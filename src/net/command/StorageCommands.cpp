@@ -1,9 +1,9 @@
 #include "net/NetworkCommandBuffer.h"
-#include "net/message/CollectionMessages.h"
-#include "net/message/DeliveryMessages.h"
-#include "net/message/DresserMessages.h"
-#include "net/message/ItemStorageMessages.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/DresserMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
 
 namespace game {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "app/const/GameConstant.h"
 #include "net/message/AuthMethod.h"
-#include "net/message/DeliveryMessages.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/ValueRecords.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>

@@ -2,7 +2,7 @@
 
 #include "app/const/CharacterTypes.h"
 #include "app/const/EquipmentTypes.h"
-#include "net/message/ItemRecords.h"
+#include "net/message/item/ItemRecords.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>
@@ -76,7 +76,7 @@ struct HumanAvatarPacket : ParameterPacketBase {
     std::int32_t mainWeapon = 0;                             // item id of the main weapon, 0 when none
     std::int32_t headAccessory = 0;                          // item id of the head accessory, 0 when none
     std::vector<HumanAvatarCustom> customData;               // placement and dye customisation per equipment slot
-    std::optional<std::uint8_t> VoiceType; // from version 11 on
+    std::optional<std::uint8_t> VoiceType;                   // from version 11 on
     std::optional<HumanAvatarHairCustomParameter> frontHair; // from version 64 on
     std::optional<HumanAvatarHairCustomParameter> backHair;  // from version 64 on
     std::optional<HumanAvatarHairCustomParameter> addHair;   // from version 64 on

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "net/message/DeliveryMessages.h"
-#include "net/message/ItemRecords.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/ItemRecords.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>

@@ -2,9 +2,9 @@
 
 #include "app/const/CharacterTypes.h"
 #include "net/message/HumanAvatarPacket.h"
-#include "net/message/ItemRecords.h"
-#include "net/message/RideMessages.h"
-#include "net/message/RuneMessages.h"
+#include "net/message/activity/RideMessages.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/message/item/RuneMessages.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>

@@ -1,6 +1,6 @@
 #include "platform/services/CrashReportingTool.h"
 
-#include "net/message/ItemRecords.h"
+#include "net/message/item/ItemRecords.h"
 
 namespace game {
 

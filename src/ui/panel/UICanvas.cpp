@@ -13,11 +13,11 @@
 #include "ui/panel/parts/CanvasPartsImage.h"
 #include "ui/panel/parts/CanvasPartsRubyText.h"
 #include "ui/panel/parts/CanvasPartsText.h"
-#include "ui/widgets/CustomText.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIText.h"
-#include "ui/widgets/NinePatchRawImage.h"
-#include "ui/widgets/NumberImage.h"
+#include "ui/widgets/image/NinePatchRawImage.h"
+#include "ui/widgets/image/NumberImage.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/LegacyUIText.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "ui/panel/UIPreset.h"
 
-#include "ui/widgets/LegacyUIRawImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 namespace game {
 namespace {

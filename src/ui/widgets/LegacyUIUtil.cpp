@@ -10,9 +10,9 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/widgets/CustomText.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIRawImageButton.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/text/CustomText.h"
 
 #include <algorithm>
 #include <cmath>

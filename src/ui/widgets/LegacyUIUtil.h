@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/math/Vector.h"
-#include "ui/widgets/LegacyUIRawImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 #include <cstdint>
 #include <memory>

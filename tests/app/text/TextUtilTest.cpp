@@ -4,7 +4,7 @@
 #include "core/BuildMessage.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/social/MasterEmotionData.h"
-#include "data/master/MasterStampData.h"
+#include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
 #include "field/FieldMessageResource.h"
 

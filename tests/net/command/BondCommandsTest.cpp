@@ -1,5 +1,5 @@
 #include "net/command/RequestReceiver.h"
-#include "net/message/BondMessages.h"
+#include "net/message/bond/BondMessages.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "data/player/EquipData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/ItemRecords.h"
+#include "net/message/item/ItemRecords.h"
 
 #include <functional>
 

@@ -1,8 +1,8 @@
 #include "data/player/UniqueItemData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/EquipMessages.h"
-#include "net/message/JobMessages.h"
-#include "net/message/SmithingMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/item/EquipMessages.h"
+#include "net/message/item/SmithingMessages.h"
 
 #include <functional>
 

@@ -1,5 +1,5 @@
 #include "net/command/RequestReceiver.h"
-#include "net/message/RideMessages.h"
+#include "net/message/activity/RideMessages.h"
 
 #include <functional>
 

@@ -1,8 +1,8 @@
 #include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/GachaMessages.h"
-#include "net/message/HousingMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "net/message/shop/GachaMessages.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/InventoryMessages.h"
+#include "net/message/item/InventoryMessages.h"
 
 #include <functional>
 #include <tuple>

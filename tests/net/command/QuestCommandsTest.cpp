@@ -1,6 +1,6 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/QuestMessages.h"
+#include "net/message/activity/QuestMessages.h"
 
 #include <functional>
 

@@ -1,8 +1,8 @@
 #include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
 #include "net/command/RequestReceiver.h"
-#include "net/message/DealingMessages.h"
-#include "net/message/PartyMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/PartyMessages.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "app/const/ParameterEffectType.h"
 #include "character/PartnerActionUserData.h"
 #include "core/stream/ByteBuffer.h"
-#include "net/message/BattleStartMessages.h"
-#include "net/message/PartnerMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/social/PartnerMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 

@@ -1,8 +1,8 @@
 #include "core/stream/ByteBuffer.h"
-#include "net/message/BattleMessages.h"
-#include "net/message/BondRecruitmentMessages.h"
-#include "net/message/CasinoMessages.h"
-#include "net/message/ZephMessages.h"
+#include "net/message/activity/CasinoMessages.h"
+#include "net/message/activity/ZephMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 

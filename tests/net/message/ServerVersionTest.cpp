@@ -1,8 +1,8 @@
 #include "core/stream/ByteBuffer.h"
 #include "data/player/GameConfigData.h"
-#include "net/message/DealingMessages.h"
-#include "net/message/EquipMessages.h"
-#include "net/message/HousingMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "net/message/item/EquipMessages.h"
+#include "net/message/social/DealingMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 

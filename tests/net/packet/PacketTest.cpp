@@ -1,9 +1,9 @@
 #include "core/stream/ByteBuffer.h"
 #include "net/message/ConnectionMessages.h"
-#include "net/message/DeliveryMessages.h"
-#include "net/message/RideMessages.h"
-#include "net/message/RuneMessages.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/activity/RideMessages.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/RuneMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
 

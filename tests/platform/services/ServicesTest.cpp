@@ -1,6 +1,6 @@
 #include "engine/device/InstallAttribution.h"
 #include "engine/device/SocialPlatform.h"
-#include "net/message/ItemRecords.h"
+#include "net/message/item/ItemRecords.h"
 #include "platform/services/CrashReportingTool.h"
 #include "platform/services/SocialAchievementManager.h"
 #include "platform/services/SocialService.h"

@@ -7,7 +7,7 @@
 #include "ui/panel/parts/CanvasPartsImage.h"
 #include "ui/panel/parts/CanvasPartsRubyText.h"
 #include "ui/panel/parts/CanvasPartsText.h"
-#include "ui/widgets/NumberImage.h"
+#include "ui/widgets/image/NumberImage.h"
 
 namespace game {
 

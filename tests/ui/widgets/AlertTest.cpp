@@ -2,9 +2,9 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/input/KeyCode.h"
 #include "engine/scene/Template.h"
-#include "ui/widgets/LegacyUIAlertController.h"
 #include "ui/widgets/LegacyUIFocusManager.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/window/LegacyUIAlertController.h"
 
 #include <string>
 

@@ -1,8 +1,8 @@
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/PanelFixture.h"
-#include "ui/widgets/LegacyUIAnimationGroup.h"
-#include "ui/widgets/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/animation/LegacyUIAnimationGroup.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 
 #include <string>
 #include <vector>

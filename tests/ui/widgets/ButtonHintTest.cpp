@@ -1,6 +1,6 @@
-#include "ui/widgets/CustomText.h"
-#include "ui/widgets/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/text/CustomText.h"
 
 #include <string>
 

@@ -2,12 +2,12 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/LegacyUIConnectingIcon.h"
-#include "ui/widgets/LegacyUIFade.h"
-#include "ui/widgets/LegacyUIGradientImage.h"
-#include "ui/widgets/LegacyUIPageControl.h"
-#include "ui/widgets/LegacyUIRawImage.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/animation/LegacyUIFade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/image/LegacyUIGradientImage.h"
+#include "ui/widgets/image/LegacyUIPageControl.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIGestureRecognizer.h"
-#include "ui/widgets/LegacyUIGestureView.h"
-#include "ui/widgets/LegacyUIMouseGestureRecognizer.h"
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
+#include "ui/widgets/gesture/LegacyUIMouseGestureRecognizer.h"
 
 #include <string>
 

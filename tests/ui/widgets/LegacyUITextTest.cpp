@@ -2,8 +2,8 @@
 #include "app/RunningGame.h"
 #include "data/player/SaveData.h"
 #include "engine/text/Utf.h"
-#include "ui/widgets/LegacyUIText.h"
-#include "ui/widgets/LegacyUITextAnalysis.h"
+#include "ui/widgets/text/LegacyUIText.h"
+#include "ui/widgets/text/LegacyUITextAnalysis.h"
 
 #include <chrono>
 #include <string>

@@ -1,10 +1,10 @@
 #include "engine/canvas/RectTransform.h"
 #include "title/UISystemMenuItem.h"
 #include "ui/panel/PanelFixture.h"
-#include "ui/widgets/LegacyUIFreeScrollListBase.h"
-#include "ui/widgets/LegacyUIListBase.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
-#include "ui/widgets/LegacyUITableViewListener.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/list/LegacyUIFreeScrollListBase.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
 
 #include <set>
 #include <string>

@@ -4,8 +4,8 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "engine/input/KeyCode.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <string>
 #include <vector>

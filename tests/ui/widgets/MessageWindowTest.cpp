@@ -2,9 +2,9 @@
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/Template.h"
-#include "ui/widgets/LegacyUIMessageWindow.h"
-#include "ui/widgets/LegacyUIText.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/text/LegacyUIText.h"
+#include "ui/widgets/window/LegacyUIMessageWindow.h"
 
 namespace game {
 namespace {

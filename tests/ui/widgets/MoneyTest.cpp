@@ -1,7 +1,7 @@
 #include "data/player/Inventory.h"
-#include "ui/widgets/LegacyUIMoneyWindow.h"
-#include "ui/widgets/UIMoneyHeader.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+#include "ui/widgets/window/UIMoneyHeader.h"
 
 #include <limits>
 

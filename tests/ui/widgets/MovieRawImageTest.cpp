@@ -2,8 +2,8 @@
 #include "engine/canvas/RawImage.h"
 #include "platform/movie/MovieFile.h"
 #include "ui/panel/media/UIMovieImage.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
 #include <filesystem>
 #include <optional>

@@ -6,12 +6,12 @@
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIImage.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
-#include "ui/widgets/LegacyUISlider.h"
-#include "ui/widgets/LegacyUISliderRawImage.h"
-#include "ui/widgets/LegacyUISliderRawImageInputNavigation.h"
-#include "ui/widgets/LegacyUISquareSlider.h"
+#include "ui/widgets/image/LegacyUIImage.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/slider/LegacyUISlider.h"
+#include "ui/widgets/slider/LegacyUISliderRawImage.h"
+#include "ui/widgets/slider/LegacyUISliderRawImageInputNavigation.h"
+#include "ui/widgets/slider/LegacyUISquareSlider.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
-#include "ui/widgets/LegacyUIFullScreenMenuBG.h"
-#include "ui/widgets/LegacyUITabWindow.h"
 #include "ui/widgets/WidgetFixture.h"
+#include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
+#include "ui/widgets/window/LegacyUITabWindow.h"
 
 #include <string>
 

@@ -2,9 +2,9 @@
 #include "engine/canvas/ScrollRect.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIFreeScrollTableView.h"
-#include "ui/widgets/LegacyUITableView.h"
-#include "ui/widgets/LegacyUITableViewListener.h"
+#include "ui/widgets/list/LegacyUIFreeScrollTableView.h"
+#include "ui/widgets/list/LegacyUITableView.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
 
 #include <algorithm>
 #include <string>

@@ -6,10 +6,10 @@
 #include "ui/panel/SampleTextures.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIFocusManager.h"
-#include "ui/widgets/LegacyUIImage.h"
-#include "ui/widgets/LegacyUILinearView.h"
-#include "ui/widgets/LegacyUIRepeatButton.h"
-#include "ui/widgets/LegacyUIScrollButtons.h"
+#include "ui/widgets/button/LegacyUIRepeatButton.h"
+#include "ui/widgets/image/LegacyUIImage.h"
+#include "ui/widgets/list/LegacyUILinearView.h"
+#include "ui/widgets/list/LegacyUIScrollButtons.h"
 
 #include <string>
 

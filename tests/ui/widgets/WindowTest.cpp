@@ -1,9 +1,9 @@
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIMenuWindow.h"
-#include "ui/widgets/LegacyUIPopupWindow.h"
-#include "ui/widgets/UISimpleButtonListMenu.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+#include "ui/widgets/window/LegacyUIPopupWindow.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <string>
 

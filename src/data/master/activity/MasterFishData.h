@@ -31,7 +31,7 @@ struct FishData : IdData {
 
 class MasterFishData : public MasterTable<FishData> {
 public:
-    MasterFishData() : MasterTable(1) {}
+    MasterFishData();
 };
 
 } // namespace game

@@ -2,6 +2,12 @@
 
 namespace game {
 
+MasterFishingData::MasterFishingData() : MasterTable(1) {}
+MasterFishingPointData::MasterFishingPointData() : MasterTable(1) {}
+MasterFishingDropData::MasterFishingDropData() : MasterTable(1) {}
+MasterFishingBaitData::MasterFishingBaitData() : MasterTable(1) {}
+MasterFishingRewardData::MasterFishingRewardData() : MasterTable(1) {}
+
 void FishingData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Int(fishingId);

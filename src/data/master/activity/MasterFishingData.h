@@ -33,7 +33,7 @@ struct FishingData : IdData {
 
 class MasterFishingData : public MasterTable<FishingData> {
 public:
-    MasterFishingData() : MasterTable(1) {}
+    MasterFishingData();
 
     std::span<const FishingData> GetListByMapId(std::int32_t mapId) const { return GetListById(mapId); }
 };
@@ -48,7 +48,7 @@ struct FishingPointData : IdData {
 
 class MasterFishingPointData : public MasterTable<FishingPointData> {
 public:
-    MasterFishingPointData() : MasterTable(1) {}
+    MasterFishingPointData();
 
     std::span<const FishingPointData> GetListByFishingPointId(std::int32_t fishingPointId) const {
         return GetListById(fishingPointId);
@@ -76,7 +76,7 @@ struct FishingDropData : IdData {
 
 class MasterFishingDropData : public MasterTable<FishingDropData> {
 public:
-    MasterFishingDropData() : MasterTable(1) {}
+    MasterFishingDropData();
 
     std::span<const FishingDropData> GetListByFishingDropId(std::int32_t fishingDropId) const {
         return GetListById(fishingDropId);
@@ -93,7 +93,7 @@ struct FishingBaitData : IdData {
 
 class MasterFishingBaitData : public MasterTable<FishingBaitData> {
 public:
-    MasterFishingBaitData() : MasterTable(1) {}
+    MasterFishingBaitData();
 };
 
 struct FishingRewardData : IdData {
@@ -105,7 +105,7 @@ struct FishingRewardData : IdData {
 
 class MasterFishingRewardData : public MasterTable<FishingRewardData> {
 public:
-    MasterFishingRewardData() : MasterTable(1) {}
+    MasterFishingRewardData();
 
     std::span<const FishingRewardData> GetListByFishingRewardId(std::int32_t fishingRewardId) const {
         return GetListById(fishingRewardId);

@@ -19,6 +19,8 @@ std::optional<std::int64_t> ParseTimeSpan(const std::string& text) {
 
 } // namespace
 
+MasterGroupBattleIntervalData::MasterGroupBattleIntervalData() : MasterTable(1) {}
+
 void GroupBattleIntervalData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.ByteList(elems, [&](GroupBattleIntervalElemData& elem) {

@@ -40,7 +40,7 @@ struct GroupBattleIntervalData : IdData {
 
 class MasterGroupBattleIntervalData : public MasterTable<GroupBattleIntervalData> {
 public:
-    MasterGroupBattleIntervalData() : MasterTable(1) {}
+    MasterGroupBattleIntervalData();
 };
 
 } // namespace game

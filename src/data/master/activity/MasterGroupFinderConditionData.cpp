@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterGroupFinderConditionData::MasterGroupFinderConditionData() : MasterTable(1) {}
+
 void GroupFinderConditionData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.ByteList(elems, [&](GroupFinderConditionElemData& elem) {

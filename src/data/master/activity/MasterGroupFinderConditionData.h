@@ -29,7 +29,7 @@ struct GroupFinderConditionData : IdData {
 
 class MasterGroupFinderConditionData : public MasterTable<GroupFinderConditionData> {
 public:
-    MasterGroupFinderConditionData() : MasterTable(1) {}
+    MasterGroupFinderConditionData();
 };
 
 } // namespace game

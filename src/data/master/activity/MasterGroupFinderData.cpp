@@ -5,13 +5,6 @@
 namespace game {
 namespace {
 
-template <class Value>
-Value& GetAt(std::vector<Value>& values, std::int32_t index) {
-    if (index < 0 || index >= std::ssize(values))
-        throw OutOfRangeError();
-    return values[static_cast<std::size_t>(index)];
-}
-
 // What belongs to the rows stands behind them in pools, and lists say who has what of a pool.
 struct GroupFinderLink {
     std::int32_t owner = 0;
@@ -148,6 +141,8 @@ void SerializeEnemyBattles(TableFile& file, std::int32_t version, std::vector<Gr
 }
 
 } // namespace
+
+MasterGroupFinderData::MasterGroupFinderData() : MasterTable(5) {}
 
 void GroupFinderData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);

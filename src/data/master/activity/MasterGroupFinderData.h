@@ -81,7 +81,7 @@ struct GroupFinderData : IdData {
 
 class MasterGroupFinderData : public MasterTable<GroupFinderData> {
 public:
-    MasterGroupFinderData() : MasterTable(5) {}
+    MasterGroupFinderData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<GroupFinderData>& rows) override;

@@ -15,7 +15,7 @@ struct GroupFinderIntervalData : IdData, Period {
 
 class MasterGroupFinderIntervalData : public MasterTable<GroupFinderIntervalData> {
 public:
-    MasterGroupFinderIntervalData() : MasterTable(1) {}
+    MasterGroupFinderIntervalData();
 };
 
 } // namespace game

@@ -20,7 +20,7 @@ struct GroupFinderRouletteData : IdData {
 
 class MasterGroupFinderRouletteData : public MasterTable<GroupFinderRouletteData> {
 public:
-    MasterGroupFinderRouletteData() : MasterTable(1) {}
+    MasterGroupFinderRouletteData();
 
     bool IsRouletteContent(std::int32_t id, std::int32_t contentId) const {
         const GroupFinderRouletteData* row = GetById(id);
@@ -47,7 +47,7 @@ struct GroupFinderRewardData : IdData {
 
 class MasterGroupFinderRewardData : public MasterTable<GroupFinderRewardData> {
 public:
-    MasterGroupFinderRewardData() : MasterTable(1) {}
+    MasterGroupFinderRewardData();
 };
 
 } // namespace game

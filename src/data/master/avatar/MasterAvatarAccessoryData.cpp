@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterAvatarAccessoryData::MasterAvatarAccessoryData() : MasterTable(5) {}
+
 void AvatarAccessoryData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     SerializePart(file, true, version >= 5);

@@ -14,7 +14,7 @@ struct AvatarAccessoryData : AvatarAttachmentData, AvatarPlacementData {
 
 class MasterAvatarAccessoryData : public MasterTable<AvatarAccessoryData> {
 public:
-    MasterAvatarAccessoryData() : MasterTable(5) {}
+    MasterAvatarAccessoryData();
 };
 
 } // namespace game

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterAvatarArmorData::MasterAvatarArmorData() : MasterTable(5) {}
+
 void AvatarArmorData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     SerializePart(file, version >= 4, version >= 5);

@@ -25,7 +25,7 @@ struct AvatarArmorData : AvatarPartData {
 
 class MasterAvatarArmorData : public MasterTable<AvatarArmorData> {
 public:
-    MasterAvatarArmorData() : MasterTable(5) {}
+    MasterAvatarArmorData();
 };
 
 class MasterAvatarTopData : public MasterAvatarArmorData {};

@@ -4,6 +4,10 @@
 
 namespace game {
 
+MasterAvatarArmorEffectData::MasterAvatarArmorEffectData() : MasterTable(2) {}
+MasterAvatarAttachmentEffectData::MasterAvatarAttachmentEffectData() : MasterTable(2) {}
+MasterAvatarEnemyEffectData::MasterAvatarEnemyEffectData() : MasterTable(1) {}
+
 std::string_view GetAvatarEffectBoneName(EquipmentBoneType boneType) {
     const auto index = static_cast<std::size_t>(boneType);
     return index < GameConstant::EquipmentAreaBoneNames.size() ? GameConstant::EquipmentAreaBoneNames[index] : "";

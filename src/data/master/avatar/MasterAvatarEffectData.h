@@ -47,18 +47,18 @@ using AvatarAttachmentEffectData = AvatarEffectData<AvatarAttachmentEffectBoneTy
 
 class MasterAvatarArmorEffectData : public MasterTable<AvatarArmorEffectData> {
 public:
-    MasterAvatarArmorEffectData() : MasterTable(2) {}
+    MasterAvatarArmorEffectData();
 };
 
 class MasterAvatarAttachmentEffectData : public MasterTable<AvatarAttachmentEffectData> {
 public:
-    MasterAvatarAttachmentEffectData() : MasterTable(2) {}
+    MasterAvatarAttachmentEffectData();
 };
 
 // Its first version is the second of the others.
 class MasterAvatarEnemyEffectData : public MasterTable<AvatarEnemyEffectData> {
 public:
-    MasterAvatarEnemyEffectData() : MasterTable(1) {}
+    MasterAvatarEnemyEffectData();
 
 private:
     void Serialize(TableFile& file, std::int32_t /*version*/, std::vector<AvatarEnemyEffectData>& rows) override {

@@ -23,7 +23,7 @@ struct AvatarEquipData : IdData, AvatarPlacementData {
 
 class MasterAvatarEquipData : public MasterTable<AvatarEquipData> {
 public:
-    MasterAvatarEquipData() : MasterTable(2) {}
+    MasterAvatarEquipData();
 };
 
 } // namespace game

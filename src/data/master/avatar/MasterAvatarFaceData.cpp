@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterAvatarFaceData::MasterAvatarFaceData() : MasterTable(4) {}
+
 void AvatarFaceData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     SerializeNames(file, version >= 3, version >= 4);

@@ -24,7 +24,7 @@ struct AvatarFaceData : AvatarModelData {
 
 class MasterAvatarFaceData : public MasterTable<AvatarFaceData> {
 public:
-    MasterAvatarFaceData() : MasterTable(4) {}
+    MasterAvatarFaceData();
 };
 
 } // namespace game

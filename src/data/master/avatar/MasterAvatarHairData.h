@@ -16,7 +16,7 @@ struct AvatarHairData : AvatarPartData {
 // There is a table for each of the four layers of hair.
 class MasterAvatarHairData : public MasterTable<AvatarHairData> {
 public:
-    MasterAvatarHairData() : MasterTable(3) {}
+    MasterAvatarHairData();
 };
 
 } // namespace game

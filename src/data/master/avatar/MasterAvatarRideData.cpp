@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterAvatarRideData::MasterAvatarRideData() : MasterTable(3) {}
+
 void AvatarRideData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf8(modelPath);

@@ -16,7 +16,7 @@ struct AvatarRideData : IdData {
 
 class MasterAvatarRideData : public MasterTable<AvatarRideData> {
 public:
-    MasterAvatarRideData() : MasterTable(3) {}
+    MasterAvatarRideData();
 };
 
 } // namespace game

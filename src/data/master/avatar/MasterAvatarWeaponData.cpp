@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterAvatarWeaponData::MasterAvatarWeaponData() : MasterTable(5) {}
+MasterAvatarWeaponSetData::MasterAvatarWeaponSetData() : MasterTable(1) {}
+
 void AvatarWeaponData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     SerializePart(file, version >= 3, version >= 5);

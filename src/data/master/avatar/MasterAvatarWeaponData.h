@@ -20,7 +20,7 @@ struct AvatarWeaponData : AvatarAttachmentData {
 
 class MasterAvatarWeaponData : public MasterTable<AvatarWeaponData> {
 public:
-    MasterAvatarWeaponData() : MasterTable(5) {}
+    MasterAvatarWeaponData();
 };
 
 // A weapon that brings another one into the second hand.
@@ -35,7 +35,7 @@ struct AvatarWeaponSetData : IdData {
 
 class MasterAvatarWeaponSetData : public MasterTable<AvatarWeaponSetData> {
 public:
-    MasterAvatarWeaponSetData() : MasterTable(1) {}
+    MasterAvatarWeaponSetData();
 };
 
 } // namespace game

@@ -15,7 +15,7 @@ struct ColorPaletteData : IdData {
 
 class MasterColorPaletteData : public MasterTable<ColorPaletteData> {
 public:
-    MasterColorPaletteData() : MasterTable(1) {}
+    MasterColorPaletteData();
 };
 
 } // namespace game

@@ -22,6 +22,8 @@ void SerializeSubColors(TableFile& file, std::int32_t version, AvatarSubColors& 
 
 } // namespace
 
+MasterCoordinateData::MasterCoordinateData() : MasterTable(6) {}
+
 void CoordinateData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf8(modelPath);

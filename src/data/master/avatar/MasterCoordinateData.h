@@ -37,7 +37,7 @@ private:
 
 class MasterCoordinateData : public MasterTable<CoordinateData> {
 public:
-    MasterCoordinateData() : MasterTable(6) {}
+    MasterCoordinateData();
 };
 
 } // namespace game

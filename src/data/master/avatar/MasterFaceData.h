@@ -27,7 +27,7 @@ struct FaceData : IdData {
 
 class MasterFaceData : public MasterTable<FaceData> {
 public:
-    MasterFaceData() : MasterTable(1) {}
+    MasterFaceData();
 
     std::span<const FaceData> GetListByFaceId(std::int32_t faceId) const { return GetListById(faceId); }
 };

@@ -27,7 +27,7 @@ struct HairData : IdData {
 
 class MasterHairData : public MasterTable<HairData> {
 public:
-    MasterHairData() : MasterTable(1) {}
+    MasterHairData();
 
     std::span<const HairData> GetListByHairId(std::int32_t hairId) const { return GetListById(hairId); }
 };

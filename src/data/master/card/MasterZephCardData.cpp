@@ -2,6 +2,10 @@
 
 namespace game {
 
+MasterZephCardData::MasterZephCardData() : MasterTable(1) {}
+MasterZephCardAbilityEffectData::MasterZephCardAbilityEffectData() : MasterTable(1) {}
+MasterZephCardFieldBuffData::MasterZephCardFieldBuffData() : MasterTable(1) {}
+
 void ZephCardData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf16(name);

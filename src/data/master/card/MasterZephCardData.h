@@ -50,7 +50,7 @@ struct ZephCardData : IdData {
 
 class MasterZephCardData : public MasterTable<ZephCardData> {
 public:
-    MasterZephCardData() : MasterTable(1) {}
+    MasterZephCardData();
 };
 
 // What a buff does to a card.
@@ -65,7 +65,7 @@ struct ZephCardAbilityEffectData : IdData {
 
 class MasterZephCardAbilityEffectData : public MasterTable<ZephCardAbilityEffectData> {
 public:
-    MasterZephCardAbilityEffectData() : MasterTable(1) {}
+    MasterZephCardAbilityEffectData();
 };
 
 // What lies on the field of a card battle.
@@ -80,7 +80,7 @@ struct ZephCardFieldBuffData : IdData {
 
 class MasterZephCardFieldBuffData : public MasterTable<ZephCardFieldBuffData> {
 public:
-    MasterZephCardFieldBuffData() : MasterTable(1) {}
+    MasterZephCardFieldBuffData();
 };
 
 } // namespace game

@@ -2,6 +2,10 @@
 
 namespace game {
 
+MasterCasinoNumbersShopData::MasterCasinoNumbersShopData() : MasterTable(1) {}
+MasterCasinoNumbersRewardData::MasterCasinoNumbersRewardData() : MasterTable(1) {}
+MasterCasinoNumbersBonusData::MasterCasinoNumbersBonusData() : MasterTable(1) {}
+
 void CasinoNumbersShopData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf16(name);

@@ -24,7 +24,7 @@ struct CasinoNumbersShopData : IdData {
 
 class MasterCasinoNumbersShopData : public MasterTable<CasinoNumbersShopData> {
 public:
-    MasterCasinoNumbersShopData() : MasterTable(1) {}
+    MasterCasinoNumbersShopData();
 };
 
 // How many digits are right.
@@ -48,7 +48,7 @@ struct CasinoNumbersRewardData : IdData {
 
 class MasterCasinoNumbersRewardData : public MasterTable<CasinoNumbersRewardData> {
 public:
-    MasterCasinoNumbersRewardData() : MasterTable(1) {}
+    MasterCasinoNumbersRewardData();
 };
 
 enum class NumbersBonusEffectType {
@@ -67,7 +67,7 @@ struct CasinoNumbersBonusData : IdData {
 
 class MasterCasinoNumbersBonusData : public MasterTable<CasinoNumbersBonusData> {
 public:
-    MasterCasinoNumbersBonusData() : MasterTable(1) {}
+    MasterCasinoNumbersBonusData();
 };
 
 } // namespace game

@@ -2,6 +2,10 @@
 
 namespace game {
 
+MasterCasinoSlotData::MasterCasinoSlotData() : MasterTable(1) {}
+MasterCasinoSlotWheelData::MasterCasinoSlotWheelData() : MasterTable(1) {}
+MasterCasinoSlotConfigData::MasterCasinoSlotConfigData() : MasterTable(1) {}
+
 void CasinoSlotData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Utf16(name);

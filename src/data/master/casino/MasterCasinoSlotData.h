@@ -18,7 +18,7 @@ struct CasinoSlotData : IdData {
 
 class MasterCasinoSlotData : public MasterTable<CasinoSlotData> {
 public:
-    MasterCasinoSlotData() : MasterTable(1) {}
+    MasterCasinoSlotData();
 };
 
 // The symbols on the reels of a slot machine, whose id it has.
@@ -31,7 +31,7 @@ struct CasinoSlotWheelData : IdData {
 
 class MasterCasinoSlotWheelData : public MasterTable<CasinoSlotWheelData> {
 public:
-    MasterCasinoSlotWheelData() : MasterTable(1) {}
+    MasterCasinoSlotWheelData();
 };
 
 // What tunes the slot machines. A key with _De has the n of a chance of one in n, one with _So a weight in a choice.
@@ -83,7 +83,7 @@ struct CasinoSlotConfigData : IdData { // by CasinoSlotConfigKey
 
 class MasterCasinoSlotConfigData : public MasterTable<CasinoSlotConfigData> {
 public:
-    MasterCasinoSlotConfigData() : MasterTable(1) {}
+    MasterCasinoSlotConfigData();
 
     const CasinoSlotConfigData* GetByKey(CasinoSlotConfigKey key) const {
         return GetById(static_cast<std::int32_t>(key));

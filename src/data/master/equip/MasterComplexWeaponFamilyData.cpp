@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterComplexWeaponFamilyData::MasterComplexWeaponFamilyData() : MasterTable(1) {}
+
 void ComplexWeaponFamilyData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.ByteList(elems, [&](ComplexWeaponFamilyElemData& elem) {

@@ -21,7 +21,7 @@ struct ComplexWeaponFamilyData : IdData {
 
 class MasterComplexWeaponFamilyData : public MasterTable<ComplexWeaponFamilyData> {
 public:
-    MasterComplexWeaponFamilyData() : MasterTable(1) {}
+    MasterComplexWeaponFamilyData();
 
     bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory mainWeaponItemCategory,
                            ItemCategory subWeaponItemCategory) const;

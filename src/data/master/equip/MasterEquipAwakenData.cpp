@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterEquipAwakenData::MasterEquipAwakenData() : MasterTable(2) {}
+
 void EquipAwakenData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.ByteList(awakeness, [&](EquipAwakenNeedData& way) {

@@ -30,7 +30,7 @@ struct EquipAwakenData : IdData {
 
 class MasterEquipAwakenData : public MasterTable<EquipAwakenData> {
 public:
-    MasterEquipAwakenData() : MasterTable(2) {}
+    MasterEquipAwakenData();
 };
 
 } // namespace game

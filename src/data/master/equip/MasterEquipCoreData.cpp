@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterEquipCoreData::MasterEquipCoreData() : MasterTable(1) {}
+MasterEquipCoreLevelupData::MasterEquipCoreLevelupData() : MasterTable(1) {}
+
 std::vector<ItemSlotType> EquipCoreData::GetSlotTypeList() const {
     if (coreType >= EquipCoreType::Red && coreType <= EquipCoreType::White)
         return {static_cast<ItemSlotType>(coreType)};

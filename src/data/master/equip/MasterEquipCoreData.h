@@ -57,7 +57,7 @@ struct EquipCoreData : IdData {
 
 class MasterEquipCoreData : public MasterTable<EquipCoreData> {
 public:
-    MasterEquipCoreData() : MasterTable(1) {}
+    MasterEquipCoreData();
 };
 
 struct EquipCoreLevelupCostData {
@@ -81,7 +81,7 @@ struct EquipCoreLevelupData : IdData {
 
 class MasterEquipCoreLevelupData : public MasterTable<EquipCoreLevelupData> {
 public:
-    MasterEquipCoreLevelupData() : MasterTable(1) {}
+    MasterEquipCoreLevelupData();
 };
 
 } // namespace game

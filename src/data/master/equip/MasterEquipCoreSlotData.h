@@ -25,7 +25,7 @@ struct EquipCoreSlotData : IdData {
 
 class MasterEquipCoreSlotData : public MasterTable<EquipCoreSlotData> {
 public:
-    MasterEquipCoreSlotData() : MasterTable(1) {}
+    MasterEquipCoreSlotData();
 };
 
 // A tool that opens another slot.
@@ -57,7 +57,7 @@ struct EquipSlotExpandToolData : IdData {
 
 class MasterEquipSlotExpandToolData : public MasterTable<EquipSlotExpandToolData> {
 public:
-    MasterEquipSlotExpandToolData() : MasterTable(2) {}
+    MasterEquipSlotExpandToolData();
 };
 
 } // namespace game

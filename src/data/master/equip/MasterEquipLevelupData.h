@@ -18,7 +18,7 @@ struct EquipLevelupData : IdData {
 
 class MasterEquipLevelupData : public MasterTable<EquipLevelupData> {
 public:
-    MasterEquipLevelupData() : MasterTable(1) {}
+    MasterEquipLevelupData();
 
     std::span<const EquipLevelupData> GetListByGrowthId(std::int32_t growthId) const { return GetListById(growthId); }
 };

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterEquipLimitBreakData::MasterEquipLimitBreakData() : MasterTable(3) {}
+
 void MasterEquipLimitBreakData::Serialize(TableFile& file, std::int32_t version,
                                           std::vector<EquipLimitBreakData>& rows) {
     std::vector<CharacterStatusEquipParameter> statuses;

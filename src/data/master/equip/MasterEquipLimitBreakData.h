@@ -14,7 +14,7 @@ struct EquipLimitBreakData : IdData {
 
 class MasterEquipLimitBreakData : public MasterTable<EquipLimitBreakData> {
 public:
-    MasterEquipLimitBreakData() : MasterTable(3) {}
+    MasterEquipLimitBreakData();
 
     std::span<const EquipLimitBreakData> GetListByGrowthId(std::int32_t growthId) const {
         return GetListById(growthId);

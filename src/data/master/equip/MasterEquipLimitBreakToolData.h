@@ -25,7 +25,7 @@ struct EquipLimitBreakToolData : IdData {
 
 class MasterEquipLimitBreakToolData : public MasterTable<EquipLimitBreakToolData> {
 public:
-    MasterEquipLimitBreakToolData() : MasterTable(1) {}
+    MasterEquipLimitBreakToolData();
 };
 
 } // namespace game

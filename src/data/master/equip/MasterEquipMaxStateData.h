@@ -19,7 +19,7 @@ struct EquipMaxStateData : IdData {
 
 class MasterEquipMaxStateData : public MasterTable<EquipMaxStateData> {
 public:
-    MasterEquipMaxStateData() : MasterTable(1) {}
+    MasterEquipMaxStateData();
 
     std::span<const EquipMaxStateData> GetListByGrowthId(std::int32_t growthId) const { return GetListById(growthId); }
 };

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterEquipPassiveData::MasterEquipPassiveData() : MasterTable(2) {}
+
 void EquipPassiveData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     if (version >= 2)

@@ -15,7 +15,7 @@ struct EquipPassiveData : IdData {
 
 class MasterEquipPassiveData : public MasterTable<EquipPassiveData> {
 public:
-    MasterEquipPassiveData() : MasterTable(2) {}
+    MasterEquipPassiveData();
 };
 
 } // namespace game

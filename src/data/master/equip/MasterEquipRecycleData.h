@@ -21,7 +21,7 @@ struct EquipRecycleAbilityBaseData : IdData {
 
 class MasterEquipRecycleAbilityBaseData : public MasterTable<EquipRecycleAbilityBaseData> {
 public:
-    MasterEquipRecycleAbilityBaseData() : MasterTable(1) {}
+    MasterEquipRecycleAbilityBaseData();
 };
 
 struct EquipRecycleConvertedItemData {
@@ -46,7 +46,7 @@ struct EquipRecycleConvertItemData : IdData {
 
 class MasterEquipRecycleConvertItemData : public MasterTable<EquipRecycleConvertItemData> {
 public:
-    MasterEquipRecycleConvertItemData() : MasterTable(1) {}
+    MasterEquipRecycleConvertItemData();
 };
 
 // Which name an ability, whose id this is, has in MasterEquipRecyclePassiveData.
@@ -61,7 +61,7 @@ struct EquipRecycleCustomAbilityData : IdData {
 
 class MasterEquipRecycleCustomAbilityData : public MasterTable<EquipRecycleCustomAbilityData> {
 public:
-    MasterEquipRecycleCustomAbilityData() : MasterTable(1) {}
+    MasterEquipRecycleCustomAbilityData();
 };
 
 struct EquipRecycleCustomItemCategoryData {
@@ -88,7 +88,7 @@ struct EquipRecycleCustomItemData : IdData {
 
 class MasterEquipRecycleCustomItemData : public MasterTable<EquipRecycleCustomItemData> {
 public:
-    MasterEquipRecycleCustomItemData() : MasterTable(1) {}
+    MasterEquipRecycleCustomItemData();
 };
 
 // How likely one more ability beyond the base number succeeds, in percent.
@@ -104,7 +104,7 @@ struct EquipRecycleOverlimitBaseData {
 
 class MasterEquipRecycleOverlimitBaseData : public MasterTable<EquipRecycleOverlimitBaseData> {
 public:
-    MasterEquipRecycleOverlimitBaseData() : MasterTable(1) {}
+    MasterEquipRecycleOverlimitBaseData();
 
     const EquipRecycleOverlimitBaseData* GetByOverlimitCount(std::int32_t overlimitCount) const {
         return FindRow(records, &EquipRecycleOverlimitBaseData::overlimitCount, overlimitCount);
@@ -123,7 +123,7 @@ struct EquipRecycleOverlimitItemData : IdData {
 
 class MasterEquipRecycleOverlimitItemData : public MasterTable<EquipRecycleOverlimitItemData> {
 public:
-    MasterEquipRecycleOverlimitItemData() : MasterTable(1) {}
+    MasterEquipRecycleOverlimitItemData();
 };
 
 struct EquipRecyclePassiveData : IdData {
@@ -137,7 +137,7 @@ struct EquipRecyclePassiveData : IdData {
 
 class MasterEquipRecyclePassiveData : public MasterTable<EquipRecyclePassiveData> {
 public:
-    MasterEquipRecyclePassiveData() : MasterTable(1) {}
+    MasterEquipRecyclePassiveData();
 };
 
 } // namespace game

@@ -40,7 +40,7 @@ struct CampaignData : IdData {
 
 class MasterCampaignData : public MasterTable<CampaignData> {
 public:
-    MasterCampaignData() : MasterTable(1) {}
+    MasterCampaignData();
 };
 
 } // namespace game

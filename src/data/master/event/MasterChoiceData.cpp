@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterChoiceData::MasterChoiceData() : MasterTable(3) {}
+
 void ChoiceData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     for (std::string* text : {&name, &description, &buttonName})

@@ -30,7 +30,7 @@ struct ChoiceData : IdData, Period {
 
 class MasterChoiceData : public MasterTable<ChoiceData> {
 public:
-    MasterChoiceData() : MasterTable(3) {}
+    MasterChoiceData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<ChoiceData>& rows) override;

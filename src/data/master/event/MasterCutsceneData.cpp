@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterCutsceneData::MasterCutsceneData() : MasterTable(3) {}
+
 void CutsceneData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Byte(category);

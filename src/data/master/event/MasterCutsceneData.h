@@ -39,7 +39,7 @@ struct CutsceneData : IdData {
 
 class MasterCutsceneData : public MasterTable<CutsceneData> {
 public:
-    MasterCutsceneData() : MasterTable(3) {}
+    MasterCutsceneData();
 };
 
 } // namespace game

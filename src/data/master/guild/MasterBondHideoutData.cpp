@@ -26,6 +26,12 @@ const Level* FindReached(const std::vector<Level>& levels, Need need, std::int32
 
 } // namespace
 
+MasterBondHideoutLevelData::MasterBondHideoutLevelData() : MasterTable(1) {}
+MasterBondHideoutSupportData::MasterBondHideoutSupportData() : MasterTable(1) {}
+MasterBondHideoutMissionData::MasterBondHideoutMissionData() : MasterTable(1) {}
+MasterBondHideoutPointExchangeData::MasterBondHideoutPointExchangeData() : MasterTable(1) {}
+MasterBondHideoutData::MasterBondHideoutData() : MasterTableBase(1) {}
+
 const BondHideoutSupportLevelData* BondHideoutSupportData::GetByLevel(std::int32_t level) const {
     return FindReached(levels, &BondHideoutSupportLevelData::learningLevel, level);
 }

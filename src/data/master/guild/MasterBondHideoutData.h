@@ -15,7 +15,7 @@ struct BondHideoutLevelData : IdData {
 
 class MasterBondHideoutLevelData : public MasterTable<BondHideoutLevelData> {
 public:
-    MasterBondHideoutLevelData() : MasterTable(1) {}
+    MasterBondHideoutLevelData();
 };
 
 enum class BondHideoutSupportType {
@@ -43,7 +43,7 @@ struct BondHideoutSupportData : IdData {
 
 class MasterBondHideoutSupportData : public MasterTable<BondHideoutSupportData> {
 public:
-    MasterBondHideoutSupportData() : MasterTable(1) {}
+    MasterBondHideoutSupportData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<BondHideoutSupportData>& rows) override;
@@ -93,7 +93,7 @@ struct BondHideoutMissionData : IdData {
 
 class MasterBondHideoutMissionData : public MasterTable<BondHideoutMissionData> {
 public:
-    MasterBondHideoutMissionData() : MasterTable(1) {}
+    MasterBondHideoutMissionData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<BondHideoutMissionData>& rows) override;
@@ -117,14 +117,14 @@ struct BondHideoutPointExchangeData : IdData {
 
 class MasterBondHideoutPointExchangeData : public MasterTable<BondHideoutPointExchangeData> {
 public:
-    MasterBondHideoutPointExchangeData() : MasterTable(1) {}
+    MasterBondHideoutPointExchangeData();
 };
 
 // The tables of the guild's hideout, which share a file. Each lies in it as a piece with a version of its own: one that
 // isn't known leaves its table empty, and a table without a piece stays as it is.
 class MasterBondHideoutData : public MasterTableBase {
 public:
-    MasterBondHideoutData() : MasterTableBase(1) {}
+    MasterBondHideoutData();
     void Unload() override;
 
     MasterBondHideoutLevelData masterBondHideoutLevelData;

@@ -16,7 +16,7 @@ struct BondLevelupData : IdData {
 
 class MasterBondLevelupData : public MasterTable<BondLevelupData> {
 public:
-    MasterBondLevelupData() : MasterTable(1) {}
+    MasterBondLevelupData();
 };
 
 // A rank that a guild reaches by points.
@@ -31,7 +31,7 @@ struct BondPointData : IdData {
 
 class MasterBondPointData : public MasterTable<BondPointData> {
 public:
-    MasterBondPointData() : MasterTable(1) {}
+    MasterBondPointData();
 };
 
 struct BondPointBuffLevelData {
@@ -54,7 +54,7 @@ struct BondPointBuffData : IdData {
 
 class MasterBondPointBuffData : public MasterTable<BondPointBuffData> {
 public:
-    MasterBondPointBuffData() : MasterTable(1) {}
+    MasterBondPointBuffData();
 };
 
 } // namespace game

@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterItemBoxData::MasterItemBoxData() : MasterTable(1) {}
+
 void ItemBoxData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Int(groupId);

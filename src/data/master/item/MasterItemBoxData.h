@@ -18,7 +18,7 @@ struct ItemBoxData : IdData {
 // Draws what is in a box as the server does; null for an empty one.
 class MasterItemBoxData : public MasterTable<ItemBoxData> {
 public:
-    MasterItemBoxData() : MasterTable(1) {}
+    MasterItemBoxData();
 
     std::span<const ItemBoxData> GetListByItemBoxId(std::int32_t itemBoxId) const { return GetListById(itemBoxId); }
 

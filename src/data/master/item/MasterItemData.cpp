@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterItemData::MasterItemData() : MasterTable(7) {}
+
 void ItemData::Serialize(TableFile& file, std::int32_t version, std::vector<CharacterStatusEquipParameter>& statuses) {
     const auto text = [&](std::string& value) { version >= 7 ? file.PooledText(value) : file.Utf16(value); };
     file.Int(id);

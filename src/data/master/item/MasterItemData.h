@@ -158,7 +158,7 @@ private:
 
 class MasterItemData : public MasterTable<ItemData> {
 public:
-    MasterItemData() : MasterTable(7) {}
+    MasterItemData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<ItemData>& rows) override;

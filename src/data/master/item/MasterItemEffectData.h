@@ -19,7 +19,7 @@ struct ItemEffectData : IdData {
 
 class MasterItemEffectData : public MasterTable<ItemEffectData> {
 public:
-    MasterItemEffectData() : MasterTable(1) {}
+    MasterItemEffectData();
 };
 
 } // namespace game

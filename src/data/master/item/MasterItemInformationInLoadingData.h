@@ -19,7 +19,7 @@ struct ItemInformationInLoadingData : IdData {
 
 class MasterItemInformationInLoadingData : public MasterTable<ItemInformationInLoadingData> {
 public:
-    MasterItemInformationInLoadingData() : MasterTable(2) {}
+    MasterItemInformationInLoadingData();
 };
 
 } // namespace game

@@ -28,7 +28,7 @@ struct RarityBaseData : IdData {
 
 class MasterRarityBaseData : public MasterTable<RarityBaseData> {
 public:
-    MasterRarityBaseData() : MasterTable(2) {}
+    MasterRarityBaseData();
 };
 
 } // namespace game

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterRecipeData::MasterRecipeData() : MasterTable(2) {}
+
 void RecipeData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf16(name);

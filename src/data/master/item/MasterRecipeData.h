@@ -21,7 +21,7 @@ struct RecipeData : IdData {
 
 class MasterRecipeData : public MasterTable<RecipeData> {
 public:
-    MasterRecipeData() : MasterTable(2) {}
+    MasterRecipeData();
 };
 
 } // namespace game

@@ -4,6 +4,8 @@
 
 namespace game {
 
+MasterJobData::MasterJobData() : MasterTable(4) {}
+
 void JobData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf16(jobName);

@@ -23,7 +23,7 @@ struct JobData : IdData {
 
 class MasterJobData : public MasterTable<JobData> {
 public:
-    MasterJobData() : MasterTable(4) {}
+    MasterJobData();
 };
 
 } // namespace game

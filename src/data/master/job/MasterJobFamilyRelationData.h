@@ -16,7 +16,7 @@ struct JobFamilyRelationData : IdData {
 
 class MasterJobFamilyRelationData : public MasterTable<JobFamilyRelationData> {
 public:
-    MasterJobFamilyRelationData() : MasterTable(1) {}
+    MasterJobFamilyRelationData();
 
     std::span<const JobFamilyRelationData> GetListByJobFamilyId(std::int32_t jobFamilyId) const {
         return GetListById(jobFamilyId);

@@ -24,7 +24,7 @@ struct JobSkillData : IdData {
 
 class MasterJobSkillData : public MasterTable<JobSkillData> {
 public:
-    MasterJobSkillData() : MasterTable(1) {}
+    MasterJobSkillData();
 };
 
 } // namespace game

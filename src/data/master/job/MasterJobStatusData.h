@@ -27,7 +27,7 @@ struct JobStatusData : IdData {
 
 class MasterJobStatusData : public MasterTable<JobStatusData> {
 public:
-    MasterJobStatusData() : MasterTable(1) {}
+    MasterJobStatusData();
 };
 
 } // namespace game

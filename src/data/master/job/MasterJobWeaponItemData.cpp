@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterJobWeaponItemData::MasterJobWeaponItemData() : MasterTable(2) {}
+MasterJobWeaponReselectionMaterialData::MasterJobWeaponReselectionMaterialData() : MasterTable(1) {}
+
 void JobWeaponItemData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Int(buildedItemMstId);

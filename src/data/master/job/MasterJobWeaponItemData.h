@@ -21,7 +21,7 @@ struct JobWeaponItemData : IdData {
 
 class MasterJobWeaponItemData : public MasterTable<JobWeaponItemData> {
 public:
-    MasterJobWeaponItemData() : MasterTable(2) {}
+    MasterJobWeaponItemData();
 
     const JobWeaponItemData* GetByJobIdAndLevel(std::int32_t jobId, std::int32_t level) const;
 };
@@ -37,7 +37,7 @@ struct JobWeaponReselectionMaterialData : IdData {
 
 class MasterJobWeaponReselectionMaterialData : public MasterTable<JobWeaponReselectionMaterialData> {
 public:
-    MasterJobWeaponReselectionMaterialData() : MasterTable(1) {}
+    MasterJobWeaponReselectionMaterialData();
 };
 
 } // namespace game

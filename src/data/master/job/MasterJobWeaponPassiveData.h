@@ -28,7 +28,7 @@ struct JobWeaponPassiveData : IdData {
 
 class MasterJobWeaponPassiveData : public MasterTable<JobWeaponPassiveData> {
 public:
-    MasterJobWeaponPassiveData() : MasterTable(1) {}
+    MasterJobWeaponPassiveData();
 };
 
 // How weak and how strong an ability can be on the weapon of a job, whose id this is.
@@ -45,7 +45,7 @@ struct JobWeaponPassiveEffectData : IdData {
 
 class MasterJobWeaponPassiveEffectData : public MasterTable<JobWeaponPassiveEffectData> {
 public:
-    MasterJobWeaponPassiveEffectData() : MasterTable(1) {}
+    MasterJobWeaponPassiveEffectData();
 
     const JobWeaponPassiveEffectData* GetByJobIdAndCategoryId(std::int32_t jobId, std::int32_t categoryId) const {
         return FindRow(GetListById(jobId), &JobWeaponPassiveEffectData::categoryId, categoryId);
@@ -68,7 +68,7 @@ struct JobWeaponUniqueAbilityData : IdData {
 
 class MasterJobWeaponUniqueAbilityData : public MasterTable<JobWeaponUniqueAbilityData> {
 public:
-    MasterJobWeaponUniqueAbilityData() : MasterTable(1) {}
+    MasterJobWeaponUniqueAbilityData();
 
     const JobWeaponUniqueAbilityData* GetByUniqueAbilityId(std::int32_t uniqueAbilityId) const {
         return FindRow(records, &JobWeaponUniqueAbilityData::jobWeaponUniqueAbilityId, uniqueAbilityId);

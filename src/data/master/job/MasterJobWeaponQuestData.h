@@ -24,7 +24,7 @@ struct JobWeaponQuestData : IdData {
 
 class MasterJobWeaponQuestData : public MasterTable<JobWeaponQuestData> {
 public:
-    MasterJobWeaponQuestData() : MasterTable(1) {}
+    MasterJobWeaponQuestData();
 
     const JobWeaponQuestData* GetByJobIdAndQuestType(std::int32_t jobId, JobWeaponQuestData::QuestType type) const {
         return FindRow(GetListById(jobId), &JobWeaponQuestData::questType, type);

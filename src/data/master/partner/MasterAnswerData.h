@@ -18,7 +18,7 @@ struct AnswerData : IdData {
 
 class MasterAnswerData : public MasterTable<AnswerData> {
 public:
-    MasterAnswerData() : MasterTable(1) {}
+    MasterAnswerData();
 };
 
 } // namespace game

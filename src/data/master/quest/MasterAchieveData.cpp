@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterAchieveData::MasterAchieveData() : MasterTable(3) {}
+MasterAchievementIntervalData::MasterAchievementIntervalData() : MasterTable(1) {}
+
 void AchieveData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Int(DispConditionID);

@@ -82,7 +82,7 @@ struct AchieveData : IdData {
 
 class MasterAchieveData : public MasterTable<AchieveData> {
 public:
-    MasterAchieveData() : MasterTable(3) {}
+    MasterAchieveData();
 };
 
 // When an achievement counts; one that has no row always does.
@@ -95,7 +95,7 @@ struct AchievementIntervalData : IdData, Period {
 
 class MasterAchievementIntervalData : public MasterTable<AchievementIntervalData> {
 public:
-    MasterAchievementIntervalData() : MasterTable(1) {}
+    MasterAchievementIntervalData();
 };
 
 } // namespace game

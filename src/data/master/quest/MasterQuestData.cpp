@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterQuestData::MasterQuestData() : MasterTable(6) {}
+
 void QuestData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf8(messageName);

@@ -54,7 +54,7 @@ private:
 
 class MasterQuestData : public MasterTable<QuestData> {
 public:
-    MasterQuestData() : MasterTable(6) {}
+    MasterQuestData();
 };
 
 } // namespace game

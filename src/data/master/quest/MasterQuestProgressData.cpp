@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterQuestProgressData::MasterQuestProgressData() : MasterTable(4) {}
+
 void QuestProgressData::Serialize(TableFile& file, std::int32_t version) {
     const auto list = [&](auto& elements, auto each) {
         if (version == 1)

@@ -52,7 +52,7 @@ struct QuestProgressData : IdData {
 
 class MasterQuestProgressData : public MasterTable<QuestProgressData> {
 public:
-    MasterQuestProgressData() : MasterTable(4) {}
+    MasterQuestProgressData();
 
     std::span<const QuestProgressData> GetListByQuestId(std::int32_t questId) const { return GetListById(questId); }
 

@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterRuneData::MasterRuneData() : MasterTable(2) {}
+
 void RuneData::Serialize(TableFile& file, std::int32_t version) {
     const auto text = [&](std::string& value) { version >= 2 ? file.PooledText(value) : file.Utf16(value); };
     file.Int(id);

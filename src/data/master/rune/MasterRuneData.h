@@ -19,7 +19,7 @@ struct RuneData : IdData {
 
 class MasterRuneData : public MasterTable<RuneData> {
 public:
-    MasterRuneData() : MasterTable(2) {}
+    MasterRuneData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<RuneData>& rows) override;

@@ -27,7 +27,7 @@ struct RuneLevelUpData : IdData {
 
 class MasterRuneLevelUpData : public MasterTable<RuneLevelUpData> {
 public:
-    MasterRuneLevelUpData() : MasterTable(1) {}
+    MasterRuneLevelUpData();
 };
 
 } // namespace game

@@ -17,7 +17,7 @@ struct RuneLimitBreakData {
 
 class MasterRuneLimitBreakData : public MasterTable<RuneLimitBreakData> {
 public:
-    MasterRuneLimitBreakData() : MasterTable(1) {}
+    MasterRuneLimitBreakData();
 
     const RuneLimitBreakData* GetByLimitBreakCount(std::int32_t limitBreakCount) const {
         return FindRow(records, &RuneLimitBreakData::limitBreakCount, limitBreakCount);

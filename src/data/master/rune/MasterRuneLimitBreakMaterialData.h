@@ -30,7 +30,7 @@ struct RuneLimitBreakMaterialData : IdData {
 
 class MasterRuneLimitBreakMaterialData : public MasterTable<RuneLimitBreakMaterialData> {
 public:
-    MasterRuneLimitBreakMaterialData() : MasterTable(1) {}
+    MasterRuneLimitBreakMaterialData();
 };
 
 } // namespace game

@@ -30,7 +30,7 @@ struct RuneOpenMaterialData : IdData {
 
 class MasterRuneOpenMaterialData : public MasterTable<RuneOpenMaterialData> {
 public:
-    MasterRuneOpenMaterialData() : MasterTable(1) {}
+    MasterRuneOpenMaterialData();
 };
 
 } // namespace game

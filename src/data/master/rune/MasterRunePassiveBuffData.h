@@ -23,7 +23,7 @@ struct RunePassiveBuffData : IdData {
 
 class MasterRunePassiveBuffData : public MasterTable<RunePassiveBuffData> {
 public:
-    MasterRunePassiveBuffData() : MasterTable(1) {}
+    MasterRunePassiveBuffData();
 };
 
 } // namespace game

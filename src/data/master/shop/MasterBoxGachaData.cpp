@@ -2,6 +2,9 @@
 
 namespace game {
 
+MasterBoxGachaData::MasterBoxGachaData() : MasterTable(2) {}
+MasterBoxGachaItemData::MasterBoxGachaItemData() : MasterTable(1) {}
+
 void BoxGachaGroupData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.ByteList(datas, [&](BoxGachaData& box) {

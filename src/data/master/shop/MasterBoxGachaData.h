@@ -46,7 +46,7 @@ struct BoxGachaGroupData : IdData {
 
 class MasterBoxGachaData : public MasterTable<BoxGachaGroupData> {
 public:
-    MasterBoxGachaData() : MasterTable(2) {}
+    MasterBoxGachaData();
 };
 
 struct BoxGachaItemData {
@@ -73,7 +73,7 @@ struct BoxGachaItemLineupData : IdData {
 
 class MasterBoxGachaItemData : public MasterTable<BoxGachaItemLineupData> {
 public:
-    MasterBoxGachaItemData() : MasterTable(1) {}
+    MasterBoxGachaItemData();
 };
 
 } // namespace game

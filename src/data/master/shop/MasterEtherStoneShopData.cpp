@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterEtherStoneShopData::MasterEtherStoneShopData() : MasterTable(5) {}
+
 void EtherStoneShopData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf16(name);

@@ -43,7 +43,7 @@ struct EtherStoneShopData : IdData, Period {
 
 class MasterEtherStoneShopData : public MasterTable<EtherStoneShopData> {
 public:
-    MasterEtherStoneShopData() : MasterTable(5) {}
+    MasterEtherStoneShopData();
 };
 
 } // namespace game

@@ -31,6 +31,8 @@ void ReadGachaAvatars(TableFile& file, std::int32_t version, std::vector<GachaAv
 
 } // namespace
 
+MasterGachaAvatarData::MasterGachaAvatarData() : MasterTable(3) {}
+
 std::int32_t GachaAvatarPreviewData::GetIconId() const {
     for (const std::int32_t item : {iconId, top, bottom, head, ac1, ac2, right})
         if (item != 0)

@@ -37,7 +37,7 @@ struct GachaAvatarLineupData : IdData {
 
 class MasterGachaAvatarData : public MasterTable<GachaAvatarLineupData> {
 public:
-    MasterGachaAvatarData() : MasterTable(3) {}
+    MasterGachaAvatarData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<GachaAvatarLineupData>& rows) override;

@@ -16,7 +16,7 @@ struct GachaRewardIconData : IdData {
 
 class MasterGachaRewardIconData : public MasterTable<GachaRewardIconData> {
 public:
-    MasterGachaRewardIconData() : MasterTable(1) {}
+    MasterGachaRewardIconData();
 };
 
 } // namespace game

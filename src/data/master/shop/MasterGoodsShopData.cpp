@@ -2,6 +2,8 @@
 
 namespace game {
 
+MasterGoodsShopData::MasterGoodsShopData() : MasterTable(3) {}
+
 void GoodsShopData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.PooledText(name);

@@ -28,7 +28,7 @@ struct GoodsShopData : IdData, Period {
 
 class MasterGoodsShopData : public MasterTable<GoodsShopData> {
 public:
-    MasterGoodsShopData() : MasterTable(3) {}
+    MasterGoodsShopData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<GoodsShopData>& rows) override;

@@ -43,6 +43,8 @@ void SerializeCard(TableFile& file, std::int32_t version, SkillData& card) {
 
 } // namespace
 
+MasterCardData::MasterCardData() : MasterTable(2) {}
+
 void MasterCardData::Serialize(TableFile& file, std::int32_t version, std::vector<SkillData>& rows) {
     const auto serializeRows = [&] {
         file.IntList(rows, [&](SkillData& card) { SerializeCard(file, version, card); });

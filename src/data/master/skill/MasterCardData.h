@@ -7,7 +7,7 @@ namespace game {
 // The skills that characters fight with.
 class MasterCardData : public MasterTable<SkillData> {
 public:
-    MasterCardData() : MasterTable(2) {}
+    MasterCardData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<SkillData>& rows) override;

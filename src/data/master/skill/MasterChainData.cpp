@@ -27,6 +27,8 @@ void SerializeChainCount(TableFile& file, std::int32_t version, ChainCountData& 
 
 } // namespace
 
+MasterChainData::MasterChainData() : MasterTable(2) {}
+
 void ChainData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.ByteList(chainCounts, [&](ChainCountData& count) { SerializeChainCount(file, version, count, id); });

@@ -55,7 +55,7 @@ struct ChainData : IdData {
 
 class MasterChainData : public MasterTable<ChainData> {
 public:
-    MasterChainData() : MasterTable(2) {}
+    MasterChainData();
 
 private:
     void Serialize(TableFile& file, std::int32_t version, std::vector<ChainData>& rows) override;

@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterSkillActionData::MasterSkillActionData() : MasterTable(1) {}
+
 void SkillActionData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Int(subKey);

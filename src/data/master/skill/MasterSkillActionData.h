@@ -25,7 +25,7 @@ struct SkillActionData : IdData {
 
 class MasterSkillActionData : public MasterTable<SkillActionData> {
 public:
-    MasterSkillActionData() : MasterTable(1) {}
+    MasterSkillActionData();
 
     std::span<const SkillActionData> GetListBySkillId(std::int32_t skillId) const { return GetListById(skillId); }
     const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null when there is none

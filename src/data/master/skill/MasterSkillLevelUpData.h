@@ -29,7 +29,7 @@ struct SkillLevelUpData : IdData {
 
 class MasterSkillLevelUpData : public MasterTable<SkillLevelUpData> {
 public:
-    MasterSkillLevelUpData() : MasterTable(1) {}
+    MasterSkillLevelUpData();
 };
 
 } // namespace game

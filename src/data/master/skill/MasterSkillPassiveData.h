@@ -25,4 +25,9 @@ public:
     MasterRuneSkillPassiveData() : MasterSkillPassiveData(false) {}
 };
 
+class MasterRideSkillPassiveData : public MasterSkillPassiveData {
+public:
+    MasterRideSkillPassiveData() : MasterSkillPassiveData(false) {}
+};
+
 } // namespace game

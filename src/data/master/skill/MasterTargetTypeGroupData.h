@@ -18,7 +18,7 @@ struct TargetTypeGroupData : IdData {
 
 class MasterTargetTypeGroupData : public MasterTable<TargetTypeGroupData> {
 public:
-    MasterTargetTypeGroupData() : MasterTable(1) {}
+    MasterTargetTypeGroupData();
 };
 
 } // namespace game

@@ -17,7 +17,7 @@ struct WeaponFamilyRelationData : IdData {
 
 class MasterWeaponFamilyRelationData : public MasterTable<WeaponFamilyRelationData> {
 public:
-    MasterWeaponFamilyRelationData() : MasterTable(1) {}
+    MasterWeaponFamilyRelationData();
 
     std::span<const WeaponFamilyRelationData> GetListByWeaponFamilyId(std::int32_t weaponFamilyId) const {
         return GetListById(weaponFamilyId);

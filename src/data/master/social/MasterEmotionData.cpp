@@ -5,6 +5,8 @@
 
 namespace game {
 
+MasterEmotionData::MasterEmotionData() : MasterTable(3) {}
+
 void EmotionData::Serialize(TableFile& file, std::int32_t version) {
     file.Int(id);
     file.Utf16(emotionName);

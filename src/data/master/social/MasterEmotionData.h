@@ -27,7 +27,7 @@ struct EmotionData : IdData {
 
 class MasterEmotionData : public MasterTable<EmotionData> {
 public:
-    MasterEmotionData() : MasterTable(3) {}
+    MasterEmotionData();
 
     // What is played for an emotion: itself, or one of its playlist.
     const EmotionData& Lottery(const EmotionData& emotion) const;

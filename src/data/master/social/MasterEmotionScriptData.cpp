@@ -56,6 +56,8 @@ Value ReadArgument(const EmotionScriptExecuteData& execute, std::int32_t index) 
 
 } // namespace
 
+MasterEmotionScriptData::MasterEmotionScriptData() : MasterTable(1) {}
+
 void EmotionScriptData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.ByteList(executeDatas, [&](EmotionScriptExecuteData& execute) {

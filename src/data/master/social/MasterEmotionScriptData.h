@@ -37,7 +37,7 @@ struct EmotionScriptData : IdData {
 
 class MasterEmotionScriptData : public MasterTable<EmotionScriptData> {
 public:
-    MasterEmotionScriptData() : MasterTable(1) {}
+    MasterEmotionScriptData();
 };
 
 } // namespace game

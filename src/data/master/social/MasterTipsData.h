@@ -20,7 +20,7 @@ struct TipsData : IdData {
 
 class MasterTipsData : public MasterTable<TipsData> {
 public:
-    MasterTipsData() : MasterTable(1) {}
+    MasterTipsData();
 };
 
 } // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/panel/UIControllable.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>

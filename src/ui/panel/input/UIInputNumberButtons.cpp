@@ -9,8 +9,8 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <algorithm>
 #include <limits>

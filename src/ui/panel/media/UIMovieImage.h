@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/panel/UIGlobal.h"
-#include "ui/widgets/LegacyUIMovieRawImage.h"
+#include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
 namespace game {
 

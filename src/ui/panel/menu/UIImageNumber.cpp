@@ -2,7 +2,7 @@
 
 #include "ui/panel/UIResource.h"
 #include "ui/panel/wrap/UIWrapImage.h"
-#include "ui/widgets/NumberImage.h"
+#include "ui/widgets/image/NumberImage.h"
 
 #include <algorithm>
 

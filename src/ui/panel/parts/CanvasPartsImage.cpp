@@ -4,8 +4,8 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/Sprite.h"
 #include "engine/graphics/Texture.h"
-#include "ui/widgets/NinePatchRawImage.h"
-#include "ui/widgets/NumberImage.h"
+#include "ui/widgets/image/NinePatchRawImage.h"
+#include "ui/widgets/image/NumberImage.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/panel/parts/CanvasPartsBase.h"
-#include "ui/widgets/LegacyUIRawImage.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #include "ui/panel/parts/CanvasPartsRubyText.h"
 
 #include "engine/canvas/RectTransform.h"
-#include "ui/widgets/LegacyUIText.h"
+#include "ui/widgets/text/LegacyUIText.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "ui/panel/parts/CanvasPartsText.h"
 
 #include "engine/canvas/RectTransform.h"
-#include "ui/widgets/CustomText.h"
+#include "ui/widgets/text/CustomText.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "app/const/SoundConstant.h"
 #include "ui/panel/UIControllable.h"
-#include "ui/widgets/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
 #include <memory>

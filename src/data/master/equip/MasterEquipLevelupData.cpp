@@ -1,0 +1,7 @@
+#include "data/master/equip/MasterEquipLevelupData.h"
+
+namespace game {
+
+MasterEquipLevelupData::MasterEquipLevelupData() : MasterTable(1) {}
+
+} // namespace game

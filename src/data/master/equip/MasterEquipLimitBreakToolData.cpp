@@ -1,0 +1,7 @@
+#include "data/master/equip/MasterEquipLimitBreakToolData.h"
+
+namespace game {
+
+MasterEquipLimitBreakToolData::MasterEquipLimitBreakToolData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "data/master/equip/MasterEquipMaxStateData.h"
+
+namespace game {
+
+MasterEquipMaxStateData::MasterEquipMaxStateData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "data/master/housing/MasterHousingRoomBlueprintData.h"
+
+namespace game {
+
+MasterHousingRoomBlueprintData::MasterHousingRoomBlueprintData() : MasterTable(1) {}
+
+} // namespace game

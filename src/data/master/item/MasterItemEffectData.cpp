@@ -1,0 +1,7 @@
+#include "data/master/item/MasterItemEffectData.h"
+
+namespace game {
+
+MasterItemEffectData::MasterItemEffectData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "data/master/job/MasterJobStatusData.h"
+
+namespace game {
+
+MasterJobStatusData::MasterJobStatusData() : MasterTable(1) {}
+
+} // namespace game

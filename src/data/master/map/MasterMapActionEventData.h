@@ -1,0 +1,37 @@
+#pragma once
+
+#include "data/master/map/MapObjectTable.h"
+
+namespace game {
+
+enum class ActionEventControlPoint {
+    Foot = 0,
+    Hip = 1,
+};
+
+// Something that a character can do at a place, such as sitting down.
+struct MapActionEventData : IdData {
+    static constexpr std::int32_t NewestVersion = 2;
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t actionEventId = 0;
+    engine::Vector3 startPosition;
+    float startRotationY = 0;
+    std::int32_t startMotionId = 0, loopMotionId = 0, endMotionId = 0;
+    engine::Vector3 actionPosition;
+    engine::Vector3 endPosition;
+    ActionEventControlPoint controlPoint{}; // the part of the body that these places are for
+    bool actionGravityFlag = false;
+    bool notifyOtherUser = false;
+    bool actionPhysicsBoneFlag = false;
+    bool notifyExclusive = false;
+    bool actionMoveFlag = false;
+    bool warpToStart = false;
+    bool actionHere = false;
+    std::int32_t emotionScriptId = 0; // of MasterEmotionScriptData; 0: none
+};
+
+class MasterMapActionEventData : public MapObjectTable<MapActionEventData> {};
+class MasterMapActionEventList : public MapObjectList<MapActionEventData, &MapActionEventData::actionEventId> {};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/master/map/MapObjectTable.h"
+
+namespace game {
+
+// Wind. The first of a map blows everywhere, the others around their places.
+struct MapDynamicsData : IdData {
+    static constexpr std::int32_t NewestVersion = 1;
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(dynamicsId);
+        file.Vec3(direction);
+        file.Float(strength);
+        file.Float(maxDistance);
+        file.Vec3(position);
+    }
+
+    std::int32_t dynamicsId = 0;
+    engine::Vector3 direction;
+    float strength = 0;
+    float maxDistance = 0;
+    engine::Vector3 position;
+};
+
+class MasterMapDynamicsData : public MapObjectTable<MapDynamicsData> {};
+class MasterMapDynamicsList : public MapObjectList<MapDynamicsData, &MapDynamicsData::dynamicsId> {};
+
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "data/master/map/MapObjectTable.h"
+
+#include <string>
+
+namespace game {
+
+enum class MapNpcFlag {
+    None = 0,
+    Visible = 1,
+    DisplayName = 2,
+    NpcPc = 4, // looks like a player, if the settings allow it
+    LocalShop = 8,
+    Reserve2 = 16,
+};
+
+struct MapNpcData : IdData {
+    static constexpr std::int32_t NewestVersion = 4;
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t npcId = 0;
+    std::int32_t nameId = 0;
+    std::int32_t avatarId = 0; // of MasterCoordinateData; 0: nothing is seen
+    engine::Vector3 position;
+    float rotationY = 0;
+    std::int32_t scale = 100; // percent
+    std::int32_t flags = 0;   // MapNpcFlag
+    MiniMapIconType iconType{};
+    float nameplateViewPosY = 0; // how high the name floats; 0: above the head
+    std::int32_t npcPcIndex = 0; // which of the looks that are like a player's
+    std::int32_t fieldAIId = 0;  // how it walks about; 0: it doesn't
+    std::string scriptName;
+    std::int32_t scriptId = 0;
+};
+
+class MasterMapNpcData : public MapObjectTable<MapNpcData> {};
+class MasterMapNpcList : public MapObjectList<MapNpcData, &MapNpcData::npcId> {};
+
+} // namespace game

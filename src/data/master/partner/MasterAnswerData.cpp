@@ -1,0 +1,7 @@
+#include "data/master/partner/MasterAnswerData.h"
+
+namespace game {
+
+MasterAnswerData::MasterAnswerData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,76 @@
+#include "data/master/quest/MasterPanelMissionData.h"
+
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UniqueItemData.h"
+
+namespace game {
+namespace {
+
+// Other than in a Period, every text that is no date leaves its side open.
+void SerializePanelTime(TableFile& file, DateTime& time, DateTime open) {
+    std::string text = time == open ? "" : time.ToText();
+    file.Utf8(text);
+    time = DateTime::Parse(text).value_or(open);
+}
+
+} // namespace
+
+MasterPanelMissionData::MasterPanelMissionData() : MasterTable(1) {}
+MasterPanelMissionBlockData::MasterPanelMissionBlockData() : MasterTable(1) {}
+MasterPanelMissionBlockInfoData::MasterPanelMissionBlockInfoData() : MasterTable(1) {}
+MasterPanelMissionRewardData::MasterPanelMissionRewardData() : MasterTable(1) {}
+MasterPanelMissionTagData::MasterPanelMissionTagData() : MasterTable(1) {}
+
+void PanelMissionData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    file.Int(id);
+    file.Utf16(name);
+    file.Byte(tag);
+    SerializePanelTime(file, startTime, DateTime());
+    SerializePanelTime(file, endTime, DateTime(DateTime::MaxTicks));
+    SerializePanelTime(file, receiveTime, DateTime(DateTime::MaxTicks));
+    file.Int(needCompletePanelId);
+    file.Int(rewardId);
+    file.Int(bannerId);
+}
+
+void PanelMissionBlockData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    file.Int(id);
+    file.Int(blockId);
+    file.Int(rewardId);
+}
+
+void PanelMissionBlockInfoData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    file.Int(id);
+    file.Utf16(name);
+    file.Utf16(hint);
+}
+
+void PanelMissionRewardData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    for (std::int32_t* value : {&id, &rewardZell, &rewardGem, &rewardKariGold, &rewardCasinoMedal})
+        file.Int(*value);
+    file.ByteList(rewardItem, [&](RewardItem& item) {
+        file.Int(item.itemMstId);
+        file.Int(item.itemBuildUp);
+        file.Int(item.itemNum);
+    });
+}
+
+std::vector<UniqueItemData> PanelMissionRewardData::GetItemData(const MasterItemData& masterItemData) const {
+    std::vector<UniqueItemData> items;
+    for (const RewardItem& reward : rewardItem) {
+        UniqueItemData& item = items.emplace_back();
+        item.itemId = reward.itemMstId;
+        item.buildup = reward.itemBuildUp;
+        item.stack = reward.itemNum;
+        item.itemData = masterItemData.GetById(reward.itemMstId);
+    }
+    return items;
+}
+
+void PanelMissionTagData::Serialize(TableFile& file, std::int32_t /*version*/) {
+    file.Byte(tag);
+    file.Byte(priority);
+    file.Utf16(name);
+}
+
+} // namespace game

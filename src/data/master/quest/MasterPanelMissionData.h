@@ -1,0 +1,95 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+class MasterItemData;
+struct UniqueItemData;
+
+// A board of missions. Times are the server's.
+struct PanelMissionData : IdData {
+    static constexpr std::int32_t ReceiveOnlyTag = 255; // of boards whose rewards alone are left
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    std::int32_t tag = 0; // of PanelMissionTagData
+    DateTime startTime;
+    DateTime endTime{DateTime::MaxTicks};
+    DateTime receiveTime{DateTime::MaxTicks}; // until when its rewards can be had
+    std::int32_t needCompletePanelId = 0;     // the board that comes before it; 0: none
+    std::int32_t rewardId = 0;                // for the whole board
+    std::int32_t bannerId = 0;
+};
+
+class MasterPanelMissionData : public MasterTable<PanelMissionData> {
+public:
+    MasterPanelMissionData();
+};
+
+// A mission of a board, whose id it has.
+struct PanelMissionBlockData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t blockId = 0; // of PanelMissionBlockInfoData
+    std::int32_t rewardId = 0;
+};
+
+class MasterPanelMissionBlockData : public MasterTable<PanelMissionBlockData> {
+public:
+    MasterPanelMissionBlockData();
+};
+
+struct PanelMissionBlockInfoData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    std::string hint;
+};
+
+class MasterPanelMissionBlockInfoData : public MasterTable<PanelMissionBlockInfoData> {
+public:
+    MasterPanelMissionBlockInfoData();
+};
+
+struct PanelMissionRewardData : IdData {
+    struct RewardItem {
+        std::int32_t itemMstId = 0;
+        std::int32_t itemBuildUp = 0;
+        std::int32_t itemNum = 0;
+    };
+
+    void Serialize(TableFile& file, std::int32_t version);
+    std::vector<UniqueItemData> GetItemData(const MasterItemData& masterItemData) const;
+
+    std::int32_t rewardZell = 0, rewardGem = 0, rewardKariGold = 0, rewardCasinoMedal = 0;
+    std::vector<RewardItem> rewardItem;
+};
+
+class MasterPanelMissionRewardData : public MasterTable<PanelMissionRewardData> {
+public:
+    MasterPanelMissionRewardData();
+};
+
+// A tab that boards are sorted under.
+struct PanelMissionTagData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::int32_t tag = 0;
+    std::int32_t priority = 0; // in which order the tabs stand
+    std::string name;
+};
+
+class MasterPanelMissionTagData : public MasterTable<PanelMissionTagData> {
+public:
+    MasterPanelMissionTagData();
+
+    const PanelMissionTagData* GetById(std::int32_t tag) const {
+        return FindRow(records, &PanelMissionTagData::tag, tag);
+    }
+};
+
+} // namespace game

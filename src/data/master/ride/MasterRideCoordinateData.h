@@ -1,0 +1,47 @@
+#pragma once
+
+#include "app/const/EquipmentTypes.h"
+#include "data/master/MasterTable.h"
+#include "data/master/avatar/AvatarPlacementData.h"
+
+#include <array>
+#include <string>
+
+namespace game {
+
+enum class RideSeatControlPoint {
+    Root = 1,
+    Hips = 2,
+};
+
+// Where somebody sits on a mount, and how.
+struct RideSeatData : AvatarPlacementData {
+    void Serialize(TableFile& file);
+
+    std::string_view GetBoneName() const;
+
+    std::int32_t animBlendTreeId = 0;
+    std::string boneName; // empty: the bone of this type
+    EquipmentBoneType boneType{};
+    RideSeatControlPoint controlPoint{}; // the part of the rider that is placed there
+};
+
+// How a mount moves and carries its riders.
+struct RideCoordinateData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    bool IsSingleSeat() const { return seats[1].animBlendTreeId == 0; }
+
+    float moveSpeed = 0;
+    float cameraOffset = 0;
+    std::int32_t rideAnimBlendTreeId = 0;
+    std::string rideMotionPath;
+    std::array<RideSeatData, 2> seats;
+};
+
+class MasterRideCoordinateData : public MasterTable<RideCoordinateData> {
+public:
+    MasterRideCoordinateData();
+};
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "data/master/rune/MasterRuneLevelUpData.h"
+
+namespace game {
+
+MasterRuneLevelUpData::MasterRuneLevelUpData() : MasterTable(1) {}
+
+} // namespace game

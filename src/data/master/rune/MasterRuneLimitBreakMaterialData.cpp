@@ -1,0 +1,7 @@
+#include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
+
+namespace game {
+
+MasterRuneLimitBreakMaterialData::MasterRuneLimitBreakMaterialData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+#include "data/master/Period.h"
+
+#include <string>
+
+namespace game {
+
+enum class LotteryShopDigitPattern {
+    TwoGroupAndThreeSetsOfTwoSets = 1,
+    TwoGroupAndTwoSetsOfTwoSets = 2,
+};
+
+// A lottery of numbers, and when its tickets are sold.
+struct LotteryShopData : IdData, Period {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::string name;
+    std::string resultAnnounceTimeString; // shown as it is
+    LotteryShopDigitPattern digitPattern{};
+    std::int32_t residualNumber = 0;
+    std::int32_t bannerId = 0;
+    std::int32_t costZell = 0; // of a ticket
+};
+
+class MasterLotteryShopData : public MasterTable<LotteryShopData> {
+public:
+    MasterLotteryShopData();
+};
+
+enum class ZephLotteryRankType {
+    First = 1,
+    Second = 2,
+    Third = 3,
+    Fourth = 4,
+    Fifth = 5,
+    Sixth = 6,
+    Seventh = 7,
+    Eighth = 8,
+    ParticipationAward = 101,
+};
+
+// How many digits have to be right.
+enum class ZephLotteryMatchDigitType {
+    One = 1,
+    Two = 2,
+    Three = 3,
+    Four = 4,
+    Five = 5,
+    Six = 6,
+    Seven = 7,
+    Eight = 8,
+    NotMatch = 101,
+};
+
+struct LotteryShopItemData {
+    std::int32_t uniqueId = 0;
+    ZephLotteryRankType rankType{};
+    ZephLotteryMatchDigitType matchDigitType{};
+    std::int32_t rewardGem = 0, rewardKariGold = 0, rewardZell = 0;
+    std::int32_t rewardItemId = 0, buildUp = 0, itemNum = 0;
+};
+
+// The prizes of a lottery, whose id it has.
+struct LotteryShopItemLineupData : IdData {
+    void Serialize(TableFile& file, std::int32_t version);
+
+    std::vector<LotteryShopItemData> items;
+};
+
+class MasterLotteryShopItemData : public MasterTable<LotteryShopItemLineupData> {
+public:
+    MasterLotteryShopItemData();
+};
+
+} // namespace game

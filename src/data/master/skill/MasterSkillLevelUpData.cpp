@@ -1,0 +1,7 @@
+#include "data/master/skill/MasterSkillLevelUpData.h"
+
+namespace game {
+
+MasterSkillLevelUpData::MasterSkillLevelUpData() : MasterTable(1) {}
+
+} // namespace game

@@ -1,0 +1,7 @@
+#include "data/master/skill/MasterWeaponFamilyRelationData.h"
+
+namespace game {
+
+MasterWeaponFamilyRelationData::MasterWeaponFamilyRelationData() : MasterTable(1) {}
+
+} // namespace game

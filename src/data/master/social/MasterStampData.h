@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/master/MasterTable.h"
+
+#include <string>
+
+namespace game {
+
+// A picture that can be sent in the chat.
+struct StampData : IdData {
+    void Serialize(TableFile& file, std::int32_t /*version*/) {
+        file.Int(id);
+        file.Byte(category);
+        file.Utf8(fileName);
+        file.Utf16(command);
+        file.Bool(lockFlag);
+    }
+
+    std::int32_t category = 0;
+    std::string fileName;
+    std::string command;   // typed into the chat line, it sends the stamp
+    bool lockFlag = false; // it has to be unlocked
+};
+
+class MasterStampData : public MasterTable<StampData> {
+public:
+    MasterStampData();
+};
+
+} // namespace game

@@ -1,0 +1,152 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/activity/FieldRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+enum class MiningDropCategory;
+
+enum class EnterHouseRoomResult {
+    Failure = 0,
+    Success = 1,
+    NotCreateRoom = 2,
+    Max_Member = 3,
+};
+
+// Whose rooms are listed.
+enum class SearchRoomListCategory {
+    Friend = 0,
+    Bond = 1,
+    Random = 2,
+    Favorite = 3,
+};
+
+enum class MiningOperationCode {
+    TryMining = 1,
+};
+
+enum class MiningResult {
+    Success = 0,
+    Failure = 1,
+    NotFoundMiningMst = 2,
+    DifferentMapId = 3,
+    NotHaveCost = 4,
+    BagIsFull = 5,
+};
+
+enum class TrophyOperationCode {
+    Failure = 0,
+    SetTrophyId = 1,
+    RequestTrophyList = 2,
+    InfoTrophyIdChange = 3,
+};
+
+enum class TrophyResult {
+    Failure = 0,
+    Success = 1,
+    NotHaveTrophyId = 2,
+    NotFoundPlayer = 3,
+};
+
+// Choose where the player revives.
+struct SetHomePointReq : RequestPacket<RequestCode::SetHomePoint> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t pointId = 0;
+};
+
+struct SetHomePointEvent : EventPacket<EventCode::SetHomePoint> {
+    PacketMembers GetMembers() const override;
+
+    bool result = false;
+};
+
+struct TryEnterHouseRoomReq : RequestPacket<RequestCode::TryEnterHouseRoom> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t CharacterId = 0; // the owner
+    std::int32_t RoomId = 0;
+    std::int32_t PortalId = 0; // through which the player comes
+};
+
+struct TryEnterHouseRoomEvent : EventPacket<EventCode::TryEnterHouseRoom> {
+    PacketMembers GetMembers() const override;
+
+    EnterHouseRoomResult Result{};
+};
+
+// Which rooms can be visited?
+struct SearchRoomListReq : RequestPacket<RequestCode::SearchRoomList> {
+    PacketMembers GetMembers() const override;
+
+    SearchRoomListCategory Category{};
+    std::uint8_t RequestNum = 0; // how many to list
+};
+
+struct SearchRoomListEvent : EventPacket<EventCode::SearchRoomList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<CharacterSimpleParameter> CharacterDatas; // the owners
+};
+
+struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t FishingBaitUID = 0;
+    std::int32_t CatchID = 0;                  // reward of the fish; 0 if the bait is only used up, as the size is
+    std::int32_t Size = 0;                     // millimetres
+    std::optional<IntegerParameter> FishingID; // the fishing spot; from version 131 on, like the next
+    std::optional<IntegerParameter> FishingDropID;
+};
+
+struct TryMiningReq : RequestPacket<RequestCode::TryMining> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t MiningToolUID = 0;
+    std::int32_t CatchID = 0;                 // reward
+    std::optional<IntegerParameter> Quantity; // from version 135 on
+};
+
+struct TryMiningEvent : EventPacket<EventCode::TryMining> {
+    PacketMembers GetMembers() const override;
+
+    MiningOperationCode Operation{};
+    MiningResult Result{};
+    MiningDropCategory DropCategory{};
+};
+
+// Choose the trophy that is shown above a character, or list those that the player has.
+struct TrophyReq : RequestPacket<RequestCode::Trophy> {
+    PacketMembers GetMembers() const override;
+
+    TrophyOperationCode Operation{};
+    std::int32_t TargetCharacterId = 0; // SetTrophyId, like the next; else 0
+    std::int32_t TrophyId = 0;
+};
+
+// Answer to TrophyReq; InfoTrophyIdChange tells what another character shows now.
+struct TrophyEvent : EventPacket<EventCode::Trophy> {
+    PacketMembers GetMembers() const override;
+
+    TrophyOperationCode Operation{};
+    TrophyResult Result{};
+    std::int32_t CharacterId = 0;
+    std::int32_t TrophyId = 0;
+    std::vector<std::int32_t> TrophyIdList; // RequestTrophyList
+};
+
+// When the application showed its logo and then its title, in ticks of universal time; 0 for not since the last report.
+struct KPIAppStartStatesReq : RequestPacket<RequestCode::KPIStartStates> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t AppStartTime = 0;
+    std::int64_t GameTitleTime = 0;
+};
+
+} // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "net/message/activity/HousingMessages.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+// Saves changes of a room. More than DataNumPerPacket removals and objects together come in several requests, each
+// after WaitNextPacket.
+struct HousingFixEditRoomReq : RequestPacket<RequestCode::HousingFixEditRoom> {
+    static constexpr std::int32_t DataNumPerPacket = 100;
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::int32_t> ObjPosNumbers;              // cells whose objects go away
+    std::vector<HousingEditObjectParameter> SetEditDatas; // objects that are new or changed
+    std::int32_t TotalHousingPoint = 0;                   // the room's score
+};
+
+struct HousingFixEditRoomEvent : EventPacket<EventCode::HousingFixEditRoom> {
+    PacketMembers GetMembers() const override;
+
+    HousingEditResult Result{};
+};
+
+struct HousingItemListReq : RequestPacket<RequestCode::HousingItemList> {
+    PacketMembers GetMembers() const override;
+};
+
+// What the player has to furnish with.
+struct HousingItemListEvent : EventPacket<EventCode::HousingItemList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemMstIdWithStackParameter> HousingItemList;
+};
+
+// Unlocks a room size or the like.
+struct HousingFlagUnLockReq : RequestPacket<RequestCode::HousingFlagUnLock> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t UnLockMstId = 0;
+};
+
+struct HousingFlagUnLockEvent : EventPacket<EventCode::HousingFlagUnLock> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false;
+};
+
+struct HousingFlagListEvent : EventPacket<EventCode::HousingFlagList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::int32_t> MstIdList; // all that is unlocked
+};
+
+} // namespace game

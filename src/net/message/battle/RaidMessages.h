@@ -1,0 +1,121 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// How many raids have the player's rewards?
+struct RaidListCountReq : RequestPacket<RequestCode::RaidListCountReq> {
+    PacketMembers GetMembers() const override;
+};
+
+struct RaidListCountEvent : EventPacket<EventCode::RaidListCountReq> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t ListCount = 0;
+};
+
+// Some of these raids.
+struct RaidRankingReq : RequestPacket<RequestCode::RaidRankingReq> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t StartIndex = 0;
+    std::int32_t ReqCount = 0;
+    std::int32_t ReqFilter = 0; // bits; 0x8000 for all
+    std::int32_t ReqSort = 0;
+};
+
+struct RaidRewardParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    enum class RaidRewardType {
+        Join = 1,
+        Random = 2,
+        TotalDamageTop = 3,
+        OverTotalDamage = 4,
+        LastAttack = 5,
+    };
+
+    enum class ReceivesStatus {
+        STAY_ADD = 0,
+        STAY_RECEIVE = 1,
+        STAY_UPDATE = 2,
+        DONE = 5,
+        DELETE = 9,
+    };
+
+    TradePacketParameter TradeParam; // what it gives
+    RaidRewardType RewardType{};     // what it is for
+    ReceivesStatus ReceiveStatus{};
+};
+
+struct RaidRankingParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t RaidId = 0;
+    std::vector<RaidRewardParameter> RewardStatus;
+    DateTimePacket CreatedAt;
+    std::int32_t JoinCount = 0;        // players who took part
+    std::uint8_t IsDestroy = 0;        // a flag: the boss was defeated
+    std::string FirstName;             // of a player
+    std::int32_t MonsterDisplayId = 0; // the boss
+};
+
+struct RaidRankingEvent : EventPacket<EventCode::RaidRankingReq> {
+    PacketMembers GetMembers() const override;
+
+    enum class RequestSuccess {
+        Success = 0,
+        NotFound = 1,
+    };
+
+    RequestSuccess Response{};
+    std::optional<IntegerParameter> filterTotalCount; // raids that pass the filter, in place of the ListCount
+    std::vector<RaidRankingParameter> RaidList;
+};
+
+// Take all rewards of a raid.
+struct RaidRewardReq : RequestPacket<RequestCode::RaidRewardReq> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t RaidId = 0;
+};
+
+struct RaidRewardEvent : EventPacket<EventCode::RaidRewardReq> {
+    PacketMembers GetMembers() const override;
+
+    enum class RequestSuccess {
+        Success = 0,
+        NotFound = 1,
+        InvalidStatus = 2,
+        BagIsFull = 3,
+    };
+
+    RequestSuccess Response{};
+};
+
+// A raid has new rewards for the player.
+struct RaidAnnounceEvent : EventPacket<EventCode::RaidAnnounceEvent> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t RaidId = 0;
+};
+
+// The raid that is being fought.
+struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
+    PacketMembers GetMembers() const override;
+
+    DateTimePacket LimitedAt; // when its time is up
+    std::int32_t FieldId = 0;
+    std::int32_t HP = 0;        // the boss's
+    std::int32_t JoinCount = 0; // players taking part; counts from version 27 on
+};
+
+} // namespace game

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Ask for the guild's buffs in force.
+struct BondBuffListReq : RequestPacket<RequestCode::BondBuffList> {
+    PacketMembers GetMembers() const override;
+};
+
+// A buff that a guild's members share.
+struct ActiveBondBuffParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t BondBuffId = 0;
+    std::int32_t BondPoint = 0; // guild points that it took
+    DateTimePacket LimitedAt;   // when it ends
+};
+
+struct BondBuffListEvent : EventPacket<EventCode::BondBuffList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ActiveBondBuffParameter> BuffList;
+};
+
+// Give items to the guild for guild points, which may start buffs.
+struct BondDonationPointReq : RequestPacket<RequestCode::BondDonationPoint> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemUniqueIdWithStackParameter> targetItem;
+};
+
+struct BondDonationPointEvent : EventPacket<EventCode::BondDonationPoint> {
+    PacketMembers GetMembers() const override;
+
+    enum class BondDonationPointResult {
+        SUCCESS = 0,
+        ERROR_MAX_BOND_POINT = 1,
+        ERROR_NOT_FOUND = 2,
+        SERVER_BUSY = 3,
+    };
+
+    BondDonationPointResult Result{};
+    BondParameter prevBondState;
+    BondParameter newBondState;
+    InventoryDiffItemParameter InventoryChanged;
+    std::vector<ActiveBondBuffParameter> BuffStarted;
+};
+
+// Ask what a guild needs for its next level.
+struct BondContributionInfoReq : RequestPacket<RequestCode::BondContributionInfo> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t bondID = 0;
+};
+
+struct BondContributionInfoEvent : EventPacket<EventCode::BondContributionInfo> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false;
+    BondParameter bond;
+    std::int32_t needNextZell = 0;  // gold
+    std::int32_t needNextPoint = 0; // guild points
+};
+
+// Give gold to raise the guild's level.
+struct BondContributionReq : RequestPacket<RequestCode::BondContribution> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t zell = 0;
+};
+
+struct BondContributionEvent : EventPacket<EventCode::BondContribution> {
+    PacketMembers GetMembers() const override;
+
+    enum class BondLevelUpResult {
+        SUCCESS = 0,
+        ERROR_MAX_BOND_LEVEL = 1,
+        ERROR_NOT_FOUND = 2,
+        SERVER_BUSY = 3,
+    };
+
+    BondLevelUpResult Result{};
+    BondParameter prevBond;
+    BondParameter nextBond;
+};
+
+// Pay gems to belong to more guilds.
+struct BondExtendReq : RequestPacket<RequestCode::BondExtend> {
+    PacketMembers GetMembers() const override;
+
+    std::string identifier; // the access token
+};
+
+struct BondExtendEvent : EventPacket<EventCode::BondExtend> {
+    PacketMembers GetMembers() const override;
+
+    WebApiResponse Result{};
+    std::int32_t prevBondMax = 0;
+    std::int32_t BondMax = 0;    // how many guilds the player may belong to
+    std::int32_t AnotherGem = 0; // gems left
+};
+
+} // namespace game

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+// A guild's hideout: supports, missions and exchange shops, each for the guild and for the player alone (Solo).
+
+enum class BondHideoutOperationCode {
+    SupportListInfo = 1,
+    GetSupportList = 2,
+    GetSoloSupportList = 3,
+    SetSupport = 4,
+    SetSoloSupport = 5,
+    GetBondMissionList = 6,
+    RewardBondMission = 7,
+    GetSoloBondMission = 8,
+    RewardSoloBondMission = 9,
+    BondHideoutIconInfo = 10,
+    GetBondHideoutExchangeShopList = 11,
+    GetBondHideoutSoloExchangeShopList = 12,
+    UseBondHideoutExchangeShop = 13,
+    UseBondHideoutSoloExchangeShop = 14,
+};
+
+enum class BondHideoutResult {
+    Success = 0,
+    Failure = 1,
+    ServerBusy = 2,
+    NotAffiliation = 3,
+    NotEnablePermission = 4,
+    NotHaveCost = 6,
+    NotInterval = 7,
+    MaxCount = 8,
+    AlreadyGot = 9,
+    MoveTemporaryRewardBox = 11,
+    MaxTemporaryRewardBox = 12,
+    MaxSupportCount = 13,
+    RestrictionInterval = 14,
+    BagIsFull = 16,
+    MaxBondLevel = 17,
+    MaxHideoutLevel = 18,
+};
+
+struct BondHideoutReq : RequestPacket<RequestCode::BondHideout> {
+    PacketMembers GetMembers() const override;
+
+    BondHideoutOperationCode Operation{};
+    // The supports to set, the missions to reward or the goods to exchange; absent for the other operations.
+    std::optional<std::vector<MstIdWithStackParameter>> TargetParams;
+};
+
+struct BondHideoutSupportBuffParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t SupportId = 0;
+    std::int32_t PassiveBuffId = 0;
+    std::optional<DateTimePacket> LimitTime;
+};
+
+struct BondHideoutSupportParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    enum class BondHideoutSupportType {
+        All = 1,
+        Solo = 2,
+    };
+
+    BondHideoutSupportType Type{};
+    std::vector<BondHideoutSupportBuffParameter> SupportIds; // in force
+    std::optional<IntegerParameter> MaxSupportCount;         // how many can be in force
+};
+
+struct BondHideoutMissionParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    using BondHideoutMissionType = BondHideoutSupportParameter::BondHideoutSupportType;
+
+    BondHideoutMissionType Type{};
+    std::int32_t MissionId = 0;
+    std::int32_t NowCount = 0;
+    std::int32_t ConditionCount = 0; // what NowCount has to reach
+    std::int32_t RewardId = 0;
+    std::optional<DateTimePacket> LimitTime;
+    bool IsReceived = false; // its reward was taken
+    std::int32_t ReceivedBondLevel = 0;
+};
+
+// Answer to BondHideoutReq, or a notice. Which members it has depends on the operation.
+struct BondHideoutEvent : EventPacket<EventCode::BondHideout> {
+    PacketMembers GetMembers() const override;
+
+    BondHideoutOperationCode Operation{};
+    BondHideoutResult Result{};
+    std::vector<BondHideoutSupportParameter> SupportParamList;
+    std::vector<BondHideoutMissionParameter> MissionParamList;
+    std::vector<RewardWithChargeParameter> RewardParamList;    // of the exchange shop
+    std::optional<ByteParameter> BondMissionClearRewardCount;  // rewards taken so far
+    std::optional<DateTimePacket> BondMissionClearRewardLimit; // until when they count
+    std::optional<ByteParameter> SoloBondMissionClearRewardCount;
+    std::optional<DateTimePacket> SoloBondMissionClearRewardLimit;
+    std::optional<BondHideoutStatusParameter> BondHideoutStatus;
+};
+
+} // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+enum class BuildupResult {
+    Success = 0,
+    GreatSuccess = 1,
+    Failure = 10,
+    ItemNotFound = 10,
+    NotEnoughGold = 11,
+    ItemLocked = 12,
+};
+
+// Make an equipment item better with materials, given in one of two ways.
+struct BuildUpReq : RequestPacket<RequestCode::BuildUp> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t selectId = 0;                            // unique id of the equipment
+    std::optional<std::vector<std::int64_t>> materialIds; // unique ids, for one of each
+    std::optional<std::vector<ItemUniqueIdWithStackParameter>> buildUpMaterialItems;
+};
+
+struct BuildUpEvent : EventPacket<EventCode::BuildUp> {
+    PacketMembers GetMembers() const override;
+
+    BuildupResult Result{};
+    InventoryDiffPacketParameter ChangeItems;
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "app/const/EquipmentTypes.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+enum class ItemDresserMoveResult {
+    Success = 0,
+    Failure = 1,
+    NotFoundItem = 2,
+    Registered = 3,
+    Equipped = 4,
+};
+
+// Moves items from the bag into the dresser.
+struct ItemDresserMoveReq : RequestPacket<RequestCode::ItemDresserMove> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::int64_t> itemUniqueIds;
+};
+
+struct ItemDresserMoveResultParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    ItemDresserMoveResult moveResult{};
+    std::int64_t itemUniqueId = 0;
+};
+
+struct ItemDresserMoveEvent : EventPacket<EventCode::ItemDresserMove> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemDresserMoveResultParameter> resultList;
+};
+
+// Asks for what the dresser has for one slot of a character.
+struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t characterId = 0;
+    EquipsIndex equipIndex{};
+};
+
+// Announces the list.
+struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t pageNum = 0; // how many ItemDresserListDividedTransEvent follow
+};
+
+struct ItemDresserDividedTransParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    // Next: the next part comes when it is asked for with the same request.
+    ItemDividedTransParameter::ItemDividedTransResult result{};
+};
+
+struct ItemDresserListDividedTransEvent : EventPacket<EventCode::ItemDresserDividedList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemDataPacketParameter> itemDatas;
+    std::optional<ItemDresserDividedTransParameter> itemDresserDividedTransParam;
+};
+
+} // namespace game

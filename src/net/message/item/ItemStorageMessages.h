@@ -1,0 +1,102 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct ItemStorageNumReq : RequestPacket<RequestCode::ItemStorageNum> {
+    PacketMembers GetMembers() const override;
+};
+
+struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t NowStorageNum = 0;
+    std::int32_t MaxStorageNum = 0; // from version 23 on, the sum of the next two counts in its place
+    std::int32_t MaxFreeStorageNum = 0;
+    std::int32_t MaxPaidStorageNum = 0;
+    std::int32_t PaidStorageLimit = 0;         // the most that can be bought
+    std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
+};
+
+// The warehouse and the present box are sorted by the same.
+using SortItemStorageParameter = SortItemPresentBoxParameter;
+
+// Asks for items of one of them, sorted and filtered by the server.
+struct ItemPageReq : RequestPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t startIndex = 0;
+    std::int32_t endIndex = 0; // the last one
+    SortItemPresentBoxParameter sortCategory{};
+    // InventoryFilterMask bits, for older servers.
+    std::uint16_t filterAlchemyMaterial = 0;
+    std::uint16_t filterWeapon = 0;
+    std::uint16_t filterProtectors = 0;
+    std::uint16_t filterOthers = 0;
+    // In their place from version 89 on for the warehouse, from version 90 on for the present box.
+    std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
+};
+
+struct ItemStorageListPageReq : RequestPacket<RequestCode::ItemStorageListPage, ItemPageReq> {};
+
+// ReferenceDeliveryBoxEvent answers it.
+struct ItemPresentBoxPageReq : RequestPacket<RequestCode::ItemPresentBoxListPage, ItemPageReq> {
+    static constexpr std::int32_t MaxCount = 110;
+};
+
+struct ItemStorageListPageEvent : EventPacket<EventCode::ItemStorageListPage> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemDataPacketParameter> ItemData;
+    std::int32_t FilterdStorageNum = 0;        // how many pass the filter
+    std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
+};
+
+// An InventoryUpdateEvent answers it.
+struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemUniqueIdWithStackParameter> azuke; // from the bag into the warehouse
+    std::vector<ItemUniqueIdWithStackParameter> ireru; // from the warehouse into the bag
+};
+
+// The client passes over it.
+struct ItemStorageMoveEvent : EventPacket<EventCode::ItemStorageMove> {
+    PacketMembers GetMembers() const override;
+
+    enum class StorageMoveResult {
+        Success = 1,
+        BagIsFull = 2,
+        StorageIsFull = 3,
+    };
+
+    StorageMoveResult result{};
+};
+
+// Buys room in the warehouse.
+struct ItemStorageExtendReq : RequestPacket<RequestCode::ItemStorageExtend> {
+    PacketMembers GetMembers() const override;
+
+    std::string Identifier;
+};
+
+// The client passes over it.
+struct ItemStorageExtendEvent : EventPacket<EventCode::ItemStorageExtend> {
+    PacketMembers GetMembers() const override;
+
+    WebApiResponse Result{};
+    std::int32_t StorageMax = 0;
+    std::int32_t AfterGem = 0;
+};
+
+} // namespace game

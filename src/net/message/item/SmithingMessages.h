@@ -1,0 +1,118 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+enum class EquipAwakenResult {
+    Success = 0,
+    Failure = 1,
+    NotHaveTargetItem = 2,
+    NotMatch = 3,
+    NotHaveCost = 4,
+    NotFoundAwaken = 5,
+    NotEnoughLevel = 6,
+    NotEnoughLimitBreak = 7,
+    BagIsFull = 8,
+    AlreadyHaveItemGroupId = 9,
+};
+
+enum class EquipLevelLimitBreakResult {
+    Succes = 0,
+    Failure = 10,
+    NotEnoughGold = 11,
+    LimitBreakCounterOver = 12,
+    ItemLocked = 13,
+    LimitBreakToolIncorrectCategory = 14,
+};
+
+enum class EquipRecycleOperationCode {
+    AbilityCustom = 1,
+    Overlimit = 2,
+    Convert = 3,
+    ReselectionStart = 4,
+    ReselectionConfirm = 5,
+};
+
+enum class EquipRecycleResult {
+    Success = 0,
+    Failure = 1,
+    NotHaveCost = 2,
+    NotMatchItemCategory = 3,
+    BagIsFull = 4,
+    Equipped = 5,
+    Locked = 6,
+    CoreEquipped = 7,
+    MaxOverlimited = 8,
+    AlreadyHaveItemGroupId = 9,
+    AlreadyHaveAbility = 10,
+};
+
+// Turns an item into its awakened or derived form.
+struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t TargetItemUniqueId = 0;
+    std::int32_t AwakenId = 0; // travels as a byte
+    std::vector<ItemUniqueIdWithStackParameter> CostItems;
+    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, from version 129 on
+};
+
+// What changes in the bag comes in an InventoryUpdateEvent.
+struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
+    PacketMembers GetMembers() const override;
+
+    EquipAwakenResult Result{};
+    std::int64_t AwakenItemUniqueId = 0; // what the item has become
+};
+
+// Raises the level that an item can reach.
+struct EquipLevelLimitBreakReq : RequestPacket<RequestCode::EquipLevelLimitBreak> {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t selectUId = 0;   // the item
+    std::int64_t materialUId = 0; // used up
+};
+
+struct EquipLevelLimitBreakEvent : EventPacket<EventCode::EquipLevelLimitBreak> {
+    PacketMembers GetMembers() const override;
+
+    EquipLevelLimitBreakResult Result{};
+    InventoryDiffPacketParameter ChangeItems;
+};
+
+struct EquipRecycleParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t uniqueId = 0;
+    std::optional<std::vector<EquipRecycleAbilityParameter>> abilities;
+};
+
+struct EquipRecycleReq : RequestPacket<RequestCode::EquipRecycle> {
+    PacketMembers GetMembers() const override;
+
+    EquipRecycleOperationCode Operation{};
+    std::int32_t AbilityIndex = 0; // AbilityCustom and Reselection…: which of its abilities
+    // All but Convert; ReselectionConfirm names the ability that was chosen.
+    std::optional<EquipRecycleParameter> TargetWeapon;
+    // One; Convert: the items to convert; none for ReselectionConfirm.
+    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems;
+};
+
+struct EquipRecycleEvent : EventPacket<EventCode::EquipRecycle> {
+    PacketMembers GetMembers() const override;
+
+    EquipRecycleOperationCode Operation{};
+    EquipRecycleResult Result{};
+    std::int32_t AbilityIndex = 0;
+    // AbilityCustom: with all abilities anew; ReselectionStart: with the one offered.
+    std::vector<EquipRecycleParameter> TargetWeapons;
+};
+
+} // namespace game

@@ -1,0 +1,168 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+struct PartnerActionUserData;
+
+// A question that the partner asked, and the player's answer.
+struct QandAParam : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::uint16_t questionId = 0;
+    std::uint8_t answer = 0;
+};
+
+// How far the player is in a talk with the partner.
+struct PartnerActionsReq : RequestPacket<RequestCode::PartnerActions> {
+    PacketMembers GetMembers() const override;
+
+    PartnerActionsReq() = default;
+    explicit PartnerActionsReq(const PartnerActionUserData& data);
+
+    std::int32_t partnerActionId = 0;
+    std::vector<QandAParam> answers; // one, or none where nothing was asked
+    std::uint16_t nextSequenceId = 0;
+};
+
+struct PartnerActionsEvent : EventPacket<EventCode::PartnerActions> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t partnerActionId = 0;
+    std::vector<QandAParam> answers;
+    std::uint16_t nextSequenceId = 0;
+    DateTimePacket lastTime;
+};
+
+struct LastQandAParam : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t partnerActionId = 0;
+    std::uint16_t nextSequenceid = 0;
+    DateTimePacket lastTime;
+    std::uint16_t questionId = 0;
+    std::uint8_t answer = 0;
+};
+
+// Takes the place of all talks' progress.
+struct ManyPartnerActionsEvent : EventPacket<EventCode::ManyPartnerActions> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<LastQandAParam> manyAnswers;
+};
+
+// Not sent by this client.
+struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t PartnerActionId = 0;
+    std::int32_t ReqNum = 0; // entries wanted
+};
+
+// How did all players answer a set of questions?
+struct PartnerActionsBigDataReq : RequestPacket<RequestCode::PartnerActionsBigData> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t tallyId = 0; // of the partner big data table
+    bool isFirstAnswer = false;
+};
+
+struct PartnerActionsBigDataParam : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::uint8_t> answers; // one for each question
+    std::int32_t number = 0;           // players who answered so
+};
+
+struct PartnerActionsBigDataEvent : EventPacket<EventCode::PartnerActionsBigData> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::uint8_t> answers;                    // the player's own
+    std::vector<PartnerActionsBigDataParam> oneOfBigData; // the client uses the first
+    std::int32_t tallyId = 0;
+    bool isFirstAnswer = false;
+};
+
+struct PartnerBuildUpCostParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int64_t ItemUId = 0;
+    std::int32_t Stack = 0;
+};
+
+// Strengthen the partner.
+struct PartnerBuildUpReq : RequestPacket<RequestCode::PartnerBuildUp> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<PartnerBuildUpCostParameter> costItems;
+};
+
+struct PartnerBuildUpEvent : EventPacket<EventCode::PartnerBuildUp> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false; // the items count only if it is true
+    std::vector<ItemDataPacketParameter> ChangeItem;
+    std::vector<ItemDataPacketParameter> LoseItem;
+};
+
+// Let the partner be strengthened further.
+struct PartnerBuildUpLimitBreakReq : RequestPacket<RequestCode::PartnerLimitBreak> {
+    PacketMembers GetMembers() const override;
+
+    PartnerBuildUpCostParameter costItem;
+};
+
+struct PartnerBuildUpLimitBreakEvent : EventPacket<EventCode::PartnerLimitBreak> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false; // the items count only if it is true
+    std::vector<ItemDataPacketParameter> ChangeItem;
+    std::vector<ItemDataPacketParameter> LoseItem;
+};
+
+// Undo all that strengthened the partner.
+struct PartnerBuildResetReq : RequestPacket<RequestCode::PartnerBuildReset> {
+    PacketMembers GetMembers() const override;
+};
+
+struct PartnerBuildResetEvent : EventPacket<EventCode::PartnerBuildReset> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false;
+    std::int32_t BuildLimit = 0; // from now on
+};
+
+// Not sent by this client.
+struct PartnerBuildStateReq : RequestPacket<RequestCode::PartnerBuildUpValue> {
+    PacketMembers GetMembers() const override;
+};
+
+struct PartnerBuildStateEvent : EventPacket<EventCode::PartnerBuildUpValue> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t limitBreak = 0;          // limit breaks done
+    std::int32_t buildLimit = 0;          // build-ups possible
+    CharacterStatusBasePacket buildState; // what the build-ups have added
+    std::int32_t maxLimitBreakCnt = 0;
+    std::int32_t buildCount = 0; // build-ups done
+};
+
+struct PartnerFavorAbilityEvent : EventPacket<EventCode::PartnerFavorAbility> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t FavorAbilityRate = 0; // how much the partner likes the player now
+};
+
+struct PartnerPresentReq : RequestPacket<RequestCode::PartnerPresent> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<ItemUniqueIdWithStackParameter> PresentItems;
+};
+
+} // namespace game

@@ -1,0 +1,210 @@
+#pragma once
+
+#include "net/message/ValueRecords.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/packet/Packet.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class PartyListOperationCode {
+    GetPartyList = 0,
+    ChangeLeader = 1,
+    StartRecruit = 2,
+    ChangeRecruit = 3,
+    EndRecruit = 4,
+    GetRecruitList = 5,
+    PartyApplication = 6,
+    GetOwnRecruit = 7,
+};
+
+enum class PartyListResult {
+    Failure = 0,
+    Success = 1,
+    NotFoundCharacter = 2,
+    FailureByRole = 3,
+    OutOfPartyMember = 4,
+    OutOfRecruitInterval = 5,
+    CacheIsEnabled = 6,
+    NotJoinParty = 7,
+};
+
+enum class PartyOperationResult {
+    Nil = 0,
+    Success = 1,
+    NotFoundParty = 2,
+    NotFoundPlayer = 3,
+    FullMember = 4,
+    AlreadyJoinParty = 5,
+    IsBusy = 6,
+    Cancel = 7,
+    InviteAnotherPlayer = 8,
+    TargetBlocked = 9,
+};
+
+enum class PartyNotifyType {
+    Nil = 0,
+    Join = 1,
+    Expulsion = 2,
+    Leave = 3,
+    InfoPartyId = 4,
+    Invite = 5,
+    EntryGroupFinder = 6,
+    ChangeRole = 7,
+};
+
+enum class PartyRoleType {
+    None = 0,
+    Leader = 1,
+};
+
+enum class MatchingType {
+    BossMatching = 0,
+    Assistant = 1,
+    Party = 2,
+};
+
+enum class MatchingResponseCode {
+    Success = 0,
+    FailureOutOfArea = 1,
+    FailureUnknown = 2,
+};
+
+struct PartyMemberParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t CharacterId = 0;
+    std::string CharacterName;
+    std::int32_t JobId = 0;
+    std::int32_t JobLevel = 0;
+    std::int32_t MapId = 0;        // where the member is
+    std::int32_t LogOutMinute = 0; // since the member logged out
+    ByteParameter RoleTypeByte;    // PartyRoleType
+};
+
+// How a party looks for members. The client sets what isn't optional.
+struct PartyRecruitParameter : ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t PartyId = 0;
+    std::string Message;
+    std::uint8_t NeedCount = 0; // members wanted
+    std::optional<std::string> PartyLeaderName;
+    std::optional<DateTimePacket> StartTime;
+    std::optional<DateTimePacket> EndTime;
+    std::optional<ByteParameter> PartyCount; // members
+};
+
+// Without an operation, which servers know from version 122 on, it asks for the party's members.
+struct PartyListReq : RequestPacket<RequestCode::PartyList> {
+    PacketMembers GetMembers() const override;
+
+    std::optional<ByteParameter> Operation;                  // PartyListOperationCode
+    std::optional<PartyRecruitParameter> RecruitParam;       // StartRecruit and ChangeRecruit
+    std::optional<IntegerParameter> TargetId;                // ChangeLeader: a character; PartyApplication: a party
+    std::optional<GetPartyRecruitParameter> GetRecruitParam; // GetRecruitList: the page
+};
+
+struct PartyListEvent : EventPacket<EventCode::PartyList> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<PartyMemberParameter> PartyMembers;
+    std::uint8_t MemberMaxNum = 0;
+    std::optional<ByteParameter> Operation; // PartyListOperationCode; none for the party's members
+    std::optional<ByteParameter> Result;    // PartyListResult
+    std::vector<PartyRecruitParameter> RecruitDatas;
+    IntegerParameter RecruitCount; // on all pages
+};
+
+struct PartyInviteReq : RequestPacket<RequestCode::PartyInvite> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t TargetId = 0; // character id
+};
+
+struct PartyInviteEvent : EventPacket<EventCode::PartyInvite> {
+    PacketMembers GetMembers() const override;
+
+    PartyOperationResult Result{};
+};
+
+// Answer to an invitation.
+struct PartyJoinReq : RequestPacket<RequestCode::PartyJoin> {
+    PacketMembers GetMembers() const override;
+
+    bool Result = false; // true to accept
+    std::int32_t PartyId = 0;
+};
+
+struct PartyJoinEvent : EventPacket<EventCode::PartyJoin> {
+    PacketMembers GetMembers() const override;
+
+    PartyOperationResult Result{};
+    std::string InvitePlayerName;
+};
+
+// Leave the party, or remove another member from it.
+struct PartyLeaveReq : RequestPacket<RequestCode::PartyLeave> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t CharacterId = 0;
+};
+
+struct PartyLeaveEvent : EventPacket<EventCode::PartyLeave> {
+    PacketMembers GetMembers() const override;
+
+    PartyOperationResult Result{};
+};
+
+// Told to all members.
+struct PartyInfoEvent : EventPacket<EventCode::PartyInfo> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t PartyId = 0;
+    std::int32_t PlayerId = 0; // whom it is about
+    std::string PlayerName;
+    PartyNotifyType Type{};
+    ByteParameter RoleTypeByte; // PartyRoleType of the receiver, for InfoPartyId, ChangeRole and the own Join
+};
+
+struct PartyMemberChangedEvent : EventPacket<EventCode::PartyMemberChanged> {
+    PacketMembers GetMembers() const override;
+
+    std::vector<std::int32_t> partyMembers; // character ids of all members
+};
+
+// Players gather for a fight.
+struct MatchingStartEvent : EventPacket<EventCode::MatchingStart> {
+    PacketMembers GetMembers() const override;
+
+    MatchingType type{};
+    std::int32_t minPeople = 0;
+    std::int32_t maxPeople = 0;
+    std::int32_t currentPeople = 0;
+    std::int32_t remainingTime = 0; // seconds
+    bool AssistOn = false;          // others may help
+    std::int32_t HostCharacterId = 0;
+};
+
+struct MatchingChangedEvent : EventPacket<EventCode::MatchingChanged> {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t minPeople = 0;
+    std::int32_t maxPeople = 0;
+    std::int32_t currentPeople = 0;
+    std::int32_t remainingTime = 0; // seconds
+    bool AssistOn = false;
+    std::int32_t HostCharacterId = 0;
+};
+
+struct MatchingResultEvent : EventPacket<EventCode::MatchingResult> {
+    PacketMembers GetMembers() const override;
+
+    MatchingResponseCode result{};
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+enum class LegacyUIMenuButtonType : std::int32_t { Normal = 0, Selected = 1, Cansel = 2, Invalid = 3 };
+
+// A cell for lists of plain texts to choose from: a bar with the text in its middle.
+class LegacyUIMenuButton : public LegacyUITableViewItemBase {
+public:
+    LegacyUIMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetImageSize(float width, float height); // the cell's own size only says what takes touches
+    void SetText(std::string_view text);
+    void SetSelected(bool selected); // a frame around it
+    void SetButtonType(LegacyUIMenuButtonType type);
+    bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
+    bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }
+
+    // Each of these sets the bar's colour.
+    void SetEnableControlColor(bool enabled);
+    void SetSelectCursor(bool show);
+    void SetColor(engine::Color color);
+
+    std::int32_t allIndex = 0; // for the owner
+
+private:
+    LegacyUIRawImage _image, _selectedFrame;
+    engine::Ref<CustomText> _text;
+    LegacyUIMenuButtonType _buttonType = LegacyUIMenuButtonType::Normal;
+};
+
+} // namespace game

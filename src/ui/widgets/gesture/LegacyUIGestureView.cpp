@@ -1,0 +1,56 @@
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
+
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+
+namespace game {
+
+LegacyUIGestureView::~LegacyUIGestureView() {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->SetView(nullptr);
+}
+
+void LegacyUIGestureView::AddGestureRecognizer(LegacyUIGestureRecognizer& gesture) {
+    _gestures.push_back(&gesture);
+    gesture.SetView(this);
+}
+
+void LegacyUIGestureView::RemoveGestureRecognizer(LegacyUIGestureRecognizer& gesture) {
+    std::erase(_gestures, &gesture);
+    gesture.SetView(nullptr);
+}
+
+void LegacyUIGestureView::OnPointerEnter(engine::PointerEvent&) {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->ProcessEnterEvent();
+}
+void LegacyUIGestureView::OnPointerExit(engine::PointerEvent&) {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->ProcessExitEvent();
+}
+void LegacyUIGestureView::OnPointerDown(engine::PointerEvent& event) {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->ProcessDownEvent(event);
+}
+void LegacyUIGestureView::OnPointerUp(engine::PointerEvent& event) {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->ProcessUpEvent(event);
+}
+void LegacyUIGestureView::OnDrag(engine::PointerEvent& event) {
+    for (LegacyUIGestureRecognizer* gesture : _gestures)
+        gesture->ProcessMoveEvent(event);
+}
+
+void LegacyUIGestureView::OnUpdate() {
+    for (std::size_t i = 0; i < _gestures.size(); ++i) // a callback may change the list
+        _gestures[i]->Update();
+}
+
+// Events don't reach it until it is back, so fingers that are down would stay there for ever.
+void LegacyUIGestureView::OnDisable() {
+    for (LegacyUIGestureRecognizer* gesture : _gestures) {
+        gesture->ForgetPointers();
+        gesture->ProcessExitEvent();
+    }
+}
+
+} // namespace game

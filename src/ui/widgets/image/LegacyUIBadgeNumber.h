@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+// A small round badge with a number or a short text, for what is new or waiting behind a button. Whoever made it calls
+// Destroy.
+class LegacyUIBadgeNumber {
+public:
+    LegacyUIBadgeNumber(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void Destroy(); // at once
+    void SetText(std::string_view text);
+    void SetColor(engine::Color baseColor); // of all
+    void SetAlphaColor(float alpha);        // times the colour's own
+    void SetActive(bool active);
+    bool IsActive() const { return _uiBadgeImage.IsActive(); }
+    void SetPosition(float x, float y);
+    void SetAnchor(RectTransformAnchor anchor);
+    engine::Vector2 GetSize() const { return _uiBadgeImage.GetSize(); }
+
+private:
+    LegacyUIRawImage _uiBadgeImage;
+    engine::Ref<CustomText> _uiText;
+    engine::Color _baseColor;
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/RegisteredPostUpdateable.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+namespace game {
+
+// Tells that the game waits for its server. It lies in the lower left of its parent, and goes on by itself.
+class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
+public:
+    LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
+
+    void Destroy();
+    void Show(); // and let it fade in, from wherever it was
+    void Hide();
+    void SetActive(bool active); // at once
+    bool IsActive() const { return _bgImage.IsActive(); }
+    void SetAlpha(float alpha);
+
+    void PostUpdate() override;
+
+private:
+    static constexpr float FadeDuration = 0.2f;
+    enum class AnimStateId { None, InWait, Update, OutWait };
+
+    void Rotate();
+
+    AnimStateId _animState = AnimStateId::None;
+    float _currentTime = 0;
+    float _currentAlpha = 0;
+    LegacyUIRawImage _bgImage, _connectingImage;
+};
+
+} // namespace game

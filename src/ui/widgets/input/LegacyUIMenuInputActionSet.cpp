@@ -1,0 +1,55 @@
+#include "ui/widgets/input/LegacyUIMenuInputActionSet.h"
+
+#include "data/player/KeyConfig.h"
+#include "engine/input/KeyCode.h"
+#include "platform/input/InputManager.h"
+
+namespace game {
+namespace {
+
+using engine::KeyCode;
+using Type = MenuInputActionType;
+
+// By MenuInputActionType.
+constexpr KeyConfigPair DefaultButtonMapping[] = {
+    {KeyCode::UpArrow, {}, PadButton::Up, {}},     {KeyCode::DownArrow, {}, PadButton::Down, {}},
+    {KeyCode::LeftArrow, {}, PadButton::Left, {}}, {KeyCode::RightArrow, {}, PadButton::Right, {}},
+    {KeyCode::Return, {}, PadButton::Circle, {}},  {KeyCode::Escape, {}, PadButton::Cross, {}},
+    {KeyCode::G, {}, PadButton::Square, {}},       {KeyCode::X, {}, PadButton::Triangle, {}},
+    {KeyCode::Q, {}, PadButton::L1, {}},           {KeyCode::E, {}, PadButton::R1, {}},
+    {KeyCode::Z, {}, PadButton::L2, {}},           {KeyCode::C, {}, PadButton::R2, {}},
+};
+
+const KeyConfigPair& GetMenuPair(Type type) { return DefaultButtonMapping[static_cast<int>(type)]; }
+
+float GetMenuAxis(Type less, Type more, float stick) {
+    if (GetMenuPair(less).ActionHold())
+        return -1;
+    return GetMenuPair(more).ActionHold() ? 1 : stick;
+}
+
+} // namespace
+
+bool LegacyUIMenuInputActionSet::ActionDown(Type type) { return GetMenuPair(type).ActionDown(); }
+bool LegacyUIMenuInputActionSet::ActionHold(Type type) { return GetMenuPair(type).ActionHold(); }
+
+bool LegacyUIMenuInputActionSet::ActionDownForMenuCursorMovement() {
+    return ActionDown(Type::MenuCursorMovementLeft) || ActionDown(Type::MenuCursorMovementRight) ||
+           ActionDown(Type::MenuCursorMovementUp) || ActionDown(Type::MenuCursorMovementDown);
+}
+
+engine::Vector2 LegacyUIMenuInputActionSet::GetMenuCursorMovementVector() {
+    const engine::Vector2 stick = InputManager::GetPad(0).analogLeft;
+    return {GetMenuAxis(Type::MenuCursorMovementLeft, Type::MenuCursorMovementRight, stick.x),
+            GetMenuAxis(Type::MenuCursorMovementUp, Type::MenuCursorMovementDown, stick.y)};
+}
+
+LegacyUIMenuInputButtonHintData LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(
+    LegacyUIMenuInputButtonHintType hintType) {
+    if (hintType == LegacyUIMenuInputButtonHintType::None)
+        return {};
+    const int type = static_cast<int>(Type::MenuConfirm) + static_cast<int>(hintType) - 1;
+    return {hintType, {GetMenuPair(static_cast<Type>(type)).keyCode}};
+}
+
+} // namespace game

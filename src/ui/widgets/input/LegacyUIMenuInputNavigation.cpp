@@ -1,0 +1,77 @@
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include "data/player/SaveData.h"
+#include "engine/app/Time.h"
+
+#include <cmath>
+
+namespace game {
+
+using Event = LegacyUIMenuInputNavigationMoveEvent;
+
+Event::Direction Event::DetermineMoveDirection(float x, float y, float deadZone) {
+    if (x * x + y * y < deadZone * deadZone)
+        return Direction::None;
+    if (std::abs(x) > std::abs(y))
+        return x > 0 ? Direction::Right : Direction::Left;
+    return y > 0 ? Direction::Down : Direction::Up;
+}
+
+bool LegacyUIMenuInputNavigation::Update() {
+    const bool submit = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm);
+    if (!submit && !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack))
+        return SendMoveEvent();
+    if (const auto& callback = submit ? submitCallback : cancelCallback)
+        callback();
+    return true;
+}
+
+bool LegacyUIMenuInputNavigation::SendMoveEvent() {
+    constexpr float repeatDelay = 0.3f, repeatInterval = 0.1f, deadZone = 0.5f;
+    const engine::Vector2 move = LegacyUIMenuInputActionSet::GetMenuCursorMovementVector();
+    if (move == engine::Vector2()) {
+        _consecutiveMoveCount = 0;
+        return false;
+    }
+    const float now = engine::Time::GetUnscaled();
+    const bool sameWay = move.x * _lastMoveVector.x + move.y * _lastMoveVector.y > 0;
+    if (!LegacyUIMenuInputActionSet::ActionDownForMenuCursorMovement()) {
+        const float wait = sameWay && _consecutiveMoveCount == 1 ? repeatDelay : repeatInterval;
+        if (now <= _prevActionTime + wait)
+            return false;
+    }
+    const Event::Direction direction = Event::DetermineMoveDirection(move.x, move.y, deadZone);
+    if (direction == Event::Direction::None) {
+        _consecutiveMoveCount = 0;
+        return false;
+    }
+    _consecutiveMoveCount = sameWay ? _consecutiveMoveCount + 1 : 1;
+    _prevActionTime = now;
+    _lastMoveVector = move;
+    if (moveCallback)
+        moveCallback({direction, move, _consecutiveMoveCount == 1});
+    return true;
+}
+
+void LegacyUIMenuInputNavigation::Reset() {
+    _prevActionTime = 0;
+    _lastMoveVector = {};
+    _consecutiveMoveCount = 0;
+}
+
+void LegacyUIGeneralMenuInputNavigation::Update() {
+    if (!_enabled || _inputNavigation.Update())
+        return;
+    if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1)) {
+        if (_context1Callback)
+            _context1Callback();
+    } else if (LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext2) && _context2Callback) {
+        _context2Callback();
+    }
+}
+
+bool LegacyUIGeneralMenuInputNavigation::IsInputControlForTouchscreen() const {
+    return _saveData.configData.GetInputControlType() == InputControlType::Touchscreen;
+}
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/widgets/input/LegacyUIMenuInputActionSet.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace game {
+
+class SaveData;
+
+// A step of a menu's cursor.
+struct LegacyUIMenuInputNavigationMoveEvent {
+    enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
+
+    static Direction DetermineMoveDirection(float x, float y, float deadZone);
+    // -1, 0 or 1.
+    std::int32_t GetStepX() const { return (direction == Direction::Right) - (direction == Direction::Left); }
+    std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
+
+    Direction direction = Direction::None;
+    engine::Vector2 move;    // y grows downwards
+    bool wasPressed = false; // not a repeat: only then a cursor may wrap around the ends of its list
+};
+
+// Works a menu with the keyboard or a pad: the menu updates it once a frame while it has the focus, and is called for a
+// confirmation, for going back, or for a step of the cursor. A direction that is held repeats.
+class LegacyUIMenuInputNavigation {
+public:
+    bool Update(); // true when something was pressed
+    void Reset();
+
+    std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> moveCallback;
+    std::function<void()> submitCallback, cancelCallback;
+
+private:
+    bool SendMoveEvent();
+
+    float _prevActionTime = 0; // unscaled
+    engine::Vector2 _lastMoveVector;
+    std::int32_t _consecutiveMoveCount = 0;
+};
+
+// The same with two more buttons, and a switch.
+class LegacyUIGeneralMenuInputNavigation {
+public:
+    explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
+
+    void Update();
+    void Reset() { _inputNavigation.Reset(); }
+    void SetEnabled(bool enabled) { _enabled = enabled; } // it isn't at first
+    bool IsInputControlForTouchscreen() const;            // then menus leave it off
+
+    void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
+        _inputNavigation.moveCallback = std::move(callback);
+    }
+    void SetSubmitCallback(std::function<void()> callback) { _inputNavigation.submitCallback = std::move(callback); }
+    void SetCancelCallback(std::function<void()> callback) { _inputNavigation.cancelCallback = std::move(callback); }
+    void SetContext1Callback(std::function<void()> callback) { _context1Callback = std::move(callback); }
+    void SetContext2Callback(std::function<void()> callback) { _context2Callback = std::move(callback); }
+
+private:
+    LegacyUIMenuInputNavigation _inputNavigation;
+    std::function<void()> _context1Callback, _context2Callback;
+    bool _enabled = false;
+    const SaveData& _saveData;
+};
+
+} // namespace game

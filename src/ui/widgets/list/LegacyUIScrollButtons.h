@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/widgets/list/LegacyUIScrollMarks.h"
+#include "ui/widgets/list/LegacyUIScrollView.h"
+
+namespace engine {
+class RawImage;
+}
+
+namespace game {
+
+// A scrolled grid of buttons with arrows, a scroll bar, and a frame around the button that is selected.
+class LegacyUIScrollButtons : public LegacyUIScrollView {
+public:
+    void SetSelectIndex(std::int32_t index) override; // moves the frame
+    void SetSelectFrame(engine::RawImage& image);
+    void CreateScrollArrows(const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
+    void CreateScrollbar(const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
+    void InitList(); // once it has its size
+
+    void OnWake() override;
+    void OnUpdate() override;
+
+private:
+    engine::Ref<engine::RawImage> _selectedFrameImage;
+    std::optional<LegacyUIScrollMarks> _marks;
+};
+
+} // namespace game

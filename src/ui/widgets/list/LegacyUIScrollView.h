@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/widgets/list/LegacyUIGridView.h"
+
+namespace engine {
+class ScrollRect;
+}
+
+namespace game {
+
+// A grid of controls that scrolls. It takes the touches, so the controls have no colliders of their own.
+//
+//     view.SetColumn(2);
+//     for (LegacyUIButton* button : buttons)
+//         view.AddView(*button);
+//     view.SetScrollViewSize({232, 400});
+//     view.pointerUpInside = [this](LegacyUIView& sender, engine::PointerEvent&) { Choose(sender.GetViewTag()); };
+class LegacyUIScrollView : public LegacyUIGridView {
+public:
+    enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1 };
+
+    LegacyUIScrollView() = default;
+    LegacyUIScrollView(const LegacyUIScrollView&) = delete;
+
+    LegacyUIControl::PointerCallback pointerUpInside; // a control was tapped
+
+    void AddView(LegacyUIControl& view) override; // into the content
+    void NeedLayout() override;
+    void SetScrollDirection(ScrollDirection direction);
+    void SetScrollViewSize(engine::Vector2 size); // of what is seen
+    void SetContentSize(engine::Vector2 size);
+    engine::Vector2 GetContentSize() const;
+    engine::Vector2 GetScrollPosition() const; // as that of a ScrollRect
+    engine::RectTransform& GetContentRectTransform() const;
+
+    void OnWake() override;
+    void OnEnable() override; // begins at the top again
+
+protected:
+    std::int32_t GetRowCount() const override;
+
+    engine::Ref<engine::ScrollRect> _scrollRect;
+
+private:
+    void OnPointerDown(const engine::PointerEvent& event);
+    void OnDrag();
+    void OnClickContent(engine::PointerEvent& event);
+
+    engine::Ref<LegacyUIControl> _pressed; // the control that was under the pointer then
+    engine::Vector2 _downScrollPosition;
+    bool _isDragging = false; // the press became a drag
+};
+
+} // namespace game

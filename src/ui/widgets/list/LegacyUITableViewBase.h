@@ -1,0 +1,128 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "engine/scene/Component.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class BoxCollider2D;
+class RectTransform;
+class ScrollRect;
+enum class ScrollMovement;
+} // namespace engine
+
+namespace game {
+
+class LegacyUITableViewListener;
+class UITableViewLongPressListener;
+
+// What all tables do: they keep the cells, scroll their content, and tell taps and long presses from drags. It stands
+// on an object with a ScrollRect and a BoxCollider2D.
+class LegacyUITableViewBase : public engine::Component,
+                              public engine::PointerDownHandler,
+                              public engine::PointerUpHandler,
+                              public engine::DragHandler {
+public:
+    static constexpr float DragThreshold = 5; // how far the content moves until a press is a drag
+
+    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // always needed
+    void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
+    void SetReuse(bool reuse) { _isReuse = reuse; } // whether a new cell has all of them placed again
+    void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
+
+    // The table keeps the cell until it is cleared or destroyed.
+    void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
+    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first, and as number 0
+    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
+    std::int32_t GetStartIndex() const; // the number of the cell that is the first now; there has to be one
+    virtual void LocateScrollItems() = 0;
+
+    void SetItemSize(std::int32_t width, std::int32_t height);
+    std::int32_t GetItemWidth() const { return _itemWidth; }
+    std::int32_t GetItemHeight() const { return _itemHeight; }
+    void SetDataCount(std::int32_t count); // cells beyond it are hidden
+    std::int32_t GetDataCount() const { return _dataCount; }
+    void SetRowCount(std::int32_t count) { _rowCount = count; }
+    std::int32_t GetRowCount() const { return _rowCount; }
+    std::int32_t GetColumnCount() const { return _columnCount; }
+
+    // Of the view.
+    void SetSize(float width, float height); // and of the touch area
+    void SetRectMask2DSize(float width, float height);
+    void SetBoxCollider2DSize(float width, float height);
+    void SetBoxCollider2DOffset(float x, float y);
+    engine::Vector2 GetSize() const;
+    void SetPosition(float x, float y);
+    engine::Vector2 GetPosition() const;
+    void SetAnchor(RectTransformAnchor anchor);
+
+    engine::RectTransform& GetContentRectTransform() const;
+    engine::Vector2 GetContentSize() const;
+    void SetContentSize(float width, float height);
+    void SetScrollSize(float width, float height) { SetContentSize(width, height); }
+
+    // The content's place: y grows and x falls on the way to its end.
+    void ResetScrollPosition();
+    void UpdatePrevPosition();
+    void SetPrevScrollPosition(); // back to where it was before the last Init or UpdatePrevPosition
+    // In fractions: x is 0 at the left end, y is 1 at the top.
+    engine::Vector2 GetScrollPosition() const;
+    void ForceToChangeVerticalNormalizedPosition(bool isUpper);
+
+    void StopMovement();
+    void SetMovementType(engine::ScrollMovement type);
+    void SetInertiaEnabled(bool enabled);
+    void SetScrollAreaEnabled(bool enabled);
+    void SetEnableControl(bool enabled); // whether it takes touches
+    bool GetEnableControl() const;
+
+    void OnWake() override;
+    void OnDisable() override { _isPointerDown = false; } // nobody would tell of the release
+    void OnUpdate() override;
+    void OnPointerDown(engine::PointerEvent& event) override;
+    void OnPointerUp(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+
+    bool isDragging = false;            // the last press became a drag
+    engine::Vector2 downScrollPosition; // the content's place at the last press
+
+protected:
+    LegacyUITableViewBase() = default;
+    LegacyUITableViewBase(const LegacyUITableViewBase& other); // an empty table
+
+    virtual void RecycleItems() = 0; // moves cells that are out of sight to where rows come into it
+    virtual bool IsDrag(engine::Vector2 moved) const = 0;
+
+    void DestroyItems();
+    // What every Init begins with: the first row is the first again.
+    void Restart();
+    static std::int32_t Wrap(std::int32_t value, std::int32_t count) { return (value % count + count) % count; }
+
+    LegacyUITableViewListener* _tableViewListener = nullptr;
+    engine::Ref<engine::RectTransform> _rectTransform;
+    engine::Ref<engine::ScrollRect> _scrollRect;
+    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // in the order in which they are seen
+    std::int32_t _viewIndex = 0;                                    // the data row of the first cell
+    std::int32_t _rowCount = 0, _columnCount = 0, _dataCount = 0;
+    std::int32_t _itemHeight = 72, _itemWidth = 152;
+
+private:
+    bool IsPressInside(const engine::PointerEvent& event) const;
+    void UpdateLongPress();
+
+    UITableViewLongPressListener* _longPressListener = nullptr;
+    engine::Ref<engine::BoxCollider2D> _collider;
+    engine::Vector2 _prevScrollPosition;
+    bool _isReuse = true;
+    bool _dragEndSendPointerUpCallback = false;
+    bool _isPointerDown = false;
+    bool _isLongPress = false;
+    float _pointerDownStartTime = 0; // unscaled
+    std::shared_ptr<const engine::PointerEvent> _pointerEventData;
+};
+
+} // namespace game

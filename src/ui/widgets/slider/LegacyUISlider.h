@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/widgets/slider/LegacyUISliderBase.h"
+
+#include <functional>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+class LegacyUIImage;
+
+// A slider for any number within a range; the keys move it while it has the focus.
+class LegacyUISlider final : public LegacyUISpriteSliderBase {
+public:
+    using ValueChangedCallback = std::function<void(LegacyUISlider& sender)>;
+    ValueChangedCallback valueChanged; // whenever a value was set, a new one or not
+
+    void SetValue(float value) { SetValue(value, true); }
+    void SetValue(float value, bool sendCallback);
+    float GetValue() const { return _value; }
+    void SetMin(float min) { SetRange(min, _max); }
+    void SetMax(float max) { SetRange(_min, max); }
+    void SetRange(float min, float max);
+    float GetMin() const { return _min; }
+    float GetMax() const { return _max; }
+    void SetStep(float step) { _step = step; }
+    float GetStep() const { return _step; }
+    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical one has its minimum at the top
+    LegacyUISliderOrientation GetOrientation() const { return _orientation; }
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // the same for all states
+    void SetText(std::string_view left, std::string_view right);
+
+    void NeedLayout() override;
+    void OnWake() override;
+    void OnUpdate() override;
+
+protected:
+    bool StepTowards(engine::Vector2 point) override;
+    void SetValueAt(engine::Vector2 fraction) override;
+
+private:
+    engine::Ref<LegacyUIImage> _trackImage;
+    float _min = 0, _max = 1, _value = 0, _step = 0.1f;
+    LegacyUISliderOrientation _orientation = LegacyUISliderOrientation::Horizontal;
+    engine::Ref<CustomText> _left, _right;
+};
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/slider/LegacyUISliderBase.h"
+
+#include <functional>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+// A slider for whole numbers, as LegacyUICreator::CreateRawImageSlider makes it.
+class LegacyUISliderRawImage : public LegacyUISliderBase {
+public:
+    using ValueChangedCallback = std::function<void(LegacyUISliderRawImage& sender)>;
+    ValueChangedCallback valueChanged;
+
+    // Kept in the range. The callback hears of a value that is new.
+    void SetValue(std::int32_t value) { SetValue(value, true); }
+    void SetValue(std::int32_t value, bool sendCallback);
+    void AddToValue(std::int64_t difference);
+    std::int32_t GetValue() const { return _value; }
+    void SetMin(std::int32_t min);
+    void SetMax(std::int32_t max);
+    void SetRange(std::int32_t min, std::int32_t max); // without the callback
+    float GetMin() const { return static_cast<float>(_min); }
+    float GetMax() const { return static_cast<float>(_max); }
+    void SetStep(std::int32_t step) { _step = step; }
+    std::int32_t GetStep() const { return _step; }
+    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical one has its minimum at the bottom
+    LegacyUISliderOrientation GetOrientation() const { return _orientation; }
+
+    void SetThumbImage(const std::shared_ptr<const engine::Asset>& texture) { _thumbImage->SetImage(texture); }
+    void SetTrackImage(const std::shared_ptr<const engine::Asset>& texture) { _trackImage->SetImage(texture); }
+    void SetThumbUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
+    void SetTrackUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
+    void SetTrackNinePatch(float left, float top, float right, float bottom);
+    void SetText(std::string_view left, std::string_view right); // at the ends
+    void SetSelectCursor(bool selected);
+
+    void NeedLayout() override;
+    void OnWake() override;
+    void OnPointerDown(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+
+protected:
+    bool StepTowards(engine::Vector2 point) override;
+    void SetValueAt(engine::Vector2 fraction) override;
+    virtual float GetThumbFraction() const; // of its way
+
+private:
+    std::optional<LegacyUIRawImage> _thumbImage, _trackImage;
+    std::int32_t _min = 0, _max = 10, _value = 0, _step = 1;
+    LegacyUISliderOrientation _orientation = LegacyUISliderOrientation::Horizontal;
+    engine::Ref<CustomText> _left, _right;
+    bool _isInit = false; // a value was set
+};
+
+// One that the keys move by themselves while it has the focus. With an empty range its thumb rests in the middle.
+class LegacyUIEnableZeroRangeSliderRawImage final : public LegacyUISliderRawImage {
+public:
+    void OnUpdate() override;
+
+protected:
+    float GetThumbFraction() const override;
+};
+
+} // namespace game

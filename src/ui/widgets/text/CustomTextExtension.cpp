@@ -1,0 +1,61 @@
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include "core/text/CharCode.h"
+#include "core/util/RectTransformExtension.h"
+#include "engine/canvas/RectTransform.h"
+#include "ui/widgets/text/CustomText.h"
+
+#include <algorithm>
+#include <string>
+
+namespace game {
+namespace {
+
+constexpr float kBaseSize = CustomText::baseFontSize;
+
+// The scale at which the longest line is as wide as the label.
+float GetScaleForWidth(const CustomText& label) {
+    const auto length = static_cast<float>(CharCode::GetStringLongestLineLengthByte(label.GetText()));
+    if (length < 1)
+        return 1;
+    const auto size = static_cast<float>(label.GetFontSize());
+    const float base = size / kBaseSize;
+    const float fit = base * label.GetRectTransform().GetSizeDelta().x / (size * 0.5f * length);
+    return size < kBaseSize ? base * std::min(fit, 1.f) : std::min(fit, base);
+}
+
+} // namespace
+
+void CustomTextExtension::FitScaleByTextWidth(CustomText& label) {
+    const float scale = GetScaleForWidth(label);
+    label.GetTransform().SetLocalScale({scale, scale, scale});
+}
+
+void CustomTextExtension::FitScaleByTextSize(CustomText& label, engine::Vector2 size) {
+    const std::string& text = label.GetText();
+    const auto lines = static_cast<float>(1 + std::count(text.begin(), text.end(), '\n'));
+    const auto fontSize = static_cast<float>(label.GetFontSize());
+    const float base = fontSize / kBaseSize, needed = lines * fontSize;
+    const float fit = size.y * base / needed;
+    const float heightScale = fontSize < kBaseSize ? base * std::min(fit, 1.f) : std::min(fit, base);
+    label.GetRectTransform().SetSizeDelta({size.x, std::max(size.y, needed)});
+    const float scale = std::min(heightScale, GetScaleForWidth(label));
+    label.GetTransform().SetLocalScale({scale, scale, scale});
+}
+
+void CustomTextExtension::SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment) {
+    constexpr RectTransformAnchor sides[] = {RectTransformAnchor::Left, RectTransformAnchor::Center,
+                                             RectTransformAnchor::Right};
+    label.SetAlignment(alignment);
+    RectTransformExtension::SetAnchor(label.GetRectTransform(), sides[static_cast<int>(alignment) % 3]);
+}
+
+float CustomTextExtension::GetPreferredHeightForCustom(CustomText& label, std::string_view text) {
+    const std::string before = label.GetText();
+    label.SetText(text);
+    const float height = label.GetPreferredHeightForCustom();
+    label.SetText(before);
+    return height;
+}
+
+} // namespace game

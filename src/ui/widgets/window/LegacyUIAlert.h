@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "ui/widgets/image/LegacyUIImage.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class BoxCollider2D;
+}
+
+namespace game {
+
+class CustomText;
+
+// A button of an alert. Its callback may ask the next question or hide the alert.
+struct LegacyUIAlertAction {
+    std::string title;
+    std::function<void()> callback;
+};
+
+// The box of an alert: a title above a row of buttons, chosen with a finger or with the menu's keys. Its sprite has
+// bands of 76 pixels for the buttons: the pressed ones at the bottom, the others above. Its first child is the title.
+class LegacyUIAlert final : public LegacyUIImage,
+                            public engine::PointerDownHandler,
+                            public engine::PointerUpHandler,
+                            public engine::DragHandler,
+                            public engine::PointerEnterHandler,
+                            public engine::PointerExitHandler {
+public:
+    static constexpr engine::Color actionColor = engine::Color32(20, 147, 255, 255);
+
+    void SetTitle(std::string_view title);
+    void AddAction(LegacyUIAlertAction action, engine::Color color = actionColor); // from the left to the right
+    void RemoveActoinAll();
+    void SetSelectButtonIndex(std::int32_t index); // -1 for none
+    std::int32_t GetSelectButtonIndex() const { return _selectButtonIndex; }
+    void SetUserInteractionEnabled(bool enabled);
+    bool IsUserInteractionEnabled() const;
+    void SetAlpha(float alpha);
+
+    void OnWake() override;
+    void OnUpdate() override;
+    void OnPointerDown(engine::PointerEvent& event) override;
+    void OnPointerUp(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+    void OnPointerEnter(engine::PointerEvent& event) override;
+    void OnPointerExit(engine::PointerEvent& event) override;
+
+protected:
+    void BuildMesh(engine::CanvasMesh& mesh) override;
+
+private:
+    std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
+    float GetEdge(std::int32_t index) const; // the left one of a button, from the box's; past the last the right one
+    std::int32_t FindButton(const engine::PointerEvent& event) const;
+    void SelectPushed(const engine::PointerEvent& event);
+    void PlaceTexts();
+    void ReadKeys();
+    void Decide();
+
+    engine::Ref<CustomText> _title;
+    std::vector<LegacyUIAlertAction> _actions;
+    std::vector<engine::Ref<CustomText>> _texts; // at least one for each action
+    std::int32_t _selectButtonIndex = -1;
+    std::int32_t _pushButtonIndex = -1; // where the pointer went down
+    engine::Ref<engine::BoxCollider2D> _collider;
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/pointer/PointerEvent.h"
+#include "ui/widgets/LegacyUIView.h"
+#include "ui/widgets/animation/LegacyUIAnimationGroup.h"
+
+#include <string_view>
+
+namespace engine {
+class RawImage;
+}
+
+namespace game {
+
+class LegacyUIText;
+
+// Shows one message at a time, character by character, and then a cursor that waits for the player. Add it to the
+// prepared object "ui/010message_window", whose first child is the text and whose second is the cursor.
+//
+//     _narration->SetMessage(text);
+//     ...
+//     if (_narration->IsDecided())
+//         ShowNext();
+class LegacyUIMessageWindow final : public LegacyUIView, public engine::PointerClickHandler {
+public:
+    void SetMessage(std::string_view message);
+    bool IsFinishedMessage() const { return _finishedMessage; }    // all of it was shown; never for an empty one
+    bool IsDecided() const { return _decide; }                     // a click or the decide key came
+    void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // for each character; 0 shows all at once
+    float GetOneTextTime() const { return _oneTextTime; }
+    void SetSkip(bool skip) { _skip = skip; } // shows all at once, whatever the time
+    bool IsSkip() const { return _skip; }
+
+    void SetReplaceWord(std::size_t index, std::string_view word);
+    void SetCharacterSize(std::int32_t size);
+    void SetMargin(float x, float y);
+    void SetOutlineEnabled(bool enabled);
+    void SetTagEnabled(bool enabled);
+    void SetRubyEnabled(bool enabled);
+
+    void OnWake() override;
+    void OnUpdate() override;
+    void OnPointerClick(engine::PointerEvent& event) override;
+
+private:
+    void Decide();
+    void Reveal(std::int32_t length);
+    void ShowCursor(bool show);
+    void MoveCursor();
+
+    engine::Ref<LegacyUIText> _text;
+    engine::Ref<engine::RawImage> _cursor;
+    std::int32_t _textCurrentLength = 0; // characters that are shown
+    float _textCurrentTime = 0;          // since the last one
+    bool _finishedMessage = false;
+    float _oneTextTime = 0.05f;
+    bool _skip = false;
+    bool _decide = false;
+    LegacyUIAnimationGroup _uiAnimationGroup;
+};
+
+} // namespace game

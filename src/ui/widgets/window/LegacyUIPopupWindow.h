@@ -1,0 +1,57 @@
+#pragma once
+
+#include "ui/widgets/window/LegacyUIWindowFrame.h"
+
+#include <array>
+
+namespace game {
+
+// The frame of popups that menus build themselves: a title between two ornaments, a button that closes it, and buttons
+// below a line.
+//
+//     LegacyUIPopupWindow window(parent, uiCreator);
+//     window.SetSize(680, 400);
+//     window.SetTitle("Sell");
+//     window.CreateYesNo("Yes", "No", false);
+//     ...
+//     if (window.GetPushedExtensionButtonType() == LegacyUIPopupWindow::Yes)
+class LegacyUIPopupWindow final : public LegacyUIWindowFrame {
+public:
+    enum class ButtonState : std::int32_t { Normal = 0, Color = 1 };
+    enum class PushedButtonType : std::int32_t { None = 0, Close = 1, Decision = 2 };
+    // Which button is which.
+    enum YesNoButtonType : std::int32_t { No = 0, Yes = 1 };
+    enum CancelButtonType : std::int32_t { Cancel = 0 };
+
+    LegacyUIPopupWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetSize(float width, float height) override;
+    void SetTitle(std::string_view title);
+    void SetLineActive(bool active) { _lineImage.SetActive(active); }
+    void SetCloseButtonActive(bool active) { _closeButton.SetActive(active); }
+    bool GetCloseButtonEnableControl() const { return _closeButton.GetEnableControl(); }
+    void SetEnableControl(bool enabled) override;
+
+    void CreateButtons(std::int32_t num);
+    void CreateYesNo(std::string_view yes, std::string_view no, bool invert); // invert: yes is at the left
+    void CreateCancel(std::string_view cancel);
+    void SetButton(std::int32_t index, std::string_view text);
+    void SetButton(std::int32_t index, std::string_view text, engine::Color32 color);
+    void SetButtonType(std::int32_t index, ButtonState state);
+    void SetButtonPosition(std::int32_t index, float x, float y) { GetButton(index).SetPosition(x, y); }
+    void SetButtonSize(std::int32_t index, float w, float h) { GetButton(index).SetSizeAndColliderSize(w, h); }
+
+    // In this frame.
+    bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
+    std::int32_t GetPushedExtensionButtonType() const; // its index, -1 for none
+    PushedButtonType GetPushedButtonType() const {     // says nothing of the buttons below
+        return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;
+    }
+
+private:
+    std::array<LegacyUIRawImage, 2> _titleSideImage;
+    LegacyUIRawImage _lineImage;
+    LegacyUIRawImageButton _closeButton;
+};
+
+} // namespace game

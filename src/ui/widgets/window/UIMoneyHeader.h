@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/widgets/window/UIMoneyHeaderItem.h"
+
+namespace game {
+
+struct Inventory;
+
+// The player's gold, ether stones and gems along the upper edge of a menu. Gems can be bought: the menu opens the shop
+// when GetPushedFlagGem says so.
+class UIMoneyHeader final : public LegacyUIObjectBase {
+public:
+    UIMoneyHeader(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const Inventory& inventory);
+
+    void SetStatus(const Inventory& inventory); // whenever the amounts have changed
+    void CalledChangedScreenSize();
+    bool GetPushedFlagGem() const { return _gem.GetPushedFlag(); }
+
+    void SetEnableControl(bool enabled) override;
+    void TotalizedEnableStatedChanged(bool enabled); // for a while
+    void SetEnableControlColor(bool enabled);
+
+private:
+    UIMoneyHeaderItem _zell, _gem, _stone;
+};
+
+} // namespace game

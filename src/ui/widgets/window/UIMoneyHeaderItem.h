@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <cstdint>
+
+namespace game {
+
+enum class CostIconType : std::int32_t;
+
+// How much the player has of one currency, with a small plus button where more can be bought.
+class UIMoneyHeaderItem {
+public:
+    UIMoneyHeaderItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, CostIconType type,
+                      bool expandEnabled = false);
+
+    void SetValue(std::int32_t value);
+    void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); }
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // of the plus button
+
+    void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
+    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // for a while
+    void SetEnableControlColor(bool enabled);
+
+private:
+    LegacyUIRawImage _baseImage, _iconImage;
+    engine::Ref<CustomText> _valueText;
+    LegacyUIRawImageButton _button;
+};
+
+} // namespace game

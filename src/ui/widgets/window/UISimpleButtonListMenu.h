@@ -1,0 +1,85 @@
+#pragma once
+
+#include "title/UISystemMenuItem.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <functional>
+#include <string>
+
+namespace game {
+
+// A window with a list of buttons that slides in from the left: the main menu of many features. What a button's type
+// means is up to the owner, who is told which one was chosen, and updates the menu once a frame.
+//
+//     UISimpleButtonListMenu menu(parent, uiCreator);
+//     menu.pointerUpCallBack = [this](const UISystemMenuItemData& item) { Choose(item.itemType); };
+//     menu.SetWindowName("System");
+//     menu.AddData(Settings, "Settings");
+//     menu.AddData(BackToTitle, "Back to the title");
+//     menu.CreateList();
+//     menu.StartOpenAnimation();
+class UISimpleButtonListMenu final : private LegacyUITableViewListener {
+public:
+    static constexpr float Width = 552, Height = 636;
+
+    UISimpleButtonListMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    UISimpleButtonListMenu(const UISimpleButtonListMenu&) = delete;
+
+    std::function<void(const UISystemMenuItemData&)> pointerUpCallBack;
+
+    void Update() { _scrollArea.Update(); }
+    void Destroy();
+    void SetSize(float w, float h);
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the parent's lower left corner
+    void SetWindowName(std::string_view text) { _window.SetTitle(text); }
+    void SetActive(bool active) { _animObject.SetActive(active); }
+    bool IsActive() const { return _animObject.IsActive(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    void SetEnableControl(bool enabled);
+    void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
+
+    // After the last of these, CreateList shows the buttons.
+    void ClearData() { _scrollArea.ClearData(); }
+    void AddData(std::int32_t type, std::string title);
+    void CreateList() { _scrollArea.InitList(); }
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+    // Each type should be there once; only the first is found.
+    void SetEnableControlByType(std::int32_t type, bool enabled);
+    void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // disabled ones can be chosen too
+    engine::RectTransform* GetButtonTransform(std::int32_t type);         // null where it isn't seen, as the next
+    UISystemMenuItem* GetItemByAllIndex(std::int32_t allIndex) const;
+
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewSelectCursorByIndex(std::int32_t index);
+    void SetListViewDefaultSelectCursorAndScroll(); // to the first button
+    void SetListViewDefaultSelectCursorAndScrollByType(std::int32_t type);
+    void SetListViewRefreshSelectCursor();                     // when there are fewer buttons now
+    const UISystemMenuItemData* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void ShowData(UISystemMenuItem& item, std::int32_t index);
+    void ShowCursor(std::int32_t index, bool show);
+    void Choose(UISystemMenuItemData data) const;
+    UISystemMenuItemData* FindData(std::int32_t type);
+
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIListBase<UISystemMenuItemData, UISystemMenuItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    bool _ignoreItemEnable = false;
+};
+
+} // namespace game
