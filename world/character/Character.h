@@ -21,6 +21,7 @@ Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHeroTexture();
 Picture MakeHeroDyes();   // where the colours 2 to 4 go
 Picture MakePlayerDyes(); // the same for players, whose hair and skin take colour 1
+std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // what age, height and weight do to a player
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
 

@@ -42,8 +42,11 @@ void AddPicture(Files& files, const std::string& name, const Picture& picture) {
 } // namespace
 
 void AddPlayers(Files& files) {
+    const Model skeleton = MakePlayerSkeleton("", false);
     for (const char* name : {"hm_1_skeleton", "hf_1_skeleton"})
-        AddModel(files, name, MakePlayerSkeleton("", false));
+        AddModel(files, name, skeleton);
+    for (const std::string name : {"hm_bone_custom", "hf_bone_custom"})
+        files.Add("system/" + name + ".bin/" + name + ".bytes", MakeBoneScales(skeleton));
 
     struct Part {
         const char* name;
