@@ -21,6 +21,8 @@
 #include "platform/material/MaterialPropertyEditor.h"
 #include "platform/skeleton/PhysicsBoneController.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -49,7 +51,10 @@ void SetModelTexture(ModelObject& model, std::int32_t propertyId, const std::sha
     if (!texture)
         return;
     for (std::int32_t i = 0; i < model.GetShapeCount(); ++i) {
-        MaterialPropertyEditor editor(*model.GetShape(i).GetRenderer(), true);
+        engine::Renderer* renderer = model.GetShape(i).GetRenderer();
+        if (!renderer)
+            continue;
+        MaterialPropertyEditor editor(*renderer, true);
         editor.SetTexture(propertyId, texture);
         editor.Apply();
     }
@@ -92,13 +97,6 @@ void FinishAttachment(ModelObject& model, const ModelObject& parent, const Resou
         model.humanModelCustom->SetSubColor(BodyPartsType::Top, static_cast<std::int32_t>(i), colors[i]);
 }
 
-template <class Slot>
-void AdjustAttachment(Slot& slot, const AvatarAccessoryInfo& info) {
-    slot.SetPosition(info.position);
-    slot.SetRotation(engine::Quaternion::Euler(info.rotation));
-    slot.SetScale(info.scale);
-}
-
 EquipmentBoneType GetBoneType(const AvatarAccessoryData& data, const AvatarAccessoryInfo& info) {
     return CharacterLoaderUtil::ItemCustomizeStandardPositionTypeToEquipmentBoneType(info.standardPosition,
                                                                                      data.equipmentBoneType);
@@ -120,7 +118,9 @@ ModelObject* HangAccessory(const ModelResource& modelResource, const ResourcePtr
     hang(*accessory);
     accessory->GetAnimation().SetCullingType(AnimationCullingMode::AlwaysAnimate);
     FinishAttachment(*accessory, wearer, physicsBoneResource, data.IsDyeing(), info.subColors);
-    AdjustAttachment(slot, info);
+    slot.SetPosition(info.position);
+    slot.SetRotation(engine::Quaternion::Euler(info.rotation));
+    slot.SetScale(info.scale);
     slot.SetAdjustLock(data.flags);
     return accessory;
 }
@@ -174,30 +174,6 @@ std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType type) {
     }
 }
 
-// Max for a part that has none.
-PhysicsBoneType GetPhysicsBoneType(BodyPartsType type) {
-    switch (type) {
-        case BodyPartsType::Top:
-            return PhysicsBoneType::Top;
-        case BodyPartsType::Bottom:
-            return PhysicsBoneType::Bottom;
-        case BodyPartsType::Head:
-            return PhysicsBoneType::Head;
-        case BodyPartsType::Hair:
-            return PhysicsBoneType::Hair;
-        case BodyPartsType::RightHand:
-            return PhysicsBoneType::Hand;
-        case BodyPartsType::FrontHair:
-            return PhysicsBoneType::FrontHair;
-        case BodyPartsType::BackHair:
-            return PhysicsBoneType::BackHair;
-        case BodyPartsType::AddHair:
-            return PhysicsBoneType::AddHair;
-        default:
-            return PhysicsBoneType::Max;
-    }
-}
-
 void SetPart(BodyPartsType type, std::int32_t itemId, const ModelResource& resource, HumanAvatarData& look,
              ModelObject& model) {
     HumanCustom& custom = *model.humanModelCustom;
@@ -231,8 +207,8 @@ ModelObject* CharacterLoaderUtil::CreateModel(const ModelResource& modelResource
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
     model.Create(modelType, Bone::SegmentScaleCompensate);
     model.SetBodyPartsResource(BodyPartsType::Top, modelResource);
-    model.SetBodyParts(BodyPartsType::Top,
-                       model.GetShapeCount() > 0 ? &model.GetShape(0).GetRenderer()->GetObject() : nullptr);
+    engine::Renderer* renderer = model.GetShapeCount() > 0 ? model.GetShape(0).GetRenderer() : nullptr;
+    model.SetBodyParts(BodyPartsType::Top, renderer ? &renderer->GetObject() : nullptr);
     SetModelTexture(model, MaterialPropertyEditor::MainTextureId, modelResource.GetTexture());
     SetModelTexture(model, CharacterCustom::UtilityTexId, modelResource.GetUtilityTexture());
     SetModelTexture(model, CharacterCustom::EmissionMapId, modelResource.GetEmissiveTexture());
@@ -302,8 +278,7 @@ ModelObject* CharacterLoaderUtil::CreateWeapon(const ModelResource& modelResourc
     slot.fieldSheatheWeapon.rotation = engine::Quaternion::Euler(info.rotation);
     slot.fieldSheatheWeapon.scale = info.scale;
     slot.SetAdjustLock(weaponData.flags);
-    if (attachType == AttachType::FieldSheathe)
-        AdjustAttachment(slot, info);
+    wearer.AttachWeapon(weaponIndex, attachType); // as it is adjusted there
     return weapon;
 }
 

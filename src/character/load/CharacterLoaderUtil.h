@@ -26,7 +26,8 @@ struct AvatarWeaponData;
 struct ModelResource;
 
 // Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
-// physics bones may be null. What is made is null when its mesh couldn't be loaded.
+// physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
+// null, and the other files stay the caller's too.
 class CharacterLoaderUtil {
 public:
     static ModelObject* CreateModel(const ModelResource& modelResource, ModelType modelType, bool lightProbeEnabled,

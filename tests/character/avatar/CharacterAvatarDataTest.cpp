@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Color32 kBlue{0, 0, 200, 255}, kUndyed{255, 255, 255, 0};
+constexpr engine::Color32 kClubColor{0, 0, 200, 255}, kUndyed{255, 255, 255, 0};
 
 TEST(CharacterAvatarData, KeepsTheMasterLookAsItIs) {
     MasterDatas masterDatas;
@@ -34,13 +34,13 @@ TEST(CharacterAvatarData, EnemyHasWeaponsAtOnceAndALookLater) {
     club.subColorIds = {3};
     ColorPaletteData& palette = masterDatas.masterColorPaletteData->records.emplace_back();
     palette.id = 3;
-    palette.color = kBlue;
+    palette.color = kClubColor;
     EnemyData orc;
     orc.id = 12;
     orc.weaponIds = {7, 0};
     CharacterEnemyAvatarData enemy(orc, {}, masterDatas);
     EXPECT_EQ(enemy.GetId(), 12);
-    EXPECT_EQ(enemy.GetMainWeapon().subColors, (AvatarSubColors{kBlue, kUndyed}));
+    EXPECT_EQ(enemy.GetMainWeapon().subColors, (AvatarSubColors{kClubColor, kUndyed}));
     EXPECT_EQ(enemy.GetSubWeapon().id, 0);
     EXPECT_FALSE(enemy.IsHuman() || enemy.GetCoordinate() || enemy.GetHumanAvatar());
 

@@ -22,7 +22,7 @@ namespace {
 using engine::Color32;
 using Part = BodyPartsType;
 
-constexpr Color32 kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255};
+constexpr Color32 kFirstColor{255, 0, 0, 255}, kSecondColor{0, 255, 0, 255};
 
 // A file that was loaded long ago.
 class LoadedFile : public IResource {
@@ -52,8 +52,8 @@ protected:
         model->humanModelCustom->Init(*model);
         model->humanFacialAnimation = std::make_unique<HumanFacialAnimation>();
         model->humanFacialAnimation->Init(*model);
-        look->hairColor = kRed;
-        look->skinColor = kGreen;
+        look->hairColor = kFirstColor;
+        look->skinColor = kSecondColor;
     }
 
     static ModelResource MakeResource(const std::vector<std::string>& morphs = {},
@@ -124,10 +124,10 @@ TEST_F(DressedHuman, LosesNothingWithAPart) {
 
 TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
     PutOnAll();
-    EXPECT_EQ(GetHelmColor(1), kGreen); // its skin
+    EXPECT_EQ(GetHelmColor(1), kSecondColor); // its skin
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
     PutOn(Part::Head, ArmorType::HalfHelm);
-    EXPECT_EQ(GetHelmColor(1), kRed); // the hair that it stands for
+    EXPECT_EQ(GetHelmColor(1), kFirstColor); // the hair that it stands for
     EXPECT_EQ(GetHelmColor(0).r, 128);
     PutOn(Part::Hair);
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0).r, 0.5f);
@@ -186,7 +186,7 @@ TEST_F(DressedHuman, CarriesAWeapon) {
     sword.colorBit = 2;
     sword.flags = static_cast<int>(AvatarWeaponFlag::AdjustScaleLocked);
     AvatarWeaponInfo info;
-    info.subColors = {kRed, kGreen};
+    info.subColors = {kFirstColor, kSecondColor};
     info.position = {0.5f, 0, 0};
     info.scale = {2, 2, 2};
     const auto carry = [&] {
@@ -200,7 +200,7 @@ TEST_F(DressedHuman, CarriesAWeapon) {
     ASSERT_TRUE(weapon);
     EXPECT_EQ(weapon->GetTransform().GetPosition(), model->GetHeadPosition() + engine::Vector3(0.5f, 0, -1));
     EXPECT_EQ(weapon->GetTransform().GetLocalScale(), (engine::Vector3{2, 2, 2}));
-    EXPECT_EQ(Color32(weapon->humanModelCustom->GetSubColor(Part::Top, 1)), kGreen);
+    EXPECT_EQ(Color32(weapon->humanModelCustom->GetSubColor(Part::Top, 1)), kSecondColor);
     EXPECT_TRUE(model->GetWeapon(0).adjustScaleLocked);
     EXPECT_FALSE(model->GetWeapon(0).adjustPositionLocked);
 

@@ -12,7 +12,7 @@ using engine::Quaternion;
 using engine::Vector3;
 using AttachType = ModelWeaponData::AttachType;
 
-void ExpectNear(Vector3 actual, Vector3 expected) {
+void ExpectSameVector(Vector3 actual, Vector3 expected) {
     EXPECT_LT(Length(actual - expected), 1e-4f) << actual.x << ' ' << actual.y << ' ' << actual.z;
 }
 
@@ -110,9 +110,9 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     object->GetTransform().SetLocalScale({1, 1, 3});
     Frame();
     // Along the axes of the head, which is turned and stretched with the model.
-    ExpectNear(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
-    ExpectNear(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
-    ExpectNear(ring.GetTransform().GetLocalScale(), {6, 1, 1});
+    ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
+    ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
+    ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
 }
 
 TEST_F(ModelObjectTest, FollowsTheMotionsOfAnotherSkeleton) {
