@@ -26,6 +26,8 @@ public:
             AddSkin();
         for (const Clip& clip : _model.clips)
             AddClip(clip);
+        if (_gltf.buffers[0].data.empty())
+            _gltf.buffers.clear(); // nothing but bones
         std::ostringstream stream;
         tinygltf::TinyGLTF().WriteGltfSceneToStream(&_gltf, stream, false, true);
         const std::string bytes = stream.str();
