@@ -1,7 +1,12 @@
 #pragma once
 
 #include "character/PartnerActionUserData.h"
-#include "data/player/Inventory.h"
+#include "data/player/item/ComposeSlotList.h"
+#include "data/player/item/Inventory.h"
+#include "data/player/item/ItemWarehouse.h"
+#include "data/player/item/PresentBox.h"
+#include "data/player/item/TemplateEquipSetQuotaData.h"
+#include "data/player/item/TemporaryRewardBox.h"
 #include "data/player/quest/PanelMissionProgressData.h"
 
 #include <cstdint>
@@ -20,6 +25,11 @@ public:
     bool IsSoloMode() const;
 
     Inventory inventory;
+    ItemWarehouse warehouse;
+    PresentBox presentBox;
+    TemporaryRewardBox temporaryRewardBox;
+    ComposeSlotList composeSlotList;
+    TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
     Wallet freeRevive; // revivals that cost nothing
     SoloMode channelType{};
     std::int32_t channelId = 0;
