@@ -13,6 +13,8 @@ public:
     void Destroy() { commonMessage.Destroy(); }
 
     Message commonMessage;
+    Message fieldMessage;
+    Message equipSlotMenuMessage;
     Message shopMessage;
 };
 
