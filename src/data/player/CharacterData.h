@@ -21,11 +21,11 @@ struct CharacterData {
 
     std::string name;                        // empty until the server has told it
     std::shared_ptr<CharacterStatus> status; // null until then; the server replaces it while menus still show it
-    CharacterInventory inventory;
-    HumanAvatarData humanAvatar;     // as it looks at the moment
-    HumanAvatarData saveHumanAvatar; // as the server has it
-    std::int32_t id = 0;             // in the field
-    std::int32_t favorability = 0;   // how much the partner likes the player
+    CharacterInventory inventory;            // its wardrobe
+    HumanAvatarData humanAvatar;             // as it looks at the moment
+    HumanAvatarData saveHumanAvatar;         // as the server has it
+    std::int32_t id = 0;                     // in the field
+    std::int32_t favorability = 0;           // how much the partner likes the player
     std::int32_t innerTopId = 0, innerBottomId = 0;
     std::int32_t voiceType = 0;
 };
