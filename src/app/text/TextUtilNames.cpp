@@ -118,9 +118,10 @@ std::string TextUtil::GetCorePassiveName(const ItemData& core, std::int32_t buil
 
 std::string TextUtil::GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                          const MasterDatas& masterDatas) {
-    if (!core || !core->itemData)
+    const ItemData* const item = core ? core->GetItemData(masterDatas) : nullptr;
+    if (!item)
         return message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_NO_PASSIVE);
-    return GetCorePassiveName(*core->itemData, core->buildup, message, masterDatas);
+    return GetCorePassiveName(*item, core->buildup, message, masterDatas);
 }
 
 } // namespace game
