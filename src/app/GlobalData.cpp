@@ -11,6 +11,8 @@
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "engine/scene/SceneObject.h"
@@ -30,6 +32,10 @@ constexpr std::string_view kLerningDictionaryPath = "lerning_ime.dict";
 constexpr std::string_view kUserDictionaryPath = "user_ime.dict";
 constexpr std::string_view kConfigPath = "config.dat";
 constexpr std::string_view kContactListPath = "contact.dat";
+
+// Of MasterAvatarWeaponData: those whose motions hold for no weapon at all, and for one in each hand.
+constexpr std::int32_t kNoWeaponId = 35;
+constexpr std::int32_t kDualWeaponId = 597;
 
 std::string GetSavePath(std::string_view filename) { return GlobalData::GetLocalSavePath().append(filename); }
 
@@ -72,6 +78,7 @@ std::unique_ptr<LerningDictionary> GlobalData::lerningDictionary;
 std::unique_ptr<UserDictionary> GlobalData::userDictionary;
 std::shared_ptr<CharacterCreateResources> GlobalData::characterCreateResources;
 std::shared_ptr<const engine::Template> GlobalData::prefabTouchEffect;
+std::shared_ptr<const engine::Asset> GlobalData::partnerAIData;
 std::int64_t GlobalData::appStartTime = 0;
 std::int64_t GlobalData::titleStartTime = 0;
 
@@ -113,6 +120,7 @@ void GlobalData::Terminate() {
     _prefabFemalePlayerSkeleton.reset();
     _prefabShadow.reset();
     prefabTouchEffect.reset();
+    partnerAIData.reset();
     characterCreateResources.reset();
     userDictionary.reset();
     lerningDictionary.reset();
@@ -179,6 +187,21 @@ std::string GlobalData::GetGenderSuffixName(std::int32_t gender) { return gender
 std::string GlobalData::GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType) {
     const std::int32_t type = voiceType == 0 ? 1 : voiceType;
     return std::string(fileName).append(GetGenderSuffixName(gender)).append("_").append(std::to_string(type));
+}
+
+bool GlobalData::IsQuestComplete(std::int32_t questId) {
+    const QuestData* quest = masterDatas->masterQuestData->GetById(questId);
+    return quest && saveData->IsQuestComplete(quest->clearBitNum);
+}
+
+const AvatarWeaponData& GlobalData::GetWeaponMotionCategory(std::int32_t weaponId, std::int32_t subWeaponId) {
+    static const AvatarWeaponData unknown;
+    const MasterAvatarWeaponData& weapons = *masterDatas->masterAvatarWeaponData;
+    const AvatarWeaponData* weapon = weapons.GetById(weaponId != 0 ? weaponId : kNoWeaponId);
+    const AvatarWeaponData* subWeapon = subWeaponId != 0 ? weapons.GetById(subWeaponId) : nullptr;
+    if (weapon && subWeapon && weapon->CanEquipAsSubWeapon() && subWeapon->CanEquipAsSubWeapon())
+        weapon = weapons.GetById(kDualWeaponId);
+    return weapon ? *weapon : unknown;
 }
 
 } // namespace game

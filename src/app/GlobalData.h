@@ -9,6 +9,7 @@
 #include <string_view>
 
 namespace engine {
+class Asset;
 class SceneObject;
 class Template;
 } // namespace engine
@@ -25,6 +26,7 @@ class GlobalDataResourceLoader;
 class HumanBoneCustomData;
 class MasterDatas;
 class SaveData;
+struct AvatarWeaponData;
 struct LegacyUICreatorResources;
 
 // What every scene shares, for the whole run. Most of it is loaded in phases, each started by the scene that needs it
@@ -63,6 +65,10 @@ public:
     static std::string GetGenderSuffixName(std::int32_t gender);
     static std::string GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType);
 
+    static bool IsQuestComplete(std::int32_t questId);
+    // The weapon whose motionType and motionName a character has who holds these; an empty one if it isn't known.
+    static const AvatarWeaponData& GetWeaponMotionCategory(std::int32_t weaponId, std::int32_t subWeaponId);
+
     static std::unique_ptr<SaveData> saveData;
     static std::unique_ptr<GameConfigData> gameConfigData;
     static std::unique_ptr<MasterDatas> masterDatas;
@@ -76,6 +82,7 @@ public:
     static std::unique_ptr<UserDictionary> userDictionary;
     static std::shared_ptr<CharacterCreateResources> characterCreateResources; // while a character is made
     static std::shared_ptr<const engine::Template> prefabTouchEffect;
+    static std::shared_ptr<const engine::Asset> partnerAIData; // the graph that the partner thinks by
 
     // UTC, in ticks of 100 ns: when the logo and the title last began.
     static std::int64_t appStartTime;

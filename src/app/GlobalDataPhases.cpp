@@ -181,6 +181,11 @@ public:
     static constexpr LoadEntry preset[] = {
         {"system/preset_dict.dict", LoadFolder::None, LearnPresetDictionary},
     };
+
+    static void ToPartnerAI(const AssetPtr& asset) { partnerAIData = asset; }
+    static constexpr LoadEntry field[] = {
+        {"system/ai/partner_ai_001.bin", LoadFolder::None, ToPartnerAI, true},
+    };
 };
 
 void GlobalData::LoadLocalForBoot() {
@@ -230,6 +235,7 @@ void GlobalData::LoadForField() {
     if (!_isLoadFieldFirst)
         return;
     messageResource->Load(*saveData);
+    RequestEntries(*_resources, Manifest::field);
     RequestTables(*_resources, LoadPhase::Field);
     fieldResource->Load();
     battleResource->Load();

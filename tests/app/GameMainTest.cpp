@@ -56,7 +56,7 @@ TEST_F(ServedGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
     EXPECT_EQ(main->field->navigateInfo.GetQuestState(), 2);
     EXPECT_EQ(main->field->navigateInfo.GetMapId(), 90);
 
-    GlobalData::saveData->chatLogMessages.records = {"hello"};
+    GlobalData::saveData->chatLogMessages.records.emplace_back();
     GlobalData::saveData->webTopicList.topicList.emplace();
     main->field->Leave({FieldExitResult::Logout});
     driver->Frames(1);

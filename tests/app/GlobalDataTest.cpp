@@ -1,5 +1,8 @@
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 
 #include <filesystem>
@@ -84,6 +87,34 @@ TEST_F(RunningGame, NamesFilesByGenderAndVoice) {
     EXPECT_EQ(GlobalData::GetVoiceNameByType("greeting", 0, 12), "greeting_hm_12");
     EXPECT_EQ(GlobalData::GetPlayerRideAnimationPath(0, "wolf"), "animations/pc/hm/pet/wolf/");
     EXPECT_EQ(GlobalData::saveData->GetLanguagePath("messages/", "common.msg"), "messages/ja/common.msg");
+}
+
+TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
+    QuestData quest;
+    quest.id = 12;
+    quest.clearBitNum = 345;
+    GlobalData::masterDatas->masterQuestData->records = {quest};
+    GlobalData::saveData->flags.resize(3072);
+    EXPECT_FALSE(GlobalData::IsQuestComplete(12));
+    GlobalData::saveData->SetQuestComplete(345, true);
+    EXPECT_TRUE(GlobalData::IsQuestComplete(12));
+    EXPECT_FALSE(GlobalData::IsQuestComplete(13));
+}
+
+TEST_F(RunningGame, MovesByWhatBothHandsHold) {
+    std::vector<AvatarWeaponData>& weapons = GlobalData::masterDatas->masterAvatarWeaponData->records;
+    weapons.resize(5);
+    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // 1 and 2 fit the second hand
+    for (std::size_t i = 0; i < weapons.size(); ++i) {
+        weapons[i].id = weapons[i].motionType = ids[i];
+        weapons[i].subSheatheId = i < 2;
+    }
+    const struct {
+        std::int32_t weapon, subWeapon, motion;
+    } cases[] = {{0, 0, 35}, {0, 1, 35}, {1, 0, 1}, {1, 2, 597}, {1, 3, 1}, {3, 1, 3}, {1, 99, 1}, {99, 1, 0}};
+    for (const auto& test : cases)
+        EXPECT_EQ(GlobalData::GetWeaponMotionCategory(test.weapon, test.subWeapon).motionType, test.motion)
+            << test.weapon << " and " << test.subWeapon;
 }
 
 } // namespace

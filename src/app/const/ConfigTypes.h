@@ -159,4 +159,12 @@ enum class VisibleWeaponType {
     Max = 4,
 };
 
+// How the view is split for goggles.
+enum class VRType {
+    Off = 0,
+    VR2D = 1,
+    VR3D = 2,
+    Anaglyph = 3,
+};
+
 } // namespace game

@@ -39,6 +39,18 @@ DateTime::DateTime(std::int32_t year, std::int32_t month, std::int32_t day, std:
             ((std::int64_t{hour} * 60 + minute) * 60 + second) * TicksPerSecond;
 }
 
+std::optional<DateTime> DateTime::Make(std::int32_t year, std::int32_t month, std::int32_t day, std::int32_t hour,
+                                       std::int32_t minute, std::int32_t second) {
+    const auto isIn = [](std::int32_t value, std::int32_t first, std::int32_t last) {
+        return first <= value && value <= last;
+    };
+    const bool isDate = isIn(year, 1, 9999) && isIn(month, 1, 12) && isIn(day, 1, 31) &&
+                        (std::chrono::year(year) / month / day).ok();
+    if (!isDate || !isIn(hour, 0, 23) || !isIn(minute, 0, 59) || !isIn(second, 0, 59))
+        return std::nullopt;
+    return DateTime(year, month, day, hour, minute, second);
+}
+
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
     constexpr std::string_view kSeparators[] = {"", "/-", "/-", " T", ":", ":"}; // before each number
     std::uint32_t numbers[std::size(kSeparators)] = {};
@@ -51,14 +63,10 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
             return std::nullopt;
         at = next;
     }
-    const auto [year, month, day, hour, minute, second] = numbers;
-    const bool isDate =
-        year >= 1 && year <= 9999 && month <= 12 && day <= 31 &&
-        (std::chrono::year(static_cast<int>(year)) / std::chrono::month(month) / std::chrono::day(day)).ok();
-    if (count < 3 || count == 4 || !isDate || hour > 23 || minute > 59 || second > 59)
+    if (count < 3 || count == 4)
         return std::nullopt;
-    const auto number = [&](std::size_t i) { return static_cast<std::int32_t>(numbers[i]); };
-    return DateTime(number(0), number(1), number(2), number(3), number(4), number(5));
+    const auto number = [&](std::size_t i) { return static_cast<std::int32_t>(std::min(numbers[i], 10000u)); };
+    return Make(number(0), number(1), number(2), number(3), number(4), number(5));
 }
 
 std::string DateTime::ToText() const {

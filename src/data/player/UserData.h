@@ -1,8 +1,92 @@
 #pragma once
 
+#include "character/PartnerActionUserData.h"
+#include "data/player/bond/ActiveBondBuff.h"
+#include "data/player/bond/ActiveBondData.h"
+#include "data/player/bond/ActiveBondSupportBuff.h"
+#include "data/player/bond/BondTalkParamData.h"
+#include "data/player/collection/Favorites.h"
+#include "data/player/collection/UnlockLists.h"
+#include "data/player/collection/ZephCardInventory.h"
+#include "data/player/item/ComposeSlotList.h"
+#include "data/player/item/Inventory.h"
+#include "data/player/item/ItemWarehouse.h"
+#include "data/player/item/PresentBox.h"
+#include "data/player/item/TemplateEquipSetQuotaData.h"
+#include "data/player/item/TemporaryRewardBox.h"
+#include "data/player/quest/PanelMissionProgressData.h"
+#include "data/player/social/FriendListData.h"
+#include "data/player/social/FriendTalkParamData.h"
+#include "data/player/social/PartyInfo.h"
+#include "data/player/social/UserBlockListData.h"
+#include "data/player/status/ActiveFieldBuff.h"
+#include "data/player/status/AutoBattleData.h"
+#include "data/player/status/CharacterRideList.h"
+#include "data/player/status/PartnerBuildData.h"
+#include "data/player/status/RuneList.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
 namespace game {
 
-// The account as the game server told it: what the player owns, knows and belongs to.
-class UserData {};
+enum class SoloMode;
+
+// The account as the game server told it: what the player owns, knows and belongs to. One lives for the whole run, and
+// messages of the server fill it.
+class UserData {
+public:
+    void Clear() { receivedProfile = false; }
+    bool IsSoloMode() const;
+
+    Inventory inventory;
+    ItemWarehouse warehouse;
+    PresentBox presentBox;
+    TemporaryRewardBox temporaryRewardBox;
+    ComposeSlotList composeSlotList;
+    TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
+    Wallet freeRevive; // revivals that cost nothing
+    SoloMode channelType{};
+    std::int32_t channelId = 0;
+
+    CharacterRideList rideList;
+    RuneList runeList;
+    ActiveFieldBuff fieldBuff;
+    PartnerBuildData partnerBuildData;
+    AutoBattleData autoBattleData;
+
+    ActiveBondData activeBondData;
+    bool receivedActiveBondName = false;
+    BondTalkParamData bondTalkParamData;
+    ActiveBondBuff bondBuff;
+    ActiveBondSupportBuff bondSupportBuff;
+    std::int32_t bondSlot = 0; // how many guilds the player may belong to
+    std::string profile;
+    bool receivedProfile = false; // since the login
+
+    UsableStampDataList usableStampData;
+    StampFavorite stampFavorite;
+    UsableEmotionDataList usableEmotionData;
+    EmotionFavorite emotionFavorite;
+    UsableFaceDataList usableFaceData;
+    UsableHairDataList usableHairData;
+    UsableHairDataList usableFrontHairData;
+    UsableHairDataList usableBackHairData;
+    UsableHairDataList usableAddHairData;
+    UnlockedJukeboxList unlockedJukeboxList;
+    UsableTrophyDataList usableTrophyData;
+    UsableHousingUnlockDataList usableHousingUnlockData;
+    ZephCardInventory ZephCardInventroy;
+
+    FriendListData friendListData;
+    FriendTalkParamData friendTalkParamData;
+    PartyInfo partyInfo;
+    UserBlockListData blockList;
+
+    std::vector<PartnerActionUserData> partnerActionData; // still to be sent
+    std::int32_t marketExhibitQuota = 0;
+    PanelMissionProgressData panelMissionData;
+};
 
 } // namespace game

@@ -1,6 +1,6 @@
 #include "data/master/equip/MasterEquipAwakenData.h"
-#include "data/player/EquipData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/EquipData.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/item/ItemRecords.h"
 

@@ -1,4 +1,4 @@
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/EquipMessages.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/master/MasterTable.h"
-#include "data/player/ItemSlotType.h"
+#include "data/player/item/ItemSlotType.h"
 
 namespace game {
 

@@ -36,6 +36,16 @@ public:
         DateTime start, end;
         return IsInnerIntervalForQuestEvent(id, now, start, end);
     }
+
+    // The field of the first of these rewards whose interval is open; `usual` if none is.
+    template <class Reward>
+    std::int32_t GetIntervalReward(const std::vector<Reward>& rewards, std::int32_t Reward::*field, DateTime now,
+                                   std::int32_t usual) const {
+        for (const Reward& reward : rewards)
+            if (GetActiveInterval(reward.intervalId, now.ticks))
+                return reward.*field;
+        return usual;
+    }
 };
 
 } // namespace game

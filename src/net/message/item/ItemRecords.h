@@ -279,7 +279,7 @@ struct ItemDataPacketParameter : ParameterPacketBase {
     std::int32_t itemStack = 0;                                 // stack count
     std::vector<float> accessoryValues;                         // the client makes no use of it
     std::vector<ItemCustomBase> Custom;                         // look customisation
-    std::vector<ItemSlotBase> Slot;                             // jewel slots in slot order
+    std::optional<std::vector<ItemSlotBase>> Slot;              // jewel slots in slot order
     std::optional<ByteParameter> MaxSlotNum;                    // the item's total slot count
     std::vector<EquipRecycleAbilityParameter> recycleAbilities; // abilities given by equipment recycling
     std::int32_t Exp = 0;                                       // item experience

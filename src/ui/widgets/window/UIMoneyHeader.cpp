@@ -1,6 +1,6 @@
 #include "ui/widgets/window/UIMoneyHeader.h"
 
-#include "data/player/Inventory.h"
+#include "data/player/item/Inventory.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUIUtil.h"

@@ -1,0 +1,238 @@
+#include "data/player/quest/MissionAchievementManager.h"
+
+#include "app/const/SoundConstant.h"
+#include "app/const/msgno/QuestMenuMsgNo.h"
+#include "app/text/TextUtil.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/TimeUtil.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/player/SaveData.h"
+#include "engine/app/Random.h"
+#include "field/FieldContext.h"
+#include "field/FieldMessageResource.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <algorithm>
+#include <initializer_list>
+
+namespace game {
+namespace {
+
+using MissionCategory = MissionAchievementMissionCategory;
+using MissionList = MissionAchievementManager::MissionList;
+
+// Where the missions lie among the progress flags, in bits.
+constexpr std::int32_t GlobalFlagBitVersion = 19968;
+constexpr std::int32_t GlobalFlagBitYear = 19976;
+constexpr std::int32_t GlobalFlagBitMonth = 20000;
+constexpr std::int32_t GlobalFlagBitDay = 20032;
+constexpr std::int32_t GlobalFlagBitCount = 20072;
+constexpr std::int32_t GlobalFlagBitMissionStart = 20120;
+constexpr std::int32_t GlobalFlagBitMissionSize = 56;
+constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // in a mission
+constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // in a mission
+
+// The missions of the day or those of the week.
+struct MissionKind {
+    MissionCategory allComplete; // the mission to complete the others
+    std::size_t max;
+};
+constexpr MissionKind kDailyMissions{MissionCategory::DailyAllComplete, MissionAchievementManager::DailyMissionMax};
+constexpr MissionKind kWeeklyMissions{MissionCategory::WeeklyAllComplete, MissionAchievementManager::WeeklyMissionMax};
+
+bool CanTakeMission(const MissionList& list, const MissionKind& kind, const MissionAchievementData& mission) {
+    const auto others = std::ranges::count_if(list, [&](const MissionProgressData& progress) {
+        return progress.missionData->missionCategory != kind.allComplete;
+    });
+    return list.size() < kind.max &&
+           (mission.IsFlag(MissionAchievementFlag::Fixed) || others < MissionAchievementManager::MissionMax);
+}
+
+void CountCompleteMissions(MissionList& list, const MissionKind& kind) {
+    std::int32_t total = 0, achieved = 0;
+    for (const MissionProgressData& progress : list) {
+        const bool isCounted = progress.missionData->missionCategory != kind.allComplete;
+        total += isCounted;
+        achieved += isCounted && progress.IsAchieved();
+    }
+    for (MissionProgressData& progress : list)
+        if (progress.missionData->missionCategory == kind.allComplete) {
+            progress.count = achieved;
+            progress.targetCount = total;
+        }
+}
+
+bool CheckCondition(const MissionAchievementData& mission, std::int32_t option) {
+    return mission.missionCategory != MissionCategory::KillByEnemyId || mission.optionValue == 0 ||
+           mission.optionValue == option;
+}
+
+// How many missions it completes.
+std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory category, std::int32_t option,
+                              std::int32_t count) {
+    if (count == 0)
+        return 0;
+    std::int32_t completed = 0;
+    for (MissionProgressData& progress : list) {
+        if (progress.missionData->missionCategory != category || !CheckCondition(*progress.missionData, option) ||
+            progress.IsAchieved())
+            continue;
+        progress.count = static_cast<std::int32_t>(
+            std::clamp<std::int64_t>(std::int64_t{progress.count} + count, 0, progress.targetCount));
+        completed += progress.IsAchieved();
+        changed = true;
+    }
+    return completed;
+}
+
+} // namespace
+
+std::int32_t MissionAchievementManager::GetRewardId(const MissionAchievementData& mission, DateTime now,
+                                                    const MasterDatas& masterDatas) {
+    return masterDatas.masterIntervalQuestEventData->GetIntervalReward(
+        mission.intervalRewards, &MissionAchievementIntervalRewardData::rewardId, now, mission.questRewardId);
+}
+
+MissionProgressData MissionAchievementManager::MakeProgress(const MissionAchievementData& mission, DateTime now) const {
+    const QuestRewardData* reward =
+        _masterDatas.masterQuestRewardData->GetById(GetRewardId(mission, now, _masterDatas));
+    return {.missionData = &mission, .questRewardData = reward, .targetCount = mission.targetCount};
+}
+
+void MissionAchievementManager::Load() {
+    _lastUpdateTime =
+        DateTime::Make(_saveData.GetGlobalFlagS16(GlobalFlagBitYear), _saveData.GetGlobalFlagS8(GlobalFlagBitMonth),
+                       _saveData.GetGlobalFlagS8(GlobalFlagBitDay))
+            .value_or(DateTime());
+    dailyDataList.clear();
+    weeklyDataList.clear();
+    const std::int32_t count = _saveData.GetGlobalFlagS8(GlobalFlagBitCount);
+    for (std::int32_t i = 0; i < count; ++i) {
+        const std::int32_t bit = GlobalFlagBitMissionStart + i * GlobalFlagBitMissionSize;
+        const MissionAchievementData* mission =
+            _masterDatas.masterMissionAchievementData->GetById(_saveData.GetGlobalFlagS32(bit));
+        if (!mission)
+            continue;
+        MissionProgressData progress = MakeProgress(*mission, _fieldContext.serverDateTime);
+        progress.count = _saveData.GetGlobalFlagS16(bit + GlobalFlagBitMissionCount);
+        progress.received = _saveData.GetGlobalFlagS8(bit + GlobalFlagBitMissionReceived) != 0;
+        if (mission->IsFlag(MissionAchievementFlag::Daily)) {
+            if (dailyDataList.size() < kDailyMissions.max)
+                dailyDataList.push_back(progress);
+        } else if (mission->IsFlag(MissionAchievementFlag::Weekly) && weeklyDataList.size() < kWeeklyMissions.max) {
+            weeklyDataList.push_back(progress);
+        }
+    }
+    CountCompleteMissions(dailyDataList, kDailyMissions);
+    CountCompleteMissions(weeklyDataList, kWeeklyMissions);
+    UpdateCanReceiveCount();
+}
+
+void MissionAchievementManager::Save() {
+    _saveData.SetGlobalFlagS8(GlobalFlagBitVersion, 1);
+    _saveData.SetGlobalFlagS16(GlobalFlagBitYear, _lastUpdateTime.GetYear());
+    _saveData.SetGlobalFlagS8(GlobalFlagBitMonth, _lastUpdateTime.GetMonth());
+    _saveData.SetGlobalFlagS8(GlobalFlagBitDay, _lastUpdateTime.GetDay());
+    _saveData.SetGlobalFlagS8(GlobalFlagBitCount,
+                              static_cast<std::int32_t>(dailyDataList.size() + weeklyDataList.size()));
+    std::int32_t bit = GlobalFlagBitMissionStart;
+    for (const MissionList* list : {&dailyDataList, &weeklyDataList})
+        for (const MissionProgressData& progress : *list) {
+            _saveData.SetGlobalFlagS32(bit, progress.missionData->id);
+            _saveData.SetGlobalFlagS16(bit + GlobalFlagBitMissionCount, progress.count);
+            _saveData.SetGlobalFlagS8(bit + GlobalFlagBitMissionReceived, progress.received);
+            bit += GlobalFlagBitMissionSize;
+        }
+}
+
+void MissionAchievementManager::Update() {
+    if (_lastUpdateTime.GetDate().ticks != _fieldContext.serverDateTime.GetDate().ticks)
+        LotteryAll();
+}
+
+void MissionAchievementManager::LotteryAll() {
+    const DateTime now = _fieldContext.serverDateTime;
+    Lottery(now.GetDayOfWeek(), TimeUtil::MondayOfThisWeek(now).ticks > _lastUpdateTime.GetDate().ticks, now);
+}
+
+void MissionAchievementManager::Lottery(std::int32_t dayOfWeek, bool updateWeekly, DateTime now) {
+    dailyDataList.clear();
+    if (updateWeekly)
+        weeklyDataList.clear();
+    std::erase_if(_saveData.achievementIdListForLog, [&](std::int32_t id) {
+        return std::ranges::none_of(
+            weeklyDataList, [&](const MissionProgressData& progress) { return progress.missionData->id == id; });
+    });
+
+    for (const MissionAchievementData& mission : _masterDatas.masterMissionAchievementData->records) {
+        const bool isDaily = mission.IsFlag(MissionAchievementFlag::Daily);
+        const bool isWeekly = !isDaily && mission.IsFlag(MissionAchievementFlag::Weekly);
+        if (!(isDaily && mission.IsDayOfWeekFlag(dayOfWeek)) && !(isWeekly && updateWeekly))
+            continue;
+        if (!_masterDatas.masterIntervalQuestEventData->IsInnerIntervalByDate(mission.intervalId, now) ||
+            engine::Random::Range(0, 100) >= mission.occurrenceRatio)
+            continue;
+        MissionList& list = isDaily ? dailyDataList : weeklyDataList;
+        if (CanTakeMission(list, isDaily ? kDailyMissions : kWeeklyMissions, mission))
+            list.push_back(MakeProgress(mission, now));
+    }
+    CountCompleteMissions(dailyDataList, kDailyMissions);
+    CountCompleteMissions(weeklyDataList, kWeeklyMissions);
+
+    _lastUpdateTime = now;
+    UpdateCanReceiveCount();
+    Save();
+}
+
+void MissionAchievementManager::CountProgress(Category category, std::int32_t option, std::int32_t count) {
+    bool changed = false;
+    std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
+    std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);
+    // What is complete counts for other missions, which may complete by that.
+    daily += AddCompleteCount(dailyDataList, changed, MissionCategory::DailyAllComplete, 0, daily);
+    weekly += AddCompleteCount(weeklyDataList, changed, MissionCategory::DailyCompleteCount, 0, daily);
+    AddCompleteCount(weeklyDataList, changed, MissionCategory::WeeklyAllComplete, 0, weekly);
+    if (changed) {
+        UpdateCanReceiveCount();
+        Save();
+    }
+}
+
+void MissionAchievementManager::UpdateCanReceiveCount() {
+    std::int32_t count = 0;
+    for (const MissionList* list : {&dailyDataList, &weeklyDataList})
+        for (const MissionProgressData& progress : *list)
+            if (progress.IsAchieved() && !progress.received) {
+                Announce(*progress.missionData);
+                ++count;
+            }
+    if (count == _canReceiveCount)
+        return;
+    if (count > _canReceiveCount)
+        SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    _canReceiveCount = count;
+    _updateIcon = true;
+}
+
+// Once for each mission.
+void MissionAchievementManager::Announce(const MissionAchievementData& mission) {
+    std::vector<std::int32_t>& announced = _saveData.achievementIdListForLog;
+    if (std::ranges::find(announced, mission.id) != announced.end())
+        return;
+    announced.push_back(mission.id);
+    const std::string& text = _fieldContext.messageResource->questMenuMessage.GetMessage(
+        QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LOG_MESSAGE_SCRIPT);
+    _fieldContext.uiLogWindowController->AddSystemLogMessage(ChatCategory::Mission,
+                                                             TextUtil::Replace(text, mission.explanation));
+}
+
+bool MissionAchievementManager::HasAddedNotice() {
+    const bool hasAdded = _canReceiveCount > _playEffectNoticeCount;
+    _playEffectNoticeCount = _canReceiveCount;
+    return hasAdded;
+}
+
+} // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class MasterDatas;
+class SaveData;
+struct FieldContext;
+struct MissionAchievementData;
+struct QuestRewardData;
+enum class MissionAchievementMissionCategory;
+
+// A mission that was drawn.
+struct MissionProgressData {
+    bool IsAchieved() const { return count >= targetCount; }
+
+    const MissionAchievementData* missionData = nullptr;
+    const QuestRewardData* questRewardData = nullptr; // null for none
+    std::int32_t count = 0;
+    std::int32_t targetCount = 0;
+    bool received = false; // the reward
+};
+
+// The missions of the day and of the week. They are drawn when a new day begins, and kept among the progress flags.
+// Whoever does something that missions count reports it with CountProgress.
+class MissionAchievementManager {
+public:
+    using Category = MissionAchievementMissionCategory;
+    using MissionList = std::vector<MissionProgressData>;
+
+    static constexpr std::int32_t MissionMax = 5; // besides fixed ones, and the one for all others
+    static constexpr std::int32_t DailyMissionMax = 6;
+    static constexpr std::int32_t WeeklyMissionMax = 7;
+
+    MissionAchievementManager(const FieldContext& fieldContext, const MasterDatas& masterDatas, SaveData& saveData)
+        : _fieldContext(fieldContext), _masterDatas(masterDatas), _saveData(saveData) {}
+
+    void Load();
+    void Save();
+    void Update(); // draws on a new day
+    void LotteryAll();
+
+    void CountProgress(Category category, std::int32_t option, std::int32_t count);
+    void CountProgress(Category category, std::int32_t count) { CountProgress(category, 0, count); }
+
+    void UpdateCanReceiveCount(); // after a reward was received
+    std::int32_t GetCanReceiveCount() const { return _canReceiveCount; }
+    bool HasAddedNotice(); // whether there are more of them than at the last call
+    void SetUpdateIcon(bool updateIcon) { _updateIcon = updateIcon; }
+    bool IsUpdateIcon() const { return _updateIcon; }
+
+    // Of MasterQuestRewardData.
+    static std::int32_t GetRewardId(const MissionAchievementData& mission, DateTime now,
+                                    const MasterDatas& masterDatas);
+
+    MissionList dailyDataList;
+    MissionList weeklyDataList;
+
+private:
+    void Lottery(std::int32_t dayOfWeek, bool updateWeekly, DateTime now);
+    MissionProgressData MakeProgress(const MissionAchievementData& mission, DateTime now) const;
+    void Announce(const MissionAchievementData& mission);
+
+    const FieldContext& _fieldContext;
+    const MasterDatas& _masterDatas;
+    SaveData& _saveData;
+    DateTime _lastUpdateTime; // the day of the last draw
+    std::int32_t _canReceiveCount = 0;
+    std::int32_t _playEffectNoticeCount = 0;
+    bool _updateIcon = false;
+};
+
+} // namespace game

@@ -1,0 +1,152 @@
+#include "app/const/msgno/QuestMenuMsgNo.h"
+#include "core/BuildMessage.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "engine/app/Engine.h"
+#include "field/FieldContext.h"
+#include "field/FieldMessageResource.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+using MissionCategory = MissionAchievementMissionCategory;
+constexpr std::int32_t kDaily = 1, kWeekly = 2, kFixed = 4;
+
+struct MissionAchievementManagerTest : testing::Test {
+    MissionAchievementManagerTest() {
+        SoundManager::Initialize();
+        messages.questMenuMessage =
+            BuildMessage({{QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LOG_MESSAGE_SCRIPT, "Done: <x0>"}});
+        context.messageResource = &messages;
+        context.uiLogWindowController = &log;
+        context.serverDateTime = DateTime(2024, 5, 8, 12); // a Wednesday
+        saveData.flags.resize(3072);
+    }
+    ~MissionAchievementManagerTest() override { SoundManager::Terminate(); }
+
+    MissionAchievementData& AddMission(std::int32_t flags, MissionCategory category, std::int32_t targetCount) {
+        auto& missions = masterDatas.masterMissionAchievementData->records;
+        MissionAchievementData mission;
+        mission.id = static_cast<std::int32_t>(missions.size()) + 1;
+        mission.explanation = "mission " + std::to_string(mission.id);
+        mission.flags = flags;
+        mission.missionCategory = category;
+        mission.targetCount = targetCount;
+        mission.occurrenceRatio = 100;
+        mission.dayOfWeekFlags = 0x7F;
+        missions.push_back(mission);
+        return missions.back();
+    }
+    static std::vector<std::int32_t> GetIds(const MissionAchievementManager::MissionList& list) {
+        std::vector<std::int32_t> ids;
+        for (const MissionProgressData& progress : list)
+            ids.push_back(progress.missionData->id);
+        return ids;
+    }
+
+    engine::Engine engine{{}};
+    MasterDatas masterDatas;
+    SaveData saveData;
+    FieldMessageResource messages;
+    UILogWindowController log{saveData.chatLogMessages};
+    FieldContext context;
+    MissionAchievementManager manager{context, masterDatas, saveData};
+};
+
+TEST_F(MissionAchievementManagerTest, DrawsFiveAndWhatIsFixed) {
+    AddMission(kDaily, MissionCategory::Chat, 1).occurrenceRatio = 0;
+    AddMission(kDaily, MissionCategory::Chat, 1).dayOfWeekFlags = 1; // Sundays
+    for (int i = 0; i < 6; ++i)
+        AddMission(kDaily, MissionCategory::Chat, 1);
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 1);
+    AddMission(kDaily | kFixed, MissionCategory::Chat, 1);
+    manager.Update();
+    EXPECT_EQ(GetIds(manager.dailyDataList), (std::vector{3, 4, 5, 6, 7, 9}));
+    EXPECT_EQ(manager.dailyDataList.back().targetCount, 5);
+}
+
+TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWeekThatIsPlayed) {
+    AddMission(kDaily, MissionCategory::Chat, 2);
+    AddMission(kWeekly, MissionCategory::Chat, 5);
+    const struct {
+        DateTime now;
+        std::int32_t daily, weekly; // the counts left
+    } cases[] = {
+        {DateTime(2024, 5, 8, 23), 1, 1}, // the same day
+        {DateTime(2024, 5, 9), 0, 1},     // the next
+        {DateTime(2024, 5, 12), 0, 1},    // a Sunday
+        {DateTime(2024, 5, 14), 0, 0},    // another week
+    };
+    manager.Update();
+    manager.CountProgress(MissionCategory::Chat, 1);
+    for (const auto& test : cases) {
+        context.serverDateTime = test.now;
+        manager.Update();
+        EXPECT_EQ(manager.dailyDataList.at(0).count, test.daily) << test.now.GetDay();
+        EXPECT_EQ(manager.weeklyDataList.at(0).count, test.weekly) << test.now.GetDay();
+    }
+}
+
+TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
+    AddMission(kDaily, MissionCategory::Chat, 5);
+    AddMission(kDaily, MissionCategory::KillByEnemyId, 1).optionValue = 305;
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
+    AddMission(kWeekly, MissionCategory::DailyCompleteCount, 3);
+    AddMission(kWeekly | kFixed, MissionCategory::WeeklyAllComplete, 0);
+    manager.Update();
+
+    manager.CountProgress(MissionCategory::KillByEnemyId, 304, 1);
+    EXPECT_EQ(manager.GetCanReceiveCount(), 0);
+    manager.CountProgress(MissionCategory::KillByEnemyId, 305, 1);
+    EXPECT_EQ(manager.GetCanReceiveCount(), 1);
+    EXPECT_TRUE(manager.HasAddedNotice());
+    EXPECT_FALSE(manager.HasAddedNotice());
+    manager.CountProgress(MissionCategory::Chat, 4);
+    EXPECT_EQ(manager.dailyDataList[2].count, 1);
+    EXPECT_EQ(manager.weeklyDataList[0].count, 1);
+    manager.CountProgress(MissionCategory::Chat, 3);
+    manager.CountProgress(MissionCategory::Chat, 3); // there is nothing left to count
+    EXPECT_EQ(manager.dailyDataList[0].count, 5);
+    EXPECT_EQ(manager.dailyDataList[2].count, 2);
+    EXPECT_EQ(manager.weeklyDataList[0].count, 3); // the two missions and the one for both
+    EXPECT_EQ(manager.weeklyDataList[1].count, 1);
+    EXPECT_EQ(manager.GetCanReceiveCount(), 5);
+    ASSERT_EQ(saveData.chatLogMessages.records.size(), 5u) << "each is told once";
+    EXPECT_EQ(saveData.chatLogMessages.records[0].msg, "Done: mission 2");
+    EXPECT_EQ(saveData.chatLogMessages.records[0].speakCategory, ChatCategory::Mission);
+}
+
+TEST_F(MissionAchievementManagerTest, GoesOnFromTheProgressFlags) {
+    AddMission(kDaily, MissionCategory::Chat, 3);
+    AddMission(kDaily, MissionCategory::LikeCount, 1);
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
+    AddMission(kWeekly, MissionCategory::Chat, 300);
+    manager.Update();
+    manager.CountProgress(MissionCategory::Chat, 258);
+    manager.dailyDataList[0].received = true;
+    manager.Save();
+    EXPECT_EQ(saveData.flags[2515 + 6], 1); // received
+
+    MissionAchievementManager again(context, masterDatas, saveData);
+    again.Load();
+    again.Update();
+    EXPECT_EQ(GetIds(again.dailyDataList), (std::vector{1, 2, 3}));
+    EXPECT_TRUE(again.dailyDataList[0].received);
+    EXPECT_EQ(again.dailyDataList[2].count, 1);
+    EXPECT_EQ(again.dailyDataList[2].targetCount, 2);
+    EXPECT_EQ(again.weeklyDataList.at(0).count, 258);
+    EXPECT_EQ(again.GetCanReceiveCount(), 0);
+
+    masterDatas.masterMissionAchievementData->records.erase(masterDatas.masterMissionAchievementData->records.begin());
+    again.Load();
+    EXPECT_EQ(GetIds(again.dailyDataList), (std::vector{2, 3})) << "without the mission that is gone";
+}
+
+} // namespace
+} // namespace game
