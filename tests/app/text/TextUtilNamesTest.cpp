@@ -6,7 +6,7 @@
 #include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 #include "field/FieldMessageResource.h"
 
 #include <gtest/gtest.h>
@@ -50,10 +50,9 @@ TEST(TextUtilNames, SayWhatACoreDoes) {
     passives[0].names = {"Might", "", "Haste"}; // one more than there are effects
     passives[1].id = 30;
 
-    ItemData item;
-    item.id = 1;
+    masterDatas.masterItemData->records.emplace_back().id = 1;
     UniqueItemData owned;
-    owned.itemData = &item;
+    owned.itemId = 1;
     const std::string_view names[] = {"Might", "something", "nothing", "nothing", "nothing"};
     for (std::int32_t buildup = 0; buildup < 5; ++buildup) {
         owned.buildup = buildup;

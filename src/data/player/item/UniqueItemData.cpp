@@ -83,12 +83,13 @@ ItemCustomBase UniqueItemData::ToCustomBasePacket() const {
 
 const ItemData* UniqueItemData::GetItemData(const MasterDatas& masterDatas) const {
     const std::vector<ItemData>& rows = masterDatas.masterItemData->records;
-    if (_row < rows.size() && rows[_row].id == itemId)
-        return itemData = &rows[_row];
-    itemData = masterDatas.masterItemData->GetById(itemId);
-    if (itemData)
-        _row = static_cast<std::size_t>(itemData - rows.data());
-    return itemData;
+    if (_row >= rows.size() || rows[_row].id != itemId) {
+        const ItemData* row = masterDatas.masterItemData->GetById(itemId);
+        if (!row)
+            return nullptr;
+        _row = static_cast<std::size_t>(row - rows.data());
+    }
+    return &rows[_row];
 }
 
 bool UniqueItemData::IsAcceAdjusted() const {
