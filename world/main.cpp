@@ -23,6 +23,7 @@ int main(int count, char** values) {
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
         world::AddPlayers(demo);
+        world::AddEquipment(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");

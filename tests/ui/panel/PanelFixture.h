@@ -2,6 +2,7 @@
 
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -21,12 +22,14 @@ protected:
         while (!GlobalData::IsReadyLocalData())
             driver->Frames(1);
     }
-    // The field's pictures and prepared widgets.
+    // The field's pictures, texts and prepared widgets.
     void LoadForField() {
+        GlobalData::messageResource->Load(*GlobalData::saveData);
         UIResource::commonInit(*GlobalData::saveData);
         UIResource::fieldInit(*GlobalData::saveData);
-        while (!UIResource::fieldCheckLoadingFinished())
+        while (!UIResource::fieldCheckLoadingFinished() || !GlobalData::messageResource->IsReady())
             driver->Frames(1);
+        GlobalData::messageResource->Apply();
     }
 
     template <class T, class... Arguments>
