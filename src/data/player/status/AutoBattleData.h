@@ -19,7 +19,7 @@ public:
     bool IsEnableSearch() const { return _isEnableSearch; }
 
     void SetTargetCache(std::shared_ptr<Character> target) { _currentTraceTarget = std::move(target); }
-    const std::shared_ptr<Character>& GetTargetCache() const { return _currentTraceTarget; } // it may be destroyed
+    bool IsTarceTargetNullOrDestroy() const;
 
     void SetSearchServerDateTime(const DateTime& now) { _lastSearchServerDateTime = now; }
     bool IsElapsedSearchInterval(const DateTime& now) const {

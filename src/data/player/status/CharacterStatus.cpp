@@ -196,7 +196,8 @@ void CharacterStatus::CalculateParameterByEquip(const Sources& sources) {
     jobWeaponEquipAbilityIds.clear();
     equipRecycleAbilityIds.clear();
     _equipEffects = {};
-    std::ranges::fill(_equipItemDatas, nullptr);
+    _equipItemDatas.assign(std::max(equipData.itemUniqueIds.size(), static_cast<std::size_t>(EquipsIndex::Max)),
+                           nullptr);
     for (const WornItem& worn : GetWornItems(equipData, inventory, masterDatas)) {
         _equipItemDatas[worn.slot] = &worn.itemData;
         _equipEffects[std::min(worn.slot, kAccessories)] +=
@@ -288,25 +289,18 @@ void CharacterStatus::CalculateParameterAfterEquip() {
 // Skills that are learned work, whether or not they are in a deck.
 void CharacterStatus::AddOwnPassives(const Sources& sources, bool isAfterEquip) {
     const MasterAbilityEffect& abilities = *sources.masterDatas.masterAbilityEffectData;
-    const auto add = [&](std::span<const AbilityEffectData> effects) {
-        for (const AbilityEffectData& effect : effects)
-            AddPassive(effect, sources, isAfterEquip);
-    };
     for (const UniqueSkillData& learned : statusSkill.haveSkills) {
         const SkillData* skill = learned.GetSkillData(sources.masterDatas);
         if (skill && (CheckJobPassive(*skill) || CheckCardPassive(*skill, sources.masterDatas)) &&
             skill->IsHaveEffectPassiveType(EffectPassiveType::Have, abilities))
-            add(skill->GetAbilityEffects(abilities));
+            AddPassives(skill->GetAbilityEffects(abilities), sources, isAfterEquip);
     }
     for (const std::int32_t id : runePassive.passiveList)
-        add(abilities.GetListById(id));
+        AddPassives(abilities.GetListById(id), sources, isAfterEquip);
 }
 
 void CharacterStatus::AddOutsidePassives(const Sources& sources, bool isAfterEquip) {
-    const auto add = [&](std::span<const AbilityEffectData> effects) {
-        for (const AbilityEffectData& effect : effects)
-            AddPassive(effect, sources, isAfterEquip);
-    };
+    const auto add = [&](std::span<const AbilityEffectData> effects) { AddPassives(effects, sources, isAfterEquip); };
     const auto addById = [&](std::int32_t id) { add(sources.masterDatas.masterAbilityEffectData->GetListById(id)); };
 
     for (const AbilityEffectLists* lists : {&equipAbilityIds, &jobWeaponEquipAbilityIds, &equipRecycleAbilityIds})
@@ -326,6 +320,12 @@ void CharacterStatus::AddOutsidePassives(const Sources& sources, bool isAfterEqu
         for (const auto* list : {&bondSupportBuff->groupSupportBuffList, &bondSupportBuff->personalSupportBuffList})
             std::ranges::for_each(list->buffList, addById, &ActiveBondSupportBuffInfo::bondBuffId);
     std::ranges::for_each(ridePassive.passiveList, addById);
+}
+
+void CharacterStatus::AddPassives(std::span<const AbilityEffectData> effects, const Sources& sources,
+                                  bool isAfterEquip) {
+    for (const AbilityEffectData& effect : effects)
+        AddPassive(effect, sources, isAfterEquip);
 }
 
 void CharacterStatus::AddPassive(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) {
@@ -441,8 +441,6 @@ const ItemData* CharacterStatus::GetMainWeapon(const MasterDatas& masterDatas) c
     const ItemData* weapon = _equipItemDatas[kMainWeapon];
     return weapon ? weapon : masterDatas.masterItemData->GetById(ItemConstant::ITEM_BARE_HANDS);
 }
-
-bool CharacterStatus::CheckUsableSkill(const SkillData& skill) { return skill.type == SkillData::SkillDataType::CARD; }
 
 bool CharacterStatus::CheckJobPassive(const SkillData& skill) const {
     return skill.type == SkillData::SkillDataType::JOB_SKILL_PASSIVE &&

@@ -46,11 +46,10 @@ public:
                                const GameConfigData& gameConfigData);
     void CalculateParameterAfterEquip(); // suffices when only battleActiveBonus has changed
 
-    static bool CheckUsableSkill(const SkillData& skill); // whether it is one to fight with
-    bool CheckJobPassive(const SkillData& skill) const;   // whether it helps in the present job
+    // Whether a passive skill, or what a card does besides, works in the present job.
+    bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
-    bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
-    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const;
+    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with what it holds
     // A job that the skill belongs to, or 0 for all; false when there is none.
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
 
@@ -95,8 +94,10 @@ private:
 
     void AddOwnPassives(const Sources& sources, bool isAfterEquip);     // of skills and the rune
     void AddOutsidePassives(const Sources& sources, bool isAfterEquip); // of equipment, buffs and the mount
+    void AddPassives(std::span<const AbilityEffectData> effects, const Sources& sources, bool isAfterEquip);
     void AddPassive(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip);
     bool IsEffective(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) const;
+    bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
     std::int32_t CountWeapons(std::int32_t weaponFamilyId, const MasterDatas& masterDatas) const;
     std::optional<CharacterStatusEquipParameter> GetReference(CharacterBuffTargetExpression target,
                                                               bool isAfterEquip) const;
@@ -104,8 +105,8 @@ private:
                                   std::int32_t weaponFamilyId, const CharacterStatus* partner) const;
     const ItemData* GetMainWeapon(const MasterDatas& masterDatas) const;
 
-    // Rows of what is worn, by slot; null where nothing is.
-    std::vector<const ItemData*> _equipItemDatas{static_cast<std::size_t>(EquipsIndex::Max)};
+    // Rows of what is worn: by slot, null where nothing is, and of sub-equipment just what there is.
+    std::vector<const ItemData*> _equipItemDatas = std::vector<const ItemData*>(8);
     std::vector<const ItemData*> _subEquipItemDatas;
 
     CharacterStatusBaseParameter _buildAfterBaseParameter;      // with what the character was built up by

@@ -1,5 +1,6 @@
 #include "data/player/status/CharacterStatusUtil.h"
 
+#include "app/auth/Authenticate.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -10,11 +11,13 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/job/MasterJobWeaponItemData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
 #include "data/player/item/CharacterInventory.h"
 #include "data/player/item/Inventory.h"
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/StatusNumbers.h"
+#include "net/NetworkCommandBuffer.h"
 
 namespace game {
 namespace {
@@ -280,6 +283,27 @@ const ItemData* CharacterStatusUtil::GetEquipItemData(std::int64_t uniqueId, Equ
                                                       const MasterDatas& masterDatas) {
     const auto item = GetEquipItem(uniqueId, slot, inventory, characterInventory);
     return item ? item->GetItemData(masterDatas) : nullptr;
+}
+
+bool CharacterStatusUtil::IsDualWeaponEquipped(const CharacterStatus& status, const MasterDatas& masterDatas,
+                                               const UserData& userData) {
+    const ItemData* weapon = status.HasDualWeaponPassive()
+                                 ? status.equipData.GetItemData(EquipsIndex::SubWeapon, userData.inventory, masterDatas)
+                                 : nullptr;
+    return weapon && weapon->GetEquipIndex() != EquipsIndex::SubWeapon;
+}
+
+void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, CharacterStatus& status,
+                                            const MasterDatas& masterDatas, const SaveData& saveData,
+                                            const UserData& userData, const GameConfigData& gameConfigData,
+                                            const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer) {
+    if (status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0) {
+        status.avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+        sendBuffer.SendChangeAvatarEquip(characterId, status.avatarData, authenticate.GetAuthToken(), gameConfigData);
+    }
+    status.equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+    sendBuffer.SendChangeEquip(characterId, status.equipData, authenticate.GetAuthToken(), gameConfigData);
+    status.CalculateParameterAll(masterDatas, saveData, userData.inventory, gameConfigData);
 }
 
 } // namespace game

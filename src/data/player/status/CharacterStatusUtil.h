@@ -10,12 +10,16 @@
 
 namespace game {
 
+class Authenticate;
 class CharacterGrowth;
 class CharacterInventory;
 class CharacterStatus;
 class GameConfigData;
 class ItemBag;
 class MasterDatas;
+class NetworkCommandBuffer;
+class SaveData;
+class UserData;
 struct AbilityEffectData;
 struct Inventory;
 struct ItemData;
@@ -98,6 +102,15 @@ public:
     static const ItemData* GetEquipItemData(std::int64_t uniqueId, EquipsIndex slot, const Inventory& inventory,
                                             const CharacterInventory& characterInventory,
                                             const MasterDatas& masterDatas);
+
+    // Whether the character holds a second weapon in the hand for a shield.
+    static bool IsDualWeaponEquipped(const CharacterStatus& status, const MasterDatas& masterDatas,
+                                     const UserData& userData);
+    // Takes it off, and tells the server. The character in the field, if there is one, needs its look anew.
+    static void UnequipDualWeapon(std::int32_t characterId, CharacterStatus& status, const MasterDatas& masterDatas,
+                                  const SaveData& saveData, const UserData& userData,
+                                  const GameConfigData& gameConfigData, const Authenticate& authenticate,
+                                  NetworkCommandBuffer& sendBuffer);
 };
 
 } // namespace game

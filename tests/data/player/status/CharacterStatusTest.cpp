@@ -1,3 +1,4 @@
+#include "app/auth/Authenticate.h"
 #include "app/const/ContentConstants.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
@@ -15,11 +16,13 @@
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
-#include "data/player/item/Inventory.h"
+#include "data/player/UserData.h"
 #include "data/player/status/ActiveFieldBuff.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/PartnerBuildData.h"
+#include "net/command/RequestReceiver.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/item/EquipMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -96,7 +99,8 @@ protected:
 
     MasterDatas masterDatas;
     SaveData saveData;
-    Inventory inventory;
+    UserData userData;
+    Inventory& inventory = userData.inventory;
     GameConfigData gameConfigData;
     ActiveFieldBuff buff;
     CharacterStatus status;
@@ -217,6 +221,27 @@ TEST_F(CharacterStatusTest, TakesTwoWeaponsAsOneFamilyOnceBothHandsMayHoldOne) {
     EXPECT_TRUE(status.CanUseWeaponSkill(kPairs, masterDatas));
     effect.ConditionArg1 = kPairs;
     EXPECT_EQ(Compute({dual, effect}).maxHitPoint, 1001);
+}
+
+TEST_F(CharacterStatusTest, TakesTheSecondWeaponOff) {
+    AbilityEffectData effect = MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::DualWeaponEnabled, 1);
+    Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Shield, {5, 0, 0, 0, 0, {}, {}});
+    ItemData& row = *std::ranges::find(masterDatas.masterItemData->records, 11, &ItemData::id);
+    row.equipFlags = 80;
+    Compute({effect});
+    EXPECT_FALSE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
+    row.itemCategory = ItemCategory::Sword;
+    row.equipFlags = 160;
+    EXPECT_TRUE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
+
+    RequestReceiver server;
+    CharacterStatusUtil::UnequipDualWeapon(7, status, masterDatas, saveData, userData, gameConfigData, Authenticate(),
+                                           server.requests);
+    const auto request = server.Take<EquipMainReq2>(); // the look had no weapon there
+    EXPECT_EQ(request.characterId, 7);
+    EXPECT_EQ(request.itemUniqueIds, std::vector<std::int64_t>(8));
+    EXPECT_EQ(status.parameter.equipParam.maxHitPoint, 1000);
+    EXPECT_FALSE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
 }
 
 TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
@@ -412,6 +437,25 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     Compute(effects);
     EXPECT_EQ(status.equipRecycleAbilityIds.size(), 0u);
     EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 0u);
+}
+
+TEST(StatusSkill, LearnsASkillOnce) {
+    StatusSkill skills;
+    EXPECT_EQ(skills.LearnSkillId(5, 3), LearnSkillResult::Success);
+    EXPECT_EQ(skills.LearnSkillId(5), LearnSkillResult::CompletedSkill);
+    EXPECT_TRUE(skills.SkillLevelUp(5, 2));
+    EXPECT_FALSE(skills.SkillLevelUp(6, 2));
+    EXPECT_EQ(skills.GetSkill(5)->level, 5);
+}
+
+TEST(AutoBattleData, SearchesEveryFiveSeconds) {
+    AutoBattleData autoBattle;
+    const DateTime start(2026, 1, 2);
+    EXPECT_TRUE(autoBattle.IsElapsedSearchInterval(start));
+    autoBattle.SetSearchServerDateTime(start);
+    for (const auto& [tenths, elapsed] : {std::pair(49, false), {50, true}, {-100, false}})
+        EXPECT_EQ(autoBattle.IsElapsedSearchInterval(DateTime(start.ticks + tenths * DateTime::TicksPerSecond / 10)),
+                  elapsed);
 }
 
 TEST_F(CharacterStatusTest, SumsUpPowerInOneNumber) {
