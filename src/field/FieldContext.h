@@ -16,6 +16,9 @@ struct FieldContext {
     UILogWindowController* uiLogWindowController = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
+
+    // What the marks of the field's menus have to be refreshed for.
+    bool updateMailNoticeIcon = false;
 };
 
 } // namespace game
