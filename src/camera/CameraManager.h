@@ -106,6 +106,10 @@ public:
 
     // The device's gyroscope turns the camera. How the device is held after the first five seconds is straight ahead.
     static void ChangeGyroMode(bool enable);
+    // The world as the player's character sees it, turned by the device. `solid`: a picture for each eye.
+    static void ChangeVRMode(bool vr, bool solid);
+    static void SetVRModeEnabled(bool enabled); // the view alone
+    static void SetSolidModeEnabled(bool enabled);
     static engine::Quaternion GetGyroQuaternion(); // as the world has its axes
     struct GyroView {
         engine::Quaternion rotation;
@@ -117,11 +121,13 @@ public:
     static bool active;           // while false the cameras stand still; scenes set it
     static bool VRModeEnabled;    // the world is seen through the character's eyes
     static bool SolidModeEnabled; // both eyes are drawn
+    static bool rollEnabled;      // cameras may lean to a side; else only that of motions does
 
 private:
     static constexpr std::int32_t ToMask(std::int32_t layer) { return static_cast<std::int32_t>(1u << (layer & 31)); }
     static void SetActiveCamera(bool isInherit, int layer, CameraBase& next);
     static void CalibrateGyro();
+    static void SetDefaultAngles(engine::Vector3 angles);
 
     struct State;
     static std::unique_ptr<State> _state;
