@@ -118,10 +118,21 @@ CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
 CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
 
 void CameraManager::SetFieldCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->field); }
+void CameraManager::SetBattleCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->battle); }
 void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
 void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
 void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
 
+void CameraManager::SetBattleCameraTarget(const std::shared_ptr<Character>& from,
+                                          const std::shared_ptr<Character>& to) {
+    if (!from || !to)
+        return;
+    if (!IsBattleCamera())
+        SetBattleCamera(true);
+    _state->battle.SetCharacter(from, to);
+}
+
+bool CameraManager::IsBattleCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Battle; }
 bool CameraManager::IsScriptCameraProcess() {
     return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
 }

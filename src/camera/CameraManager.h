@@ -39,6 +39,7 @@ public:
     static void Update(); // once a frame, after the scene
 
     static void SetFieldCamera(bool isInherit);
+    static void SetBattleCamera(bool isInherit);
     static void SetScriptCamera(bool isInherit);   // over the base
     static void SetMotionCamera(bool isInherit);   // over the base
     static void SetCutsceneCamera(bool isInherit); // over the base
@@ -47,6 +48,9 @@ public:
     static CameraScript& GetCameraScript();
     static CameraMotion& GetCameraMotion();
     static CameraCutscene& GetCameraCutscene();
+    // Shows whose turn it is, and with whom.
+    static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
+    static bool IsBattleCamera();        // is seen
     static bool IsScriptCameraProcess(); // the script camera is seen and still moves
 
     static engine::Camera& GetCamera();

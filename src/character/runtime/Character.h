@@ -45,6 +45,7 @@ public:
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
     float bodySize = 0.35f;                                  // its radius
+    bool isDead = false;                                     // in a battle
 
 private:
     engine::Ref<engine::SceneObject> _selfObject;
