@@ -53,7 +53,7 @@ struct CameraManager::State {
     Vector3 position, lookAt; // as in `current`, but shaken
     Quaternion rotation;
     float clipDistance = 6;
-    bool clipEnabled = false, adjustEnabled = false, rollEnabled = false;
+    bool clipEnabled = false, adjustEnabled = false;
 
     float eyesOffset = 0.08f;
     Vector3 leftEye{-0.08f, 0, 0}, rightEye{0.08f, 0, 0};
@@ -69,6 +69,7 @@ std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
 bool CameraManager::VRModeEnabled = false;
 bool CameraManager::SolidModeEnabled = false;
+bool CameraManager::rollEnabled = false;
 
 engine::Camera& CameraManager::CreateCamera(engine::SceneObject& object) {
     return object.AddComponent<engine::Camera>();
@@ -96,7 +97,7 @@ void CameraManager::Initialize(engine::Camera& main, engine::Camera& sub, engine
     _state->ui = ui;
     main.fieldOfView = sub.fieldOfView = kDefaultFov;
     _state->stereo.Init(main, sub, stereo);
-    active = VRModeEnabled = SolidModeEnabled = false;
+    active = VRModeEnabled = SolidModeEnabled = rollEnabled = false;
 }
 
 void CameraManager::Terminate() {
@@ -117,10 +118,21 @@ CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
 CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
 
 void CameraManager::SetFieldCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->field); }
+void CameraManager::SetBattleCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->battle); }
 void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
 void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
 void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
 
+void CameraManager::SetBattleCameraTarget(const std::shared_ptr<Character>& from,
+                                          const std::shared_ptr<Character>& to) {
+    if (!from || !to)
+        return;
+    if (!IsBattleCamera())
+        SetBattleCamera(true);
+    _state->battle.SetCharacter(from, to);
+}
+
+bool CameraManager::IsBattleCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Battle; }
 bool CameraManager::IsScriptCameraProcess() {
     return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
 }
@@ -266,6 +278,8 @@ void CameraManager::ChangeGyroMode(bool enable) {
 void CameraManager::CalibrateGyro() {
     _state->calibrateTime -= engine::Time::GetDelta();
     _state->gyroCalibration = GetGyroQuaternion();
+    if (_state->calibrateTime <= 0)
+        SetDefaultAngles(_state->gyroCalibration.EulerAngles());
 }
 
 Quaternion CameraManager::GetGyroQuaternion() {

@@ -4,12 +4,14 @@
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/NavigateInfo.h"
+#include "field/director/FieldSceneList.h"
 
 #include <memory>
 
 namespace game {
 
 class NetworkControllerForField;
+class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
 class FieldMain : public IScene {
@@ -32,9 +34,11 @@ public:
         _running = false;
     }
 
+    NavigateInfo navigateInfo;
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
-    NavigateInfo navigateInfo;
+    FieldSceneList sceneList;
+    VRUIManager* vrUIManager = nullptr;
 
 private:
     bool _running = false;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "camera/posteffect/PostEffectLayer.h"
+#include "field/MapRenderSetting.h"
+
 #include <memory>
 
 namespace game {
@@ -12,6 +15,9 @@ public:
     static MapManager& GetInstance() { return *_instance; }
 
     void SetLightEnabled(bool /*enabled*/) {}
+
+    MultiCameraPostEffectLayer postEffectLayer;
+    engine::Ref<MapRenderSetting> settings; // of the loaded map
 
 private:
     static std::unique_ptr<MapManager> _instance;

@@ -50,15 +50,7 @@ TEST_F(CameraFieldTest, FollowsFromBehind) {
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
-    engine::SceneObject& body = engine::SceneObject::Create("Body", &hero->GetTransform());
-    engine::SceneObject::Create("Base", &body.GetTransform());
-    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
-    engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
-    engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
-    auto& model = body.AddComponent<ModelObject>();
-    model.Create(ModelType::Human);
-    model.NeedScale();
-    hero->InitModel(model);
+    AddModel(*hero);
     Go();
     ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
     RideCoordinateData horse;

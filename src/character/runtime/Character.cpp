@@ -8,6 +8,11 @@ namespace game {
 Character::Character(engine::SceneObject& selfObject) : _selfObject(selfObject) {}
 Character::~Character() = default;
 
+void Character::SetVisible(bool visible) {
+    if (modelObject)
+        modelObject->SetVisible(visible);
+}
+
 void Character::InitModel(ModelObject& model) {
     modelObject = model;
     model.GetAnimation().SetCullingType(AnimationCullingMode::AlwaysAnimate);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/const/CharacterTypes.h"
 #include "engine/scene/SceneObject.h"
 
 #include <memory>
@@ -26,18 +27,29 @@ public:
     engine::Vector3 GetTransformBack() const { return GetRotation() * engine::Vector3::Back(); }
     float GetBodySizeAtScale() const { return bodySize * GetTransform().GetLocalScale().x; }
 
+    bool IsUser() const {
+        return characterType == CharacterType::Player || characterType == CharacterType::Person ||
+               characterType == CharacterType::FollowingCharacter;
+    }
+    std::int32_t GetNetworkId() const { return _networkId; }
+    void SetNetworkId(std::int32_t id) { _networkId = id; }
+
+    void SetVisible(bool visible);
     void InitModel(ModelObject& model);
     bool IsModelReady() const;
     bool IsModelAndMotionReady() const { return IsModelReady(); }
     engine::Vector3 GetHeadPosition() const; // without a model, a unit above the ground
 
+    CharacterType characterType = CharacterType::Unknown;
     std::shared_ptr<ICharacterAvatarData> avatarData; // how it looks
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
     float bodySize = 0.35f;                                  // its radius
+    bool isDead = false;                                     // in a battle
 
 private:
     engine::Ref<engine::SceneObject> _selfObject;
+    std::int32_t _networkId = 0; // the server's
 };
 
 } // namespace game
