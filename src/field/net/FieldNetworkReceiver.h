@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -7,6 +8,7 @@
 
 namespace game {
 
+class CharacterStatus;
 class FieldMain;
 class GameConfigData;
 class MasterDatas;
@@ -15,16 +17,26 @@ class UserData;
 struct ActionFinishedEvent;
 struct ApplyPvPBattleEvent;
 struct ApplyPvPBattleInfoEvent;
+struct CharacterRideParameter;
 struct CouponAllGetEvent;
 struct DealingRefusalEvent;
 struct DealingStateEvent;
+struct FieldBuffListEvent;
+struct FieldBuffStartEvent;
 struct FriendCollectionEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
 struct InventoryAllGetEvent;
 struct InventoryDiffPacketParameter;
 struct ItemDataPacketParameter;
+struct JobWeaponEvent;
+struct LevelUpEvent;
+struct PartnerBuildStateEvent;
+struct PartnerFavorAbilityEvent;
+struct RuneEvent;
+struct RuneParameter;
 struct SoloModeEvent;
+struct StatusEvent;
 struct TradePacketParameter;
 struct WalletCurrency;
 enum class ChatCategory;
@@ -71,6 +83,16 @@ public:
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
 
+    // What the player's two characters can do. Their numbers are computed anew after each change.
+    void OnRecvStatusEvent(const StatusEvent& event);
+    void OnRecvLevelUpEvent(const LevelUpEvent& event);
+    void OnRecvPartnerBuildStateEvent(const PartnerBuildStateEvent& event);
+    void OnRecvPartnerFavorAbilityEvent(const PartnerFavorAbilityEvent& event);
+    void OnRecvFieldBuffListEvent(const FieldBuffListEvent& event);
+    void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
+    void OnRecvRuneEvent(const RuneEvent& event);
+    void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
+
 private:
     void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
     void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
@@ -78,6 +100,14 @@ private:
     void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
     void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
     void SetWallet(const WalletCurrency& currency, std::int32_t amount);
+
+    void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
+    void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
+    void OnRecvLevelUpEventForRune(const LevelUpEvent& event);
+    void CalculateParameters(std::size_t characters = 2);
+    void SetRide(CharacterStatus& status, const CharacterRideParameter& packet);
+    void SetRune(CharacterStatus& status, std::int32_t characterId, const RuneParameter& packet);
+    void RefreshRunePassive(std::int32_t characterId);
 
     FieldMain& _field;
     const MasterDatas& _masterDatas;

@@ -2,9 +2,13 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/activity/CollectionMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/social/PartnerMessages.h"
 
 #include <array>
 #include <utility>
@@ -155,6 +159,11 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvSoloModeEvent>(),
         To<&Receiver::OnRecvHousingFlagListEvent>(),
         To<&Receiver::OnRecvInGameAdvertisingEvent>(),
+        To<&Receiver::OnRecvPartnerFavorAbilityEvent>(),
+        To<&Receiver::OnRecvFieldBuffListEvent>(),
+        To<&Receiver::OnRecvFieldBuffStartEvent>(),
+        To<&Receiver::OnRecvRuneEvent>(),
+        To<&Receiver::OnRecvJobWeaponEvent>(),
     };
     std::array<Function, 256> table;
     table.fill(Drop);
