@@ -1,10 +1,8 @@
 #include "camera/CameraBattle.h"
 
 #include "app/const/ConfigTypes.h"
-#include "app/const/SceneConstants.h"
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
-#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
@@ -208,9 +206,7 @@ bool CameraBattle::CalculateCutin() {
 }
 
 void CameraBattle::CalculateFree() {
-    const Vector3 focus =
-        _character->IsModelReady() ? _character->modelObject->GetHeadPositionFromRoot() : _character->GetPosition();
-    Follow(focus, LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask, false);
+    Follow(GetHead(), kSolidLayers, false);
     SetNearPlane();
 }
 
