@@ -180,8 +180,7 @@ bool CameraBattle::CalculateCutin() {
     if (_cutinTime <= 0)
         return false;
     _cutinTime -= engine::Time::GetDelta();
-    const bool isOver =
-        _cutinType != CutinType::Fixed && (Character::IsNullOrDestroy(_cutinObj) || _cutinObj->isDead);
+    const bool isOver = _cutinType != CutinType::Fixed && (Character::IsNullOrDestroy(_cutinObj) || _cutinObj->isDead);
     if (_cutinTime <= 0 || isOver) {
         StopCutin();
         return false;

@@ -15,7 +15,8 @@ void CameraSlot::CalledChangedScreenRotation() {
         Place(2);
         return;
     }
-    const float shape = static_cast<float>(engine::Screen::GetHeight()) / static_cast<float>(engine::Screen::GetWidth());
+    const float shape =
+        static_cast<float>(engine::Screen::GetHeight()) / static_cast<float>(engine::Screen::GetWidth());
     Posture.LookAt = SlotUtility::MachinePos + Vector3{0.05f, 1.18f, 0};
     _normalEulerAngle = {33, 0, 0};
     Place(shape > 1.9f ? 4.21f : 3.77f);

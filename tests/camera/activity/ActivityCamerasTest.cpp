@@ -59,7 +59,8 @@ TEST_F(ActivityCamerasTest, BlackjackLooksDownOnTheCards) {
 TEST_F(ActivityCamerasTest, SlotFramesTheMachineForTheScreen) {
     CameraManager::SetSlotCameta(false);
     CameraSlot& slot = CameraManager::GetCameraSlot();
-    for (const auto& [width, height, distance] : {std::tuple{1920, 1080, 2.f}, {1080, 1920, 3.77f}, {1080, 2400, 4.21f}}) {
+    for (const auto& [width, height, distance] :
+         {std::tuple{1920, 1080, 2.f}, {1080, 1920, 3.77f}, {1080, 2400, 4.21f}}) {
         engine::Screen::SetResolution(width, height);
         Frame();
         slot.CalledChangedScreenRotation();
