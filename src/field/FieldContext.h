@@ -5,6 +5,7 @@
 
 namespace game {
 
+class CharacterManager;
 class FieldMessageResource;
 class NetworkCommandBuffer;
 class UILogWindowController;
@@ -19,6 +20,7 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    CharacterManager* characterManager = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
 };
