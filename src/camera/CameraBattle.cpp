@@ -1,10 +1,8 @@
 #include "camera/CameraBattle.h"
 
 #include "app/const/ConfigTypes.h"
-#include "app/const/SceneConstants.h"
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
-#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
@@ -182,8 +180,7 @@ bool CameraBattle::CalculateCutin() {
     if (_cutinTime <= 0)
         return false;
     _cutinTime -= engine::Time::GetDelta();
-    const bool isOver =
-        _cutinType != CutinType::Fixed && (Character::IsNullOrDestroy(_cutinObj) || _cutinObj->isDead);
+    const bool isOver = _cutinType != CutinType::Fixed && (Character::IsNullOrDestroy(_cutinObj) || _cutinObj->isDead);
     if (_cutinTime <= 0 || isOver) {
         StopCutin();
         return false;
@@ -208,9 +205,7 @@ bool CameraBattle::CalculateCutin() {
 }
 
 void CameraBattle::CalculateFree() {
-    const Vector3 focus =
-        _character->IsModelReady() ? _character->modelObject->GetHeadPositionFromRoot() : _character->GetPosition();
-    Follow(focus, LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask, false);
+    Follow(GetHead(), kSolidLayers, false);
     SetNearPlane();
 }
 

@@ -5,6 +5,11 @@
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraMotion.h"
+#include "camera/activity/CameraBlackjack.h"
+#include "camera/activity/CameraHousingEdit.h"
+#include "camera/activity/CameraMining.h"
+#include "camera/activity/CameraRoulette.h"
+#include "camera/activity/CameraSlot.h"
 #include "camera/posteffect/PostEffectLayer.h"
 #include "camera/posteffect/StereoCamera.h"
 #include "camera/script/CameraScript.h"
@@ -43,6 +48,11 @@ struct CameraManager::State {
     CameraNoProcess nop;
     CameraField field;
     CameraBattle battle;
+    CameraHousingEdit edit;
+    CameraRoulette roulette;
+    CameraBlackjack blackjack;
+    CameraSlot slot;
+    CameraMining mining;
     CameraScript script;
     CameraMotion motion;
     CameraCutscene cutscene;
@@ -113,12 +123,22 @@ Vector3 CameraManager::GetCameraForward() { return _state->rotation * Vector3::F
 
 CameraField& CameraManager::GetCameraField() { return _state->field; }
 CameraBattle& CameraManager::GetCameraBattle() { return _state->battle; }
+CameraHousingEdit& CameraManager::GetCameraHousingEdit() { return _state->edit; }
+CameraRoulette& CameraManager::GetCameraRoulette() { return _state->roulette; }
+CameraBlackjack& CameraManager::GetCameraBlackjack() { return _state->blackjack; }
+CameraSlot& CameraManager::GetCameraSlot() { return _state->slot; }
+CameraMining& CameraManager::GetCameraMining() { return _state->mining; }
 CameraScript& CameraManager::GetCameraScript() { return _state->script; }
 CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
 CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
 
 void CameraManager::SetFieldCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->field); }
 void CameraManager::SetBattleCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->battle); }
+void CameraManager::SetHousingEditCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->edit); }
+void CameraManager::SetRouletteCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->roulette); }
+void CameraManager::SetBlackjackCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->blackjack); }
+void CameraManager::SetSlotCameta(bool isInherit) { SetActiveCamera(isInherit, 0, _state->slot); }
+void CameraManager::SetMiningCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->mining); }
 void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
 void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
 void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
@@ -133,6 +153,7 @@ void CameraManager::SetBattleCameraTarget(const std::shared_ptr<Character>& from
 }
 
 bool CameraManager::IsBattleCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Battle; }
+bool CameraManager::IsMiningCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Mining; }
 bool CameraManager::IsScriptCameraProcess() {
     return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
 }

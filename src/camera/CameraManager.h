@@ -15,10 +15,15 @@ namespace game {
 
 class CameraBase;
 class CameraBattle;
+class CameraBlackjack;
 class CameraCutscene;
 class CameraField;
+class CameraHousingEdit;
+class CameraMining;
 class CameraMotion;
+class CameraRoulette;
 class CameraScript;
+class CameraSlot;
 class Character;
 class MultiCameraPostEffectLayer;
 class PostEffectLayer;
@@ -40,17 +45,28 @@ public:
 
     static void SetFieldCamera(bool isInherit);
     static void SetBattleCamera(bool isInherit);
+    static void SetHousingEditCamera(bool isInherit);
+    static void SetRouletteCamera(bool isInherit);
+    static void SetBlackjackCamera(bool isInherit);
+    static void SetSlotCameta(bool isInherit);
+    static void SetMiningCamera(bool isInherit);
     static void SetScriptCamera(bool isInherit);   // over the base
     static void SetMotionCamera(bool isInherit);   // over the base
     static void SetCutsceneCamera(bool isInherit); // over the base
     static CameraField& GetCameraField();
     static CameraBattle& GetCameraBattle();
+    static CameraHousingEdit& GetCameraHousingEdit();
+    static CameraRoulette& GetCameraRoulette();
+    static CameraBlackjack& GetCameraBlackjack();
+    static CameraSlot& GetCameraSlot();
+    static CameraMining& GetCameraMining();
     static CameraScript& GetCameraScript();
     static CameraMotion& GetCameraMotion();
     static CameraCutscene& GetCameraCutscene();
     // Shows whose turn it is, and with whom.
     static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
-    static bool IsBattleCamera();        // is seen
+    static bool IsBattleCamera(); // is seen
+    static bool IsMiningCamera();
     static bool IsScriptCameraProcess(); // the script camera is seen and still moves
 
     static engine::Camera& GetCamera();
