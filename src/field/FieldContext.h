@@ -7,6 +7,7 @@
 
 namespace game {
 
+class CharacterManager;
 class FieldMessageResource;
 class FieldSceneDirector;
 class FieldSceneList;
@@ -30,6 +31,7 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
@@ -43,6 +45,9 @@ struct FieldContext {
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;
     StoreReviewInfo storeReviewInfo;
+
+    // What the marks of the field's menus have to be refreshed for.
+    bool updateMailNoticeIcon = false;
 };
 
 } // namespace game
