@@ -13,11 +13,29 @@ std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const 
         characters, [id](const auto& character) { return character->IsUser() && character->NetworkId() == id; });
     return found == characters.end() ? nullptr : *found;
 }
+std::shared_ptr<Character> CharacterManager::GetActorById(std::int32_t id) const {
+    const auto found = std::ranges::find_if(characters, [id](const auto& character) {
+        return character->NetworkId() == id &&
+               (character->IsNonPlayer() || character->IsGimmick() || character->IsHousingGimmick());
+    });
+    return found == characters.end() ? nullptr : *found;
+}
 std::shared_ptr<Character> CharacterManager::GetPlayer() const {
     return GetUserById(GlobalData::saveData->GetPlayer().id);
 }
 std::shared_ptr<Character> CharacterManager::GetPartner() const {
     return GetUserById(GlobalData::saveData->GetPartner().id);
+}
+
+bool CharacterManager::RemoveCharacter(const std::shared_ptr<Character>& character) {
+    if (!character)
+        return false;
+    const std::shared_ptr<Character> removed = character; // the caller's may be the list's own
+    engine::SceneObject& object = removed->GetTransform().GetObject();
+    removed->Destroy();
+    object.DestroyImmediate();
+    std::erase(characters, removed);
+    return true;
 }
 
 } // namespace game

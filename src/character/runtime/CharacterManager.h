@@ -12,9 +12,12 @@ class Character;
 class CharacterManager {
 public:
     // These are null when there is none.
-    std::shared_ptr<Character> GetUserById(std::int32_t id) const; // one that a player has
+    std::shared_ptr<Character> GetUserById(std::int32_t id) const;  // one that a player has
+    std::shared_ptr<Character> GetActorById(std::int32_t id) const; // one with a script: a villager or a thing
     std::shared_ptr<Character> GetPlayer() const;
     std::shared_ptr<Character> GetPartner() const;
+
+    bool RemoveCharacter(const std::shared_ptr<Character>& character); // with its object; false for null
 
     std::vector<std::shared_ptr<Character>> characters;
 };

@@ -9,6 +9,7 @@
 
 namespace game {
 
+class Character;
 class CharacterStatus;
 class MasterDatas;
 class QuestManager;
@@ -127,10 +128,14 @@ private:
     void ExecuteQuestCommand(const Script& script, const Command& command);
     void ExecuteSaveCommand(const Command& command);
     void ExecuteFieldCommand(const Command& command);
+    void ExecuteActorCommand(const Script& script, const Command& command);
     void ExecuteChoiceCommand(const Script& script, const Command& command);
 
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
     UIScriptChoices& GetSelect(); // made when it is first needed
+    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null when there is none
+    // Empty for a text that isn't there.
+    std::string GetActorMessage(const Script& script, std::int32_t actorId, std::int32_t messageId) const;
     std::string GetQuestMessage(const Script& script, std::int32_t questId, std::int32_t messageId) const;
 
     FieldContext& _fieldContext;

@@ -1,4 +1,6 @@
 #include "app/GlobalData.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
@@ -15,6 +17,9 @@
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "field/map/TriggerVolume.h"
+#include "field/script/MapScriptPlayer.h"
 #include "field/script/RecordedField.h"
 #include "field/script/ScriptEventPlayer.h"
 #include "net/NetworkCommandBuffer.h"
@@ -57,6 +62,9 @@ struct ScriptField {
         context.gameConfigData = &gameConfigData;
         context.navigateInfo = &navigateInfo;
         context.mapObjectResource = &mapObjects;
+        context.mapScriptPlayer = &mapScriptPlayer;
+        context.triggerManager = &triggerManager;
+        context.characterManager = &characters;
         context.sceneList = &field.sceneList;
         context.sceneDirector = &field;
         context.scriptField = &field;
@@ -110,6 +118,9 @@ struct ScriptField {
     FieldContext context;
     QuestManager questManager{context, navigateInfo, masterDatas, saveData};
     ScriptEventPlayer player{context, questManager, masterDatas, saveData};
+    MapScriptPlayer mapScriptPlayer{std::make_unique<ScriptEventPlayer>(context, questManager, masterDatas, saveData)};
+    TriggerManager triggerManager;
+    CharacterManager characters;
 };
 
 struct ScriptEventPlayerTest : testing::Test, ScriptField {};
@@ -446,10 +457,6 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
     field.battleEnemyIds = {6, 8, 6};
     saveData.fieldData.respawnMapId = 2;
     saveData.fieldData.respawnPosition = {1, 2, 3};
-    MapTriggerData trigger;
-    trigger.triggerId = 12;
-    trigger.triggerType = MapTriggerType::Quest;
-    mapObjects.masterTriggerData.records = {trigger};
     Play({Always(Do(Execute::AddKillNum, {1, 6})), Do(Execute::AddSubCount, {1, 5}), Do(Execute::SetNavigate, {7}),
           Do(Execute::StartBattle, {33}), Do(Execute::BattlePosition, {150, -50, 0}), Do(Execute::BattleBgm, {4}),
           Do(Execute::SetTriggerEnabled, {9, 2}), Do(Execute::SetTriggerEnabled, {9, 1}),
@@ -465,14 +472,46 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
     EXPECT_EQ(context.encountInfo.encountEnemyPosition, (engine::Vector3{1.5f, -0.5f, 0}));
     EXPECT_TRUE(context.encountInfo.encountFixedPositionFlag);
     EXPECT_EQ(context.encountInfo.battleBgmId, 4);
-    EXPECT_EQ(field.TakeCalls(),
-              "Trigger 9 0 Trigger 9 1 CreateNoOfferQuestTrigger Trigger 12 0 "
-              "HideDungeonExitButton AutoRun 7 EndAutoRun WarpPlayer 1 15 0 -25 90");
+    EXPECT_EQ(field.TakeCalls(), "HideDungeonExitButton AutoRun 7 EndAutoRun WarpPlayer 1 15 0 -25 90");
     player.Update();
     EXPECT_EQ(field.TakeCalls(), "WarpPlayer 2 10 20 30 0");
     player.Update();
     EXPECT_EQ(context.encountInfo.eventBattleId, 34);
     EXPECT_EQ(context.encountInfo.tutorialId, 2);
+}
+
+TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
+    const struct {
+        std::int32_t id;
+        MapTriggerType type;
+    } volumes[] = {{10, MapTriggerType::Quest}, {11, MapTriggerType::Quest}, {12, MapTriggerType::Map}};
+    for (const auto& [id, type] : volumes) {
+        auto volume = std::make_unique<TriggerVolume>(type);
+        volume->SetTriggerId(id);
+        triggerManager.Add(std::move(volume));
+        MapTriggerData& row = mapObjects.masterTriggerData.records.emplace_back();
+        row.triggerId = id;
+        row.triggerType = type;
+    }
+    const auto getEnabled = [this] {
+        std::string ids;
+        for (std::int32_t i = 0; i < triggerManager.GetCount(); ++i)
+            if (triggerManager.GetByIndex(i).IsEnabled())
+                ids += std::to_string(triggerManager.GetByIndex(i).GetTriggerId()) + ' ';
+        return ids;
+    };
+    SetCommands({Always(Do(Execute::CreateOfferQuestTrigger)), Do(Execute::SetTriggerEnabled, {12, 2})});
+    masterDatas.masterQuestScriptData->records[0].timings.insert(
+        masterDatas.masterQuestScriptData->records[0].timings.begin(),
+        {Timing::QuestEnterMapTriggerCondition, {Always(Do(Execute::SetTrigger, {11}))}});
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 ");
+    SetCommands({Always(Do(Execute::SetTriggerEnabled, {12, 1}))});
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 12 ");
+    SetCommands({Always(Do(Execute::CreateNoOfferQuestTrigger))}); // the map has no script
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 ");
 }
 
 // With time and windows.
@@ -513,6 +552,32 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
         saveData.SetGlobalFlag(doneFlag, false);
         Run(2);
     }
+}
+
+TEST_F(ScriptsInTheGame, DirectActors) {
+    const auto add = [&](std::int32_t id) -> Character& {
+        auto actor = std::make_shared<Character>(engine::SceneObject::Create("Actor"), CharacterType::NonPlayer);
+        actor->SetNetworkId(id);
+        actor->scriptId = 1;
+        characters.characters.push_back(actor);
+        return *actor;
+    };
+    const Character& other = add(29);
+    Character& own = add(30); // whom the script was asked with
+    Play({Always(Do(Execute::ActorSetActivate, {0, 0})), Do(Execute::ActorSetActivate, {28, 0}),
+          Do(Execute::ActorPlayClockHandMotion, {0, 1}), Do(Execute::CutScene), Do(Execute::ActorSetActivate, {0, 1}),
+          Do(Execute::ActorRemove, {29})});
+    player.Update();
+    EXPECT_FALSE(own.CanActivate());
+    EXPECT_TRUE(other.CanActivate());
+    context.serverDateTime = DateTime(2024, 3, 6, 10, 15); // six hours into the field's day
+    own.Update(0.1f);
+    EXPECT_NE(own.GetTransform().GetLocalEulerAngles(), engine::Vector3());
+    field.Finish();
+    Run(2);
+    EXPECT_TRUE(own.CanActivate());
+    ASSERT_EQ(characters.characters.size(), 1u);
+    EXPECT_EQ(characters.characters[0]->NetworkId(), 30);
 }
 
 TEST_F(ScriptsInTheGame, Wait) {
