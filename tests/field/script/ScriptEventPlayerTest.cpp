@@ -319,6 +319,24 @@ TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
     EXPECT_FALSE(player.IsRun());
 }
 
+TEST_F(ScriptEventPlayerTest, CanStartAnotherScriptOfItsOwn) {
+    ScriptEventData script;
+    script.id = ownQuest;
+    script.timings = {
+        {Timing::QuestEnterMapEventCondition, {Always(Do(Execute::EnterMapCondition, {1}))}},
+        {Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, {1}))}},
+        {Timing::EnterMapEvent, {Always(Do(Execute::SetGlobalFlagOn, {doneFlag}))}},
+        {Timing::Talk, {Always(Do(Execute::CreateMapInQuestEvent)), Do(Execute::ScriptEnd)}},
+    };
+    masterDatas.masterQuestScriptData->records = {script};
+    EXPECT_TRUE(questManager.CallTalkEvent(30));
+    questManager.Update();
+    questManager.Update();
+    EXPECT_TRUE(saveData.IsGlobalFlag(doneFlag));
+    questManager.Update();
+    EXPECT_FALSE(questManager.IsRun());
+}
+
 TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     const auto addItem = [&](std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack) -> UniqueItemData& {
         auto item = std::make_shared<UniqueItemData>();

@@ -52,8 +52,9 @@ protected:
 };
 
 TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
-    EXPECT_TRUE(choices.getSuspendFlag());
     choices.setTitle("Ferry");
+    choices.showChoices(); // without anything to choose
+    EXPECT_TRUE(choices.getSuspendFlag());
     choices.addCommand("Board", 7);
     choices.addCommand("Ask", 8);
     choices.showChoices();

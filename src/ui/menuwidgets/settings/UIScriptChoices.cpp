@@ -73,6 +73,13 @@ void UIScriptChoices::AddAnswer(std::int32_t messageId, bool isYes, std::int32_t
                                  .seId = isYes ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL});
 }
 
+void UIScriptChoices::OpenPopup() {
+    if (_uiChoicesPopup->getCommandMax() > 0)
+        UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    else
+        _uiChoicesPopup.reset(); // nobody could close it
+}
+
 void UIScriptChoices::showChoices() {
     CreateAlertForChoices();
     if (mode == SelectMode::PopupOK) {
@@ -89,7 +96,7 @@ void UIScriptChoices::showChoices() {
         mode = SelectMode::PopupSelect;
     }
     _uiChoicesPopup->getPopupWindowBackground().setShowBottomLine(mode != SelectMode::PopupSelect);
-    UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    OpenPopup();
 }
 
 void UIScriptChoices::ShowChoicesColumn2() {
@@ -98,7 +105,7 @@ void UIScriptChoices::ShowChoicesColumn2() {
     frame.setColumnMax(2);
     frame.setShowBottomLine(true);
     frame.setBottomCancel(true);
-    UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    OpenPopup();
     mode = SelectMode::PopupSelect2;
 }
 
