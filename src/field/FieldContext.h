@@ -6,12 +6,14 @@
 namespace game {
 
 class FieldMessageResource;
+class LegacyUIConnectingIcon;
 class NetworkCommandBuffer;
 class UILogWindowController;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
 struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
+    LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     DateTime serverDateTime; // as of this frame
