@@ -5,6 +5,7 @@
 
 namespace game {
 
+class CharacterManager;
 class FieldMessageResource;
 class LegacyUIConnectingIcon;
 class NetworkCommandBuffer;
@@ -21,6 +22,7 @@ struct FieldContext {
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    CharacterManager* characterManager = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
 };

@@ -1,10 +1,14 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/NavigateInfo.h"
+#include "field/director/FieldSceneList.h"
 
 namespace game {
+
+class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
 class FieldMain : public IScene {
@@ -25,6 +29,9 @@ public:
     }
 
     NavigateInfo navigateInfo;
+    FieldContext fieldContext;
+    FieldSceneList sceneList;
+    VRUIManager* vrUIManager = nullptr;
 
 private:
     bool _running = false;
