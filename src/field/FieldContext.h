@@ -25,6 +25,9 @@ struct FieldContext {
     CharacterManager* characterManager = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
+
+    // What the marks of the field's menus have to be refreshed for.
+    bool updateMailNoticeIcon = false;
 };
 
 } // namespace game
