@@ -4,6 +4,8 @@
 
 namespace game {
 
+struct MapData;
+
 // The map that is loaded.
 class MapManager {
 public:
@@ -12,6 +14,9 @@ public:
     static MapManager& GetInstance() { return *_instance; }
 
     void SetLightEnabled(bool /*enabled*/) {}
+
+    const MapData* mapData = nullptr;  // its row; null while there is no map
+    bool hasActionEventNotify = false; // whether other players' actions are seen there
 
 private:
     static std::unique_ptr<MapManager> _instance;

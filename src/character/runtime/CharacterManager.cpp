@@ -1,0 +1,26 @@
+#include "character/runtime/CharacterManager.h"
+
+#include "character/runtime/Character.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+template <class Condition>
+std::shared_ptr<Character> FindLiving(const std::vector<std::shared_ptr<Character>>& characters, Condition condition) {
+    const auto found = std::ranges::find_if(
+        characters, [&](const auto& c) { return !Character::IsNullOrDestroy(c) && condition(*c); });
+    return found == characters.end() ? nullptr : *found;
+}
+
+} // namespace
+
+std::shared_ptr<Character> CharacterManager::GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.characterType == type && c.NetworkId() == id; });
+}
+std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.IsUser() && c.NetworkId() == id; });
+}
+
+} // namespace game
