@@ -1,64 +1,107 @@
 #include "character/runtime/CharacterAnimationResource.h"
 
+#include "character/animation/AnimationBlendList.h"
+#include "character/animation/AnimationEventList.h"
 #include "core/resource/ResourceManager.h"
 #include "data/player/ResourceCache.h"
+#include "engine/assets/Asset.h"
 #include "platform/animation/AnimationSystem.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace game {
-namespace {
 
-bool IsFileReady(const std::shared_ptr<IResource>& resource) { return !resource || resource->IsReady(); }
+CharacterAnimationResource::CharacterAnimationResource() = default;
+CharacterAnimationResource::~CharacterAnimationResource() = default;
 
-void AddClips(const std::shared_ptr<IResource>& resource, AnimationSystem& player) {
-    if (resource)
-        for (const auto& clip : resource->GetAllAsset())
-            player.AddClip(clip);
+void CharacterAnimationResource::File::Load(const std::string& filename) {
+    if (filename.empty())
+        return;
+    const std::shared_ptr<IResource> old = std::exchange(resource, ResourceManager::Load(filename));
+    ResourceManager::Unload(old);
+    path = filename;
 }
 
-} // namespace
-
-void CharacterAnimationResource::Load(File& file, std::string path) {
-    ResourceManager::UnloadImmidiate(file.resource);
-    file.resource = ResourceManager::Load(path);
-    file.path = std::move(path);
+void CharacterAnimationResource::File::Unload() {
+    ResourceManager::Unload(std::exchange(resource, nullptr));
+    path.clear();
 }
 
-void CharacterAnimationResource::LoadCommonMotion(const std::string& path) { Load(_common, path + "common"); }
+bool CharacterAnimationResource::File::IsLoading() const { return resource && !resource->IsReady(); }
+
+void CharacterAnimationResource::MotionSet::LoadOnce(const std::string& filename) {
+    if (!isApplied)
+        Load(filename);
+}
+
+void CharacterAnimationResource::MotionSet::AddClips(AnimationSystem& animation) const {
+    if (IsLoaded())
+        for (const std::shared_ptr<engine::Asset>& clip : resource->GetAllAsset())
+            animation.AddClip(clip);
+}
+
+void CharacterAnimationResource::MotionSet::ApplyOnce(AnimationSystem& animation) {
+    if (isApplied || !IsLoaded())
+        return;
+    AddClips(animation);
+    isApplied = true;
+}
+
+void CharacterAnimationResource::MotionSet::Destroy(AnimationSystem& animation) {
+    if (std::exchange(isApplied, false))
+        for (const std::shared_ptr<engine::Asset>& clip : resource->GetAllAsset())
+            animation.RemoveClip(clip->name);
+    Unload();
+}
+
 void CharacterAnimationResource::LoadAnimGroup(const std::string& path) {
-    Load(_group, path + "anim_group.bin");
-    Load(_event, path + "anim_event.bin");
-    Load(_blend, path + "anim_blend.bin");
+    _animGroup.Load(path + "anim_group.bin");
+    _animEvent.Load(path + "anim_event.bin");
+    _animBlend.Load(path + "anim_blend.bin");
 }
-void CharacterAnimationResource::LoadMapActionMotion(const std::string& path) { Load(_mapAction, path); }
-void CharacterAnimationResource::LoadPetCommonMotion(const std::string& path) { Load(_petCommon, path + "common"); }
+
+void CharacterAnimationResource::ApplyAnimGroup(AnimationSystem& animation) {
+    if (_animGroup.IsLoaded())
+        animation.ApplyAnimGroup(_animGroup.resource->GetResource().get());
+    if (_animEvent.IsLoaded()) {
+        animEventList = std::make_unique<AnimationEventList>();
+        animEventList->Load(_animEvent.resource->GetResource().get());
+    }
+    if (_animBlend.IsLoaded()) {
+        animBlendList = std::make_unique<AnimationBlendList>();
+        animBlendList->Load(_animBlend.resource->GetResource().get());
+    }
+}
+
+void CharacterAnimationResource::LoadCommonMotion(const std::string& path) { _common.Load(path + "common"); }
+
+void CharacterAnimationResource::LoadPetCommonMotion(const std::string& path) {
+    if (!path.empty())
+        _petCommon.LoadOnce(path + "common");
+}
 
 bool CharacterAnimationResource::IsReady() const {
-    return IsFileReady(_common.resource) && IsFileReady(_group.resource) && IsFileReady(_event.resource) &&
-           IsFileReady(_blend.resource) && IsFileReady(_mapAction.resource);
-}
-bool CharacterAnimationResource::IsPetCommonMotionReady() const { return IsFileReady(_petCommon.resource); }
-
-void CharacterAnimationResource::ApplyCommonMotion(AnimationSystem& player) { AddClips(_common.resource, player); }
-void CharacterAnimationResource::ApplyAnimGroup(AnimationSystem& player) {
-    if (_group.resource)
-        player.ApplyAnimGroup(_group.resource->GetResource().get());
-}
-void CharacterAnimationResource::ApplyMapActionMotion(AnimationSystem& player) {
-    AddClips(_mapAction.resource, player);
-}
-void CharacterAnimationResource::ApplyPetCommonMotion(AnimationSystem& player) {
-    AddClips(_petCommon.resource, player);
+    const File* const files[] = {&_common, &_mapAction, &_animGroup, &_animEvent, &_animBlend};
+    return std::ranges::none_of(files, &File::IsLoading);
 }
 
 void CharacterAnimationResource::Cache(ResourceCache& cache) const {
-    for (const File* file : {&_common, &_group, &_event, &_blend})
+    const File* const files[] = {&_common, &_animGroup, &_animEvent, &_animBlend};
+    for (const File* file : files)
         if (file->resource)
             cache.Add(file->path, file->resource);
 }
 
 void CharacterAnimationResource::Destroy() {
-    for (File* file : {&_common, &_group, &_event, &_blend, &_mapAction, &_petCommon})
-        ResourceManager::UnloadImmidiate(std::exchange(file->resource, nullptr));
+    for (MotionSet* motions : {&_common, &_battle, &_oneShotKill, &_battleLute, &_mapAction, &_petCommon}) {
+        motions->Unload();
+        motions->isApplied = false;
+    }
+    for (File* file : {&_animGroup, &_animEvent, &_animBlend})
+        file->Unload();
+    animEventList.reset();
+    animBlendList.reset();
 }
 
 } // namespace game

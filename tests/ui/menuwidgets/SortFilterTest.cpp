@@ -13,12 +13,7 @@ namespace {
 using engine::KeyCode;
 using Pushed = LegacyUISortFilterPopup::PushedButtonType;
 
-class LoadedPanels : public PanelFixture {
-protected:
-    LoadedPanels() { LoadForField(); }
-};
-
-class SortFilter : public LoadedPanels {
+class SortFilter : public LoadedPanelFixture {
 protected:
     // Until it answers.
     Pushed Run(LegacyUISortFilterPopup& popup, int frames = 30) {
