@@ -12,6 +12,7 @@ class FieldMessageResource;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
+class LegacyUIConnectingIcon;
 class LegacyUICreator;
 class MapObjectResource;
 class MapScriptPlayer;
@@ -31,6 +32,7 @@ struct FieldContext {
     }
 
     FieldMessageResource* messageResource = nullptr;
+    LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     CharacterManager* characterManager = nullptr;
