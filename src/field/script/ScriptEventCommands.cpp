@@ -174,9 +174,10 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
     }
 }
 
+// A counter has eight bits.
 void ScriptEventPlayer::AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value) {
     if (value != 0)
-        _questManager.SetSubCount(questId, index, _questManager.GetSubCount(questId, index) + value);
+        _questManager.SetSubCount(questId, index, _questManager.GetSubCount(questId, index) + (value & 0xFF));
 }
 
 void ScriptEventPlayer::ExecuteSaveCommand(const Command& command) {
