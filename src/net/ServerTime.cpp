@@ -3,6 +3,8 @@
 #include "core/http/UrlConnection.h"
 #include "engine/app/Time.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -31,7 +33,9 @@ DateTime ServerTime::GetServerDateTime() const {
     return DateTime(_serverDateTime.ticks + static_cast<std::int64_t>(passed * DateTime::TicksPerSecond));
 }
 
-DateTime ServerTime::UtcTicksToServerTime(std::int64_t utcTicks) { return DateTime(utcTicks + kServerOffset); }
+DateTime ServerTime::UtcTicksToServerTime(std::int64_t utcTicks) {
+    return DateTime(std::clamp<std::int64_t>(utcTicks, 0, DateTime::MaxTicks - kServerOffset) + kServerOffset);
+}
 DateTime ServerTime::UtcTicksToLocalTime(std::int64_t utcTicks) {
     return DateTime(utcTicks, DateTimeKind::Utc).ToLocalTime();
 }

@@ -5,9 +5,9 @@
 #include "core/util/Language.h"
 #include "data/player/CharacterData.h"
 #include "data/player/ConfigData.h"
-#include "data/player/TopicLists.h"
-#include "data/player/UserContactListData.h"
 #include "data/player/quest/OfferQuestData.h"
+#include "data/player/save/TopicLists.h"
+#include "data/player/social/UserContactListData.h"
 #include "engine/math/Vector.h"
 #include "field/ChatMessageList.h"
 

@@ -1,8 +1,19 @@
 #pragma once
 
 #include "character/PartnerActionUserData.h"
-#include "data/player/Inventory.h"
+#include "data/player/bond/ActiveBondBuff.h"
+#include "data/player/bond/ActiveBondData.h"
+#include "data/player/bond/ActiveBondSupportBuff.h"
+#include "data/player/bond/BondTalkParamData.h"
+#include "data/player/collection/Favorites.h"
+#include "data/player/collection/UnlockLists.h"
+#include "data/player/collection/ZephCardInventory.h"
+#include "data/player/item/Inventory.h"
 #include "data/player/quest/PanelMissionProgressData.h"
+#include "data/player/social/FriendListData.h"
+#include "data/player/social/FriendTalkParamData.h"
+#include "data/player/social/PartyInfo.h"
+#include "data/player/social/UserBlockListData.h"
 
 #include <cstdint>
 #include <string>
@@ -24,10 +35,33 @@ public:
     SoloMode channelType{};
     std::int32_t channelId = 0;
 
+    ActiveBondData activeBondData;
     bool receivedActiveBondName = false;
+    BondTalkParamData bondTalkParamData;
+    ActiveBondBuff bondBuff;
+    ActiveBondSupportBuff bondSupportBuff;
     std::int32_t bondSlot = 0; // how many guilds the player may belong to
     std::string profile;
     bool receivedProfile = false; // since the login
+
+    UsableStampDataList usableStampData;
+    StampFavorite stampFavorite;
+    UsableEmotionDataList usableEmotionData;
+    EmotionFavorite emotionFavorite;
+    UsableFaceDataList usableFaceData;
+    UsableHairDataList usableHairData;
+    UsableHairDataList usableFrontHairData;
+    UsableHairDataList usableBackHairData;
+    UsableHairDataList usableAddHairData;
+    UnlockedJukeboxList unlockedJukeboxList;
+    UsableTrophyDataList usableTrophyData;
+    UsableHousingUnlockDataList usableHousingUnlockData;
+    ZephCardInventory ZephCardInventroy;
+
+    FriendListData friendListData;
+    FriendTalkParamData friendTalkParamData;
+    PartyInfo partyInfo;
+    UserBlockListData blockList;
 
     std::vector<PartnerActionUserData> partnerActionData; // still to be sent
     std::int32_t marketExhibitQuota = 0;

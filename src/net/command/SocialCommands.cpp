@@ -1,6 +1,6 @@
 #include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
-#include "data/player/UserContactListData.h"
+#include "data/player/social/UserContactListData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/social/ChatMessages.h"

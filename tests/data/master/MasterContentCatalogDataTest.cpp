@@ -1,3 +1,4 @@
+#include "data/master/ContentCatalogList.h"
 #include "data/master/MasterContentCatalogData.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +36,13 @@ TEST(MasterContentCatalogData, NamesTheAssetsOfItsLanguages) {
     EXPECT_EQ(entries[0].GetAssetName(), "system/de/de.bin");
     EXPECT_EQ(entries[1].GetAssetName(), "ko-de");
     EXPECT_EQ(entries[2].GetAssetName(), "");
+
+    ContentCatalogList list;
+    list.AddByLabel(ContentCatalogGroup::Quest, 1, table);
+    list.AddByGroup(ContentCatalogGroup::Quest, table);
+    list.AddByGroup(ContentCatalogGroup::Default, table);
+    list.AddByGroup(ContentCatalogGroup::Field, table);
+    EXPECT_EQ(list.GetAssetNames(), (std::vector<std::string>{"system/de/de.bin", "system/de/de.bin", "ko-de", ""}));
 }
 
 } // namespace

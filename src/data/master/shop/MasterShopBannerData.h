@@ -2,7 +2,7 @@
 
 #include "data/master/MasterTable.h"
 #include "data/master/Period.h"
-#include "data/player/TopicLists.h"
+#include "data/player/save/TopicLists.h"
 
 namespace game {
 

@@ -1,7 +1,8 @@
-#include "data/player/UserContactListData.h"
+#include "data/player/social/UserContactListData.h"
 
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
+#include "net/message/social/FriendMessages.h"
 
 #include <algorithm>
 #include <utility>
@@ -55,6 +56,13 @@ void UserContactListData::ValidateContactData() {
     } else if (std::erase_if(contactList, isBroken) > 0) {
         _changed = true;
     }
+}
+
+void UserContactListData::FromPacket(const CommunityContactBlockEvent& packet) {
+    if (packet.Result != CommunityContactBlockResult::Success)
+        return ValidateContactData();
+    for (const CommunityContactBlockParameter& character : packet.CharacterList)
+        UpdateContactName(character.characterId, character.characterName);
 }
 
 bool UserContactListData::LoadBinary(std::span<const std::uint8_t> data) {

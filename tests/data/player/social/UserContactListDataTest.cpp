@@ -1,7 +1,7 @@
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
-#include "data/player/UserContactListData.h"
+#include "data/player/social/UserContactListData.h"
 
 #include <gtest/gtest.h>
 

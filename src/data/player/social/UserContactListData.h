@@ -10,6 +10,7 @@
 namespace game {
 
 class ByteArrayOutputStream;
+struct CommunityContactBlockEvent;
 
 // What the player did with another one.
 enum class ContactType : std::uint8_t {
@@ -45,6 +46,7 @@ public:
     bool IsReady() const;                                                    // every name is known
     void UpdateContactName(std::int32_t partnerId, const std::string& name); // one without a name is gone
     void ValidateContactData();
+    void FromPacket(const CommunityContactBlockEvent& packet); // the names that were asked for
 
     // Empties the list first. False for no data or a version that isn't known.
     bool LoadBinary(std::span<const std::uint8_t> data);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/player/status/TimedBuff.h"
+
+namespace game {
+
+struct BondBuffListEvent;
+struct BondDonationPointEvent;
+
+struct ActiveBondBuffData : TimedBuff {
+    std::int32_t bondBuffId = 0;
+    std::int32_t bondPoint = 0; // guild points that it took
+};
+
+// The buffs that the members of the player's guild share.
+class ActiveBondBuff {
+public:
+    void FromPacket(const BondBuffListEvent& packet, const DateTime& now);
+    void FromPacket(const BondDonationPointEvent& packet, const DateTime& now);
+    void AddBondBuff(const ActiveBondBuffData& buff); // again: gives it the new time
+    bool UpdateBondBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
+
+    std::vector<ActiveBondBuffData> buffList;
+};
+
+} // namespace game

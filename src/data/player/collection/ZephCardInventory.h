@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class MasterZephCardData;
+struct ZephCardBattleDeckParameter;
+struct ZephCardBattleEvent;
+
+// Five cards for the card battle.
+class ZephCardDeck {
+public:
+    void FromPacket(const ZephCardBattleDeckParameter& param);
+    void UpdateDeckData(const ZephCardDeck& deck) { *this = deck; }
+
+    bool Add(std::int32_t cardId); // false when it is in the deck already, or no place is free
+    bool Remove(std::int32_t cardId);
+    bool Contains(std::int32_t cardId) const;
+    bool IsEqual(const ZephCardDeck& deck) const { return deckName == deck.deckName && cardIds == deck.cardIds; }
+    bool IsCompleted() const { return !Contains(0); }
+    std::int32_t GetCount() const;
+    std::int32_t GetTotalCost(const MasterZephCardData& masterTable) const;
+
+    std::string deckName;
+    std::array<std::int32_t, 5> cardIds{}; // 0 for an empty place
+};
+
+// The cards that the player owns, and the decks made of them.
+class ZephCardInventory {
+public:
+    static constexpr std::int32_t MaxDeckNum = 3;
+
+    void RecvHaveCardID(const ZephCardBattleEvent& packet);
+    void RecvDecks(const ZephCardBattleEvent& packet);
+
+    bool IsCachedHaveCardID() const { return !haveCardID.empty(); }
+    bool IsCachedDeckData() const { return !Decks.empty(); }
+    bool IsHave(std::int32_t cardId) const;
+    bool IsExistDeck(std::int32_t deckIndex) const;
+    bool IsSetByIndex(std::int32_t cardId, std::int32_t deckIndex) const;
+
+    std::vector<std::int32_t> haveCardID; // in order of arrival
+    std::vector<ZephCardDeck> Decks;      // empty until the server has told them
+};
+
+} // namespace game

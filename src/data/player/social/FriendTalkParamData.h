@@ -1,0 +1,23 @@
+#pragma once
+
+#include "net/message/social/FriendMessages.h"
+
+#include <cstdint>
+#include <deque>
+#include <map>
+#include <optional>
+
+namespace game {
+
+// What friends have said since the login and the player hasn't read yet.
+class FriendTalkParamData {
+public:
+    void AddData(std::int32_t friendId, FriendTalkParam talk);
+    std::optional<FriendTalkParam> PopData(std::int32_t friendId);    // the oldest
+    const FriendTalkParam* GetLastParam(std::int32_t friendId) const; // the newest; null when there is none
+    bool IsContains(std::int32_t friendId) const { return FriendTalkParamDic.contains(friendId); }
+
+    std::map<std::int32_t, std::deque<FriendTalkParam>> FriendTalkParamDic; // by friend id, the oldest first
+};
+
+} // namespace game

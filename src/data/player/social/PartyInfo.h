@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+enum class PartyRoleType;
+struct PartyInfoEvent;
+
+// The player's place in a party.
+struct PartyInfo {
+    void FromPacket(const PartyInfoEvent& packet);
+    void Clear() { *this = {}; }
+    bool IsJoined() const { return currentPartyId != 0; }
+    bool IsLeader() const;
+
+    std::int32_t currentPartyId = 0; // 0 without a party
+    PartyRoleType currentRoleType{};
+};
+
+} // namespace game
