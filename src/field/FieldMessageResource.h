@@ -14,6 +14,7 @@ public:
 
     Message commonMessage;
     Message fieldMessage;
+    Message equipSlotMenuMessage;
     Message shopMessage;
     Message questMenuMessage;
 };

@@ -5,17 +5,28 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace game {
 
 class FieldMessageResource;
+class MasterDatas;
 class MasterEmotionData;
 class MasterStampData;
 class Message;
+struct AbilityEffectData;
 struct DateTime;
 struct EmotionData;
+struct FishData;
+struct ItemData;
+struct MapData;
+struct RecipeData;
+struct RideCharacterData;
+struct RideOpenLookData;
 struct StampData;
+struct UniqueItemData;
 enum class ErrorCode : std::uint32_t;
+enum class ItemCategory;
 
 // Turns message texts, numbers and dates into what the player reads, and reads the commands of the chat line.
 //
@@ -66,7 +77,66 @@ public:
     // Ａ to Ｚ, ＡＡ, ＡＢ and so on, for the rooms of a house and for enemies of one kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);
 
+    // What recipes, fish and mounts are called. Where their tables leave that open it is what the finished item, the
+    // item of the fish, or the first look of the mount is called; that may be null.
+    struct NameAndExplanation {
+        std::string name, explanation;
+    };
+    static std::string GetRecipeName(const RecipeData& recipe, const ItemData* finishedItem,
+                                     const FieldMessageResource& message);
+    static std::string GetRecipeName(const RecipeData& recipe, const MasterDatas& masterDatas,
+                                     const FieldMessageResource& message);
+    static std::string GetRecipeExplanation(const RecipeData& recipe, const ItemData* finishedItem);
+    static NameAndExplanation GetRecipeNameAndExplanation(const RecipeData& recipe, const MasterDatas& masterDatas,
+                                                          const FieldMessageResource& message);
+    static std::string GetFishName(const FishData& fish, const ItemData* item);
+    static std::string GetFishExplanation(const FishData& fish, const ItemData* item);
+    static NameAndExplanation GetFishNameAndExplanation(const FishData& fish, const MasterDatas& masterDatas);
+    static std::string GetRideCharacterName(const RideCharacterData& ride, const RideOpenLookData* openLook);
+    static std::string GetRideCharacterName(const RideCharacterData& ride, const MasterDatas& masterDatas);
+    static std::string GetRideCharacterExplanation(const RideCharacterData& ride, const RideOpenLookData* openLook);
+    static NameAndExplanation GetRideCharacterNameAndExplanation(const RideCharacterData& ride,
+                                                                 const MasterDatas& masterDatas);
+
+    static std::string GetPlaceName(std::int32_t nameId, std::int32_t floor, const Message& placeNameMessage);
+    static std::string GetPlaceName(const MapData& map, const Message& placeNameMessage);
+
+    // What a core does for the equipment that it is set into; a text says so if that is nothing.
+    static std::vector<std::string> GetCorePassiveNames(const ItemData& core, std::int32_t buildupValue,
+                                                        const FieldMessageResource& message,
+                                                        const MasterDatas& masterDatas);
+    static std::string GetCorePassiveName(const ItemData& core, std::int32_t buildupValue,
+                                          const FieldMessageResource& message,
+                                          const MasterDatas& masterDatas); // in lines
+    static std::string GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
+                                          const MasterDatas& masterDatas);
+
+    // What one rule of an ability does, as a whole ("Attack +10%") and the value alone.
+    static std::string GetAbilityEffectName(const AbilityEffectData& effect, const Message& statusMenuMessage);
+    static std::string GetAbillityEffectValue(const AbilityEffectData& effect, const Message& statusMenuMessage);
+    static std::string GetWeaponFamilyName(ItemCategory category, const Message& statusMenuMessage);
+
+    // Names of pictures.
+    static std::string GetSkillIconFilename(std::int32_t skillId) { return WithId("102skill_", skillId); }
+    static std::string GetJobIconFilename(std::int32_t jobId) { return WithId("103jobicon_", jobId); }
+    static std::string GetJobIcon2Filename(std::int32_t jobId) { return WithId("103jobicon2_", jobId); }
+    static std::string GetJobImageFileName(std::int32_t jobId) { return WithId("103jobimage_", jobId); }
+    static std::string GetRuneFilename(std::int32_t jobId) { return WithId("103jobrune_", jobId); }
+    static std::string GetAdvertiseBannerName(std::int32_t bannerId) { return WithId("009_bana2_", bannerId); }
+    static std::string GetCampaignBannerName(std::int32_t bannerId) { return WithId("009_attentionbana_", bannerId); }
+    static std::string GetAchieveIconFilename(std::int32_t iconId) {
+        return WithId("000_achievement_", std::int64_t{iconId} + 1);
+    }
+    static std::string GetGroupFinderBannerFileName(std::int32_t bannerId) { return WithId("105_bana_", bannerId); }
+    static std::string GetZephCardImageFilename(std::int32_t imageId) { return WithId("106_card_", imageId); }
+    static std::string GetZephCardImageAlphaFilename(std::int32_t imageId) {
+        return GetZephCardImageFilename(imageId) + "a";
+    }
+    static std::string GetZephCardFrameFilename(std::int32_t rank) { return WithId("106_zeph_card_frame_", rank); }
+    static std::string GetCampaignIconFilename(std::int32_t iconId) { return WithId("109_icon_", iconId); }
+
 private:
+    static std::string WithId(const char* name, std::int64_t id) { return name + std::to_string(id); }
     static bool ReplaceTag(std::string& sb, std::string_view text, std::size_t& index);
 
     static std::array<std::string, 7> _replaceWords;
