@@ -21,6 +21,7 @@ int main(int count, char** values) {
         world::Files demo;
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
+        world::AddPlayers(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");

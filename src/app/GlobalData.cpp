@@ -3,6 +3,7 @@
 #include "app/GlobalDataResourceLoader.h"
 #include "app/const/SoundConstant.h"
 #include "battle/BattleResource.h"
+#include "character/custom/HumanBoneCustomData.h"
 #include "charcreate/CharacterCreateResources.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
@@ -85,6 +86,8 @@ LegacyUICreatorResources* GlobalData::_uiCreatorResources = nullptr;
 std::shared_ptr<const engine::Template> GlobalData::_prefabMalePlayerSkeleton;
 std::shared_ptr<const engine::Template> GlobalData::_prefabFemalePlayerSkeleton;
 std::shared_ptr<const engine::Template> GlobalData::_prefabShadow;
+std::unique_ptr<HumanBoneCustomData> GlobalData::_maleBoneData;
+std::unique_ptr<HumanBoneCustomData> GlobalData::_femaleBoneData;
 std::unique_ptr<GlobalDataResourceLoader> GlobalData::_resources;
 bool GlobalData::_isLoadTitleFirst = true;
 bool GlobalData::_isLoadCharacterCreateFirst = true;
@@ -100,6 +103,8 @@ void GlobalData::Initialize(LegacyUICreatorResources& uiCreatorResources) {
     messageResource = std::make_unique<FieldMessageResource>();
     fieldResource = std::make_unique<FieldResource>();
     battleResource = std::make_unique<BattleResource>();
+    _maleBoneData = std::make_unique<HumanBoneCustomData>();
+    _femaleBoneData = std::make_unique<HumanBoneCustomData>();
     japaneseDictionary = std::make_unique<IMEDictionary>();
     kaomojiDictionary = std::make_unique<IMEDictionary>();
     lerningDictionary = std::make_unique<LerningDictionary>();
@@ -121,6 +126,8 @@ void GlobalData::Terminate() {
     lerningDictionary.reset();
     kaomojiDictionary.reset();
     japaneseDictionary.reset();
+    _femaleBoneData.reset();
+    _maleBoneData.reset();
     battleResource.reset();
     fieldResource.reset();
     messageResource.reset();
@@ -164,6 +171,9 @@ void GlobalData::LoadContactList() { LoadSaved(saveData->contactListData, kConta
 
 engine::SceneObject& GlobalData::CreatePlayerSkeleton(std::int32_t gender) {
     return engine::SceneObject::Instantiate(gender != 0 ? *_prefabFemalePlayerSkeleton : *_prefabMalePlayerSkeleton);
+}
+const HumanBoneCustomData& GlobalData::GetBoneData(std::int32_t gender) {
+    return gender != 0 ? *_femaleBoneData : *_maleBoneData;
 }
 engine::SceneObject& GlobalData::CreateShadow() { return engine::SceneObject::Instantiate(*_prefabShadow); }
 

@@ -23,6 +23,7 @@ class FieldMessageResource;
 class FieldResource;
 class GameConfigData;
 class GlobalDataResourceLoader;
+class HumanBoneCustomData;
 class MasterDatas;
 class SaveData;
 struct AvatarWeaponData;
@@ -57,6 +58,7 @@ public:
 
     // Of gender 0, which is male, or any other.
     static engine::SceneObject& CreatePlayerSkeleton(std::int32_t gender);
+    static const HumanBoneCustomData& GetBoneData(std::int32_t gender);
     static engine::SceneObject& CreateShadow();
     static std::string GetPlayerAnimationPath(std::int32_t gender);
     static std::string GetPlayerRideAnimationPath(std::int32_t gender, std::string_view rideMotionPath);
@@ -93,6 +95,8 @@ private:
     static std::shared_ptr<const engine::Template> _prefabMalePlayerSkeleton;
     static std::shared_ptr<const engine::Template> _prefabFemalePlayerSkeleton;
     static std::shared_ptr<const engine::Template> _prefabShadow;
+    static std::unique_ptr<HumanBoneCustomData> _maleBoneData;
+    static std::unique_ptr<HumanBoneCustomData> _femaleBoneData;
     static std::unique_ptr<GlobalDataResourceLoader> _resources;
     static bool _isLoadTitleFirst, _isLoadCharacterCreateFirst, _isLoadFieldFirst;
 };

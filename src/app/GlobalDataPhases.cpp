@@ -8,6 +8,7 @@
 #include "app/const/SoundConstant.h"
 #include "battle/BattleResource.h"
 #include "camera/ShaderManager.h"
+#include "character/custom/HumanBoneCustomData.h"
 #include "core/asset/AssetManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/NgWord.h"
@@ -159,6 +160,8 @@ public:
         {"common.msg", LoadFolder::Messages, ToCommonMessage},
         {"models/pc/hm_1_skeleton", LoadFolder::None, ToTemplate<_prefabMalePlayerSkeleton>, true},
         {"models/pc/hf_1_skeleton", LoadFolder::None, ToTemplate<_prefabFemalePlayerSkeleton>, true},
+        {"system/hm_bone_custom.bin", LoadFolder::None, ToData<_maleBoneData>},
+        {"system/hf_bone_custom.bin", LoadFolder::None, ToData<_femaleBoneData>},
         {"system/japanese_dict.dict", LoadFolder::None, ToData<japaneseDictionary>},
         {"system/kaomoji_dict.dict", LoadFolder::None, ToData<kaomojiDictionary>},
         {"ng_word.bin", LoadFolder::SystemOfDevice, ToWordList<NgWord::ngWordList>},

@@ -1,16 +1,74 @@
 #include "camera/CameraManager.h"
 
+#include "app/const/ConfigTypes.h"
+#include "camera/CameraBattle.h"
+#include "camera/CameraCutscene.h"
+#include "camera/CameraField.h"
+#include "camera/CameraMotion.h"
+#include "camera/posteffect/PostEffectLayer.h"
+#include "camera/posteffect/StereoCamera.h"
+#include "camera/script/CameraScript.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "platform/Hardware.h"
+#include "platform/input/InputManager.h"
 
-#include <vector>
+#include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
 
-std::vector<engine::Ref<engine::Camera>> gameCameras; // the main one and the second
+using engine::Quaternion;
+using engine::Vector3;
+
+constexpr float kDefaultFov = 40, kVrFov = 20; // the second is added for the player's own eyes
+constexpr float kGyroCalibrationTime = 5;      // seconds
+
+Quaternion LookAt(Vector3 from, Vector3 to, float roll) {
+    return Quaternion::LookRotation(to - from) * Quaternion::AngleAxis(roll, Vector3::Forward());
+}
+
+float ToSignedAngle(float degrees) { return degrees > 180 ? degrees - 360 : degrees; }
 
 } // namespace
+
+struct CameraManager::State {
+    engine::Ref<engine::Camera> main, sub, ui;
+    StereoCamera stereo;
+
+    CameraNoProcess nop;
+    CameraField field;
+    CameraBattle battle;
+    CameraScript script;
+    CameraMotion motion;
+    CameraCutscene cutscene;
+    CameraScript shake; // moves whatever is seen
+    CameraBase* layers[2] = {&nop, &nop};
+
+    CameraPosture current{{}, {0, 0, 1}, 0, kDefaultFov, 0, 0};
+    Vector3 position, lookAt; // as in `current`, but shaken
+    Quaternion rotation;
+    float clipDistance = 6;
+    bool clipEnabled = false, adjustEnabled = false, rollEnabled = false;
+
+    float eyesOffset = 0.08f;
+    Vector3 leftEye{-0.08f, 0, 0}, rightEye{0.08f, 0, 0};
+    float calibrateTime = 0;
+    Quaternion gyroCalibration;
+
+    CameraBase& GetCurrentCamera() const { return *layers[layers[1]->GetType() != CameraType::NoProcess]; }
+    bool Clip(Vector3& place) const;
+    void CalculatePlace();
+    void PlaceCameras();
+};
+std::unique_ptr<CameraManager::State> CameraManager::_state;
+bool CameraManager::active = false;
+bool CameraManager::VRModeEnabled = false;
+bool CameraManager::SolidModeEnabled = false;
 
 engine::Camera& CameraManager::CreateCamera(engine::SceneObject& object) {
     return object.AddComponent<engine::Camera>();
@@ -22,7 +80,7 @@ engine::Camera& CameraManager::CreateCamera(std::string_view name, std::string_v
     object.KeepAcrossScenes();
     engine::Camera& camera = CreateCamera(object);
     camera.background = engine::Color::Clear();
-    camera.fieldOfView = 40;
+    camera.fieldOfView = kDefaultFov;
     camera.nearPlane = 0.3f;
     camera.farPlane = 3800;
     camera.clear = engine::CameraClear::Color;
@@ -31,21 +89,201 @@ engine::Camera& CameraManager::CreateCamera(std::string_view name, std::string_v
     return camera;
 }
 
-void CameraManager::Initialize(engine::Camera& main, engine::Camera& sub, engine::Camera&, engine::Camera&) {
-    main.fieldOfView = 40;
-    sub.fieldOfView = 40;
-    gameCameras = {&main, &sub};
+void CameraManager::Initialize(engine::Camera& main, engine::Camera& sub, engine::Camera& stereo, engine::Camera& ui) {
+    _state = std::make_unique<State>();
+    _state->main = main;
+    _state->sub = sub;
+    _state->ui = ui;
+    main.fieldOfView = sub.fieldOfView = kDefaultFov;
+    _state->stereo.Init(main, sub, stereo);
+    active = VRModeEnabled = SolidModeEnabled = false;
 }
 
+void CameraManager::Terminate() {
+    _state->stereo.Destroy();
+    _state.reset();
+}
+
+engine::Camera& CameraManager::GetCamera() { return *_state->main; }
+engine::Camera& CameraManager::GetUICamera() { return *_state->ui; }
+Vector3 CameraManager::GetCameraPosition() { return _state->position; }
+Quaternion CameraManager::GetCameraRotation() { return _state->rotation; }
+Vector3 CameraManager::GetCameraForward() { return _state->rotation * Vector3::Forward(); }
+
+CameraField& CameraManager::GetCameraField() { return _state->field; }
+CameraBattle& CameraManager::GetCameraBattle() { return _state->battle; }
+CameraScript& CameraManager::GetCameraScript() { return _state->script; }
+CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
+CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
+
+void CameraManager::SetFieldCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->field); }
+void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
+void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
+void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
+
+bool CameraManager::IsScriptCameraProcess() {
+    return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
+}
+
+void CameraManager::SetActiveCamera(bool isInherit, int layer, CameraBase& next) {
+    CameraBase& last = _state->GetCurrentCamera();
+    _state->layers[1] = &_state->nop;
+    last.OnDeactive();
+    CameraPosture posture = last.Posture;
+    _state->Clip(posture.Position);
+    _state->layers[layer] = &next;
+    next.OnActive(isInherit && last.GetType() != CameraType::NoProcess, posture);
+}
+
+void CameraManager::Update() {
+    if (!active)
+        return;
+    if (_state->calibrateTime > 0)
+        CalibrateGyro();
+    _state->CalculatePlace();
+    _state->PlaceCameras();
+    _state->stereo.Update();
+}
+
+void CameraManager::State::CalculatePlace() {
+    CameraBase& camera = GetCurrentCamera();
+    const CameraType type = camera.GetType();
+    if (type != CameraType::NoProcess) {
+        camera.Calculate();
+        current = camera.Posture;
+    }
+    position = current.Position;
+    lookAt = current.LookAt;
+    shake.Calculate();
+    if (shake.IsRun()) {
+        position += shake.Posture.Position;
+        lookAt += shake.Posture.LookAt;
+    }
+    if (!rollEnabled && type != CameraType::Motion)
+        current.Roll = 0;
+    rotation = LookAt(position, lookAt, current.Roll);
+    if (adjustEnabled && !Hardware::IsLandscape())
+        position += Quaternion::LookRotation(lookAt - position) * Vector3{0, 0, -0.8f / main->GetAspect()};
+    if (type != CameraType::Motion && Clip(position))
+        rotation = LookAt(position, lookAt, camera.Posture.Roll);
+}
+
+// Whether it had to be moved.
+bool CameraManager::State::Clip(Vector3& place) const {
+    const Vector3 center = battle.GetEncountPosition(), way = place - center;
+    if (!clipEnabled || Dot(way, way) <= clipDistance * clipDistance)
+        return false;
+    place = center + Normalize(way) * clipDistance;
+    return true;
+}
+
+void CameraManager::State::PlaceCameras() {
+    const bool bothEyes = SolidModeEnabled || stereo.IsRenderingStereoscopic();
+    const auto place = [this](engine::Camera& camera, Vector3 eye) {
+        camera.GetTransform().SetLocalPosition(position + rotation * eye);
+        camera.GetTransform().SetLocalRotation(rotation);
+        camera.fieldOfView = current.Fov + (VRModeEnabled ? kVrFov : 0);
+        camera.nearPlane = current.NearClipPlane;
+    };
+    place(*main, bothEyes ? leftEye : Vector3{});
+    if (bothEyes)
+        place(*sub, rightEye);
+}
+
+void CameraManager::SetClipDistance(float distance) { _state->clipDistance = std::abs(distance); }
+float CameraManager::GetClipDistance() { return _state->clipDistance; }
+void CameraManager::SetClipEnabled(bool enabled) { _state->clipEnabled = enabled; }
+void CameraManager::SetAdjustEnabled(bool enabled) { _state->adjustEnabled = enabled; }
+
+void CameraManager::PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
+                              bool repeat, bool decay) {
+    _state->shake.PlayShakeOffs(duration, amplitudeX, frequencyX, amplitudeY, frequencyY, repeat, decay);
+}
+void CameraManager::StopShake() { _state->shake.Stop(); }
+void CameraManager::RequestShakeByConfig(std::int32_t percent) {
+    PlayShake(0.25f, 0, 0, static_cast<float>(percent) / 100 * 0.2f, 2, false, true);
+}
+
+// These are also called while there are no cameras yet, or no longer.
 void CameraManager::SetCullingMask(std::int32_t mask) {
-    for (const engine::Ref<engine::Camera>& camera : gameCameras)
-        if (camera)
+    if (_state && _state->main && _state->sub)
+        for (engine::Camera* camera : {_state->main.Get(), _state->sub.Get()})
             camera->cullingMask |= static_cast<std::uint32_t>(mask);
 }
 void CameraManager::ClearCullingMask(std::int32_t mask) {
-    for (const engine::Ref<engine::Camera>& camera : gameCameras)
-        if (camera)
+    if (_state && _state->main && _state->sub)
+        for (engine::Camera* camera : {_state->main.Get(), _state->sub.Get()})
             camera->cullingMask &= ~static_cast<std::uint32_t>(mask);
+}
+bool CameraManager::IsCullingMask(std::int32_t mask) {
+    return (_state->main->cullingMask & static_cast<std::uint32_t>(mask)) != 0;
+}
+void CameraManager::SetCullingDistance(std::int32_t layer, float distance) {
+    for (const auto& camera : {_state->main, _state->sub})
+        camera->cullDistances.at(static_cast<std::size_t>(layer)) = distance;
+}
+
+bool CameraManager::GetViewPosition(Vector3 worldPosition, Vector3& viewPosition) {
+    viewPosition = GetCamera().WorldToViewportPoint(worldPosition);
+    const auto [x, y, z] = viewPosition;
+    return x >= 0 && x <= 1 && y >= 0 && y <= 1 && z >= 0;
+}
+
+bool CameraManager::GetHeadViewPosition(const Character& character, Vector3& viewPosition, engine::Vector2 offset) {
+    return GetViewPosition(character.GetHeadPosition() + Vector3{offset.x, offset.y, 0}, viewPosition);
+}
+bool CameraManager::GetHipViewPosition(const Character& character, Vector3& viewPosition, engine::Vector2 offset) {
+    const Vector3 hips = character.IsModelReady() ? character.modelObject->GetHipsPosition() : character.GetPosition();
+    return GetViewPosition(hips + Vector3{offset.x, offset.y, 0}, viewPosition);
+}
+
+void CameraManager::CreatePostEffectLayer(PostEffectLayer& layer) { layer.Create(*_state->main); }
+void CameraManager::CreatePostEffectLayer(MultiCameraPostEffectLayer& layer) {
+    layer.Create(*_state->main, *_state->sub);
+}
+
+void CameraManager::SetStereo3DType(Stereo3DType type) {
+    _state->stereo.SetStereo3DType(type, _state->eyesOffset, _state->leftEye, _state->rightEye);
+}
+Stereo3DType CameraManager::GetStereo3DType() { return _state->stereo.GetStereo3DType(); }
+bool CameraManager::IsRenderingStereoscopic() { return _state->stereo.IsRenderingStereoscopic(); }
+
+void CameraManager::SetEyesOffset(float offset) {
+    _state->eyesOffset = offset;
+    if (!SolidModeEnabled && !IsRenderingStereoscopic())
+        return;
+    _state->leftEye.x = -offset;
+    _state->rightEye.x = offset;
+}
+
+void CameraManager::ChangeGyroMode(bool enable) {
+    InputManager::SetGyroEnabled(enable);
+    _state->calibrateTime = enable ? kGyroCalibrationTime : 0;
+    if (enable)
+        _state->gyroCalibration = GetGyroQuaternion();
+}
+
+void CameraManager::CalibrateGyro() {
+    _state->calibrateTime -= engine::Time::GetDelta();
+    _state->gyroCalibration = GetGyroQuaternion();
+}
+
+Quaternion CameraManager::GetGyroQuaternion() {
+    const Quaternion device = InputManager::GetGyroAttitude(); // right-handed
+    return Quaternion::AngleAxis(90, Vector3::Right()) * Quaternion{-device.x, -device.y, device.z, device.w};
+}
+
+CameraManager::GyroView CameraManager::CalculateGyroCamera(Vector3 baseAngle) {
+    const Quaternion device = GetGyroQuaternion();
+    const Vector3 turn = (Inverse(_state->gyroCalibration) * device).EulerAngles();
+    const float pitch = std::clamp(ToSignedAngle(baseAngle.x) + ToSignedAngle(turn.x), -30.f, 70.f);
+    return {Quaternion::Euler({pitch, baseAngle.y + turn.y, baseAngle.z + turn.z}), device.EulerAngles().z};
+}
+
+CameraManager::GyroView CameraManager::CalculateVRCamera(Quaternion heading) {
+    const Quaternion device = GetGyroQuaternion();
+    const Vector3 ahead = _state->gyroCalibration.EulerAngles();
+    return {heading * Inverse(Quaternion::Euler({0, ahead.y, ahead.z})) * device, device.EulerAngles().z};
 }
 
 } // namespace game

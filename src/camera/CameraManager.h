@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/math/Matrix.h"
+
 #include <cstdint>
+#include <memory>
 #include <string_view>
 
 namespace engine {
@@ -10,7 +13,21 @@ class SceneObject;
 
 namespace game {
 
-// The cameras and the way in which the main one moves.
+class CameraBase;
+class CameraBattle;
+class CameraCutscene;
+class CameraField;
+class CameraMotion;
+class CameraScript;
+class Character;
+class MultiCameraPostEffectLayer;
+class PostEffectLayer;
+enum class CameraTalkType;
+enum class Stereo3DType;
+
+// Moves the cameras that draw the world. There is one camera object for each way of moving, and scenes choose among
+// them: a base camera, such as that of the field, and over it one that plays a scene. Choosing any camera ends the one
+// that lies over the base. `isInherit` lets the new one go on from where the last one was.
 class CameraManager {
 public:
     static engine::Camera& CreateCamera(engine::SceneObject& object);
@@ -18,12 +35,96 @@ public:
     static engine::Camera& CreateCamera(std::string_view name, std::string_view tag, float depth);
 
     static void Initialize(engine::Camera& main, engine::Camera& sub, engine::Camera& stereo, engine::Camera& ui);
-    static void Terminate() {}
-    static void Update() {}
+    static void Terminate();
+    static void Update(); // once a frame, after the scene
 
-    // Layers that the game's cameras see from now on, or no longer.
+    static void SetFieldCamera(bool isInherit);
+    static void SetScriptCamera(bool isInherit);   // over the base
+    static void SetMotionCamera(bool isInherit);   // over the base
+    static void SetCutsceneCamera(bool isInherit); // over the base
+    static CameraField& GetCameraField();
+    static CameraBattle& GetCameraBattle();
+    static CameraScript& GetCameraScript();
+    static CameraMotion& GetCameraMotion();
+    static CameraCutscene& GetCameraCutscene();
+    static bool IsScriptCameraProcess(); // the script camera is seen and still moves
+
+    static engine::Camera& GetCamera();
+    static engine::Camera& GetUICamera();
+    // Where the world was seen from in the last frame.
+    static engine::Vector3 GetCameraPosition();
+    static engine::Quaternion GetCameraRotation();
+    static engine::Vector3 GetCameraForward();
+
+    // Frame the character for a talk or for fishing, from where the camera is, on upright and on wide screens alike.
+    // `rotation` takes the place of the character's own.
+    static void CameraToTalk(float duration, CameraTalkType talkType, const Character& target);
+    static void CameraToTalk(float duration, CameraTalkType talkType, const Character& target,
+                             engine::Quaternion rotation);
+    static void CameraToFight(float duration, CameraTalkType talkType, const Character& target,
+                              engine::Vector3 fightPosition); // with the fish
+    static void CameraToFight(float duration, CameraTalkType talkType, const Character& target,
+                              engine::Quaternion rotation, engine::Vector3 fightPosition);
+    static void CameraToNormal(); // back to the field camera as the player had turned it
+
+    // Layers that are drawn from now on, or no longer.
     static void SetCullingMask(std::int32_t mask);
-    static void ClearCullingMask(std::int32_t mask);
+    static void ClearCullingMask(std::int32_t mask = -1);
+    static bool IsCullingMask(std::int32_t mask); // any of them is drawn
+    static void SetCullingNum(std::int32_t layer) { SetCullingMask(ToMask(layer)); }
+    static void ClearCullingNum(std::int32_t layer) { ClearCullingMask(ToMask(layer)); }
+    static bool IsCullingNum(std::int32_t layer) { return IsCullingMask(ToMask(layer)); }
+    static void SetCullingDistance(std::int32_t layer, float distance); // nothing of it is drawn beyond that
+
+    // Keeps the camera so close to where the battle began.
+    static void SetClipDistance(float distance);
+    static float GetClipDistance();
+    static void SetClipEnabled(bool enabled);
+    // Steps back on upright screens, to show as much as wide ones do.
+    static void SetAdjustEnabled(bool enabled);
+
+    // Shakes whichever camera is seen; see CameraScript::PlayShake.
+    static void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
+                          bool repeat, bool decay);
+    static void StopShake();
+    static void RequestShakeByConfig(std::int32_t percent); // for a hit in battle
+
+    // Where a point is on the screen: from 0 to 1, with the distance ahead as z. Whether it is in the picture.
+    static bool GetViewPosition(engine::Vector3 worldPosition, engine::Vector3& viewPosition);
+    // The same for a place so far beside and above a character's head or hips.
+    static bool GetHeadViewPosition(const Character& character, engine::Vector3& viewPosition,
+                                    engine::Vector2 offset = {0, 0.5f});
+    static bool GetHipViewPosition(const Character& character, engine::Vector3& viewPosition, engine::Vector2 offset);
+
+    static void CreatePostEffectLayer(PostEffectLayer& layer);
+    static void CreatePostEffectLayer(MultiCameraPostEffectLayer& layer);
+
+    static void SetStereo3DType(Stereo3DType type);
+    static Stereo3DType GetStereo3DType();
+    static bool IsRenderingStereoscopic();
+    static void SetEyesOffset(float offset); // half the way between the eyes
+
+    // The device's gyroscope turns the camera. How the device is held after the first five seconds is straight ahead.
+    static void ChangeGyroMode(bool enable);
+    static engine::Quaternion GetGyroQuaternion(); // as the world has its axes
+    struct GyroView {
+        engine::Quaternion rotation;
+        float roll; // of the device, in degrees
+    };
+    static GyroView CalculateGyroCamera(engine::Vector3 baseAngle); // for cameras that go round something
+    static GyroView CalculateVRCamera(engine::Quaternion heading);  // for the player's own eyes
+
+    static bool active;           // while false the cameras stand still; scenes set it
+    static bool VRModeEnabled;    // the world is seen through the character's eyes
+    static bool SolidModeEnabled; // both eyes are drawn
+
+private:
+    static constexpr std::int32_t ToMask(std::int32_t layer) { return static_cast<std::int32_t>(1u << (layer & 31)); }
+    static void SetActiveCamera(bool isInherit, int layer, CameraBase& next);
+    static void CalibrateGyro();
+
+    struct State;
+    static std::unique_ptr<State> _state;
 };
 
 } // namespace game

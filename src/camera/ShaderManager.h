@@ -3,17 +3,23 @@
 #include <memory>
 #include <string_view>
 
+namespace engine {
+class Shader;
+}
+
 namespace game {
 
 class IResource;
 
-// Keeps the game's shaders loaded.
+// The game's shaders, by name.
 class ShaderManager {
 public:
     static void Initialize() {}
     static void Terminate();
     static void LoadRequest(std::string_view filename);
     static bool IsReady();
+    // Null for a name that neither the loaded shaders nor the engine's own have.
+    static std::shared_ptr<const engine::Shader> Find(std::string_view name);
 
 private:
     static std::shared_ptr<IResource> _resource;

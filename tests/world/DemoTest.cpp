@@ -115,8 +115,8 @@ public:
         look.SetMaxAngle(0, 70);
         hair.SetSkeleton(skeleton);
         const std::vector<ParticleRecord> strands = {
-            {"HairTail1", -1, 0.3f}, {"HairTail2", 0, 0.1f},  {"HairTail3", 1, 0.02f},  {"HairTail4", 2, 0.01f},
-            {"HairLeft1", -1, 0.3f}, {"HairLeft2", 4, 0.4f}, {"HairRight1", -1, 0.3f}, {"HairRight2", 6, 0.4f}};
+            {"PhysicalBackHair1", -1, 0.3f}, {"PhysicalBackHair2", 0, 0.1f},  {"PhysicalBackHair3", 1, 0.02f},  {"PhysicalBackHair4", 2, 0.01f},
+            {"PhysicalHairLeft1", -1, 0.3f}, {"PhysicalHairLeft2", 4, 0.4f}, {"PhysicalHairRight1", -1, 0.3f}, {"PhysicalHairRight2", 6, 0.4f}};
         EXPECT_TRUE(hair.LoadBinary(WritePhysicsBones(strands, {{"Head", {0, 0.12f, 0}, 0.14f, 0}})));
     }
 
@@ -134,7 +134,7 @@ TEST_F(Demo, CharacterLooksRoundAndItsHairBlowsInTheWind) {
     const auto getGaze = [&] {
         return skeleton.GetWorldRotation(skeleton.GetBoneIndex("Head")) * engine::Vector3::Forward();
     };
-    const auto getTail = [&] { return skeleton.GetWorldPosition(skeleton.GetBoneIndex("HairTail4")); };
+    const auto getTail = [&] { return skeleton.GetWorldPosition(skeleton.GetBoneIndex("PhysicalBackHair4")); };
 
     puppeteer.look.SetTargetPosition({0, 1.2f, 10});
     driver.Frames(120);

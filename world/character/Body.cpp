@@ -72,7 +72,7 @@ Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
                 const float fold = 0.5f + 0.5f * std::cos(turn * 6.2831853f * 12);
                 v.color = face > 0 ? Lerp(Color{0.8f, 0.74f, 0.8f, 1}, Color::White(), 1 - down * (1 - fold))
                                    : Color{0.42f, 0.36f, 0.42f, 1};
-                body.SetWeights(v, {"Skirt"});
+                body.SetWeights(v, {"PhysicalBottom"});
                 if (down < 0.25f)
                     HoldAtWaist(v, 1 - down * 4, skeleton);
                 mesh.vertices.push_back(v);
@@ -105,14 +105,32 @@ Vector2 GetHairPlace(Vector3 p) {
 
 void AddHead(BodyBuilder& body) {
     const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
+    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
+    body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
+}
+
+void AddHair(BodyBuilder& body) {
+    body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "PhysicalHairLeft", "PhysicalHairRight"}, 0.0026f});
+}
+
+void AddTail(BodyBuilder& body) {
     const Solid ribbon = Join({Ring({0, 1.338f, -0.172f}, {0.03f, 0.02f}, 0.014f),
                                Mirror(Ellipsoid({0.048f, 1.36f, -0.18f}, {0.042f, 0.03f, 0.014f}))},
                               0.012f);
-    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
-    body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
-    body.Add({MakeHair(), 0.0115f, GetHairPlace, {"Head", "HairLeft", "HairRight"}, 0.0026f});
-    body.Add({MakeTail(), 0.015f, GetHairPlace, {"HairTail"}, 0.003f});
+    body.Add({MakeTail(), 0.015f, GetHairPlace, {"PhysicalBackHair"}, 0.003f});
     body.Add({ribbon, 0.01f, Plain(Ribbon), {"Head"}, 0.0025f});
+}
+
+// A felt hat that sits on the hair, with a band around it.
+void AddHat(BodyBuilder& body) {
+    const Solid crown = Ellipsoid({0, 1.37f, -0.02f}, {0.15f, 0.13f, 0.15f});
+    const Solid hat =
+        Join({Common(crown, LevelSlab(1.345f, 1.6f), 0.012f),
+              Common(Ellipsoid({0, 1.35f, -0.02f}, {0.27f, 0.03f, 0.26f}), LevelSlab(1.33f, 1.4f), 0.01f)},
+             0.015f);
+    const Solid band = Common(Grow(crown, 0.008f), LevelSlab(1.372f, 1.398f), 0.004f);
+    body.Add({hat, 0.014f, Plain(Cloth), {"Head"}, 0.0016f});
+    body.Add({band, 0.01f, Plain(Gold), {"Head"}, 0.0016f});
 }
 
 void AddClothes(BodyBuilder& body) {
@@ -227,11 +245,44 @@ Solid MakeTail() {
 Mesh MakeHeroMesh(const Model& skeleton) {
     BodyBuilder body(skeleton);
     AddHead(body);
+    AddHair(body);
+    AddTail(body);
     AddClothes(body);
     AddLegs(body);
     Mesh mesh = body.Build();
     mesh.Append(MakeSkirt(body, skeleton));
     return mesh;
+}
+
+Mesh MakePlayerPart(PlayerPart part, const Model& skeleton) {
+    BodyBuilder body(skeleton);
+    switch (part) {
+        case PlayerPart::Face: {
+            AddHead(body);
+            Mesh mesh = MakePlayerFace(skeleton);
+            mesh.Append(body.Build());
+            return mesh;
+        }
+        case PlayerPart::Hair:
+            AddHair(body);
+            break;
+        case PlayerPart::BackHair:
+            AddTail(body);
+            break;
+        case PlayerPart::Hat:
+            AddHat(body);
+            break;
+        case PlayerPart::Top:
+            AddClothes(body);
+            break;
+        case PlayerPart::Bottom: {
+            AddLegs(body);
+            Mesh mesh = body.Build();
+            mesh.Append(MakeSkirt(body, skeleton));
+            return mesh;
+        }
+    }
+    return body.Build();
 }
 
 } // namespace world

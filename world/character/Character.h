@@ -13,9 +13,15 @@ constexpr int skirtChains = 8;
 constexpr float skirtTop = 0.775f;
 
 Mesh MakeHeroMesh(const Model& skeleton);
-Mesh MakeHeroFace(); // eyes, lids, brows and mouth, with the morphs
+// Eyes, lids, brows and mouth on the head's bone, with the morphs. Only the first mesh of a body keeps its morphs.
+Mesh MakeHeroFace(const Model& skeleton);
+Mesh MakePlayerFace(const Model& skeleton);
+enum class PlayerPart { Face, Hair, BackHair, Hat, Top, Bottom };
+Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHeroTexture();
-Picture MakeHeroDyes(); // where the colours 2 to 4 go
+Picture MakeHeroDyes();   // where the colours 2 to 4 go
+Picture MakePlayerDyes(); // the same for players, whose hair and skin take colour 1
+std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // what age, height and weight do to a player
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
 
@@ -32,6 +38,7 @@ inline Vector2 GetFacePlace(Vector3 p) {
     return GetPlaceIn(faceArea, {0.5f + p.x / 0.4f, 0.5f + (p.y - 1.22f) / 0.4f});
 }
 
-void AddHero(Files& files); // the model, its texture and its clips
+void AddHero(Files& files);    // the model, its texture and its clips
+void AddPlayers(Files& files); // skeletons, and what they wear
 
 } // namespace world

@@ -111,7 +111,7 @@ public:
             }
             const float degrees = std::asin(std::clamp(push, 0.f, 0.9f)) * 360 / fullTurn;
             const Vector3 axis = Cross(Vector3{0, -1, 0}, out);
-            const std::string name = "Skirt" + std::to_string(i + 1);
+            const std::string name = "PhysicalBottom" + std::to_string(i + 1);
             rotations[_skeleton.Find(name + "_1")] = Quaternion::AngleAxis(degrees * 0.85f + lag, axis);
             rotations[_skeleton.Find(name + "_2")] = Quaternion::AngleAxis(degrees * -0.25f + lag, axis);
         }
@@ -125,10 +125,10 @@ public:
 void PlaceHair(Poser& pose, float phase, float swing, float back) {
     for (int i = 1; i <= 4; ++i) {
         const float late = static_cast<float>(i) * -0.09f;
-        pose.Turn("HairTail" + std::to_string(i),
+        pose.Turn("PhysicalBackHair" + std::to_string(i),
                   {back + swing * 0.6f * Wave(phase * 2, late), 0, swing * Wave(phase, late)});
     }
-    for (const char* side : {"HairLeft", "HairRight"})
+    for (const char* side : {"PhysicalHairLeft", "PhysicalHairRight"})
         for (int i = 1; i <= 2; ++i)
             pose.Turn(side + std::to_string(i),
                       {back * 0.4f + swing * 0.5f * Wave(phase * 2, static_cast<float>(i) * -0.12f), 0, 0});

@@ -8,28 +8,66 @@
 namespace world {
 namespace {
 
-constexpr const char* faceMorphs[] = {"blink", "smile", "a", "i", "u", "e", "o"};
-enum FaceMorph { Blink, Smile, VowelA, VowelI, VowelU, VowelE, VowelO, faceMorphCount };
-constexpr int faceRest = -1;
-
-// How a mouth stands: half its width, how far it opens up and down, and how far its corners lift.
+// How a mouth stands: half its width, how far it opens up and down, how far its corners lift, and where it is.
 struct Mouth {
-    float width, up, down, corners;
+    float width = 0.021f, up = 0.0004f, down = 0.0004f, corners = 0.0045f, height = 0;
 };
-constexpr Mouth mouthAtRest{0.021f, 0.0004f, 0.0004f, 0.0045f};
-constexpr Mouth mouths[faceMorphCount + 1] = {mouthAtRest,
-                                              mouthAtRest, // a blink leaves it alone
-                                              {0.031f, 0.0005f, 0.0125f, 0.0095f},
-                                              {0.024f, 0.004f, 0.022f, 0.003f},
-                                              {0.03f, 0.002f, 0.006f, 0.003f},
-                                              {0.011f, 0.005f, 0.008f, 0.f},
-                                              {0.027f, 0.004f, 0.011f, 0.002f},
-                                              {0.016f, 0.007f, 0.015f, 0.f}};
 
-// Patches that lie on the head. A patch is a function of the morph and of its own two directions.
+struct FaceShape {
+    Mouth mouth;
+    float leftClosed = 0, rightClosed = 0; // the lids
+    float brows = 0;                       // how far they lift
+    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the place outwards and up
+};
+struct FaceMorph {
+    const char* name;
+    FaceShape shape;
+};
+
+constexpr Mouth smile{0.031f, 0.0005f, 0.0125f, 0.0095f}, vowelA{0.024f, 0.004f, 0.022f, 0.003f},
+    vowelI{0.03f, 0.002f, 0.006f, 0.003f}, vowelU{0.011f, 0.005f, 0.008f, 0.f};
+const FaceShape eyesClosed{{}, 1, 1, -0.002f};
+const std::vector<FaceMorph> heroMorphs = {
+    {"blink", eyesClosed},
+    {"smile", {smile, 0.1f, 0.1f, 0.005f}},
+    {"a", {vowelA}},
+    {"i", {vowelI}},
+    {"u", {vowelU}},
+    {"e", {{0.027f, 0.004f, 0.011f, 0.002f}}},
+    {"o", {{0.016f, 0.007f, 0.015f, 0.f}}},
+};
+
+// A player's mouth is open unless a morph closes it, as talking wants it. The others start from there.
+constexpr Mouth open{0.018f, 0.002f, 0.011f, 0.002f};
+const std::vector<FaceMorph> playerMorphs = {
+    {"blendShape1.toji_m", {}},
+    {"blendShape1.tojiL_e", {open, 1, 0}},
+    {"blendShape1.tojiR_e", {open, 0, 1}},
+    {"blendShape1.warauS_e", {open, 0.1f, 0.1f, 0.005f}},
+    {"blendShape1.warauS_m", {smile}},
+    {"blendShape1.a_m", {vowelA}},
+    {"blendShape1.i_m", {vowelI}},
+    {"blendShape1.u_m", {vowelU}},
+    {"blendShape1.eye_width_s", {open, 0, 0, 0, {0.8f, 1}}},
+    {"blendShape1.eye_width_b", {open, 0, 0, 0, {1.2f, 1}}},
+    {"blendShape1.eye_height_s", {open, 0, 0, 0, {1, 0.7f}}},
+    {"blendShape1.eye_height_b", {open, 0, 0, 0, {1, 1.2f}}},
+    {"blendShape1.eye_posi_n", {open, 0, 0, 0, {1, 1}, {-0.008f, 0}}},
+    {"blendShape1.eye_posi_f", {open, 0, 0, 0, {1, 1}, {0.008f, 0}}},
+    {"blendShape1.eye_posi_d", {open, 0, 0, 0, {1, 1}, {0, -0.012f}}},
+    {"blendShape1.eye_posi_u", {open, 0, 0, 0, {1, 1}, {0, 0.012f}}},
+    {"blendShape1.mouth_posi_d", {{open.width, open.up, open.down, open.corners, -0.008f}}},
+    {"blendShape1.mouth_posi_u", {{open.width, open.up, open.down, open.corners, 0.008f}}},
+    {"blendShape1.mouth_width_s", {{open.width * 0.6f, open.up, open.down, open.corners}}},
+    {"blendShape1.mouth_width_b", {{open.width * 1.5f, open.up, open.down, open.corners}}},
+    {"blendShape1.eyebrow_shape_1", {open, 0, 0, 0.008f}},
+    {"blendShape1.eyebrow_shape_2", {open, 0, 0, -0.006f}},
+};
+
+// Patches that lie on the head. A patch is a function of the face's shape and of its own two directions.
 class FaceBuilder {
 public:
-    using Patch = std::function<Vector2(int morph, float across, int row)>;
+    using Patch = std::function<Vector2(const FaceShape& shape, float across, int row)>;
 
     // Rows from the top down; `place` gives each its place in the texture, `lift` how far it lies off the skin.
     void AddPatch(int columns, int rows, float lift, const Patch& patch,
@@ -38,15 +76,16 @@ public:
         for (int row = 0; row < rows; ++row)
             for (int column = 0; column < columns; ++column) {
                 const float across = static_cast<float>(column) / static_cast<float>(columns - 1) * 2 - 1;
-                const Vector2 at = patch(faceRest, across, row);
+                const Vector2 at = patch(_rest, across, row);
                 Vertex v;
                 v.position = Lay(at, lift);
                 v.normal = GetNormal(_head, v.position);
                 v.uv = place(at, row);
                 v.color = Color::White();
                 mesh.vertices.push_back(v);
-                for (int morph = 0; morph < faceMorphCount; ++morph)
-                    mesh.morphs[morph].moves.push_back(Lay(patch(morph, across, row), lift) - v.position);
+                closed.push_back(Lay(patch(eyesClosed, across, row), lift));
+                for (std::size_t i = 0; i < _morphs.size(); ++i)
+                    mesh.morphs[i].moves.push_back(Lay(patch(_morphs[i].shape, across, row), lift) - v.position);
             }
         for (int row = 0; row + 1 < rows; ++row)
             for (int column = 0; column + 1 < columns; ++column) {
@@ -56,12 +95,13 @@ public:
             }
     }
 
-    FaceBuilder() {
-        for (const char* name : faceMorphs)
-            mesh.morphs.push_back({name, {}});
+    FaceBuilder(const FaceShape& rest, const std::vector<FaceMorph>& morphs) : _rest(rest), _morphs(morphs) {
+        for (const FaceMorph& morph : morphs)
+            mesh.morphs.push_back({morph.name, {}});
     }
 
     Mesh mesh;
+    std::vector<Vector3> closed; // where each vertex is while the eyes are closed
 
 private:
     // The point of the face in front of this place.
@@ -73,6 +113,8 @@ private:
         return point + GetNormal(_head, point) * lift;
     }
 
+    const FaceShape& _rest;
+    const std::vector<FaceMorph>& _morphs;
     // Without the nose, over which nothing lies.
     Solid _head = MakeHead();
 };
@@ -87,16 +129,17 @@ float GetUpperEdge(float across) { return GetEyeEdge(across, 2.6f) * eyeHeight *
 float GetLowerEdge(float across) { return -GetEyeEdge(across, 2.2f) * eyeHeight * 0.9f + across * 0.003f; }
 
 void AddEye(FaceBuilder& face, float side) {
-    const auto place = [=](float across, float y) {
-        return Vector2{side * (eyeCenter.x + across * eyeWidth), eyeCenter.y + y};
+    const auto place = [=](const FaceShape& shape, float across, float y) {
+        return Vector2{side * (eyeCenter.x + shape.eyePlace.x + across * eyeWidth * shape.eyeSize.x),
+                       eyeCenter.y + shape.eyePlace.y + y * shape.eyeSize.y};
     };
     // `across` grows to the outer corner.
     const auto outward = [=](float across) { return across * side; };
     face.AddPatch(
         11, 5, 0.0016f,
-        [=](int, float u, int row) {
+        [=](const FaceShape& shape, float u, int row) {
             const float across = outward(u), part = static_cast<float>(row) / 4;
-            return place(across, GetUpperEdge(across) * (1 - part) + GetLowerEdge(across) * part);
+            return place(shape, across, GetUpperEdge(across) * (1 - part) + GetLowerEdge(across) * part);
         },
         [=](Vector2 at, int) {
             // Both eyes have their light at the same side.
@@ -104,36 +147,37 @@ void AddEye(FaceBuilder& face, float side) {
                                         0.5f + (at.y - eyeCenter.y) / (eyeHeight * 2.4f)});
         });
     // The lid is rolled up over the eye, and the lashes go with its edge.
-    const auto getLidEdge = [](int morph, float across) {
+    const auto getLidEdge = [=](const FaceShape& shape, float across) {
         const float upper = GetUpperEdge(across), lower = GetLowerEdge(across) * 0.94f;
-        return upper + (lower - upper) * (morph == Blink ? 1 : morph == Smile ? 0.1f : 0);
+        return upper + (lower - upper) * (side < 0 ? shape.leftClosed : shape.rightClosed);
     };
     constexpr int lidRows = 5;
     face.AddPatch(
         11, lidRows, 0.0026f,
-        [=](int morph, float u, int row) {
+        [=](const FaceShape& shape, float u, int row) {
             const float across = outward(u), top = GetUpperEdge(across) + 0.002f;
-            return place(across, top + (getLidEdge(morph, across) - top) * static_cast<float>(row) / (lidRows - 1));
+            return place(shape, across,
+                         top + (getLidEdge(shape, across) - top) * static_cast<float>(row) / (lidRows - 1));
         },
         [=](Vector2 at, int) {
             return GetFacePlace({at.x, at.y, 0});
         });
     face.AddPatch(
         13, 2, 0.0034f,
-        [=](int morph, float u, int row) {
+        [=](const FaceShape& shape, float u, int row) {
             const float across = outward(u),
                         thick = 0.0008f + 0.0105f * SmoothStep(-1.05f, 0.5f, across) * GetEyeEdge(across * 0.98f, 5);
-            return place(across * (1 + 0.07f * std::max(across, 0.f)),
-                         getLidEdge(morph, across) + thick * (row == 0 ? 0.7f : -0.3f));
+            return place(shape, across * (1 + 0.07f * std::max(across, 0.f)),
+                         getLidEdge(shape, across) + thick * (row == 0 ? 0.7f : -0.3f));
         },
         [](Vector2, int) { return GetPaintPlace(Lash); });
     face.AddPatch(
         7, 2, 0.002f,
-        [=](int morph, float u, int row) {
-            const float across = outward(u), lift = morph == Smile ? 0.005f : morph == Blink ? -0.002f : 0;
+        [=](const FaceShape& shape, float u, int row) {
+            const float across = outward(u);
             const float thick = 0.004f * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
             return Vector2{side * (0.062f + across * 0.027f),
-                           1.268f + lift - 0.006f * across * across + 0.002f * across + thick};
+                           1.268f + shape.brows - 0.006f * across * across + 0.002f * across + thick};
         },
         [](Vector2, int) { return GetPaintPlace(Brow); });
 }
@@ -141,13 +185,13 @@ void AddEye(FaceBuilder& face, float side) {
 void AddMouth(FaceBuilder& face) {
     face.AddPatch(
         11, 4, 0.0019f,
-        [](int morph, float across, int row) {
-            const Mouth& mouth = mouths[morph + 1];
+        [](const FaceShape& shape, float across, int row) {
+            const Mouth& mouth = shape.mouth;
             const float bow = std::sqrt(std::max(1 - across * across, 0.f));
             const float line = 0.0014f * (0.35f + 0.65f * bow);
             const float y =
                 row < 2 ? mouth.up * bow + (row == 0 ? line : 0) : -mouth.down * bow - (row == 3 ? line : 0);
-            return Vector2{across * mouth.width, 1.143f + mouth.corners * across * across + y};
+            return Vector2{across * mouth.width, 1.143f + mouth.height + mouth.corners * across * across + y};
         },
         [](Vector2 at, int row) {
             constexpr float rows[] = {0.96f, 0.8f, 0.2f, 0.04f};
@@ -155,23 +199,29 @@ void AddMouth(FaceBuilder& face) {
         });
 }
 
-} // namespace
-
-Mesh MakeHeroFace() {
-    FaceBuilder face;
+Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const Model& skeleton) {
+    FaceBuilder face(rest, morphs);
     AddEye(face, -1);
     AddEye(face, 1);
     AddMouth(face);
     // A lid is lit and shaded as the skin that it will lie on.
     const Solid head = MakeHead(), all = Join({head, MakeHair()});
+    const auto bone = static_cast<std::uint16_t>(skeleton.Find("Head") - skeleton.firstBone);
     for (std::size_t i = 0; i < face.mesh.vertices.size(); ++i) {
         Vertex closed = face.mesh.vertices[i];
-        closed.position += face.mesh.morphs[Blink].moves[i];
+        closed.position = face.closed[i];
         closed.normal = GetNormal(head, closed.position);
         face.mesh.vertices[i].normal = closed.normal;
         face.mesh.vertices[i].color = GetCreaseShade(all, closed);
+        face.mesh.vertices[i].bones[0] = bone;
+        face.mesh.vertices[i].weights[0] = 1;
     }
     return std::move(face.mesh);
 }
+
+} // namespace
+
+Mesh MakeHeroFace(const Model& skeleton) { return MakeFace({}, heroMorphs, skeleton); }
+Mesh MakePlayerFace(const Model& skeleton) { return MakeFace({open}, playerMorphs, skeleton); }
 
 } // namespace world

@@ -5,12 +5,7 @@ namespace world {
 
 void AddHero(Files& files) {
     Model model = MakeHumanSkeleton();
-    const auto head = static_cast<std::uint16_t>(model.Find("Head") - model.firstBone);
-    Mesh mesh = MakeHeroFace(); // first, since only it has morphs
-    for (Vertex& v : mesh.vertices) {
-        v.bones[0] = head;
-        v.weights[0] = 1;
-    }
+    Mesh mesh = MakeHeroFace(model);
     mesh.Append(MakeHeroMesh(model));
     const Model skeleton = model;
 

@@ -38,23 +38,23 @@ public:
     }
 
     void AddHair(int head) {
-        int tail = Add("HairTail1", head, {0, 1.345f, -0.15f});
-        tail = Add("HairTail2", tail, {0, 1.29f, -0.235f});
-        tail = Add("HairTail3", tail, {0, 1.15f, -0.265f});
-        Add("HairTail4", tail, {0, 1.02f, -0.255f});
+        int tail = Add("PhysicalBackHair1", head, {0, 1.345f, -0.15f});
+        tail = Add("PhysicalBackHair2", tail, {0, 1.29f, -0.235f});
+        tail = Add("PhysicalBackHair3", tail, {0, 1.15f, -0.265f});
+        Add("PhysicalBackHair4", tail, {0, 1.02f, -0.255f});
         for (const float x : {-1.f, 1.f}) {
-            const std::string name = x < 0 ? "HairLeft" : "HairRight";
+            const std::string name = x < 0 ? "PhysicalHairLeft" : "PhysicalHairRight";
             const int lock = Add(name + "1", head, {0.14f * x, 1.26f, 0.055f});
             Add(name + "2", lock, {0.15f * x, 1.15f, 0.06f});
         }
-        Add("HairFront", head, {0, 1.36f, 0.1f});
+        Add("PhysicalHairFront", head, {0, 1.36f, 0.1f});
     }
 
     void AddSkirt(int hips) {
         for (int i = 0; i < skirtChains; ++i) {
             const float angle = 6.2831853f * static_cast<float>(i) / skirtChains;
             const Vector3 out{std::sin(angle), 0, std::cos(angle)};
-            const std::string name = "Skirt" + std::to_string(i + 1);
+            const std::string name = "PhysicalBottom" + std::to_string(i + 1);
             const int upper = Add(name + "_1", hips, out * 0.09f + Vector3{0, skirtTop - 0.03f, 0});
             Add(name + "_2", upper, out * 0.15f + Vector3{0, skirtTop - 0.15f, 0});
         }

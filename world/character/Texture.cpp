@@ -102,4 +102,13 @@ Picture MakeHeroDyes() {
     return picture;
 }
 
+Picture MakePlayerDyes() {
+    Picture picture(256, 256);
+    picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
+    picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
+    for (const auto& [paint, dye] : {std::pair{Cloth, second}, {Red, third}, {Ribbon, second}, {Brow, fourth}})
+        picture.Paint(GetPaintArea(paint), [color = dye](Vector2) { return color; });
+    return picture;
+}
+
 } // namespace world

@@ -1,5 +1,6 @@
 #include "world/scenery/Scenery.h"
 
+#include "app/const/SceneConstants.h"
 #include "world/tools/Files.h"
 
 namespace world {
@@ -17,6 +18,13 @@ void AddScenery(Files& files) {
     add("Rocks", MakeRocks(), "field/solid");
     add("House", MakeHouse(), "field/solid");
     add("Grass", MakeGrass(), "field/grass");
+    const auto addSolid = [&](const char* name, int layer) {
+        const int mesh = model.nodes[model.Find(name)].mesh;
+        model.nodes.push_back({std::string("Solid") + name, -1, {}, mesh, layer});
+    };
+    addSolid("Ground", game::LayerNumber::Ground);
+    addSolid("Rocks", game::LayerNumber::Wall);
+    addSolid("House", game::LayerNumber::Wall);
     files.Add("field/meadow.glb", model.ToGlb());
 
     Picture glow(64, 64);

@@ -26,6 +26,8 @@ public:
             AddSkin();
         for (const Clip& clip : _model.clips)
             AddClip(clip);
+        if (_gltf.buffers[0].data.empty())
+            _gltf.buffers.clear(); // nothing but bones
         std::ostringstream stream;
         tinygltf::TinyGLTF().WriteGltfSceneToStream(&_gltf, stream, false, true);
         const std::string bytes = stream.str();
@@ -43,6 +45,8 @@ private:
             made.translation = {-node.position.x, node.position.y, node.position.z};
             if (node.mesh >= 0 && _model.firstBone >= 0)
                 made.skin = 0;
+            if (node.solidLayer >= 0)
+                made.extras = tinygltf::Value(tinygltf::Value::Object{{"solid", tinygltf::Value(node.solidLayer)}});
             (node.parent < 0 ? _gltf.scenes[0].nodes : _gltf.nodes[node.parent].children)
                 .push_back(static_cast<int>(i));
         }

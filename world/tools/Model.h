@@ -44,6 +44,7 @@ struct Node {
     int parent = -1; // comes before it
     Vector3 position;
     int mesh = -1;
+    int solidLayer = -1; // else the mesh isn't seen, but in the way, in that layer
 };
 
 struct Track {

@@ -6,6 +6,7 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 
@@ -194,7 +195,7 @@ public:
     GltfMeshReader(GltfData& data, const tinygltf::Mesh& mesh, const tinygltf::Skin* skin)
         : _data(data), _mesh(mesh), _skin(skin) {}
 
-    std::shared_ptr<Mesh> Read() {
+    MeshData Read() {
         ReadMorphNames();
         for (const tinygltf::Primitive& primitive : _mesh.primitives)
             ReadPrimitive(primitive);
@@ -202,9 +203,7 @@ public:
             ReadBindPoses();
         if (!_hasNormals)
             _result.ComputeNormals();
-        auto result = std::make_shared<Mesh>(std::move(_result));
-        result->name = _mesh.name;
-        return result;
+        return std::move(_result);
     }
 
 private:
@@ -385,7 +384,7 @@ public:
             return ReadClip(model.animations[0], result->GetRoot().GetTransform());
         for (std::size_t i = 0; i < model.nodes.size(); ++i)
             if (_transforms[i] && model.nodes[i].mesh >= 0)
-                AddRenderer(_transforms[i]->GetObject(), model.nodes[i]);
+                AddMesh(_transforms[i]->GetObject(), model.nodes[i]);
         if (!model.animations.empty()) {
             ClipPlayer& player = result->GetRoot().AddComponent<ClipPlayer>();
             for (const tinygltf::Animation& animation : model.animations)
@@ -435,12 +434,26 @@ private:
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
+    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer.
+    void AddMesh(SceneObject& object, const tinygltf::Node& node) {
+        const tinygltf::Value* layer = FindExtra(node.extras, "solid");
+        if (!layer || !layer->IsInt()) {
+            AddRenderer(object, node);
+            return;
+        }
+        object.SetLayer(std::clamp(layer->Get<int>(), 0, 31));
+        object.AddComponent<MeshCollider>(std::make_shared<CollisionMesh>(
+            GltfMeshReader(_data, GltfData::Get(_data.model.meshes, node.mesh), nullptr).Read()));
+    }
+
     void AddRenderer(SceneObject& object, const tinygltf::Node& node) {
         const tinygltf::Mesh& source = GltfData::Get(_data.model.meshes, node.mesh);
         const tinygltf::Skin* skin = node.skin >= 0 ? &GltfData::Get(_data.model.skins, node.skin) : nullptr;
         std::shared_ptr<Mesh>& mesh = _meshes[{node.mesh, node.skin}];
-        if (!mesh)
-            mesh = GltfMeshReader(_data, source, skin).Read();
+        if (!mesh) {
+            mesh = std::make_shared<Mesh>(GltfMeshReader(_data, source, skin).Read());
+            mesh->name = source.name;
+        }
         std::vector<std::shared_ptr<Material>> materials;
         for (const tinygltf::Primitive& primitive : source.primitives)
             materials.push_back(GetMaterial(primitive.material));

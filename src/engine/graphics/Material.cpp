@@ -47,6 +47,11 @@ void PropertyBlock::SetVector(std::int32_t id, Vector4 value) { Get(id) = value;
 void PropertyBlock::SetMatrix(std::int32_t id, const Matrix4x4& value) { Get(id) = value; }
 void PropertyBlock::SetTexture(std::int32_t id, std::shared_ptr<const Texture> value) { Get(id) = std::move(value); }
 void PropertyBlock::SetVectorArray(std::int32_t id, std::vector<Vector4> value) { Get(id) = std::move(value); }
+void PropertyBlock::SetVectorAt(std::int32_t id, std::int32_t index, Vector4 value) {
+    auto* array = std::get_if<std::vector<Vector4>>(&Get(id));
+    if (array && index < static_cast<std::int32_t>(array->size()))
+        (*array)[index] = value;
+}
 
 float PropertyBlock::GetFloat(std::int32_t id) const { return GetPropertyOr(*this, id, 0.f); }
 Vector4 PropertyBlock::GetVector(std::int32_t id) const { return GetPropertyOr(*this, id, Vector4{}); }

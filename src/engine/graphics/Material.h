@@ -29,6 +29,7 @@ public:
     void SetMatrix(std::int32_t id, const Matrix4x4& value);
     void SetTexture(std::int32_t id, std::shared_ptr<const Texture> value);
     void SetVectorArray(std::int32_t id, std::vector<Vector4> value);
+    void SetVectorAt(std::int32_t id, std::int32_t index, Vector4 value); // of an array that is set and has the index
     // Zero, the unit matrix, null or nothing where the property isn't set.
     float GetFloat(std::int32_t id) const;
     Vector4 GetVector(std::int32_t id) const;

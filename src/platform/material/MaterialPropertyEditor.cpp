@@ -43,6 +43,10 @@ void MaterialPropertyEditor::SetVectorArray(Property property, std::vector<engin
     _block->SetVectorArray(property, std::move(value));
 }
 
+void MaterialPropertyEditor::SetVectorAt(Property property, std::int32_t index, engine::Vector4 value) {
+    _block->SetVectorAt(property, index, value);
+}
+
 std::vector<engine::Vector4> MaterialPropertyEditor::GetVectorArray(Property property) const {
     return _block->GetVectorArray(property);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Transform.h"
 
 #include <cstdint>
 #include <memory>

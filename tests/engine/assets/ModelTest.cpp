@@ -6,6 +6,7 @@
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
@@ -232,6 +233,16 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     camera.GetTransform().LookAt(middle);
     Graphics::RenderFrame();
     EXPECT_EQ(getPixel(middle), Color32(0, 0, 0, 255));
+}
+
+TEST_F(Models, SolidNodesAreInTheWay) {
+    file.model.nodes[1].extras = tinygltf::Value(tinygltf::Value::Object{{"solid", tinygltf::Value(9)}});
+    const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(model);
+    EXPECT_TRUE(SceneObject::Instantiate(*model).GetComponentsInChildren<Renderer>().empty());
+    const Vector3 middle{-5 / 3.f, 4 / 3.f, 5 / 3.f};
+    EXPECT_TRUE(Physics::SphereCast(middle + Vector3{5, 0, 0}, 0.1f, {-1, 0, 0}, 10, 1u << 9));
+    EXPECT_FALSE(Physics::SphereCast(middle + Vector3{5, 0, 0}, 0.1f, {-1, 0, 0}, 10, ~(1u << 9)));
 }
 
 TEST_F(Models, AFileWithoutMeshesIsAMotion) {

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "camera/CameraOrbit.h"
+
+namespace game {
+
+class FieldMain;
+
+// Follows the character that the player walks with. In VR it looks through the character's eyes.
+class CameraField : public CameraOrbit {
+public:
+    CameraType GetType() const override { return CameraType::Field; }
+    void Init();
+    void SetCharacter(std::shared_ptr<Character> c); // from behind
+    void Destroy();                                  // forgets the field and the character
+    void OnActive(bool isInherit, const CameraPosture& posture) override;
+    void Calculate() override;
+
+    void SetCameraHeadOnPosition(); // looks the character in the face
+    void SetCameraLookDown() { SetPitch(30); }
+    void SetCameraLookUp() { SetPitch(-10); }
+
+    void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
+    void MoveDistanceTarget(float delta) { Zoom(delta); }
+    float GetDistance() const { return _distance; }
+    // The player's setting, from 0 to 150.
+    void SetDistanceTargetByConfig(std::int32_t value);
+    std::int32_t GetDistanceTargetByConfig() const;
+
+    void SetFocusOffset(engine::Vector3 offset) { _focusOffsets = offset; }
+    engine::Vector3 GetFocusOffset() const { return _focusOffsets; }
+    void SetActionMode(bool hit) { ActionMode = hit; }
+    void SetHeadPosition(); // measures how high the character's eyes are
+
+    FieldMain* field = nullptr;
+    bool ActionMode = false; // no wall stands in between, and the player can shift the picture:
+    float deltaHeight = 0;
+    engine::Vector3 deltaFocus; // as the camera sees it
+
+private:
+    void SetPitch(float pitch);
+    engine::Vector3 GetFocus() const;
+    void LookThroughEyes();
+
+    engine::Vector3 _focusOffsets;
+    float _headPosition = 0; // above the character's place
+};
+
+} // namespace game

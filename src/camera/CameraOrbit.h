@@ -1,0 +1,46 @@
+#pragma once
+
+#include "camera/CameraBase.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+
+// Goes round a character as the player turns it, as far away as the player wants it, and nearer while something stands
+// in between. Base of the cameras that do. Angles are in degrees: a positive pitch looks down.
+class CameraOrbit : public CameraBase {
+public:
+    // While the camera turns to the character's back the player can't turn it.
+    void SetCameraPosition(engine::Vector3 angle);
+    void AddCameraPosition(engine::Vector3 angle) { SetCameraPosition(_normalEulerAngle + angle); }
+    engine::Vector3 GetNormalEulerAngle() const { return _normalEulerAngle; }
+    // Sets the pitch back, or turns behind the character.
+    void ResetCameraAngle(bool cameraXAngleResetFlag);
+
+protected:
+    static constexpr float initAngleX = 10, minDistanceTarget = 0.6f, maxDistanceTarget = 11.7f;
+
+    bool CanTurn() const;
+    void Zoom(float delta); // positive for nearer, in tenths of the distance
+    void SetWantedDistance(float distance);
+    // Places the camera for this frame. What is in one of the layers can stand in between.
+    void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
+    void SetNearPlane(); // so that it sees past the character's body
+
+    std::shared_ptr<Character> _character;
+    engine::Vector3 _normalEulerAngle;
+    float _distance = 4, _distanceTarget = 4; // as it is, and as the player wants it
+    bool _first = false;                      // place it at once
+
+private:
+    void AvoidObstacles(engine::Vector3 focus, engine::Vector3 direction, std::uint32_t obstacles);
+    void TurnBehind(engine::Vector3 focus, bool useGyro);
+
+    bool _reset = false;
+    engine::Vector3 _resetForward;
+};
+
+} // namespace game

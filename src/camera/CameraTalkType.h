@@ -1,0 +1,18 @@
+#pragma once
+
+namespace game {
+
+// What a character is framed for.
+enum class CameraTalkType {
+    Center = 0,
+    Right = 1, // with room beside it
+    FishingWait = 2,
+    FishingFight = 3,
+    FishingExtraLarge = 4, // with a catch of this size
+    FishingLarge = 5,
+    FishingMiddle = 6,
+    FishingSmall = 7,
+    FishingTreasure = 8,
+};
+
+} // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "camera/posteffect/IPostEffect.h"
+
+namespace game {
+
+// Lets earlier pictures fade away slowly.
+class CameraMotionBlur : public IPostEffect {
+public:
+    CameraMotionBlur() : IPostEffect("Quarn2/PostEffect/CameraMotionBlur") {}
+
+    void SetAccumAmount(float amount) { _accumAmount = amount; } // how much of a picture is the newest one
+    float GetAccumAmount() const { return _accumAmount; }
+
+    void OnDisable() override;
+
+private:
+    void Draw(const Picture& source, const Picture& target) override;
+
+    float _accumAmount = 0.2f;
+    Picture _accumTexture;
+};
+
+} // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "camera/posteffect/IPostEffect.h"
+
+namespace game {
+
+// Turns the colours around the colour wheel and changes how strong, how bright and how far apart they are.
+class ColorCorrectionMatrix : public IPostEffect {
+public:
+    ColorCorrectionMatrix() : IPostEffect("Quarn2/PostEffect/ColorCorrectionMatrix") {}
+
+    float hue = 0; // in degrees
+    float saturation = 1;
+    float brightness = 0;
+    float contrast = 0;
+
+private:
+    void Draw(const Picture& source, const Picture& target) override;
+};
+
+} // namespace game

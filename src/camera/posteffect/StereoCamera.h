@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/const/ConfigTypes.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class Anaglyph;
+class Checkerboard;
+class Interlaced;
+class StereoEffect;
+
+// Shows what both eyes see: side by side or one above the other on the screen, or merged into one picture by a third
+// camera.
+class StereoCamera {
+public:
+    void Init(engine::Camera& mainCamera, engine::Camera& subCamera, engine::Camera& stereoCamera);
+    void Destroy();
+    void Update(); // once a frame
+
+    // Also says how far the eyes' cameras stand apart. With None that is left as it is unless another type ends.
+    void SetStereo3DType(Stereo3DType type, float eyesOffset, engine::Vector3& leftEyeOffset,
+                         engine::Vector3& rightEyeOffset);
+    Stereo3DType GetStereo3DType() const { return _stereo3dType; }
+    bool IsRenderingStereoscopic() const { return _stereo3dType != Stereo3DType::None; }
+
+private:
+    StereoEffect* GetEffect() const; // that merges the pictures; null where they stay apart
+    void UpdateRenderTarget(StereoEffect& effect);
+    void DestroyRenderTarget(StereoEffect& effect);
+    void SetViewports(const engine::Rect& main, const engine::Rect& sub);
+
+    engine::Ref<engine::Camera> _mainCamera, _subCamera, _stereoCamera; // left eye, right eye, both
+    Stereo3DType _stereo3dType = Stereo3DType::None;
+    engine::Ref<Anaglyph> _anaglyph;
+    engine::Ref<Interlaced> _interlaced;
+    engine::Ref<Checkerboard> _checkerboard;
+};
+
+} // namespace game

@@ -1,0 +1,119 @@
+#pragma once
+
+#include "camera/CameraBase.h"
+#include "core/command/CommandContainer.h"
+#include "platform/animation/VectorAnimationCurve.h"
+#include "platform/math/EaseHelper.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+
+namespace game {
+
+class Character;
+
+// A camera that is told how to move: at once (Set...), or over some seconds, to a goal (...To) or by so much (...By).
+// Each timed change takes the place of the one that still runs for the same thing; the last of several that move the
+// same point wins. Angles are pairs of pitch and yaw, in degrees.
+//
+//     script.SetInheritPosition(); // begins where the camera was
+//     script.SetInheritLookAtPosition();
+//     script.SetEaseType(EaseType::SineEaseInOut);
+//     script.MoveTo(1.5f, {0, 2, -5});
+class CameraScript : public CameraBase {
+public:
+    CameraType GetType() const override { return CameraType::Script; }
+    void OnActive(bool isInherit, const CameraPosture& posture) override;
+    void OnDeactive() override { Stop(); }
+    void Calculate() override;
+
+    void SetEaseType(EaseType type); // of the changes that begin from now on
+
+    void SetPosition(engine::Vector3 position);
+    void MoveTo(float duration, engine::Vector3 position);
+    void MoveBy(float duration, engine::Vector3 offset);
+    // To a place beside the character, which may walk and turn meanwhile.
+    void MoveAtMaintain(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
+
+    void SetLookAtPosition(engine::Vector3 lookAt);
+    void LookAtMoveTo(float duration, engine::Vector3 lookAt);
+    void LookAtMoveBy(float duration, engine::Vector3 offset);
+    void LookAtFollow(float duration, std::shared_ptr<Character> character, engine::Vector3 offset);
+
+    // The look-at point swings round the camera.
+    void SetPan(engine::Vector2 angles, float distance);
+    void PanTo(float duration, engine::Vector2 angles, float distance);
+    void PanBy(float duration, engine::Vector2 angles, float distance);
+
+    // The camera swings round the look-at point.
+    void SetOrbit(engine::Vector2 angles, float distance);
+    void OrbitTo(float duration, engine::Vector2 angles, float distance);
+    void OrbitBy(float duration, engine::Vector2 angles, float distance);
+
+    // Both points together.
+    void SetTruck(engine::Vector3 offset); // as the camera sees it: to the right, up, ahead
+    void TruckTo(float duration, engine::Vector3 position);
+    void TruckBy(float duration, engine::Vector3 offset);
+
+    // From the look-at point.
+    void SetDistance(float distance);
+    void DistanceTo(float duration, float distance);
+    void DistanceBy(float duration, float distance);
+
+    void SetRoll(float roll) { _roll = roll; }
+    void RollTo(float duration, float roll);
+    void RollBy(float duration, float roll) { RollTo(duration, _roll + roll); }
+
+    void SetFov(float fov) { _fov = fov; }
+    void FovTo(float duration, float fov);
+    void FovBy(float duration, float fov) { FovTo(duration, _fov + fov); }
+
+    // Moves from key to key: the keys are places, or with ...By... offsets.
+    void ClearMoveAnimation() { _curvePosition.Clear(); }
+    void AddMoveAnimation(float time, engine::Vector3 key) { _curvePosition.Add(time, key.x, key.y, key.z); }
+    void PlayMoveToAnimation() { PlayMoveAnimation({}); }
+    void PlayMoveByAnimation() { PlayMoveAnimation(_position); }
+    void ClearLookAtMoveAnimation() { _curveLookAt.Clear(); }
+    void AddLookAtMoveAnimation(float time, engine::Vector3 key) { _curveLookAt.Add(time, key.x, key.y, key.z); }
+    void PlayLookAtMoveToAnimation() { PlayLookAtMoveAnimation({}); }
+    void PlayLookAtMoveByAnimation() { PlayLookAtMoveAnimation(_lookAt); }
+
+    // The frequency is the number of swings in the whole duration. Only Stop ends a shake that repeats.
+    void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY, bool repeat,
+                   bool decay);
+    // The posture is then no place, but how far the shake moves another camera.
+    void PlayShakeOffs(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
+                       bool repeat, bool decay);
+    void StopShake();
+
+    void Stop(); // everything, where it is
+    bool IsRun() const { return _container.IsRun(); }
+
+    // Where the camera was before this one took over.
+    void SetInheritPosition() { SetPosition(_inheritPosture.Position); }
+    void SetInheritLookAtPosition() { SetLookAtPosition(_inheritPosture.LookAt); }
+
+private:
+    enum CmdTag { Position = 1, LookAt = 2, Distance = 3, Roll = 4, Fov = 5, Shake = 6 };
+    // `t` is the eased part of the way, from 0 to 1.
+    using Change = std::function<void(float t, float seconds)>;
+    class ChangeCommand;
+    class ShakeCommand;
+
+    void Run(CmdTag tag, std::shared_ptr<ChangeCommand> command, bool repeat = false);
+    void Run(CmdTag tag, float duration, Change change);
+    void PlayMoveAnimation(engine::Vector3 origin);
+    void PlayLookAtMoveAnimation(engine::Vector3 origin);
+
+    CommandContainer _container;
+    EasingFunction _ease = EaseHelper::QuadEaseOut;
+    engine::Vector3 _position, _lookAt{0, 0, 1};
+    std::uint32_t _positionSets = 0, _lookAtSets = 0; // a change that began before no longer moves the point
+    engine::Vector2 _pan, _orbit;                     // last set or reached
+    float _roll = 0, _fov = 40;
+    Vector3AnimationCurve _curvePosition, _curveLookAt;
+    CameraPosture _inheritPosture;
+};
+
+} // namespace game

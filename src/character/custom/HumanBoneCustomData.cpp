@@ -1,0 +1,52 @@
+#include "character/custom/HumanBoneCustomData.h"
+
+#include "core/stream/ByteArrayInputStream.h"
+#include "engine/assets/TextAsset.h"
+
+namespace game {
+namespace {
+
+// In the order of the file.
+constexpr HumanBoneCustomData::Scales HumanBoneCustomData::*kScaleTables[] = {
+    &HumanBoneCustomData::youngScales,       &HumanBoneCustomData::adultScales,
+    &HumanBoneCustomData::middleSmallScales, &HumanBoneCustomData::middleTallScales,
+    &HumanBoneCustomData::middleThinScales,  &HumanBoneCustomData::middleFatScales,
+    &HumanBoneCustomData::youngSmallScales,  &HumanBoneCustomData::youngTallScales,
+    &HumanBoneCustomData::youngThinScales,   &HumanBoneCustomData::youngFatScales,
+    &HumanBoneCustomData::adultSmallScales,  &HumanBoneCustomData::adultTallScales,
+    &HumanBoneCustomData::adultThinScales,   &HumanBoneCustomData::adultFatScales,
+};
+constexpr std::int32_t kSmallestBone = 1 + std::size(kScaleTables) * 3 * sizeof(float); // an empty name and the scales
+
+} // namespace
+
+bool HumanBoneCustomData::Load(const engine::Asset* resource) {
+    if (const auto* text = dynamic_cast<const engine::TextAsset*>(resource))
+        return LoadBinary(text->bytes);
+    Unload();
+    return false;
+}
+
+bool HumanBoneCustomData::LoadBinary(std::span<const std::uint8_t> bytes) {
+    Unload();
+    try {
+        ByteArrayInputStream stream(bytes);
+        if (stream.ReadInt() != Signature || stream.ReadInt() != Version)
+            return false;
+        const std::int32_t count = stream.CheckCount(stream.ReadInt(), kSmallestBone);
+        boneNameTable.resize(count);
+        for (const auto table : kScaleTables)
+            (this->*table).resize(count);
+        for (std::int32_t i = 0; i < count; ++i) {
+            boneNameTable[i] = stream.ReadCompressedUTF8();
+            for (const auto table : kScaleTables)
+                stream.ReadVector3((this->*table)[i]);
+        }
+        return true;
+    } catch (const OutOfRangeError&) {
+        Unload();
+        return false;
+    }
+}
+
+} // namespace game

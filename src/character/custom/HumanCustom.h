@@ -1,0 +1,138 @@
+#pragma once
+
+#include "character/custom/MorphModules.h"
+#include "engine/math/Vector.h"
+#include "engine/scene/Object.h"
+
+#include <array>
+#include <cstdint>
+#include <initializer_list>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Asset;
+class Renderer;
+class Template;
+} // namespace engine
+
+namespace game {
+
+class HumanBoneCustomData;
+class ModelObject;
+enum class HumanFacialCustomBit;
+
+// How the model of a human looks: the parts that it is made of, their colours, and its shape. A weapon or an accessory
+// that can be dyed has one as well, for the colours of its `Top`. Materials stay shared: each renderer gets values of
+// its own.
+//
+//     auto custom = std::make_unique<HumanCustom>();
+//     custom->Init(modelObject);
+//     custom->ChangeMesh(BodyPartsType::Hair, resource->GetResource().get());
+//     custom->SetHairColor(BodyPartsType::Hair, color); // only now: another mesh begins with no colours, textures
+//     custom->hairModule.SetHairAdjust(0, -30);         // and adjustments
+class HumanCustom {
+public:
+    void Init(ModelObject& modelObject);                   // which is finished, and outlives this
+    void SetBoneData(const HumanBoneCustomData& boneData); // of the gender, before the first shape
+
+    // Assets as they were loaded. Without a mesh the part is removed; anything but a texture leaves the one that is
+    // there.
+    void ChangeMesh(BodyPartsType type, const engine::Asset* obj);
+    void ChangeTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
+    void ChangeUtilityTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
+    void ChangeEmissiveTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
+
+    // A picture that is put on the part's texture: its area and place in texels, its two angles in degrees.
+    void SetDecalTexture(BodyPartsType type, const std::shared_ptr<engine::Asset>& texture);
+    void SetDecalArea(BodyPartsType type, engine::Vector4 area);
+    void SetDecalPosition(BodyPartsType type, engine::Vector2 pos);
+    void SetDecalMatrix(BodyPartsType type, engine::Vector2 rot, engine::Vector2 scale);
+    void SetDecalColor(BodyPartsType type, engine::Color color);
+
+    // Places of the part's "_Colors". What isn't there can't be coloured, and has the default colour.
+    void InitColors(BodyPartsType type);
+    void SetColorByIndex(BodyPartsType type, std::int32_t index, engine::Color color) {
+        SetColors(type, {index}, color);
+    }
+    engine::Color GetColorByIndex(BodyPartsType type, std::int32_t index) const;
+    // What can be dyed, from 0 to 2.
+    void SetSubColor(BodyPartsType type, std::int32_t index, engine::Color color);
+    engine::Color GetSubColor(BodyPartsType type, std::int32_t index) const;
+
+    // The skin's colour comes first: it becomes that of the cheeks, the nose, shyness and paleness too.
+    void SetSkinColor(engine::Color color);
+    engine::Color GetSkinColor() const { return GetFaceColor(Skin); }
+    void SetHeadSkinColor(engine::Color color) { SetColorByIndex(BodyPartsType::Head, Skin, color); } // under a helm
+    void SetLeftEyeColor(engine::Color color) { SetFaceColor(LeftEye, color); }
+    void SetRightEyeColor(engine::Color color) { SetFaceColor(RightEye, color); }
+    void SetEyebrowColor(engine::Color color) { SetFaceColor(Eyebrow, color); }
+    void SetCheekColor(engine::Color color) { SetFaceColor(Cheek, color); }
+    engine::Color GetCheekColor() const { return GetFaceColor(Cheek); }
+    void SetNoseColor(engine::Color color) { SetFaceColor(Nose, color); }
+    engine::Color GetNoseColor() const { return GetFaceColor(Nose); }
+    void SetShyColor(engine::Color color) { SetFaceColor(Shy, color); }
+    engine::Color GetShyColor() const { return GetFaceColor(Shy); }
+    void SetPaleColor(engine::Color color) { SetFaceColor(Pale, color); }
+    engine::Color GetPaleColor() const { return GetFaceColor(Pale); }
+
+    // Of one of the four layers of hair.
+    static constexpr BodyPartsType Hairs[] = {BodyPartsType::Hair, BodyPartsType::FrontHair, BodyPartsType::BackHair,
+                                              BodyPartsType::AddHair};
+    void SetHairFixedColor(BodyPartsType hair, bool enabled);
+    void SetHairColor(BodyPartsType hair, engine::Color color) { SetColorByIndex(hair, HairColor, color); }
+    void SetHairShadeAddColor(BodyPartsType hair, engine::Color color);
+    // Of the hair that is a part of a helm. They do nothing while the head has hair of its own.
+    void SetHeadHairFixedColor(bool enabled);
+    void SetHeadHairColor(engine::Color color);
+    void SetHeadHairShadeAddColor(engine::Color color);
+
+    // Sliders from -100 to 100.
+    void SetShape(std::int32_t age, std::int32_t weight, std::int32_t height);
+    void SetShape(std::int32_t weight, std::int32_t height) { SetShape(_age, weight, height); }
+    void SetAge(std::int32_t age) { SetShape(age, _weight, _height); }
+    void SetWeight(std::int32_t weight) { SetShape(_age, weight, _height); }
+    void SetHeight(std::int32_t height) { SetShape(_age, _weight, height); }
+    std::int8_t GetAge() const { return static_cast<std::int8_t>(_age); }
+    std::int8_t GetWeight() const { return static_cast<std::int8_t>(_weight); }
+    std::int8_t GetHeight() const { return static_cast<std::int8_t>(_height); }
+    void AgeAdjust(); // gives the face what goes with the age
+    void SetFaceMorphValue(HumanFacialCustomBit bit, std::int32_t value);
+
+    std::vector<MorphTarget> GetMorphTargets(BodyPartsType type, std::span<const std::string_view> morphNames) const;
+
+    FaceModule faceModule;
+    HairModule hairModule{BodyPartsType::Hair}, frontHairModule{BodyPartsType::FrontHair},
+        backHairModule{BodyPartsType::BackHair}, addHairModule{BodyPartsType::AddHair};
+    TopModule topModule;
+    BottomModule bottomModule;
+    HeadModule headModule;
+
+private:
+    // Places in "_Colors".
+    enum { FixedColor = 0, Skin = 1, HairColor = 1, LeftEye, RightEye, Eyebrow, Cheek, Nose, Shy, Pale, ColorCount };
+    using Renderers = std::vector<engine::Ref<engine::Renderer>>;
+
+    engine::Renderer* GetRenderer(BodyPartsType type) const;
+    MorphModule* GetModule(BodyPartsType type);
+    void BindMeshes(BodyPartsType type, const engine::Template& part, const engine::Renderer* old);
+    void BindBones(engine::SkinnedMeshRenderer& mesh, std::span<const std::string_view> physicsBoneNames) const;
+    void DestroyMeshes(const Renderers& meshes, std::span<const std::string_view> physicsBoneNames) const;
+
+    void SetTexture(BodyPartsType type, std::int32_t propertyId, const std::shared_ptr<engine::Asset>& texture);
+    void SetTexels(BodyPartsType type, std::int32_t propertyId, engine::Vector4 texels);
+    void SetColors(BodyPartsType type, std::initializer_list<std::int32_t> indices, engine::Color color);
+    void SetFaceColor(std::int32_t index, engine::Color color) { SetColorByIndex(BodyPartsType::Face, index, color); }
+    engine::Color GetFaceColor(std::int32_t index) const { return GetColorByIndex(BodyPartsType::Face, index); }
+    bool HasHair() const;
+    void ComputeBoneScale();
+
+    ModelObject* _modelObject = nullptr;
+    const HumanBoneCustomData* _boneData = nullptr;
+    std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part counts
+    std::int32_t _age = 0, _weight = 0, _height = 0;
+};
+
+} // namespace game

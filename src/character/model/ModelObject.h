@@ -1,0 +1,208 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "character/model/ModelAttachments.h"
+#include "character/model/ModelResource.h"
+#include "character/model/ModelTypes.h"
+#include "core/state/Updateables.h"
+#include "engine/scene/Component.h"
+#include "platform/model/Model.h"
+#include "platform/skeleton/Bone.h"
+#include "platform/skeleton/SkeletalControllerLookAt.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Texture;
+}
+
+namespace game {
+
+class HumanCustom;
+class HumanFacialAnimation;
+class HumanFacialList;
+class PhysicsBoneController;
+
+// The model of a character, or of something that hangs on one. The loader adds it to a model that it has instantiated,
+// calls Create, and gives it parts, files and attachments. From then on it poses itself in every frame. What is said
+// about how it is drawn holds for its attachments too.
+class ModelObject : public engine::Component, public IPostUpdateable, public IBehaviourLateUpdateable {
+public:
+    ModelObject();
+    ~ModelObject() override;
+
+    // With another flag than this one, the skeleton has all bones that swing already.
+    void Create(ModelType modelType, Bone::Flag physicsBoneFlag = Bone::HierarchicalScaling);
+    void CreateGimmick(); // one that only plays animations
+    ModelType GetModelType() const { return _modelType; }
+
+    // Bones and locators; null where there is none. Their positions are in the world, and the model's own instead.
+    engine::Transform* GetBone(std::string_view boneName) const;
+    Bone* GetBone(ModelBoneId id) const;
+    engine::Transform* GetHipsBone() const { return GetBoneTransform(ModelBoneId::Hips); }
+    engine::Transform* GetHeadBone() const { return GetBoneTransform(ModelBoneId::Head); }
+    engine::Transform* GetLeftFootBone() const { return GetBoneTransform(ModelBoneId::LeftFoot); }
+    engine::Transform* GetRightFootBone() const { return GetBoneTransform(ModelBoneId::RightFoot); }
+    engine::Transform* GetSpine1Bone() const { return GetBoneTransform(ModelBoneId::Spine1); }
+    engine::Transform* GetWeaponBone(std::int32_t index) const; // 0 for the right hand, 1 for the left
+    engine::Transform* GetMainWeaponBone() const { return GetWeaponBone(0); }
+    engine::Transform* GetSubWeaponBone() const { return GetWeaponBone(1); }
+    engine::Transform* GetGlabellaLocator() const;
+    engine::Transform* GetGripLocator() const;
+    engine::Transform* GetEffectLocator() const;
+    engine::Vector3 GetHipsPosition() const { return GetPosition(GetHipsBone()); }
+    engine::Vector3 GetHeadPosition() const { return GetPosition(GetHeadBone()); }
+    engine::Vector3 GetLeftFootPosition() const { return GetPosition(GetLeftFootBone()); }
+    engine::Vector3 GetRightFootPosition() const { return GetPosition(GetRightFootBone()); }
+    engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
+    engine::Vector3 GetHeadPositionFromRoot() const; // of a human as it stands, which no motion moves
+    engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // before it looked at all
+    // With what undoes the turn that the bone had when the model was made.
+    engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
+    engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
+                                                      engine::Vector3& position) const;
+
+    Skeleton& GetSkeleton() const { return _model->GetSkeleton(); }
+    AnimationSystem& GetAnimation() const { return _model->GetAnimation(); }
+    engine::Transform* GetMeshGroup() const { return _model->GetMeshGroup(); }
+    std::int32_t GetShapeCount() const { return _model->GetShapeCount(); }
+    Shape& GetShape(std::int32_t index) const { return _model->GetShape(index); }
+    bool IsUniqueSkeleton() const { return _physicsBoneFlag != Bone::HierarchicalScaling; }
+
+    // The parts of a dressed human. The model takes over the references to their files.
+    void SetBodyPartsResource(BodyPartsType partsType, const ModelResource& resource);
+    void SetBodyParts(BodyPartsType partsType, engine::SceneObject* go);
+    engine::SceneObject* GetBodyParts(BodyPartsType partsType) const { return GetResource(partsType).go.Get(); }
+    std::shared_ptr<const engine::Texture> GetTextureByBodyParts(BodyPartsType partsType) const;
+    Shape* GetShapeByBodyParts(BodyPartsType partsType) const;
+    void SetBodyPartsVisible(BodyPartsType partsType, bool visible);
+
+    // How the body is built, and what moves it besides the animations.
+    void SetBoneScale(std::string_view boneName, engine::Vector3 scale); // left alone where there is no such bone
+    void NeedScale();                                                    // measures the offsets at once
+    float GetHeightOffset() const { return _heightOffset; } // by which the scaled legs lift the feet off the ground
+    float GetHeadOffset() const { return _headOffset; }
+    float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour lifts the body
+    void SetAvatarHeightOffset(float value) { _avatarHeightOffset = value; }
+    void SetupShape() { _model->RegiseterShape(); }                            // after meshes were added or removed
+    void SetupPhysicsBone(std::span<const std::string_view> physicsBoneNames); // the same for bones of such names
+    PhysicsBoneController* GetPhysicsBoneController(PhysicsBoneType type) const;
+    void SetPhysicsBoneEnabled(bool enabled);
+    bool IsPhysicsBoneEnabled() const;
+    void SetPhysicsBoneForceEnabled(bool enabled); // whether the wind reaches it
+    bool IsPhysicsBoneForceEnabled() const { return _physicsBoneForceEnabled; }
+    void AddSkeletalController(SkeletalController& controller) { _controllers.push_back(&controller); }
+    void RemoveSkeletalController(const SkeletalController& controller);
+    void SetRetargetSourceSkeleton(const Skeleton& source); // whose motions it plays
+    void SetLookAtIKEnabled(bool enabled) { _lookAtIK.SetEnabled(enabled); }
+    bool IsLookAtIKEnabled() const { return _lookAtIK.IsEnabled(); }
+    void SetLookAtIKPosition(engine::Vector3 target) { _lookAtIK.SetTargetPosition(target); }
+    engine::Vector3 GetLookAtIKUpDir() const;
+    void SetLookAtIKMaxAngleForCutscene();
+
+    void SetVisible(bool visible); // attachments that are hidden themselves stay so
+    bool IsVisible() const { return _visible; }
+    void SetActive(bool active);
+    void SetLayer(std::int32_t layer);
+    std::int32_t GetLayer() const { return _layer; }
+    void SetOrderInLayer(std::int32_t order);
+    std::int32_t GetOrderInLayer() const { return _orderInLayer; }
+    void SetLightProbeEnabled(bool enabled);
+    bool IsLightProbeEnabled() const { return _lightProbeEnabled; }
+    void SetReflectionProbeEnabled(bool enabled);
+    void SetProbeAnchor(engine::Transform* anchor);
+    void SetShadowEnabled(bool enabled);
+    bool IsShadowEnabled() const { return _shadowEnabled; }
+    void SetUpdateWhenOffscreen(bool update);
+    void SetColor(engine::Color color);
+    void SetAlphaEnabled(bool enabled); // whether it can be seen through
+    bool IsAlphaEnabled() const { return _alphaEnabled; }
+    void SetUICameraFacing(bool enabled);
+    bool IsUICameraFacing() const { return _uiCameraFacing; }
+    void SetScaleChanged();   // after its transform was scaled
+    void DuplicateMaterial(); // gives it materials of its own
+    void DestroyMaterials();
+
+    // What hangs on it. A weapon or accessory that is replaced is destroyed, and so are all with the model.
+    void SetWeaponData(std::int32_t index, ModelWeaponData::AttachType attachType, engine::Vector3 pos,
+                       engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
+                       std::string_view boneName);
+    void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it
+    void DestroyWeaponAll();
+    void SetWeaponVisible(bool visible);
+    bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }
+    ModelWeaponData& GetWeapon(std::int32_t index) { return _weapons[index]; }
+    std::span<ModelWeaponData> GetWeapons() { return _weapons; }
+    void SetAccessory(std::int32_t index, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
+                      EquipmentBoneType boneType, ModelObject* acce);
+    void AttachAccessory(std::int32_t index, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
+                         EquipmentBoneType boneType);
+    ModelAccessoryData& GetAccessory(std::int32_t index) { return _accessorys[index]; }
+    std::span<ModelAccessoryData> GetAccessorys() { return _accessorys; }
+    void SetHeadAccessory(engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
+                          EquipmentBoneType boneType, ModelObject* acce);
+    void AttachHeadAccessory(engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
+                             EquipmentBoneType boneType);
+    ModelAccessoryData& GetHeadAccessory() { return _headAccessory; }
+
+    void PostUpdate() override;          // poses it anew, for the animations to change
+    void BehaviourLateUpdate() override; // once they have
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+    // Of humans, and the first of whatever can be dyed; the loader makes them.
+    std::unique_ptr<HumanCustom> humanModelCustom;
+    std::unique_ptr<HumanFacialList> humanFacialList;
+    std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;
+
+private:
+    engine::Transform* GetBoneTransform(ModelBoneId id) const;
+    engine::Vector3 GetPosition(const engine::Transform* bone) const;
+    const ModelResource& GetResource(BodyPartsType type) const { return _bodyParts[static_cast<std::size_t>(type)]; }
+    void CreateLookAtIK();
+    void AddPhysicsBones(Bone& parent, std::span<const std::string_view> physicsBoneNames);
+    void ApplyVisible(bool visible);
+    template <class Call>
+    void ForEachShape(Call call);
+    template <class Call>
+    void ForEachAttachment(Call call);
+
+    // Where something hangs: the bone, or else the model itself.
+    void AttachToModel(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale);
+    void AttachToBone(ModelAccessoryData& slot, EquipmentBoneType boneType);
+    void AttachAccessory(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale,
+                         EquipmentBoneType boneType);
+    void AttachWeaponTo(std::int32_t index, const ModelWeaponAttachData& place, ModelObject& weapon);
+    void SetModel(ModelAccessoryData& slot, ModelObject* model);
+    void PlaceAttachment(const ModelAccessoryData& slot, bool isWeapon) const;
+
+    std::unique_ptr<Model> _model;
+    ModelType _modelType = ModelType::Default;
+    Bone::Flag _physicsBoneFlag = Bone::HierarchicalScaling;
+    std::vector<SkeletalController*> _controllers;                               // in the order in which they run
+    std::vector<std::unique_ptr<PhysicsBoneController>> _physicsBoneControllers; // by PhysicsBoneType, or none at all
+    SkeletalControllerLookAt _lookAtIK;
+    std::array<ModelResource, static_cast<std::size_t>(BodyPartsType::Max)> _bodyParts;
+    ModelAccessoryData _headAccessory;
+    std::vector<ModelAccessoryData> _accessorys;
+    std::vector<ModelWeaponData> _weapons;
+    mutable std::array<Bone*, static_cast<std::size_t>(ModelBoneId::Max)> _boneCaches{};
+    engine::Quaternion _headBoneOriginalRotation;
+    engine::Vector3 _cachedLossyScale = engine::Vector3::One();
+    float _heightOffset = 0, _avatarHeightOffset = 0, _headOffset = 0;
+    std::int32_t _layer = 14, _orderInLayer = 0;
+    bool _updateScale = false;  // the offsets have to be measured
+    bool _isScaleDirty = true;  // the transform's scale has to be read
+    bool _isRegistered = false; // for the calls in each frame
+    bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
+         _uiCameraFacing = false, _physicsBoneForceEnabled = true;
+};
+
+} // namespace game

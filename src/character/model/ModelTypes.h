@@ -1,0 +1,37 @@
+#pragma once
+
+namespace game {
+
+// What a model is for. A default one stands still unless somebody moves it.
+enum class ModelType { Default = 0, Human = 1, Actor = 2, Accessory = 3 };
+
+// The bones that the game asks for all the time.
+enum class ModelBoneId {
+    Hips = 0,
+    LeftFoot = 1,
+    RightFoot = 2,
+    Spine1 = 3,
+    LeftForeArm = 4,
+    RightForeArm = 5,
+    Head = 6,
+    MainWeapon = 7,
+    SubWeapon = 8,
+    Max = 9,
+};
+
+// What swings on a model. There is a controller for each below Max, and a bone name for each in ModelConstant.
+enum class PhysicsBoneType {
+    Top = 0,
+    Bottom = 1,
+    Head = 2,
+    Hair = 3,
+    Hand = 4,
+    FrontHair = 5,
+    BackHair = 6,
+    AddHair = 7,
+    Accessory = 8, // all of a model that isn't made of parts
+    Max = 9,
+    Breast = 9,
+};
+
+} // namespace game

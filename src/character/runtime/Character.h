@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+#include <memory>
+
+namespace game {
+
+class CharacterRideController;
+class ModelObject;
+
+// One actor of the field or of a battle. Its holders share it: once it is destroyed it stays, as an empty shell, until
+// the last of them lets go. Whoever keeps one over frames asks IsNullOrDestroy first.
+class Character {
+public:
+    explicit Character(engine::SceneObject& selfObject);
+    ~Character();
+
+    static bool IsNullOrDestroy(const std::shared_ptr<Character>& c) { return !c || !c->_selfObject; }
+
+    engine::Transform& GetTransform() const { return _selfObject->GetTransform(); }
+    engine::Vector3 GetPosition() const { return GetTransform().GetLocalPosition(); }
+    engine::Quaternion GetRotation() const { return GetTransform().GetLocalRotation(); }
+    engine::Vector3 GetTransformForward() const { return GetRotation() * engine::Vector3::Forward(); }
+    engine::Vector3 GetTransformBack() const { return GetRotation() * engine::Vector3::Back(); }
+    float GetBodySizeAtScale() const { return bodySize * GetTransform().GetLocalScale().x; }
+
+    void InitModel(ModelObject& model);
+    bool IsModelReady() const;
+    bool IsModelAndMotionReady() const { return IsModelReady(); }
+    engine::Vector3 GetHeadPosition() const; // without a model, a unit above the ground
+
+    engine::Ref<ModelObject> modelObject;
+    std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
+    float bodySize = 0.35f;                                  // its radius
+
+private:
+    engine::Ref<engine::SceneObject> _selfObject;
+};
+
+} // namespace game

@@ -1,0 +1,130 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/app/Time.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+#include <vector>
+
+#include <btBulletCollisionCommon.h>
+
+namespace engine {
+namespace {
+
+// Only asked about what lies where; nothing moves by itself.
+struct CollisionSpace {
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    btCollisionWorld world{&dispatcher, &broadphase, &configuration};
+    std::vector<MeshCollider*> colliders;
+    std::int32_t frame = -1; // in which the colliders were placed last
+};
+
+CollisionSpace& GetSpace() {
+    static CollisionSpace space;
+    return space;
+}
+
+btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
+Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+
+void CheckTriangles(const MeshData& data) {
+    const auto isPlace = [](Vector3 v) { return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z); };
+    const auto isCorner = [&](std::uint32_t index) { return index < data.positions.size(); };
+    if (data.indices.size() < 3 || !std::ranges::all_of(data.positions, isPlace) ||
+        !std::ranges::all_of(data.indices, isCorner))
+        throw std::invalid_argument("has no triangles to run into");
+}
+
+} // namespace
+
+struct CollisionMesh::Triangles {
+    std::vector<Vector3> positions;
+    std::vector<std::uint32_t> indices;
+    btTriangleIndexVertexArray view;
+    std::unique_ptr<btBvhTriangleMeshShape> shape;
+};
+
+CollisionMesh::CollisionMesh(const MeshData& data)
+    : _triangles(new Triangles{data.positions, data.indices, {}, nullptr}) {
+    CheckTriangles(data);
+    btIndexedMesh mesh;
+    mesh.m_numVertices = static_cast<int>(_triangles->positions.size());
+    mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(_triangles->positions.data());
+    mesh.m_vertexStride = sizeof(Vector3);
+    mesh.m_numTriangles = static_cast<int>(_triangles->indices.size() / 3);
+    mesh.m_triangleIndexBase = reinterpret_cast<const unsigned char*>(_triangles->indices.data());
+    mesh.m_triangleIndexStride = 3 * sizeof(std::uint32_t);
+    _triangles->view.addIndexedMesh(mesh);
+    _triangles->shape = std::make_unique<btBvhTriangleMeshShape>(&_triangles->view, true);
+    _triangles->shape->setMargin(0);
+}
+CollisionMesh::~CollisionMesh() = default;
+
+struct MeshCollider::Body {
+    explicit Body(btBvhTriangleMeshShape& triangles) : shape(&triangles, {1, 1, 1}) {
+        object.setCollisionShape(&shape);
+    }
+    btScaledBvhTriangleMeshShape shape;
+    btCollisionObject object;
+    std::uint32_t transformVersion = 0;
+};
+
+MeshCollider::MeshCollider(std::shared_ptr<const CollisionMesh> mesh) : _mesh(std::move(mesh)) {}
+MeshCollider::MeshCollider(const MeshCollider& other) : Component(other), _mesh(other._mesh) {}
+MeshCollider::~MeshCollider() = default;
+
+void MeshCollider::OnEnable() {
+    _body = std::make_unique<Body>(*_mesh->_triangles->shape);
+    GetSpace().world.addCollisionObject(&_body->object);
+    GetSpace().colliders.push_back(this);
+    Place();
+}
+
+void MeshCollider::OnDisable() {
+    std::erase(GetSpace().colliders, this);
+    GetSpace().world.removeCollisionObject(&_body->object);
+    _body.reset();
+}
+
+void MeshCollider::Place() {
+    btBroadphaseProxy& proxy = *_body->object.getBroadphaseHandle();
+    proxy.m_collisionFilterGroup = static_cast<int>(1u << GetObject().GetLayer());
+    proxy.m_collisionFilterMask = -1;
+    const Transform& transform = GetTransform();
+    if (_body->transformVersion == transform.GetVersion() + 1)
+        return;
+    _body->transformVersion = transform.GetVersion() + 1;
+    const Quaternion rotation = transform.GetRotation();
+    _body->shape.setLocalScaling(ToBullet(transform.GetLossyScale()));
+    _body->object.setWorldTransform(
+        btTransform(btQuaternion(rotation.x, rotation.y, rotation.z, rotation.w), ToBullet(transform.GetPosition())));
+    GetSpace().world.updateSingleAabb(&_body->object);
+}
+
+std::optional<SurfaceHit> Physics::SphereCast(Vector3 from, float radius, Vector3 direction, float length,
+                                              std::uint32_t layers) {
+    CollisionSpace& space = GetSpace();
+    if (space.frame != Time::GetFrameCount()) {
+        space.frame = Time::GetFrameCount();
+        for (MeshCollider* collider : space.colliders)
+            collider->Place();
+    }
+    btSphereShape ball(radius);
+    const btVector3 begin = ToBullet(from), end = ToBullet(from + Normalize(direction) * length);
+    btCollisionWorld::ClosestConvexResultCallback nearest(begin, end);
+    nearest.m_collisionFilterGroup = -1;
+    nearest.m_collisionFilterMask = static_cast<int>(layers);
+    const btQuaternion straight = btQuaternion::getIdentity();
+    space.world.convexSweepTest(&ball, btTransform(straight, begin), btTransform(straight, end), nearest);
+    if (!nearest.hasHit())
+        return std::nullopt;
+    return SurfaceHit{nearest.m_closestHitFraction * length, FromBullet(nearest.m_hitNormalWorld)};
+}
+
+} // namespace engine

@@ -1,0 +1,132 @@
+#include "app/const/SceneConstants.h"
+#include "camera/CameraField.h"
+#include "camera/CameraFixture.h"
+#include "character/runtime/CharacterRideController.h"
+#include "data/master/ride/MasterRideCoordinateData.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/physics/MeshCollider.h"
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+class CameraFieldTest : public CameraFixture {
+protected:
+    CameraFieldTest() {
+        field.Init();
+        field.SetCharacter(hero);
+        field.SetCameraPosition({});
+        CameraManager::SetFieldCamera(false);
+    }
+    Vector3 Go(float seconds = 0.02f) {
+        Frame(seconds);
+        return field.Posture.Position;
+    }
+    static void AddWall(float z, int layer) {
+        engine::MeshData data;
+        data.positions = {{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}};
+        data.indices = {0, 1, 2, 0, 2, 3};
+        engine::SceneObject& wall = engine::SceneObject::Create("Wall");
+        wall.SetLayer(layer);
+        wall.GetTransform().SetLocalPosition({0, 0, z});
+        wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
+    }
+
+    std::shared_ptr<Character> hero = AddCharacter({});
+    CameraField& field = CameraManager::GetCameraField();
+};
+
+TEST_F(CameraFieldTest, FollowsFromBehind) {
+    ExpectPlace(Go(), {0, 0, -4});
+    hero->GetTransform().SetLocalPosition({1, 0, 0});
+    EXPECT_LT(field.Posture.LookAt.x, 0.5f);
+    ExpectPlace(Go(1), {1, 0, -4});
+    field.SetCameraPosition({90, 0, 0});
+    ExpectPlace(Go(1), {1, 4, 0});
+    EXPECT_EQ(field.Posture.NearClipPlane, 0.3f);
+    hero->GetTransform().GetObject().DestroyImmediate();
+    ExpectPlace(Go(1), {1, 4, 0});
+}
+
+TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
+    engine::SceneObject& body = engine::SceneObject::Create("Body", &hero->GetTransform());
+    engine::SceneObject::Create("Base", &body.GetTransform());
+    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
+    engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+    engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
+    auto& model = body.AddComponent<ModelObject>();
+    model.Create(ModelType::Human);
+    model.NeedScale();
+    hero->InitModel(model);
+    Go();
+    ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
+    RideCoordinateData horse;
+    horse.cameraOffset = 2.5f;
+    hero->rideController = std::make_unique<CharacterRideController>();
+    hero->rideController->avatar = std::make_shared<RideAvatar>(RideAvatar{&horse});
+    hero->rideController->riding = true;
+    Go(1);
+    ExpectPlace(field.Posture.LookAt, {0, 2.5f, 0});
+}
+
+TEST_F(CameraFieldTest, ZoomsWithinLimits) {
+    for (const auto& [setting, distance] : {std::pair{0, 0.6f}, {75, 6.15f}, {150, 11.7f}}) {
+        field.SetDistanceTargetByConfig(setting);
+        EXPECT_EQ(field.GetDistanceTargetByConfig(), setting);
+        Go(1);
+        EXPECT_NEAR(field.GetDistance(), distance, 0.001f);
+    }
+    field.SetDistanceTarget(10);
+    field.MoveDistanceTarget(1);
+    Go(1);
+    EXPECT_NEAR(field.GetDistance(), 9, 0.001f);
+    field.MoveDistanceTarget(20);
+    Go(1);
+    EXPECT_NEAR(field.GetDistance(), 0.6f, 0.001f);
+    EXPECT_NEAR(field.Posture.NearClipPlane, 0.25f, 0.001f);
+}
+
+TEST_F(CameraFieldTest, ComesNearerWhenAWallIsInTheWay) {
+    field.SetDistanceTarget(6);
+    Go(1);
+    EXPECT_NEAR(field.GetDistance(), 6, 0.001f);
+    AddWall(-2, LayerNumber::Wall);
+    Go();
+    EXPECT_NEAR(field.GetDistance(), 1.84f, 0.005f);
+    field.SetActionMode(true);
+    Go();
+    EXPECT_GT(field.GetDistance(), 1.9f); // eases back
+    EXPECT_LT(field.GetDistance(), 3);
+    AddWall(-1.5f, LayerNumber::Ground);
+    Go(1);
+    EXPECT_NEAR(field.GetDistance(), 1.34f, 0.005f);
+}
+
+TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {
+    field.SetCameraPosition({20, 5, 0});
+    field.ResetCameraAngle(false); // nearly there
+    field.AddCameraPosition({0, 115, 0});
+    EXPECT_NEAR(field.GetNormalEulerAngle().y, 120, 0.001f);
+    field.ResetCameraAngle(false);
+    field.SetCameraPosition({}); // can't be turned now
+    Go(0.1f);
+    EXPECT_NEAR(field.GetNormalEulerAngle().x, 20, 15);
+    EXPECT_LT(field.GetNormalEulerAngle().y, 110);
+    for (int frame = 0; frame < 30; ++frame)
+        Go(0.1f);
+    EXPECT_NEAR(std::remainder(field.GetNormalEulerAngle().y, 360.f), 0, 2);
+    field.SetCameraHeadOnPosition();
+    EXPECT_NEAR(field.GetNormalEulerAngle().y, 180, 0.001f);
+    field.ResetCameraAngle(true);
+    EXPECT_EQ(field.GetNormalEulerAngle().x, 10);
+}
+
+TEST_F(CameraFieldTest, GoesOnFromAnotherCamera) {
+    field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
+    ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
+    ExpectPlace(field.Posture.Position, {3, 3, 0});
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,52 @@
+#include "character/custom/HumanBoneCustomData.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "world/character/Character.h"
+
+namespace world {
+namespace {
+
+struct BoneScale {
+    float young, adult, small, tall; // in all directions
+    Vector3 thin, fat;
+};
+constexpr Vector3 same{1, 1, 1};
+
+// A bone moves what hangs on it but doesn't scale it, so each has its own. A child's head stays large, and the middle
+// takes the weight.
+BoneScale GetScale(const std::string& bone) {
+    if (bone == "Head")
+        return {0.97f, 1.02f, 0.97f, 1.02f, same, same};
+    const bool isMiddle = bone == "Hips" || bone.starts_with("Spine");
+    const bool isLeg = bone.ends_with("Leg");
+    return {0.84f,
+            1.1f,
+            0.9f,
+            1.1f,
+            isMiddle || isLeg ? Vector3{0.9f, 1, 0.88f} : same,
+            isMiddle ? Vector3{1.18f, 1, 1.24f}
+            : isLeg  ? Vector3{1.12f, 1, 1.12f}
+                     : same};
+}
+
+} // namespace
+
+std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton) {
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    out.WriteInt(game::HumanBoneCustomData::Signature);
+    out.WriteInt(game::HumanBoneCustomData::Version);
+    out.WriteInt(static_cast<std::int32_t>(skeleton.nodes.size()) - skeleton.firstBone);
+    for (auto bone = skeleton.nodes.begin() + skeleton.firstBone; bone != skeleton.nodes.end(); ++bone) {
+        const BoneScale scale = GetScale(bone->name);
+        out.WriteCompressedUTF8(bone->name);
+        out.WriteVector3(same * scale.young);
+        out.WriteVector3(same * scale.adult);
+        for (int age = 0; age < 3; ++age) // the extremes are the same at each
+            for (const Vector3& extreme : {same * scale.small, same * scale.tall, scale.thin, scale.fat})
+                out.WriteVector3(extreme);
+    }
+    return buffer.ToArray();
+}
+
+} // namespace world

@@ -1,0 +1,72 @@
+#include "world/character/Character.h"
+#include "world/tools/Files.h"
+
+#include <string_view>
+
+namespace world {
+namespace {
+
+constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
+
+// Only the bones that swing with this part are left of those that swing. What isn't a part has no mesh.
+Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
+    const Model whole = MakeHumanSkeleton();
+    Model skeleton;
+    std::vector<int> places;
+    for (const Node& node : whole.nodes) {
+        const bool left = node.name.starts_with("Physical") ? !ownBones.empty() && node.name.starts_with(ownBones)
+                                                            : isPart || node.name != "Body";
+        places.push_back(left ? static_cast<int>(skeleton.nodes.size()) : -1);
+        if (!left)
+            continue;
+        skeleton.nodes.push_back(node);
+        if (node.parent >= 0)
+            skeleton.nodes.back().parent = places[node.parent];
+    }
+    skeleton.firstBone = places[whole.firstBone];
+    return skeleton;
+}
+
+// Each is a bundle of its own, which begins with the model.
+void AddModel(Files& files, const std::string& name, const Model& model) {
+    const std::string path = "models/pc/" + name + "/" + name;
+    files.Add(path + ".glb", model.ToGlb());
+    if (!model.meshes.empty())
+        files.Add(path + ".material", {material.begin(), material.end()});
+}
+
+void AddPicture(Files& files, const std::string& name, const Picture& picture) {
+    files.Add("models/pc/" + name + "/" + name + ".png", picture.ToPng());
+}
+
+} // namespace
+
+void AddPlayers(Files& files) {
+    const Model skeleton = MakePlayerSkeleton("", false);
+    for (const char* name : {"hm_1_skeleton", "hf_1_skeleton"})
+        AddModel(files, name, skeleton);
+    for (const std::string name : {"hm_bone_custom", "hf_bone_custom"})
+        files.Add("system/" + name + ".bin/" + name + ".bytes", MakeBoneScales(skeleton));
+
+    struct Part {
+        const char* name;
+        PlayerPart part;
+        std::string_view ownBones;
+    };
+    for (const auto& [name, part, ownBones] : {Part{"face_1", PlayerPart::Face, ""},
+                                               {"hair_1", PlayerPart::Hair, "PhysicalHair"},
+                                               {"backhair_1", PlayerPart::BackHair, "PhysicalBackHair"},
+                                               {"hat_1", PlayerPart::Hat, ""},
+                                               {"top_1", PlayerPart::Top, ""},
+                                               {"bottom_1", PlayerPart::Bottom, "PhysicalBottom"}}) {
+        Model model = MakePlayerSkeleton(ownBones, true);
+        model.nodes[model.Find("Body")].mesh = 0;
+        model.meshes = {MakePlayerPart(part, model)};
+        model.materials = {std::string("models/pc/") + name + "/" + name};
+        AddModel(files, name, model);
+    }
+    AddPicture(files, "human_c", MakeHeroTexture());
+    AddPicture(files, "human_u", MakePlayerDyes());
+}
+
+} // namespace world
