@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/DateTime.h"
+#include "field/StoreReviewInfo.h"
 
 namespace game {
 
@@ -14,6 +15,7 @@ struct FieldContext {
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     DateTime serverDateTime; // as of this frame
+    StoreReviewInfo storeReviewInfo;
 };
 
 } // namespace game

@@ -12,6 +12,10 @@ public:
         _questState = questState;
         _mapId = mapId;
     }
+    void ClearNavigateByQuestId(std::int32_t questId) {
+        if (_questId == questId)
+            SetNavigate(0, 0, 0);
+    }
     std::int32_t GetQuestId() const { return _questId; }
     std::int32_t GetQuestState() const { return _questState; }
     std::int32_t GetMapId() const { return _mapId; }

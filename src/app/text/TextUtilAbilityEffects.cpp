@@ -45,12 +45,18 @@ std::string GetFamilyOfCondition(const AbilityEffectData& effect, const Message&
     return TextUtil::GetWeaponFamilyName(static_cast<ItemCategory>(effect.ConditionArg1), table);
 }
 
+// Messages of parameters stand in their order.
+std::int32_t GetDistance(EffectParameter first, EffectParameter parameter) {
+    return static_cast<std::int32_t>(parameter) - static_cast<std::int32_t>(first);
+}
+
 std::string GetParameterLabel(EffectParameter parameter, const Message& table) {
-    const auto number = static_cast<std::int32_t>(parameter);
     if (parameter > EffectParameter::None && parameter <= EffectParameter::PrimaMateriaSkillDamageRate)
-        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_HP + number - 1);
+        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_HP +
+                                GetDistance(EffectParameter::MaxHP, parameter));
     if (parameter >= EffectParameter::StartNonBattleBuff && parameter < EffectParameter::EndNonBattleBuff)
-        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_BATTLE_MONEY + number - 200);
+        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_BATTLE_MONEY +
+                                GetDistance(EffectParameter::BattleMoney, parameter));
     return {};
 }
 
@@ -87,14 +93,16 @@ std::string GetTargetLabel(const AbilityEffectData& effect, const Message& table
 
 // What the value is worked out from, if that is another parameter.
 std::string GetBaseText(const AbilityEffectData& effect, const Message& table) {
-    const auto number = static_cast<std::int32_t>(effect.baseParam);
     if (effect.baseParam == effect.targetParam)
         return {};
     if (IsBasedOnWeaponFamily(effect))
-        return Fill(table, EffectMsg::PASSIVE_MENU_TARGET_PARAM_EQUIPPED_WEAPON_FAMILY_HP + number - 122,
+        return Fill(table,
+                    EffectMsg::PASSIVE_MENU_TARGET_PARAM_EQUIPPED_WEAPON_FAMILY_HP +
+                        GetDistance(EffectParameter::EquippedWeaponFamilyMaxHP, effect.baseParam),
                     GetFamilyOfCondition(effect, table));
     if (effect.baseParam >= EffectParameter::PartnerMaxHp && effect.baseParam <= EffectParameter::PartnerMagDef)
-        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_HP_PARTNER + number - 112);
+        return table.GetMessage(EffectMsg::PASSIVE_MENU_TARGET_PARAM_HP_PARTNER +
+                                GetDistance(EffectParameter::PartnerMaxHp, effect.baseParam));
     if (effect.baseParam <= EffectParameter::PrimaMateriaSkillDamageRate)
         return GetParameterLabel(effect.baseParam, table);
     return {};

@@ -11,7 +11,7 @@
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 #include "field/FieldMessageResource.h"
 
 #include <algorithm>

@@ -13,16 +13,7 @@ namespace {
 constexpr std::string_view kLanguagePath[] = {"ja", "en", "zh_cn", "ko", "zh_tw", "fr",
                                               "es", "de", "pt",    "ru", "id",    "th"};
 
-constexpr std::size_t kOfferQuestSize = 44; // as it is sent
-
-// The places of records among the flags.
-constexpr std::size_t kQuestEventDailyOffset = 1728, kQuestEventDailySize = 256;
-constexpr std::size_t kQuestEventOffset = 3028, kQuestEventSize = 44;
-
-std::span<const std::uint8_t> GetContent(const ByteBuffer& buffer, std::size_t most) {
-    const std::span<const std::uint8_t> content = buffer.AsArraySegment();
-    return content.first(std::min(content.size(), most));
-}
+constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // as it is sent
 
 } // namespace
 
@@ -39,7 +30,7 @@ void SaveData::ClearCharacterSaveData() {
 void SaveData::FromPacket(const StoryProgressPacket& packet) {
     flags = packet.flags;
     const std::size_t count = packet.offerQuests.size() / kOfferQuestSize;
-    offerQuests.assign(std::max(count, OfferQuestMin), {});
+    offerQuests.assign(std::max<std::size_t>(count, Place::QuestOfferMax), {});
     ByteArrayInputStream stream(packet.offerQuests);
     for (std::size_t i = 0; i < count; ++i) {
         offerQuests[i].questId = stream.ReadInt();
@@ -101,15 +92,22 @@ void SaveData::GetBytes(std::size_t offset, std::span<std::uint8_t> out) const {
         std::ranges::fill(out, 0);
 }
 
-ByteArrayInputStream SaveData::GetQuestEventFlags() const { return ByteArrayInputStream(flags, kQuestEventOffset); }
+ByteArrayInputStream SaveData::GetQuestEventFlags() const {
+    return ByteArrayInputStream(flags, Place::FlagQuestEventStart);
+}
 void SaveData::SetQuestEventFlags(const ByteBuffer& buffer) {
-    SetBytes(kQuestEventOffset, GetContent(buffer, kQuestEventSize));
+    SetRecord(Place::FlagQuestEventStart, Place::FlagQuestEventEnd, buffer);
 }
 ByteArrayInputStream SaveData::GetQuestEventDailyFlags() const {
-    return ByteArrayInputStream(flags, kQuestEventDailyOffset);
+    return ByteArrayInputStream(flags, Place::FlagQuestEventDailyStart);
 }
 void SaveData::SetQuestEventDailyFlags(const ByteBuffer& buffer) {
-    SetBytes(kQuestEventDailyOffset, GetContent(buffer, kQuestEventDailySize));
+    SetRecord(Place::FlagQuestEventDailyStart, Place::FlagQuestEventDailyEnd, buffer);
+}
+
+void SaveData::SetRecord(std::size_t start, std::size_t end, const ByteBuffer& buffer) {
+    const std::span<const std::uint8_t> content = buffer.AsArraySegment();
+    SetBytes(start, content.first(std::min(content.size(), end - start)));
 }
 
 const OfferQuestData* SaveData::GetOfferQuest(std::int32_t questId) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/const/ProgressFlags.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/util/FlagUtil.h"
 #include "core/util/Language.h"
@@ -53,8 +54,6 @@ struct FieldData {
 // behind its end, flags are clear, values are 0, and nothing can be set.
 class SaveData {
 public:
-    static constexpr std::size_t OfferQuestMin = 50;
-
     SaveData();
 
     void ClearCharacterSaveData(); // what one character chose in its lists
@@ -75,20 +74,26 @@ public:
     std::uint32_t GetGlobalFlagU32(std::int32_t bit) const { return GetValue(bit, 4); }
 
     // By numbers of the master tables.
-    void SetQuestComplete(std::int32_t clearBitNum, bool on) { SetGlobalFlag(ToBit(QuestBits, clearBitNum), on); }
-    bool IsQuestComplete(std::int32_t clearBitNum) const { return IsGlobalFlag(ToBit(QuestBits, clearBitNum)); }
-    void SetFaceUnlockFlag(std::int32_t bitNum, bool on) { SetGlobalFlag(ToBit(FaceBits, bitNum), on); }
-    bool IsFaceUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(FaceBits, bitNum)); }
-    void SetHairUnlockFlag(std::int32_t bitNum, bool on) { SetGlobalFlag(ToBit(HairBits, bitNum), on); }
-    bool IsHairUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(HairBits, bitNum)); }
-    void SetEmotionUnlockFlag(std::int32_t bitNum, bool on) { SetGlobalFlag(ToBit(EmotionBits, bitNum), on); }
-    bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(EmotionBits, bitNum)); }
+    void SetQuestComplete(std::int32_t clearBitNum, bool on) {
+        SetGlobalFlag(ToBit(Place::FlagQuestCompleteStart, clearBitNum), on);
+    }
+    bool IsQuestComplete(std::int32_t clearBitNum) const {
+        return IsGlobalFlag(ToBit(Place::FlagQuestCompleteStart, clearBitNum));
+    }
+    void SetFaceUnlockFlag(std::int32_t bitNum, bool on) { SetGlobalFlag(ToBit(Place::FlagFaceStart, bitNum), on); }
+    bool IsFaceUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagFaceStart, bitNum)); }
+    void SetHairUnlockFlag(std::int32_t bitNum, bool on) { SetGlobalFlag(ToBit(Place::FlagHairStart, bitNum), on); }
+    bool IsHairUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagHairStart, bitNum)); }
+    void SetEmotionUnlockFlag(std::int32_t bitNum, bool on) {
+        SetGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum), on);
+    }
+    bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum)); }
 
     // Records that others keep among the flags. What is longer than its place is cut off.
-    void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(2624, out); }
-    void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(2624, bytes); }
-    void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(3007, out); }
-    void SetPvPFlags(std::span<const std::uint8_t, 21> bytes) { SetBytes(3007, bytes); }
+    void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(Place::FlagStoreReviewStart, out); }
+    void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(Place::FlagStoreReviewStart, bytes); }
+    void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(Place::FlagPvPStart, out); }
+    void SetPvPFlags(std::span<const std::uint8_t, 21> bytes) { SetBytes(Place::FlagPvPStart, bytes); }
     ByteArrayInputStream GetQuestEventFlags() const;
     void SetQuestEventFlags(const ByteBuffer& buffer);
     ByteArrayInputStream GetQuestEventDailyFlags() const;
@@ -116,8 +121,8 @@ public:
     CharacterData& GetPlayer() { return characterDatas[0]; }
     const CharacterData& GetPartner() const { return characterDatas[1]; }
     CharacterData& GetPartner() { return characterDatas[1]; }
-    const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex]; }
-    const CharacterData& GetFollowingCharacter() const { return characterDatas[1 - leaderCharacterIndex]; }
+    const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex == 1 ? 1 : 0]; }
+    const CharacterData& GetFollowingCharacter() const { return characterDatas[leaderCharacterIndex == 1 ? 0 : 1]; }
 
     // The party's places, from 0 to 3, hold the ids of its members in the field, or 0.
     void SetPartyMemberId(std::int32_t index, std::int32_t id);
@@ -166,15 +171,16 @@ public:
     std::vector<OfferQuestData> offerQuests;
 
 private:
-    // The first bit of each kind.
-    static constexpr std::int32_t FaceBits = 0x3E00, HairBits = 0x3F00, QuestBits = 0x4000, EmotionBits = 0x4C00;
-    static std::int32_t ToBit(std::int32_t first, std::int32_t number) { // none when it is out of all bounds
-        return number > std::numeric_limits<std::int32_t>::max() - first ? -1 : first + number;
+    using Place = StoryProgressConstant;
+    // Of a flag in the place that begins at a byte; none when the number is out of all bounds.
+    static std::int32_t ToBit(std::int32_t start, std::int32_t number) {
+        return number < 0 || number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;
     }
 
     void SetValue(std::int32_t bit, std::int32_t value, std::int32_t size);
     std::uint32_t GetValue(std::int32_t bit, std::int32_t size) const;
     void SetBytes(std::size_t offset, std::span<const std::uint8_t> bytes);
+    void SetRecord(std::size_t start, std::size_t end, const ByteBuffer& buffer);
     void GetBytes(std::size_t offset, std::span<std::uint8_t> out) const;
     OfferQuestData* FindOfferQuest(std::int32_t questId);
 

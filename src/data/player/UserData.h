@@ -8,7 +8,12 @@
 #include "data/player/collection/Favorites.h"
 #include "data/player/collection/UnlockLists.h"
 #include "data/player/collection/ZephCardInventory.h"
+#include "data/player/item/ComposeSlotList.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/item/ItemWarehouse.h"
+#include "data/player/item/PresentBox.h"
+#include "data/player/item/TemplateEquipSetQuotaData.h"
+#include "data/player/item/TemporaryRewardBox.h"
 #include "data/player/quest/PanelMissionProgressData.h"
 #include "data/player/social/FriendListData.h"
 #include "data/player/social/FriendTalkParamData.h"
@@ -31,6 +36,11 @@ public:
     bool IsSoloMode() const;
 
     Inventory inventory;
+    ItemWarehouse warehouse;
+    PresentBox presentBox;
+    TemporaryRewardBox temporaryRewardBox;
+    ComposeSlotList composeSlotList;
+    TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
     Wallet freeRevive; // revivals that cost nothing
     SoloMode channelType{};
     std::int32_t channelId = 0;

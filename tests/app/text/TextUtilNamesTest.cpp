@@ -6,7 +6,7 @@
 #include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
-#include "data/player/UniqueItemData.h"
+#include "data/player/item/UniqueItemData.h"
 #include "field/FieldMessageResource.h"
 
 #include <gtest/gtest.h>

@@ -20,6 +20,8 @@ struct BondInviteMenuMsgNo {
     static constexpr std::int32_t BOND_INVITE_MENU_MSG_INFO_INVITE = 13;
     static constexpr std::int32_t BOND_INVITE_MENU_MSG_ERROR_TARGET_BOND_LIMIT = 14;
     static constexpr std::int32_t BOND_INVITE_MENU_MSG_ERROR_TARGET_BLOCKED = 15;
+    static constexpr std::int32_t BOND_INVITE_COMFIRM_POPUP_TITLE = 21;
+    static constexpr std::int32_t BOND_INVITE_COMFIRM_POPUP_MESSAGE = 22;
 };
 
 } // namespace game

@@ -108,6 +108,10 @@ struct CharacterCreateMsgNo {
     static constexpr std::int32_t CREATE_MSG_HELP_MOUTH = 144;
     static constexpr std::int32_t CREATE_MSG__HAIR_ADJUST_SHAPE1 = 150;
     static constexpr std::int32_t CREATE_MSG__HAIR_ADJUST_SHAPE4 = 153;
+    static constexpr std::int32_t CREATE_MSG_NOSE_SHAPE1 = 160;
+    static constexpr std::int32_t CREATE_MSG_NOSE_SHAPE4 = 163;
+    static constexpr std::int32_t CREATE_MSG_NOSE_EYEBROW_SHAPE1 = 170;
+    static constexpr std::int32_t CREATE_MSG_NOSE_EYEBROW_SHAPE4 = 173;
 };
 
 } // namespace game

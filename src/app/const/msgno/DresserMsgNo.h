@@ -5,6 +5,12 @@
 namespace game {
 
 struct DresserMsgNo {
+    static constexpr std::int32_t DRESSER_MENU_TITLE = 1;
+    static constexpr std::int32_t DRESSER_MENU_DECISION = 2;
+    static constexpr std::int32_t DRESSER_MENU_POPUP_TITLE_ATTENTION = 3;
+    static constexpr std::int32_t DRESSER_MENU_POPUP_TITLE_CONFIRM = 4;
+    static constexpr std::int32_t DRESSER_MENU_POPUP_TITLE_COMPLETE = 5;
+    static constexpr std::int32_t DRESSER_MENU_POPUP_TITLE_REGISTERED = 6;
     static constexpr std::int32_t DRESSER_MENU_POPUP_MSG_SELECTED = 7;
     static constexpr std::int32_t DRESSER_MENU_POPUP_MSG_CONFIRM = 8;
     static constexpr std::int32_t DRESSER_MENU_POPUP_MSG_COMPLETE = 9;

@@ -18,6 +18,7 @@ struct ItemSynthesisMenuMsgNo {
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING = 1002;
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CANCEL = 1003;
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE = 1004;
+    static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_LIST_EMPTY = 1101;
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_SORT_DEFAULT_ASC = 1401;
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_SORT_DEFAULT_DESC = 1402;
     static constexpr std::int32_t ITEM_SYNTHESIS_MENU_MSG_RECIPE_SORT_OBTAINED_TIME_ASC = 1403;

@@ -13,8 +13,10 @@ struct PartyMenuMsgNo {
     static constexpr std::int32_t PARTY_MENU_MSG_MEMBER_USER_ID = 7;
     static constexpr std::int32_t PARTY_MENU_MSG_MEMBER_USER_EXPLANATION = 8;
     static constexpr std::int32_t PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE = 9;
+    static constexpr std::int32_t PARTY_MENU_MSG_LEAVE_BUSY_ALERT_TITLE = 17;
     static constexpr std::int32_t PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE = 19;
     static constexpr std::int32_t PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE = 21;
+    static constexpr std::int32_t PARTY_MENU_MSG_REMOVE_FAILED_ALERT_CONTENT = 24;
     static constexpr std::int32_t PARTY_MENU_MSG_COMMUNITY_TITLE_CHANGE_LEADER = 29;
     static constexpr std::int32_t PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_INFO = 30;
     static constexpr std::int32_t PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_LIST = 31;
@@ -32,6 +34,8 @@ struct PartyMenuMsgNo {
     static constexpr std::int32_t PARTY_INVITE_MENU_MSG_BUSY_ALERT_CONTENT = 1012;
     static constexpr std::int32_t PARTY_INVITE_MENU_MSG_INVITE_ANOTHER_PLAYER_ALERT_TITLE = 1013;
     static constexpr std::int32_t PARTY_INVITE_MENU_MSG_INVITE_ANOTHER_PLAYER_ALERT_CONTENT = 1014;
+    static constexpr std::int32_t PARTY_INVITE_MENU_MSG_CONFIRM_POPUP_TITLE = 1021;
+    static constexpr std::int32_t PARTY_INVITE_MENU_MSG_CONFIRM_POPUP_MESSAGE = 1022;
     static constexpr std::int32_t PARTY_JOIN_MENU_MSG_CONFIRM_TITLE = 2001;
     static constexpr std::int32_t PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT = 2002;
     static constexpr std::int32_t PARTY_JOIN_MENU_MSG_SUCCESS_ALERT_TITLE = 2003;
@@ -49,7 +53,8 @@ struct PartyMenuMsgNo {
     static constexpr std::int32_t PARTY_MENU_MSG_MEMBER_LIST_EMPTY_CHANGE_LEADER = 2101;
     static constexpr std::int32_t PARTY_MENU_MSG_MEMBER_CHANGE = 2102;
     static constexpr std::int32_t PARTY_MENU_MSG_CHANGE_LEADER_CONFIRM_TITLE = 2103;
-    static constexpr std::int32_t PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE = 2108;
+    static constexpr std::int32_t PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE = 2107;
+    static constexpr std::int32_t PARTY_MENU_MSG_CHANGE_LEADER_ALERT_MESSAGE_FAILURE = 2108;
     static constexpr std::int32_t PARTY_MENU_MSG_PARTY_RECRUIT_INFO_WINDOW_TITLE = 2201;
     static constexpr std::int32_t PARTY_MENU_MSG_PARTY_RECRUIT_INFO_WINDOW_MESSAGE = 2202;
     static constexpr std::int32_t PARTY_MENU_MSG_PARTY_RECRUIT_INFO_MESSAGE_DEFAULT = 2203;

@@ -17,11 +17,14 @@ struct QuestMenuMsgNo {
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_LIST_BUTTON_CANCEL = 1102;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME = 1201;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME_DAY = 1202;
+    static constexpr std::int32_t QUEST_MENU_MSG_QUEST_WINDOW_MOVE = 1301;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_WINDOW_NON_ACTIVE = 1303;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_WINDOW_ZELL = 1304;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_LIST_SEQUENCE = 1305;
+    static constexpr std::int32_t QUEST_MENU_MSG_QUEST_AUTORUN = 1306;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD = 1351;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS = 1352;
+    static constexpr std::int32_t QUEST_MENU_MSG_QUEST_REWARD_LIST_EMPTY = 1353;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_PROGRESS_LIST_EMPTY = 1354;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_PROGRESS_NEED_KILL_COUNT = 1356;
     static constexpr std::int32_t QUEST_MENU_MSG_QUEST_PROGRESS_NEED_BATTLE_COUNT = 1357;
@@ -104,6 +107,11 @@ struct QuestMenuMsgNo {
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LOG_MESSAGE_SCRIPT = 5028;
     static constexpr std::int32_t QUEST_MENU_MSG_EVENT_PANEL_REMAIN_TIME_TITLE = 5029;
     static constexpr std::int32_t QUEST_MENU_MSG_EVENT_FORBIDDEN_REPLACE_DUNGEON = 5030;
+    static constexpr std::int32_t QUEST_SKIP_POPUP_TITLE_SKIP_CONFIRM = 6001;
+    static constexpr std::int32_t QUEST_SKIP_POPUP_MESSAGE_SKIP_CONFIRM = 6002;
+    static constexpr std::int32_t QUEST_SKIP_ALERT_TITLE_SKIP_FAILED = 6003;
+    static constexpr std::int32_t QUEST_SKIP_ALERT_MESSAGE_SKIP_FAILED = 6004;
+    static constexpr std::int32_t QUEST_SKIP_ALERT_MESSAGE_BAG_IS_FULL = 6005;
 };
 
 } // namespace game

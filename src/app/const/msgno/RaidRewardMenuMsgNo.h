@@ -5,6 +5,7 @@
 namespace game {
 
 struct RaidRewardMenuMsgNo {
+    static constexpr std::int32_t RAID_REWARD_MENU_MSG_RAID_BATTLE = 1;
     static constexpr std::int32_t RAID_REWARD_MENU_MSG_JOIN_COUNT = 2;
     static constexpr std::int32_t RAID_REWARD_MENU_MSG_KILL_TIME = 3;
     static constexpr std::int32_t RAID_REWARD_MENU_MSG_WIN_BATTLE = 5;

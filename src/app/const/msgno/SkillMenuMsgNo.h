@@ -5,7 +5,7 @@
 namespace game {
 
 struct SkillMenuMsgNo {
-    static constexpr std::int32_t SKILL_MENU_MSG_SIDE_MENU_EDIT_PLAYER_DECK = 1;
+    static constexpr std::int32_t SKILL_MENU_MSG_SIDE_MENU_EDIT_PLAYER_DECK = 2;
     static constexpr std::int32_t SKILL_MENU_MSG_SIDE_MENU_EDIT_PARTNER_DECK = 3;
     static constexpr std::int32_t SKILL_MENU_MSG_SIDE_MENU_LEVELUP = 4;
     static constexpr std::int32_t SKILL_MENU_MSG_SIDE_MENU_COMBO_LIST_2 = 7;

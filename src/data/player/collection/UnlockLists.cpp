@@ -7,6 +7,8 @@
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "app/const/ProgressFlags.h"
+
 #include <array>
 #include <cstdint>
 
 namespace game {
 
 // What a quest remembers of its course; OfferQuest knows the layout.
-using QuestWork = std::array<std::uint8_t, 36>;
+using QuestWork = std::array<std::uint8_t, StoryProgressConstant::QuestDataSize>;
 
 // A place for a quest that the player has taken.
 struct OfferQuestData {

@@ -3,7 +3,6 @@
 #include "net/ServerTime.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace game {
 namespace {
@@ -84,10 +83,10 @@ void FriendListData::UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unre
 }
 
 std::int32_t FriendListData::GetTotalUnreadMsgNum() const {
-    const auto add = [](std::uint32_t sum, const FriendListDataElement& element) {
-        return sum + static_cast<std::uint32_t>(element.UnReadNum);
-    };
-    return static_cast<std::int32_t>(std::accumulate(friendList.begin(), friendList.end(), 0u, add));
+    std::uint32_t sum = 0; // whatever the server says, it can't overflow
+    for (const FriendListDataElement& element : friendList)
+        sum += static_cast<std::uint32_t>(element.UnReadNum);
+    return static_cast<std::int32_t>(sum);
 }
 
 std::int32_t FriendListData::GetCountByFriendState(std::initializer_list<FriendState> states) const {

@@ -23,6 +23,9 @@ struct MissionAchievementManagerTest : testing::Test {
         SoundManager::Initialize();
         messages.questMenuMessage =
             BuildMessage({{QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LOG_MESSAGE_SCRIPT, "Done: <x0>"}});
+        context.messageResource = &messages;
+        context.uiLogWindowController = &log;
+        context.serverDateTime = DateTime(2024, 5, 8, 12); // a Wednesday
         saveData.flags.resize(3072);
     }
     ~MissionAchievementManagerTest() override { SoundManager::Terminate(); }
@@ -52,9 +55,7 @@ struct MissionAchievementManagerTest : testing::Test {
     SaveData saveData;
     FieldMessageResource messages;
     UILogWindowController log{saveData.chatLogMessages};
-    FieldContext context{.messageResource = &messages,
-                         .uiLogWindowController = &log,
-                         .serverDateTime = DateTime(2024, 5, 8, 12)}; // a Wednesday
+    FieldContext context;
     MissionAchievementManager manager{context, masterDatas, saveData};
 };
 

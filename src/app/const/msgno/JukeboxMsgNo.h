@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+struct JukeboxMsgNo {
+    static constexpr std::int32_t JUKEBOX_SIDE_MENU_NORMAL = 2;
+    static constexpr std::int32_t JUKEBOX_SIDE_MENU_EVENT = 3;
+    static constexpr std::int32_t JUKEBOX_LIST_RANDOM_PLAY = 103;
+    static constexpr std::int32_t JUKEBOX_INFO_PLAY_BUTTON = 204;
+    static constexpr std::int32_t JUKEBOX_INFO_STOP_BUTTON = 205;
+    static constexpr std::int32_t JUKEBOX_POPUP_TITLE = 1001;
+    static constexpr std::int32_t JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED = 1002;
+};
+
+} // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/message/Message.h"
+#include "data/player/quest/OfferQuestData.h"
+#include "field/script/ScriptEventPlayer.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class IResource;
+struct QuestData;
+
+// A quest that the player has taken, while the field runs: its script, its texts and what it remembers. Scripts address
+// the numbers by index; one that there isn't reads as 0 and can't be set.
+class OfferQuest {
+public:
+    static constexpr std::int32_t MainSequenceStartIndex = 0;
+    static constexpr std::int32_t SubCountStartIndex = 1;
+    static constexpr std::int32_t SubCountMax = 10;
+    static constexpr std::int32_t KeyItemCountStartIndex = 11;
+    static constexpr std::int32_t KeyItemCountMax = 5;
+    static constexpr std::int32_t ExtensionValueStartIndex = 16;
+    static constexpr std::int32_t ExtensionValueMax = 5;
+
+    OfferQuest(const QuestData& questData, const ScriptEventPlayer& player);
+    ~OfferQuest();
+    OfferQuest(const OfferQuest&) = delete;
+    OfferQuest& operator=(const OfferQuest&) = delete;
+
+    void LoadMessage(std::string_view filename);
+    bool IsReady(); // once its texts are there, or if it has none
+
+    // How far it is, and counters: all from 0 to 255, and beyond that from 0 again.
+    void SetMainSequence(std::int32_t value) { saveWork[MainSequenceStartIndex] = static_cast<std::uint8_t>(value); }
+    std::int32_t GetMainSequence() const { return saveWork[MainSequenceStartIndex]; }
+    void SetSubCount(std::int32_t index, std::int32_t value);
+    std::int32_t GetSubCount(std::int32_t index) const;
+    void ClearSubCountAll();
+    void SetKeyItemCount(std::int32_t index, std::int32_t value);
+    std::int32_t GetKeyItemCount(std::int32_t index) const;
+
+    void SetExtensionValue(std::int32_t index, std::int32_t value);
+    std::int32_t GetExtensionValue(std::int32_t index) const;
+    void SetTmpWork(std::int32_t index, std::int32_t value); // isn't saved
+    std::int32_t GetTmpWork(std::int32_t index) const;
+
+    const std::int32_t id;
+    const QuestData& questData;
+    ScriptEventPlayer scriptEventPlayer;
+    QuestWork saveWork{};
+    std::array<std::int32_t, 8> tmpWork{};
+    Message message;
+    bool destroyReq = false; // goes once its script has ended
+
+private:
+    std::shared_ptr<IResource> messageResource; // while the texts load
+};
+
+} // namespace game

@@ -1,0 +1,338 @@
+#include "data/player/quest/QuestManager.h"
+
+#include "app/const/GameConstant.h"
+#include "app/const/msgno/FieldMsgNo.h"
+#include "app/text/TextUtil.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/ScriptEventTypes.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/OfferQuest.h"
+#include "field/FieldContext.h"
+#include "field/FieldMessageResource.h"
+#include "field/NavigateInfo.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t FIELD_MSG_CHATLOG_QUEST_CANCEL = 3037;
+constexpr std::int32_t FIELD_MSG_CHATLOG_QUEST_COMPLETE = 3038;
+
+} // namespace
+
+QuestManager::QuestManager(FieldContext& fieldContext, NavigateInfo& navigateInfo, const MasterDatas& masterDatas,
+                           SaveData& saveData)
+    : _fieldContext(fieldContext), _navigateInfo(navigateInfo), _masterDatas(masterDatas), _saveData(saveData) {}
+QuestManager::~QuestManager() = default;
+
+// The quests
+
+void QuestManager::Update() {
+    for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
+        if (!quest)
+            continue;
+        quest->scriptEventPlayer.Update();
+        if (quest->destroyReq && !quest->scriptEventPlayer.IsRun())
+            quest.reset();
+    }
+}
+
+bool QuestManager::IsRun() const {
+    return std::ranges::any_of(_offerQuests,
+                               [](const auto& quest) { return quest && quest->scriptEventPlayer.IsRun(); });
+}
+
+bool QuestManager::IsOfferReady() {
+    return std::ranges::all_of(_offerQuests, [](const auto& quest) { return !quest || quest->IsReady(); });
+}
+
+void QuestManager::Destroy() {
+    for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
+        if (quest && !quest->destroyReq)
+            _saveData.FlushQuestData(quest->id, quest->saveWork);
+        quest.reset();
+    }
+}
+
+bool QuestManager::SetOffer(std::int32_t questId) {
+    const QuestData* questData = _masterDatas.masterQuestData->GetById(questId);
+    if (!questData)
+        return false;
+    if (_saveData.IsQuestOffer(questId))
+        return true;
+    if (_saveData.GetMarginQuest() == 0 || !LoadQuest(questId))
+        return false;
+    _saveData.SetQuestOffer(questId);
+    AddLog(FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER, *questData);
+    _fieldContext.sendBuffer->SendReceiveQuest(questData->questCategory, questId);
+    return true;
+}
+
+OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
+    const QuestData* questData = _masterDatas.masterQuestData->GetById(questId);
+    const auto free = std::find(_offerQuests.begin(), _offerQuests.end(), nullptr);
+    if (!questData || free == _offerQuests.end())
+        return nullptr;
+    *free = std::make_unique<OfferQuest>(*questData, ScriptEventPlayer(*this, _masterDatas, _saveData));
+    if (!questData->messageName.empty())
+        (*free)->LoadMessage(
+            _saveData.GetLanguagePath(GameConstant::AssetMessagePath, questData->messageName + ".msg"));
+    return free->get();
+}
+
+void QuestManager::LoadOfferQuest() {
+    std::ranges::fill(_offerQuests, nullptr);
+    for (OfferQuestData& offerQuest : _saveData.offerQuests) {
+        if (offerQuest.questId == 0)
+            continue;
+        OfferQuest* quest = FindOfferQuest(offerQuest.questId);
+        if (!quest)
+            quest = LoadQuest(offerQuest.questId);
+        if (quest)
+            quest->saveWork = offerQuest.data;
+        else
+            _saveData.SetQuestCancel(offerQuest);
+    }
+}
+
+void QuestManager::Finish(std::int32_t questId) {
+    if (OfferQuest* quest = FindOfferQuest(questId)) {
+        _saveData.FlushQuestData(questId, quest->saveWork);
+        SendProgress(*quest);
+        quest->destroyReq = true;
+    }
+    _navigateInfo.ClearNavigateByQuestId(questId);
+}
+
+void QuestManager::SetComplete(std::int32_t questId) {
+    const QuestData* questData = _masterDatas.masterQuestData->GetById(questId);
+    if (!questData)
+        return;
+    Finish(questId);
+    if (questData->clearBitNum > 0) {
+        _saveData.SetQuestComplete(questData->clearBitNum, true);
+        _saveData.SetQuestCancel(questId);
+    }
+    AddLog(FIELD_MSG_CHATLOG_QUEST_COMPLETE, *questData);
+    _fieldContext.sendBuffer->SendAchievementQuestCompletedReq(questId, questData->questCategory);
+    _fieldContext.sendBuffer->SendClearQuest(questData->questCategory, questId);
+    _fieldContext.storeReviewInfo.SetQuestClear(*questData);
+}
+
+void QuestManager::Cancel(std::int32_t questId) {
+    const QuestData* questData = _masterDatas.masterQuestData->GetById(questId);
+    if (!questData)
+        return;
+    Finish(questId);
+    _saveData.SetQuestCancel(questId);
+    AddLog(FIELD_MSG_CHATLOG_QUEST_CANCEL, *questData);
+    _fieldContext.sendBuffer->SendCancelQuest(questData->questCategory, questId);
+}
+
+void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
+    const std::string& text = _fieldContext.messageResource->fieldMessage.GetMessage(messageId);
+    _fieldContext.uiLogWindowController->AddSystemLogMessage(ChatCategory::Quest,
+                                                             TextUtil::Replace(text, questData.questTitleName));
+}
+
+// A quest can be taken again while its script still ends the last time. The one that goes on counts.
+const OfferQuest* QuestManager::GetOfferQuest(std::int32_t questId) const {
+    const OfferQuest* ending = nullptr;
+    for (const std::unique_ptr<OfferQuest>& quest : _offerQuests) {
+        if (!quest || quest->id != questId)
+            continue;
+        if (!quest->destroyReq)
+            return quest.get();
+        ending = quest.get();
+    }
+    return ending;
+}
+
+OfferQuest* QuestManager::FindOfferQuest(std::int32_t questId) {
+    return const_cast<OfferQuest*>(GetOfferQuest(questId));
+}
+
+const Message* QuestManager::GetMessage(std::int32_t questId) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest && quest->message.IsReady() ? &quest->message : nullptr;
+}
+
+const QuestProgressData* QuestManager::GetProgressData(std::int32_t questId, bool offer) const {
+    return FindRow(_masterDatas.masterQuestProgressData->GetListByQuestId(questId), &QuestProgressData::sequence,
+                   offer ? GetMainSequence(questId) : GameConstant::QuestNoOfferSequence);
+}
+
+// What they remember
+
+template <class Change>
+void QuestManager::ChangeQuest(std::int32_t questId, Change change) {
+    OfferQuest* quest = FindOfferQuest(questId);
+    if (!quest)
+        return;
+    change(*quest);
+    _saveData.FlushQuestData(questId, quest->saveWork);
+    SendProgress(*quest);
+}
+
+void QuestManager::SendProgress(const OfferQuest& quest) {
+    _fieldContext.sendBuffer->SendProgressQuest(quest.questData.questCategory, quest.id,
+                                                {quest.saveWork.begin(), quest.saveWork.end()});
+}
+
+void QuestManager::SetMainSequence(std::int32_t questId, std::int32_t value) {
+    ChangeQuest(questId, [&](OfferQuest& quest) {
+        quest.SetMainSequence(value);
+        _flagChanged = true;
+    });
+}
+void QuestManager::SetSubCount(std::int32_t questId, std::int32_t index, std::int32_t value) {
+    ChangeQuest(questId, [&](OfferQuest& quest) { quest.SetSubCount(index, value); });
+}
+void QuestManager::ClearSubCountAll(std::int32_t questId) {
+    ChangeQuest(questId, [](OfferQuest& quest) { quest.ClearSubCountAll(); });
+}
+void QuestManager::SetKeyItemCount(std::int32_t questId, std::int32_t index, std::int32_t value) {
+    ChangeQuest(questId, [&](OfferQuest& quest) { quest.SetKeyItemCount(index, value); });
+}
+void QuestManager::SetExtensionValue(std::int32_t questId, std::int32_t index, std::int32_t value) {
+    ChangeQuest(questId, [&](OfferQuest& quest) { quest.SetExtensionValue(index, value); });
+}
+void QuestManager::SetTmpWork(std::int32_t questId, std::int32_t index, std::int32_t value) {
+    if (OfferQuest* quest = FindOfferQuest(questId))
+        quest->SetTmpWork(index, value);
+}
+
+std::int32_t QuestManager::GetMainSequence(std::int32_t questId) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest ? quest->GetMainSequence() : 0;
+}
+std::int32_t QuestManager::GetSubCount(std::int32_t questId, std::int32_t index) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest ? quest->GetSubCount(index) : 0;
+}
+std::int32_t QuestManager::GetKeyItemCount(std::int32_t questId, std::int32_t index) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest ? quest->GetKeyItemCount(index) : 0;
+}
+std::int32_t QuestManager::GetExtensionValue(std::int32_t questId, std::int32_t index) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest ? quest->GetExtensionValue(index) : 0;
+}
+std::int32_t QuestManager::GetTmpWork(std::int32_t questId, std::int32_t index) const {
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return quest ? quest->GetTmpWork(index) : 0;
+}
+
+// What their scripts say. The highest priority wins, and then the lowest id.
+
+std::int32_t QuestManager::ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
+    std::int32_t chosen = 0, best = 0;
+    for (const std::unique_ptr<OfferQuest>& quest : _offerQuests) {
+        if (!quest)
+            continue;
+        for (const std::int32_t priority : quest->scriptEventPlayer.ExecuteQuestEvent(quest->id, timing, arg1, arg2)) {
+            if (priority > best || (priority == best && quest->id < chosen)) {
+                best = priority;
+                chosen = quest->id;
+            }
+        }
+    }
+    return chosen;
+}
+
+std::int32_t QuestManager::GetQuestEnterMapEventCondition(std::int32_t mapId) {
+    return ChooseQuest(ScriptEventTiming::QuestEnterMapEventCondition, mapId, 0);
+}
+std::int32_t QuestManager::GetQuestTalkCondition(std::int32_t charaId) {
+    return ChooseQuest(ScriptEventTiming::QuestTalkCondition, charaId, 0);
+}
+std::int32_t QuestManager::GetQuestStartBattleCondition(std::int32_t enemyPartyId) {
+    return ChooseQuest(ScriptEventTiming::QuestStartBattleCondition, enemyPartyId, 0);
+}
+std::int32_t QuestManager::GetQuestPresentCondition(std::int32_t presentItemId, std::int32_t presentNum) {
+    return ChooseQuest(ScriptEventTiming::QuestPresentCondition, presentItemId, presentNum);
+}
+std::int32_t QuestManager::GetQuestEndBattleCondition(std::int32_t enemyPartyId, std::int32_t battleResultType) {
+    return ChooseQuest(ScriptEventTiming::QuestEndBattleCondition, enemyPartyId, battleResultType);
+}
+
+bool QuestManager::StartQuest(std::int32_t questId, ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
+    OfferQuest* quest = FindOfferQuest(questId);
+    if (!quest)
+        return false;
+    quest->scriptEventPlayer.StartScript(ScriptEventType::Quest, questId, timing, arg1, arg2);
+    return true;
+}
+
+std::int32_t QuestManager::GetMapId() const { return FieldData::GetDisplayId(_saveData.fieldData.mapId); }
+
+bool QuestManager::CreateMapInEvent() {
+    const std::int32_t mapId = GetMapId();
+    return StartQuest(GetQuestEnterMapEventCondition(mapId), ScriptEventTiming::EnterMapEvent, mapId, 0);
+}
+bool QuestManager::CallTalkEvent(std::int32_t charaId) {
+    const std::int32_t questId = GetQuestTalkCondition(charaId);
+    const OfferQuest* quest = GetOfferQuest(questId);
+    return (quest && quest->scriptEventPlayer.IsRun()) || StartQuest(questId, ScriptEventTiming::Talk, charaId, 0);
+}
+bool QuestManager::CallPresentEvent(std::int32_t presentItemId, std::int32_t presentNum) {
+    return StartQuest(GetQuestPresentCondition(presentItemId, presentNum), ScriptEventTiming::PresentEvent,
+                      presentItemId, presentNum);
+}
+bool QuestManager::CallBattleAfterEvent(std::int32_t enemyPartyId, std::int32_t battleResultType) {
+    return StartQuest(GetQuestEndBattleCondition(enemyPartyId, battleResultType), ScriptEventTiming::BattleEndEvent,
+                      enemyPartyId, battleResultType);
+}
+bool QuestManager::CallBattleAfterResultEvent(std::int32_t questId, std::int32_t enemyPartyId,
+                                              std::int32_t battleResultType) {
+    return StartQuest(questId, ScriptEventTiming::BattleAfterResultEvent, enemyPartyId, battleResultType);
+}
+bool QuestManager::TriggerInEvent(std::int32_t questId, std::int32_t triggerId) {
+    return StartQuest(questId, ScriptEventTiming::EnterMapTrigger, GetMapId(), triggerId);
+}
+
+void QuestManager::TellQuests(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
+    for (const std::unique_ptr<OfferQuest>& quest : _offerQuests)
+        if (quest)
+            quest->scriptEventPlayer.ExecuteQuestEvent(quest->id, timing, arg1, arg2);
+}
+
+void QuestManager::CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType) {
+    TellQuests(ScriptEventTiming::BattleAfterResultRequest, enemyPartyId, battleResultType);
+}
+void QuestManager::CallDropChestAfterResultRequest() { TellQuests(ScriptEventTiming::DropChestAfterResultRequest); }
+void QuestManager::CallHarvestAfterResultRequest(std::int32_t harvestId) {
+    TellQuests(ScriptEventTiming::HarvestAfterResultRequest, harvestId);
+}
+void QuestManager::CallTreasureAfterResultRequest(std::int32_t treasureId) {
+    TellQuests(ScriptEventTiming::TreasureAfterResultRequest, treasureId);
+}
+void QuestManager::CallFishingAfterResultRequest(std::int32_t fishingPointId) {
+    TellQuests(ScriptEventTiming::FishingAfterResultRequest, fishingPointId);
+}
+void QuestManager::CallMiningAfterResultRequest(std::int32_t miningId) {
+    TellQuests(ScriptEventTiming::MiningAfterResultRequest, miningId);
+}
+void QuestManager::CallJobWeaponBuildAfterResultRequest() {
+    TellQuests(ScriptEventTiming::JobWeaponBuildAfterResultRequest);
+}
+
+void QuestManager::CreateOfferTrigger(const MasterMapTriggerList& triggers,
+                                      const std::function<void(std::int32_t, bool)>& setEnabled) {
+    for (const MapTriggerData& trigger : triggers.records)
+        if (trigger.triggerType == MapTriggerType::Quest)
+            setEnabled(trigger.triggerId, false);
+    for (const std::unique_ptr<OfferQuest>& quest : _offerQuests)
+        if (quest)
+            for (const std::int32_t triggerId : quest->scriptEventPlayer.ExecuteQuestEvent(
+                     quest->id, ScriptEventTiming::QuestEnterMapTriggerCondition, GetMapId(), 0))
+                setEnabled(triggerId, true);
+}
+
+} // namespace game

@@ -1,0 +1,219 @@
+#include "app/const/msgno/FieldMsgNo.h"
+#include "core/BuildMessage.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterScriptEventData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/OfferQuest.h"
+#include "data/player/quest/QuestManager.h"
+#include "field/FieldContext.h"
+#include "field/FieldMessageResource.h"
+#include "field/NavigateInfo.h"
+#include "net/command/RequestReceiver.h"
+#include "net/message/activity/QuestMessages.h"
+#include "ui/chat/UILogWindowController.h"
+
+namespace game {
+namespace {
+
+using Condition = ScriptEventConditionType;
+using Execute = ScriptEventExecuteType;
+using Operator = ScriptEventComparisonOperator;
+using Timing = ScriptEventTiming;
+
+ScriptEventTimingCommandData Do(Execute type, std::int32_t value1 = 0, std::int32_t value2 = 0) {
+    ScriptEventTimingCommandData command;
+    command.executeType = type;
+    command.executeValue1 = value1;
+    command.executeValue2 = value2;
+    return command;
+}
+
+ScriptEventTimingCommandData When(Condition condition, std::int32_t value, ScriptEventTimingCommandData command) {
+    command.conditionType = condition;
+    command.compOperator = Operator::Equal;
+    command.compValue = value;
+    return command;
+}
+
+ScriptEventTimingCommandData Always(ScriptEventTimingCommandData command) {
+    return When(Condition::AlwaysTrue, 0, command);
+}
+
+struct QuestManagerTest : testing::Test {
+    QuestManagerTest() {
+        context.messageResource = &messages;
+        context.sendBuffer = &server.requests;
+        context.uiLogWindowController = &log;
+        messages.fieldMessage = BuildMessage({{3036, "Taken: <x0>"}, {3037, "Dropped: <x0>"}, {3038, "Done: <x0>"}});
+        for (std::int32_t id = 1; id <= 60; ++id) {
+            QuestData quest;
+            quest.id = id;
+            quest.questCategory = QuestCategory::Sub;
+            quest.questTitleName = "Quest " + std::to_string(id);
+            quest.clearBitNum = id == 9 ? 0 : id;
+            masterDatas.masterQuestData->records.push_back(quest);
+            masterDatas.masterQuestScriptData->records.emplace_back().id = id;
+        }
+        StoryProgressPacket packet;
+        packet.flags.resize(3072);
+        saveData.FromPacket(packet);
+    }
+
+    void Script(std::int32_t questId, Timing timing, std::vector<ScriptEventTimingCommandData> commands) {
+        masterDatas.masterQuestScriptData->records[questId - 1].timings.push_back({timing, std::move(commands)});
+    }
+    // Without what the server hears of it.
+    void Take(std::initializer_list<std::int32_t> questIds) {
+        for (const std::int32_t questId : questIds)
+            saveData.SetQuestOffer(questId);
+        manager.LoadOfferQuest();
+    }
+    std::vector<std::string> GetLog() const {
+        std::vector<std::string> lines;
+        for (const LogWindowMessage& line : saveData.chatLogMessages.records)
+            lines.push_back(line.msg);
+        return lines;
+    }
+
+    MasterDatas masterDatas;
+    SaveData saveData;
+    RequestReceiver server;
+    FieldMessageResource messages;
+    UILogWindowController log{saveData.chatLogMessages};
+    NavigateInfo navigateInfo;
+    FieldContext context;
+    QuestManager manager{context, navigateInfo, masterDatas, saveData};
+};
+
+TEST_F(QuestManagerTest, TakesAQuestOnceAndWithinItsPlaces) {
+    EXPECT_FALSE(manager.SetOffer(99));
+    EXPECT_TRUE(manager.SetOffer(5));
+    EXPECT_TRUE(manager.SetOffer(5));
+    EXPECT_EQ(server.Take<QuestOperationReq>().QuestId, 5);
+    EXPECT_EQ(GetLog(), std::vector<std::string>{"Taken: Quest 5"});
+    EXPECT_TRUE(manager.IsOfferReady());
+    for (std::int32_t id = 6; id < 55; ++id)
+        EXPECT_TRUE(manager.SetOffer(id));
+    EXPECT_FALSE(manager.SetOffer(55));
+    EXPECT_FALSE(saveData.IsQuestOffer(55));
+}
+
+TEST_F(QuestManagerTest, ChoosesByPriorityAndThenById) {
+    Take({3, 2, 4, 1});
+    Script(1, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 0))});
+    Script(2, Timing::QuestTalkCondition, {When(Condition::CharacterId, 70, Do(Execute::NpcTalkCondition, 5))});
+    Script(3, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 5))});
+    Script(4, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 3))});
+    EXPECT_EQ(manager.GetQuestTalkCondition(70), 2);
+    EXPECT_EQ(manager.GetQuestTalkCondition(71), 3);
+    EXPECT_EQ(manager.GetQuestStartBattleCondition(70), 0);
+    manager.Cancel(3);
+    manager.Update();
+    EXPECT_EQ(manager.GetQuestTalkCondition(71), 4);
+}
+
+TEST_F(QuestManagerTest, KeepsAndTellsWhatAQuestRemembers) {
+    Take({5});
+    manager.SetSubCount(5, 0, 300);
+    const auto request = server.Take<QuestOperationReq>();
+    EXPECT_EQ(request.OpCode, QuestOperation::Receive);
+    EXPECT_EQ(request.WayPassage.at(1), 44);
+    EXPECT_EQ(manager.GetSubCount(5, 0), 44);
+    EXPECT_FALSE(manager.HasFlagChanged());
+    manager.SetMainSequence(5, 2);
+    EXPECT_TRUE(manager.HasFlagChanged());
+    manager.SetExtensionValue(5, 4, -7);
+    manager.SetKeyItemCount(5, 5, 1); // there is no such counter
+    manager.SetSubCount(5, -1, 1);
+    manager.SetSubCount(6, 0, 1); // nor such a quest
+
+    manager.LoadOfferQuest(); // from the save data
+    EXPECT_EQ(manager.GetMainSequence(5), 2);
+    EXPECT_EQ(manager.GetSubCount(5, 0), 44);
+    EXPECT_EQ(manager.GetExtensionValue(5, 4), -7);
+    EXPECT_EQ(manager.GetExtensionValue(5, 0), 0);
+
+    auto& steps = masterDatas.masterQuestProgressData->records;
+    steps.resize(2);
+    steps[0].id = steps[1].id = 5;
+    steps[0].sequence = -1;
+    steps[1].sequence = 2;
+    EXPECT_EQ(manager.GetProgressData(5, true), &steps[1]);
+    EXPECT_EQ(manager.GetProgressData(5, false), &steps[0]);
+    EXPECT_FALSE(manager.GetProgressData(6, true));
+}
+
+TEST_F(QuestManagerTest, ForgetsPlacesOfUnknownQuests) {
+    Take({5, 99});
+    EXPECT_TRUE(saveData.IsQuestOffer(5));
+    EXPECT_FALSE(saveData.IsQuestOffer(99));
+    EXPECT_TRUE(saveData.HasFlagChanged());
+}
+
+TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
+    Take({5});
+    navigateInfo.SetNavigate(5, 0, 0);
+    Script(5, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
+    Script(5, Timing::Talk,
+           {Always(Do(Execute::SetGlobalFlagOn, 100)), Do(Execute::QuestSetComplete, 5), Do(Execute::Wait, 0),
+            Do(Execute::SetGlobalFlagOn, 101)});
+    EXPECT_TRUE(manager.CallTalkEvent(70));
+    EXPECT_FALSE(saveData.IsGlobalFlag(100)) << "it begins with the next frame";
+    manager.Update();
+    EXPECT_TRUE(saveData.IsGlobalFlag(100));
+    EXPECT_FALSE(saveData.IsGlobalFlag(101));
+    EXPECT_TRUE(manager.CallTalkEvent(70)) << "it plays already";
+    EXPECT_TRUE(saveData.IsQuestComplete(5));
+    EXPECT_FALSE(saveData.IsQuestOffer(5));
+    EXPECT_EQ(navigateInfo.GetQuestId(), 0);
+    EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
+
+    manager.Update();
+    EXPECT_TRUE(saveData.IsGlobalFlag(101));
+    EXPECT_TRUE(manager.IsRun());
+    manager.Update();
+    EXPECT_FALSE(manager.IsRun());
+    EXPECT_FALSE(manager.GetOfferQuest(5));
+}
+
+TEST_F(QuestManagerTest, KeepsThePlaceOfAQuestThatHasNoBitToBeDone) {
+    Take({9});
+    manager.SetComplete(9);
+    manager.Update();
+    EXPECT_FALSE(manager.GetOfferQuest(9));
+    EXPECT_TRUE(saveData.IsQuestOffer(9));
+}
+
+TEST_F(QuestManagerTest, BeginsAnewAQuestThatIsTakenAgainAtOnce) {
+    Take({5});
+    manager.SetMainSequence(5, 3);
+    manager.SetComplete(5);
+    EXPECT_TRUE(manager.SetOffer(5));
+    EXPECT_EQ(manager.GetMainSequence(5), 0);
+    manager.SetSubCount(5, 0, 1);
+    manager.Update();
+    EXPECT_EQ(manager.GetSubCount(5, 0), 1);
+    EXPECT_EQ(saveData.GetOfferQuest(5)->data, (QuestWork{0, 1}));
+}
+
+TEST_F(QuestManagerTest, EnablesTheTriggersThatQuestsAskFor) {
+    Take({5});
+    Script(5, Timing::QuestEnterMapTriggerCondition,
+           {When(Condition::MapId, 20, Do(Execute::SetTrigger, 2)), Do(Execute::SetTrigger, 4)});
+    saveData.fieldData.mapId = 0x10000 + 20;
+    MasterMapTriggerList triggers;
+    triggers.records.resize(4);
+    std::map<std::int32_t, bool> enabled;
+    for (std::int32_t i = 0; i < 4; ++i) {
+        triggers.records[i].triggerId = i + 1;
+        triggers.records[i].triggerType = i == 0 ? MapTriggerType::Warp : MapTriggerType::Quest;
+    }
+    manager.CreateOfferTrigger(triggers, [&](std::int32_t id, bool on) { enabled[id] = on; });
+    EXPECT_EQ(enabled, (std::map<std::int32_t, bool>{{2, true}, {3, false}, {4, true}}));
+}
+
+} // namespace
+} // namespace game
