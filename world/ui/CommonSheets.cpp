@@ -33,6 +33,12 @@ Brush Field() {
     return Panel(look);
 }
 
+// Behind a heading whose outline has the same colour.
+Brush Plaque() {
+    const Color slate = FromHex(0x4A4A4A);
+    return Panel({.top = slate, .bottom = slate, .rim = slate, .radius = 6, .margin = 0});
+}
+
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
 Brush Band(float fadeRight) {
     return [=](Vector2 p, Vector2 half) {
@@ -262,7 +268,7 @@ std::vector<Area> GetFrames() {
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, NavyPanel(6)},
+        {800, 328, 24, 24, Plaque()},
         {832, 328, 16, 24, Band(0)},
         {488, 32, 24, 24, NavyPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},

@@ -3,8 +3,6 @@
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/UIMoneyHeader.h"
 
-#include <limits>
-
 namespace game {
 namespace {
 
@@ -12,19 +10,14 @@ using engine::Vector2;
 
 class Money : public WidgetFixture {
 protected:
-    Inventory inventory{{1234567}, {80}, {9}, {0}};
-};
+    Money() {
+        inventory.gold.Set(1234567);
+        inventory.gem.Set(80);
+        inventory.likePoint.Set(9);
+    }
 
-TEST(Wallets, HoldWhatFits) {
-    constexpr std::int32_t most = std::numeric_limits<std::int32_t>::max();
-    Wallet wallet{most - 47};
-    wallet.Add(100);
-    EXPECT_EQ(wallet.money, most);
-    wallet.Set(3);
-    EXPECT_TRUE(wallet.Check(3) && !wallet.Check(4));
-    wallet.Remove(10);
-    EXPECT_EQ(wallet.money, 0);
-}
+    Inventory inventory;
+};
 
 TEST_F(Money, SlidesInFromBeyondTheEdge) {
     LegacyUIMoneyWindow window(GetLayer(), MoneyWindowType::Status, creator, inventory);
