@@ -6,6 +6,8 @@
 namespace game {
 
 class FieldMessageResource;
+class LegacyUICanvasAutorotation;
+class MissionAchievementManager;
 class NetworkCommandBuffer;
 class UILogWindowController;
 
@@ -13,7 +15,9 @@ class UILogWindowController;
 struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
 };
