@@ -17,6 +17,7 @@ public:
     Message equipSlotMenuMessage;
     Message shopMessage;
     Message questMenuMessage;
+    Message systemMenuMessage;
 };
 
 } // namespace game

@@ -23,6 +23,7 @@ void AddLocalizedSheets(Files& files);
 void AddNumberSheet(Files& files);
 void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
+void AddStreamingSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -31,6 +32,7 @@ inline void AddUISheets(Files& files) {
     AddNumberSheet(files);
     AddLoadingSheet(files);
     AddEffectSheet(files);
+    AddStreamingSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
