@@ -1,4 +1,7 @@
 #include "app/const/GameConstant.h"
+#include "character/custom/HumanBoneCustomData.h"
+#include "character/custom/HumanCustom.h"
+#include "character/model/ModelObject.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
@@ -7,6 +10,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
+#include "platform/material/MaterialPropertyEditor.h"
 #include "platform/model/Model.h"
 #include "platform/skeleton/Bone.h"
 #include "platform/skeleton/PhysicsBoneController.h"
@@ -64,6 +68,35 @@ TEST_F(Demo, CharacterHasEveryBoneThatEquipmentGoesOn) {
     EXPECT_EQ(model->GetShapeCount(), 1);
 }
 
+TEST_F(Demo, PlayersArePutTogetherFromParts) {
+    MaterialPropertyEditor::Initialize();
+    const auto load = [this](const std::string& name) { return bundle->Load("models/pc/" + name + "/" + name); };
+    const auto skeleton = std::dynamic_pointer_cast<engine::Template>(load("hf_1_skeleton"));
+    ASSERT_TRUE(skeleton);
+    auto& player = engine::SceneObject::Instantiate(*skeleton).AddComponent<ModelObject>();
+    player.Create(ModelType::Human);
+    HumanCustom custom;
+    custom.Init(player);
+    for (const auto& [type, name] : {std::pair{BodyPartsType::Face, "face_1"},
+                                     {BodyPartsType::Hair, "hair_1"},
+                                     {BodyPartsType::BackHair, "backhair_1"},
+                                     {BodyPartsType::Head, "hat_1"},
+                                     {BodyPartsType::Top, "top_1"},
+                                     {BodyPartsType::Bottom, "bottom_1"}}) {
+        custom.ChangeMesh(type, load(name).get());
+        EXPECT_TRUE(player.GetShapeByBodyParts(type)) << name;
+    }
+    EXPECT_TRUE(custom.faceModule.IsValidEyeWidthSize());
+    EXPECT_TRUE(player.GetBone("PhysicalBackHair4"));
+    HumanBoneCustomData bones;
+    ASSERT_TRUE(bones.Load(bundle->Load("system/hf_bone_custom.bin/hf_bone_custom.bytes").get()));
+    custom.SetBoneData(bones);
+    custom.SetAge(-100);
+    player.NeedScale();
+    EXPECT_LT(player.GetHeightOffset(), -0.1f); // the legs of a child
+    MaterialPropertyEditor::Terminate();
+}
+
 // A foot that carries goes back along the ground as evenly as the character goes on.
 TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
     const auto model = MakeHero();
@@ -114,9 +147,10 @@ public:
         look.SetUpDir(0, engine::Vector3::Forward());
         look.SetMaxAngle(0, 70);
         hair.SetSkeleton(skeleton);
-        const std::vector<ParticleRecord> strands = {
-            {"PhysicalBackHair1", -1, 0.3f}, {"PhysicalBackHair2", 0, 0.1f},  {"PhysicalBackHair3", 1, 0.02f},  {"PhysicalBackHair4", 2, 0.01f},
-            {"PhysicalHairLeft1", -1, 0.3f}, {"PhysicalHairLeft2", 4, 0.4f}, {"PhysicalHairRight1", -1, 0.3f}, {"PhysicalHairRight2", 6, 0.4f}};
+        const std::vector<ParticleRecord> strands = {{"PhysicalBackHair1", -1, 0.3f},  {"PhysicalBackHair2", 0, 0.1f},
+                                                     {"PhysicalBackHair3", 1, 0.02f},  {"PhysicalBackHair4", 2, 0.01f},
+                                                     {"PhysicalHairLeft1", -1, 0.3f},  {"PhysicalHairLeft2", 4, 0.4f},
+                                                     {"PhysicalHairRight1", -1, 0.3f}, {"PhysicalHairRight2", 6, 0.4f}};
         EXPECT_TRUE(hair.LoadBinary(WritePhysicsBones(strands, {{"Head", {0, 0.12f, 0}, 0.14f, 0}})));
     }
 

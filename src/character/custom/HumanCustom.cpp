@@ -15,34 +15,20 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace game {
 namespace {
 
 // A part's own bones, which swing, are told by their names.
-std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType type) {
+std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType part) {
     static constexpr auto& names = ModelConstant::PhysicsBoneNames;
-    static constexpr std::string_view top[] = {names[0], names[9]};
-    switch (type) {
-        case BodyPartsType::Top:
-            return top;
-        case BodyPartsType::Bottom:
-            return {&names[1], 1};
-        case BodyPartsType::Head:
-            return {&names[2], 1};
-        case BodyPartsType::Hair:
-            return {&names[3], 1};
-        case BodyPartsType::RightHand:
-            return {&names[4], 1};
-        case BodyPartsType::FrontHair:
-            return {&names[5], 1};
-        case BodyPartsType::BackHair:
-            return {&names[6], 1};
-        case BodyPartsType::AddHair:
-            return {&names[7], 1};
-        default:
-            return {};
-    }
+    static constexpr std::string_view top[] = {names[static_cast<int>(PhysicsBoneType::Top)],
+                                               names[static_cast<int>(PhysicsBoneType::Breast)]};
+    const PhysicsBoneType type = GetPhysicsBoneType(part);
+    if (type == PhysicsBoneType::Top)
+        return top;
+    return std::span(names).subspan(static_cast<std::size_t>(type), type == PhysicsBoneType::Max ? 0 : 1);
 }
 
 bool IsPhysicsBone(const engine::Transform& bone, std::span<const std::string_view> physicsBoneNames) {
@@ -148,6 +134,8 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
         BindBones(*mesh, GetPhysicsBoneNames(type));
         if (old)
             CopySettings(*old, *mesh);
+        else
+            mesh->SetEnabled(_modelObject->IsVisible());
         mesh->GetTransform().SetParent(_modelObject->GetMeshGroup(), false);
         _renderers[static_cast<std::size_t>(type)].push_back(mesh);
         _modelObject->SetBodyParts(type, &mesh->GetObject());

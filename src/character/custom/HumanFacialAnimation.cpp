@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-constexpr std::string_view kOwnMorphs[] = {"tojiL_e", "tojiR_e", "toji_m"};
+constexpr std::string_view kMorphNames[] = {"tojiL_e", "tojiR_e", "toji_m"};
 
 // Each has a morph for the eyes and one for the mouth.
-constexpr std::string_view kExpressions[] = {
+constexpr std::string_view kFacialNames[] = {
     "warauS",   "warauB", "niyari",  "okoruS", "okoruB",  "suneru", "kanasimu", "nakuS",  "nakuB", "odorokuS",
     "odorokuB", "tereru", "awateru", "aseru",  "tokuige", "jitome", "niramu",   "komaru", "he"};
-constexpr std::string_view kGazesAndVowels[] = {"hidari_e", "migi_e", "ue_e", "sita_e", "a_m", "i_m", "u_m", "ii_m"};
+constexpr std::string_view kResetMorphNames[] = {"hidari_e", "migi_e", "ue_e", "sita_e", "a_m", "i_m", "u_m", "ii_m"};
 
 engine::AnimationCurve MakeWeightCurve(std::initializer_list<engine::CurveKey> keys) {
     engine::AnimationCurve curve;
@@ -39,7 +39,7 @@ void ResetMorph(Shape& face, std::string name) {
 
 void HumanFacialAnimation::Init(ModelObject& modelObject) {
     _modelObject = &modelObject;
-    _morphs = CharacterCustom::GetMorphTargets(kOwnMorphs, modelObject);
+    _morphs = CharacterCustom::GetMorphTargets(kMorphNames, modelObject);
     _eyeBlinkState = EyeBlinkState::Start;
     _eyeBlinkTime = 0;
     _lipSyncCount = 0;
@@ -108,10 +108,10 @@ void HumanFacialAnimation::ResetFace() {
         return;
     SetEyeClose(0);
     SetMouthClose(100);
-    for (const std::string_view name : kExpressions)
+    for (const std::string_view name : kFacialNames)
         for (const std::string_view part : {"_e", "_m"})
             ResetMorph(*face, std::string(name).append(part));
-    for (const std::string_view name : kGazesAndVowels)
+    for (const std::string_view name : kResetMorphNames)
         ResetMorph(*face, std::string(name));
 }
 

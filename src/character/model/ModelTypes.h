@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/const/CharacterTypes.h"
+
 namespace game {
 
 // What a model is for. A default one stands still unless somebody moves it.
@@ -33,5 +35,13 @@ enum class PhysicsBoneType {
     Max = 9,
     Breast = 9,
 };
+
+// Max for a part on which nothing swings.
+constexpr PhysicsBoneType GetPhysicsBoneType(BodyPartsType part) {
+    using Type = PhysicsBoneType;
+    constexpr Type types[] = {Type::Max,  Type::Hair, Type::Top,       Type::Bottom,   Type::Head,
+                              Type::Hand, Type::Max,  Type::FrontHair, Type::BackHair, Type::AddHair};
+    return types[static_cast<int>(part)];
+}
 
 } // namespace game

@@ -8,7 +8,10 @@ namespace game {
 Character::Character(engine::SceneObject& selfObject) : _selfObject(selfObject) {}
 Character::~Character() = default;
 
-void Character::InitModel(ModelObject& model) { modelObject = model; }
+void Character::InitModel(ModelObject& model) {
+    modelObject = model;
+    model.GetAnimation().SetCullingType(AnimationCullingMode::AlwaysAnimate);
+}
 bool Character::IsModelReady() const { return static_cast<bool>(modelObject); }
 
 engine::Vector3 Character::GetHeadPosition() const {

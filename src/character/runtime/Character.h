@@ -7,6 +7,7 @@
 namespace game {
 
 class CharacterRideController;
+class ICharacterAvatarData;
 class ModelObject;
 
 // One actor of the field or of a battle. Its holders share it: once it is destroyed it stays, as an empty shell, until
@@ -30,6 +31,7 @@ public:
     bool IsModelAndMotionReady() const { return IsModelReady(); }
     engine::Vector3 GetHeadPosition() const; // without a model, a unit above the ground
 
+    std::shared_ptr<ICharacterAvatarData> avatarData; // how it looks
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
     float bodySize = 0.35f;                                  // its radius

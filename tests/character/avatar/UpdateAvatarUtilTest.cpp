@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Color32 kRed{200, 0, 0, 255}, kBlue{0, 0, 200, 255};
+constexpr engine::Color32 kRedDye{200, 0, 0, 255}, kBlueDye{0, 0, 200, 255};
 
 // Row 7 of every table has its own armour type and colours.
 class AvatarItem : public testing::Test {
@@ -36,7 +36,8 @@ protected:
         };
         addAttachment(*masterDatas.masterAvatarWeaponData, {20, 1});
         addAttachment(*masterDatas.masterAvatarAccessoryData, {30});
-        for (const auto& [id, color] : {std::pair{1, kRed}, {2, kBlue}, {8, kBlue}, {20, kBlue}, {30, kRed}}) {
+        for (const auto& [id, color] :
+             {std::pair{1, kRedDye}, {2, kBlueDye}, {8, kBlueDye}, {20, kBlueDye}, {30, kRedDye}}) {
             masterDatas.masterColorPaletteData->records.emplace_back().id = id;
             masterDatas.masterColorPaletteData->records.back().color = color;
         }
@@ -83,9 +84,9 @@ TEST_F(AvatarItem, HasItsOwnColorsUntilItIsDyed) {
     look.bottomSubColors = {none, none}; // isn't worn
     for (int i = 0; i < 2; ++i) {        // the second time changes nothing
         UpdateAvatarUtil::ModifyHumanAvatar(look, masterDatas);
-        EXPECT_EQ(look.topSubColors, (AvatarSubColors{kBlue, kRed}));
-        EXPECT_EQ(look.mainWeapon.subColors, (AvatarSubColors{dyed, kRed}));
-        EXPECT_EQ(look.accessories[2].subColors, (AvatarSubColors{kRed, none}));
+        EXPECT_EQ(look.topSubColors, (AvatarSubColors{kBlueDye, kRedDye}));
+        EXPECT_EQ(look.mainWeapon.subColors, (AvatarSubColors{dyed, kRedDye}));
+        EXPECT_EQ(look.accessories[2].subColors, (AvatarSubColors{kRedDye, none}));
         EXPECT_EQ(look.bottomSubColors, (AvatarSubColors{none, none}));
     }
 }
@@ -99,7 +100,7 @@ TEST_F(AvatarItem, OfAPairBringsTheOther) {
     look.subWeapon.subColors.fill(CharacterCustom::ServerDefaultSubColor);
     UpdateAvatarUtil::ModifyHumanAvatar(look, masterDatas);
     EXPECT_EQ(look.subWeapon.id, 7);
-    EXPECT_EQ(look.subWeapon.subColors, (AvatarSubColors{kBlue, kRed}));
+    EXPECT_EQ(look.subWeapon.subColors, (AvatarSubColors{kBlueDye, kRedDye}));
 
     look.subWeapon.id = 6;
     UpdateAvatarUtil::ModifyHumanAvatar(look, masterDatas);

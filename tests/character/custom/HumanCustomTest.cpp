@@ -12,7 +12,7 @@ using engine::Color;
 using engine::Ref;
 using engine::Transform;
 
-constexpr Color kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kNone = CharacterCustom::ColorsDefaultColor;
+constexpr Color kRedPaint{1, 0, 0, 1}, kGreenPaint{0, 1, 0, 1}, kNoColor = CharacterCustom::ColorsDefaultColor;
 
 class HumanParts : public HumanFixture {
 protected:
@@ -94,47 +94,50 @@ TEST_F(HumanParts, AreDrawnAsThoseBefore) {
     EXPECT_EQ(after.probeAnchor.Get(), &object->GetTransform());
     EXPECT_EQ(after.sortingOrder, 3);
     EXPECT_FALSE(after.IsEnabled());
+    model->SetVisible(false);
+    Wear(BodyPartsType::Head);
+    EXPECT_FALSE(GetMesh(BodyPartsType::Head).IsEnabled());
 }
 
 TEST_F(HumanParts, HaveColorsOfTheirOwn) {
-    EXPECT_EQ(custom.GetCheekColor(), kNone);
-    custom.SetCheekColor(kRed); // there is no face yet
+    EXPECT_EQ(custom.GetCheekColor(), kNoColor);
+    custom.SetCheekColor(kRedPaint); // there is no face yet
     for (const BodyPartsType type : {BodyPartsType::Face, BodyPartsType::Top})
         Wear(type);
-    EXPECT_EQ(custom.GetCheekColor(), kNone);
+    EXPECT_EQ(custom.GetCheekColor(), kNoColor);
 
-    custom.SetCheekColor(kRed);
-    custom.SetLeftEyeColor(kRed);
-    EXPECT_EQ(custom.GetCheekColor(), kRed);
-    EXPECT_EQ(custom.GetNoseColor(), kNone);
-    custom.SetSkinColor(kGreen);
+    custom.SetCheekColor(kRedPaint);
+    custom.SetLeftEyeColor(kRedPaint);
+    EXPECT_EQ(custom.GetCheekColor(), kRedPaint);
+    EXPECT_EQ(custom.GetNoseColor(), kNoColor);
+    custom.SetSkinColor(kGreenPaint);
     for (const Color color :
          {custom.GetSkinColor(), custom.GetCheekColor(), custom.GetNoseColor(), custom.GetShyColor(),
           custom.GetPaleColor(), custom.GetColorByIndex(BodyPartsType::Top, 1)})
-        EXPECT_EQ(color, kGreen);
-    EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Face, 2), kRed);
+        EXPECT_EQ(color, kGreenPaint);
+    EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Face, 2), kRedPaint);
 
     for (const auto& [sub, place] : {std::pair{0, 2}, {2, 4}, {3, 0}, {-1, 0}}) {
         custom.InitColors(BodyPartsType::Top);
-        custom.SetSubColor(BodyPartsType::Top, sub, kRed);
-        EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Top, place), kRed) << sub;
-        EXPECT_EQ(custom.GetSubColor(BodyPartsType::Top, sub), kRed);
+        custom.SetSubColor(BodyPartsType::Top, sub, kRedPaint);
+        EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Top, place), kRedPaint) << sub;
+        EXPECT_EQ(custom.GetSubColor(BodyPartsType::Top, sub), kRedPaint);
     }
     Wear(BodyPartsType::Top);
-    EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Top, 0), kNone);
+    EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Top, 0), kNoColor);
 }
 
 TEST_F(HumanParts, HelmShowsTheHairThatItHides) {
     const auto getHelmColor = [this] { return custom.GetColorByIndex(BodyPartsType::Head, 1); };
     Wear(BodyPartsType::Head);
-    custom.SetHeadHairColor(kRed);
-    EXPECT_EQ(getHelmColor(), kRed);
+    custom.SetHeadHairColor(kRedPaint);
+    EXPECT_EQ(getHelmColor(), kRedPaint);
     Wear(BodyPartsType::BackHair);
-    custom.SetHeadHairColor(kGreen);
-    EXPECT_EQ(getHelmColor(), kRed);
+    custom.SetHeadHairColor(kGreenPaint);
+    EXPECT_EQ(getHelmColor(), kRedPaint);
     custom.ChangeMesh(BodyPartsType::BackHair, nullptr);
-    custom.SetHeadHairColor(kGreen);
-    EXPECT_EQ(getHelmColor(), kGreen);
+    custom.SetHeadHairColor(kGreenPaint);
+    EXPECT_EQ(getHelmColor(), kGreenPaint);
 }
 
 TEST_F(HumanParts, TakeTexturesAndDecals) {

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "character/model/ModelAttachments.h"
+#include "data/player/HumanAvatarData.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+
+namespace game {
+
+class Character;
+class HumanCustom;
+class IResource;
+class ModelObject;
+class SaveData;
+enum class ArmorType;
+enum class EquipmentBoneType;
+enum class HeadColorType;
+enum class ModelType;
+struct AvatarAccessoryData;
+struct AvatarArmorData;
+struct AvatarEquipData;
+struct AvatarWeaponData;
+struct ModelResource;
+
+// Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
+// physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
+// null, and the other files stay the caller's too.
+class CharacterLoaderUtil {
+public:
+    static ModelObject* CreateModel(const ModelResource& modelResource, ModelType modelType, bool lightProbeEnabled,
+                                    bool shadowEnabled, std::int32_t layer);
+    static ModelObject* CreateActor(Character& chara, const ModelResource& modelResource,
+                                    const std::shared_ptr<IResource>& physicsBoneResource, ModelType modelType,
+                                    const SaveData& saveData);
+    static ModelObject* CreateRideAvatar(Character& chara, const ModelResource& modelResource, ModelType modelType,
+                                         const SaveData& saveData);
+
+    // These hang on the parent's model, in the slot of that index.
+    static ModelObject* CreateWeapon(const ModelResource& modelResource,
+                                     const std::shared_ptr<IResource>& physicsBoneResource, std::int32_t weaponIndex,
+                                     ModelWeaponData::AttachType attachType, const AvatarEquipData& sheatheData,
+                                     const AvatarEquipData& drawData, const AvatarWeaponData& weaponData,
+                                     GenderType gender, const AvatarWeaponInfo& info, Character& parent);
+    static ModelObject* CreateAccessory(const ModelResource& modelResource,
+                                        const std::shared_ptr<IResource>& physicsBoneResource,
+                                        std::int32_t accessoryIndex, const AvatarAccessoryData& accessoryData,
+                                        GenderType gender, const AvatarAccessoryInfo& info, Character& parent);
+    static ModelObject* CreateHeadAccessory(const ModelResource& modelResource,
+                                            const std::shared_ptr<IResource>& physicsBoneResource,
+                                            const AvatarAccessoryData& accessoryData, GenderType gender,
+                                            const AvatarAccessoryInfo& info, Character& parent);
+    static void RemoveWeapon(Character& chara, std::int32_t weaponIndex);
+    static void RemoveAccessory(Character& chara, std::int32_t accessoryIndex);
+    static void RemoveHeadAccessory(Character& chara);
+
+    // Puts on another part, and takes off what it covers. Armour has its row, and its colours where it is dyed.
+    static void ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId, const ModelResource& modelResource,
+                                    const std::shared_ptr<IResource>& physicsBoneResource, HumanAvatarData& humanAvatar,
+                                    ModelObject& modelObject, const AvatarArmorData* armor = nullptr,
+                                    std::span<const engine::Color32> dyeingColors = {});
+    static void RemovePartsForHuman(BodyPartsType partsType, HumanAvatarData& humanAvatar, ModelObject& modelObject);
+
+    // What a human's look says besides its parts.
+    static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
+    static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
+    static void SetHairHelmFit(HumanCustom& custom, bool helmFit);
+    static void SetHairFixedColor(HumanCustom& custom, bool enabled);
+    static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // by which the armour lifts it
+    static void SetBreastPhysics(ModelObject& modelObject, std::int32_t breastSize);
+    static HeadColorType GetHeadColorType(ArmorType armorType);
+
+    // The bone that the player chose for a thing, or else the one that is given.
+    static EquipmentBoneType ItemCustomizeStandardPositionTypeToEquipmentBoneType(
+        ItemCustomizeStandardPositionType standardPosition, EquipmentBoneType boneType);
+};
+
+} // namespace game

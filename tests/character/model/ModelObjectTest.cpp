@@ -1,0 +1,154 @@
+#include "app/RunningGame.h"
+#include "app/const/EquipmentTypes.h"
+#include "character/custom/HumanFixture.h"
+#include "character/model/ModelObject.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Shader.h"
+
+namespace game {
+namespace {
+
+using engine::Quaternion;
+using engine::Vector3;
+using AttachType = ModelWeaponData::AttachType;
+
+void ExpectSameVector(Vector3 actual, Vector3 expected) {
+    EXPECT_LT(Length(actual - expected), 1e-4f) << actual.x << ' ' << actual.y << ' ' << actual.z;
+}
+
+class ModelObjectTest : public HumanFixture {
+protected:
+    static ModelObject& MakeAttachment() {
+        auto& attachment = engine::SceneObject::Instantiate(*MakePart({})).AddComponent<ModelObject>();
+        attachment.Create(ModelType::Accessory);
+        return attachment;
+    }
+    static bool IsSeen(const ModelObject& model) { return model.GetShape(0).IsVisible(); }
+    void Frame() {
+        model->PostUpdate();
+        model->BehaviourLateUpdate();
+    }
+};
+
+TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
+    Frame();
+    EXPECT_EQ(model->GetHeightOffset(), 0);
+    EXPECT_EQ(model->GetHeadOffset(), -4);
+    model->SetBoneScale("Hips", {1, 2, 1});
+    model->SetBoneScale("Tail", {2, 2, 2}); // it has none
+    Frame();
+    EXPECT_EQ(model->GetHeightOffset(), -1);
+    EXPECT_EQ(model->GetHeadOffset(), -5);
+    EXPECT_EQ(model->GetHeadPositionFromRoot().y, 5);
+    EXPECT_EQ(model->GetHipsPosition().y, 2); // at rest it stays where it is
+}
+
+TEST_F(ModelObjectTest, LooksAtATarget) {
+    EXPECT_EQ(model->GetLookAtIKUpDir(), Vector3::Forward());
+    model->SetLookAtIKPosition({100, 4, 100});
+    model->SetLookAtIKEnabled(true);
+    for (int i = 0; i < 3; ++i)
+        Frame();
+    EXPECT_NEAR((model->GetHeadBone()->GetRotation() * Vector3::Forward()).x, 0.7071f, 0.05f);
+    EXPECT_EQ(model->GetHeadOriginalRotation(), Quaternion{});
+}
+
+TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
+    Wear(BodyPartsType::Top);
+    ModelObject& sword = MakeAttachment();
+    ModelObject& shield = MakeAttachment();
+    model->SetWeapon(0, AttachType::BattleDraw, &sword);
+    model->SetWeapon(1, AttachType::BattleDraw, &shield);
+    shield.SetVisible(false);
+    model->SetVisible(false);
+    EXPECT_FALSE(IsSeen(*model) || IsSeen(sword) || IsSeen(shield));
+    EXPECT_TRUE(sword.IsVisible());
+    model->AttachWeapon(0, AttachType::FieldSheathe);
+    EXPECT_FALSE(IsSeen(sword));
+    model->SetVisible(true);
+    EXPECT_TRUE(IsSeen(*model) && IsSeen(sword));
+    EXPECT_FALSE(IsSeen(shield));
+
+    const auto material = std::make_shared<engine::Material>("Character");
+    sword.GetShape(0).GetRenderer()->SetSharedMaterials({material});
+    for (const char* name : {"CharacterAlpha", "Character"}) {
+        model->SetAlphaEnabled(std::string_view(name) == "CharacterAlpha");
+        EXPECT_EQ(material->GetShader()->name, name);
+    }
+    const engine::Ref<ModelObject> weapon = sword;
+    object->DestroyImmediate();
+    EXPECT_FALSE(weapon);
+}
+
+TEST_F(ModelObjectTest, CarriesThingsOnItsBones) {
+    custom.ChangeMesh(BodyPartsType::Top, MakePart({}, {"Head", "LeftForeArm", "RightForeArm"}).get());
+    ModelObject& weapon = MakeAttachment();
+    const auto getParent = [&](int index, EquipmentBoneType type, std::string_view name = "") {
+        model->SetWeaponData(index, AttachType::BattleDraw, {}, {}, Vector3::One(), type, name);
+        model->SetWeapon(index, AttachType::BattleDraw, &weapon);
+        const std::string parent = model->GetWeapon(index).parent->GetObject().name;
+        model->GetWeapon(index).model = nullptr; // for the next
+        return parent;
+    };
+    EXPECT_EQ(getParent(0, EquipmentBoneType::ForeArm), "RightForeArm");
+    EXPECT_EQ(getParent(1, EquipmentBoneType::ForeArm), "LeftForeArm");
+    EXPECT_EQ(getParent(0, EquipmentBoneType::Head), "Head");
+    EXPECT_EQ(getParent(0, EquipmentBoneType::Head, "LeftForeArm"), "LeftForeArm");
+    EXPECT_EQ(getParent(0, EquipmentBoneType::MainWeapon), "Human"); // it has no such bone
+    EXPECT_EQ(getParent(0, EquipmentBoneType::Root), "Human");
+}
+
+TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
+    Wear(BodyPartsType::Top);
+    ModelObject& ring = MakeAttachment();
+    const Quaternion quarter = Quaternion::Euler({0, 90, 0});
+    model->SetAccessory(0, {0, 0, 1}, quarter, {1, 1, 1}, EquipmentBoneType::Head, &ring);
+    ModelAccessoryData& slot = model->GetAccessory(0);
+    slot.SetPosition({1, 0, 0});
+    slot.SetScale({2, 1, 1});
+    object->GetTransform().SetLocalRotation(quarter);
+    object->GetTransform().SetLocalScale({1, 1, 3});
+    Frame();
+    // Along the axes of the head, which is turned and stretched with the model.
+    ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
+    ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
+    ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
+}
+
+TEST_F(ModelObjectTest, FollowsTheMotionsOfAnotherSkeleton) {
+    auto& other = engine::SceneObject::Create("Other");
+    engine::SceneObject::Create("Base", &other.GetTransform());
+    MakeBones(other.GetTransform(), {"Root", "Hips", "Head"});
+    auto& source = other.AddComponent<ModelObject>();
+    source.Create(ModelType::Human);
+    model->SetRetargetSourceSkeleton(source.GetSkeleton());
+    const auto getSource = [&](const char* name) {
+        return model->GetSkeleton().GetBone(name)->GetRetargetSourceBone();
+    };
+    EXPECT_EQ(getSource("Head"), source.GetSkeleton().GetBone("Head"));
+    EXPECT_EQ(getSource("LeftToeBase"), nullptr);
+}
+
+TEST_F(RunningGame, PosesModelsWhileTheyAreActive) {
+    engine::SceneObject& object = engine::SceneObject::Create("Human");
+    engine::SceneObject::Create("Base", &object.GetTransform());
+    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &object.GetTransform());
+    engine::SceneObject& toe = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+    engine::Transform& head = engine::SceneObject::Create("Head", &toe.GetTransform()).GetTransform();
+    auto& model = object.AddComponent<ModelObject>();
+    model.Create(ModelType::Human);
+    const auto isPosed = [&] {
+        head.SetLocalPosition({0, 5, 0});
+        driver->Frames(1);
+        return head.GetLocalPosition().y == 0;
+    };
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(isPosed());
+        object.SetActive(false);
+        EXPECT_FALSE(isPosed());
+        object.SetActive(true);
+    }
+}
+
+} // namespace
+} // namespace game
