@@ -1,5 +1,6 @@
 #include "character/runtime/Character.h"
 
+#include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterRideController.h"
 
@@ -7,6 +8,8 @@ namespace game {
 
 Character::Character(engine::SceneObject& selfObject) : _selfObject(selfObject) {}
 Character::~Character() = default;
+
+GenderType Character::GetGender() const { return avatarData ? avatarData->GetGender() : GenderType::Male; }
 
 void Character::InitModel(ModelObject& model) {
     modelObject = model;

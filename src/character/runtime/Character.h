@@ -1,7 +1,9 @@
 #pragma once
 
+#include "app/const/CharacterTypes.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cstdint>
 #include <memory>
 
 namespace game {
@@ -26,11 +28,17 @@ public:
     engine::Vector3 GetTransformBack() const { return GetRotation() * engine::Vector3::Back(); }
     float GetBodySizeAtScale() const { return bodySize * GetTransform().GetLocalScale().x; }
 
+    bool IsNonPlayer() const { return characterType == CharacterType::NonPlayer; }
+    GenderType GetGender() const; // of its look
+
     void InitModel(ModelObject& model);
     bool IsModelReady() const;
     bool IsModelAndMotionReady() const { return IsModelReady(); }
     engine::Vector3 GetHeadPosition() const; // without a model, a unit above the ground
 
+    CharacterType characterType = CharacterType::Unknown;
+    std::int32_t networkId = 0; // the server's, or for what belongs to the map the one of its table
+    bool isGm = false;          // a game master's
     std::shared_ptr<ICharacterAvatarData> avatarData; // how it looks
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
