@@ -1,6 +1,7 @@
 #include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
+#include "world/text/Dictionaries.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
@@ -22,6 +23,7 @@ int main(int count, char** values) {
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
         world::AddPlayers(demo);
+        world::AddEquipment(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
@@ -29,6 +31,7 @@ int main(int count, char** values) {
 
         world::Files builtIn;
         world::AddMessages(builtIn, sources + "/text");
+        world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);
         builtIn.WriteFolder(target + "/resources");
         return 0;

@@ -97,6 +97,17 @@ TEST_F(Demo, PlayersArePutTogetherFromParts) {
     MaterialPropertyEditor::Terminate();
 }
 
+TEST_F(Demo, SwordHasAGripAndAnEffect) {
+    const auto load = [this](const char* name) {
+        return std::dynamic_pointer_cast<engine::Template>(bundle->Load(name));
+    };
+    auto& sword = engine::SceneObject::Instantiate(*load("models/equip/sword_1/sword_1")).AddComponent<ModelObject>();
+    sword.Create(ModelType::Accessory);
+    EXPECT_TRUE(sword.GetGripLocator());
+    EXPECT_TRUE(sword.GetEffectLocator());
+    EXPECT_TRUE(load("effects/sparkle/sparkle"));
+}
+
 // A foot that carries goes back along the ground as evenly as the character goes on.
 TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
     const auto model = MakeHero();

@@ -38,7 +38,8 @@ inline Vector2 GetFacePlace(Vector3 p) {
     return GetPlaceIn(faceArea, {0.5f + p.x / 0.4f, 0.5f + (p.y - 1.22f) / 0.4f});
 }
 
-void AddHero(Files& files);    // the model, its texture and its clips
-void AddPlayers(Files& files); // skeletons, and what they wear
+void AddHero(Files& files);      // the model, its texture and its clips
+void AddPlayers(Files& files);   // skeletons, and what they wear
+void AddEquipment(Files& files); // what they carry
 
 } // namespace world

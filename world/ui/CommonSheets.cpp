@@ -353,6 +353,7 @@ std::vector<Area> GetMarks() {
         {776, 72, 16, 16,
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},
+        {720, 872, 56, 40, Overlay({NavyPanel(8), Icon(Polygon({{0, 0.45f}, {-0.5f, -0.35f}, {0.5f, -0.35f}}), gold)})},
         {352, 872, 56, 56, Icon(Lock(false), gold)},
         {296, 872, 56, 56, Icon(Lock(true), silver)},
         {400, 944, 32, 40, Icon(Lock(true), silver)},

@@ -24,6 +24,7 @@ void AddNumberSheet(Files& files);
 void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
+void AddKeyboardSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -33,6 +34,7 @@ inline void AddUISheets(Files& files) {
     AddLoadingSheet(files);
     AddEffectSheet(files);
     AddStreamingSheet(files);
+    AddKeyboardSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.

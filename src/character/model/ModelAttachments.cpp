@@ -14,13 +14,12 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-// How long the rotated axes become when they are stretched; mirrored ones stay mirrored.
+} // namespace
+
 Vector3 GetStretch(Vector3 scale, Quaternion rotation) {
     const auto get = [&](Vector3 axis, float sign) { return std::copysign(Length(scale * (rotation * axis)), sign); };
     return {get({1, 0, 0}, scale.x), get({0, 1, 0}, scale.y), get({0, 0, 1}, scale.z)};
 }
-
-} // namespace
 
 void ModelAccessoryData::SetRotation(Quaternion rot) {
     rotation = rot;

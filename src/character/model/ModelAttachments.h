@@ -12,6 +12,9 @@ namespace game {
 class ModelObject;
 enum class EquipmentBoneType;
 
+// How long the axes of a rotation become when they are stretched; mirrored ones are negative.
+engine::Vector3 GetStretch(engine::Vector3 scale, engine::Quaternion rotation);
+
 // A place for something that hangs on a model, and how the player moved it there. What hangs there is a model of its
 // own, a root object that follows the bone.
 struct ModelAccessoryData {

@@ -3,18 +3,22 @@
 #include "app/GameMain.h"
 #include "app/const/GameConstant.h"
 #include "app/const/ModelConstant.h"
+#include "camera/CameraManager.h"
 #include "camera/ShaderManager.h"
 #include "character/custom/HumanCustom.h"
 #include "character/custom/HumanFacialAnimation.h"
 #include "character/custom/HumanFacialList.h"
+#include "character/model/AvatarEffectController.h"
+#include "character/model/ModelShapeUtil.h"
 #include "core/resource/ResourceManager.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/dynamics/DynamicsFieldManager.h"
-#include "platform/effect/component/LegacyUVScroll.h"
+#include "platform/effect/IEffect.h"
 #include "platform/material/MaterialPropertyEditor.h"
 #include "platform/math/MatrixExtension.h"
 #include "platform/skeleton/PhysicsBoneController.h"
@@ -70,6 +74,13 @@ void ModelObject::ForEachAttachment(Call call) {
     callModel(_headAccessory);
     std::ranges::for_each(_accessorys, callModel);
     std::ranges::for_each(_weapons, callModel);
+}
+
+template <class Call>
+void ModelObject::ForEachEffect(Call call) {
+    for (const Effects& effects : _bodyPartsEffects)
+        if (effects.controller)
+            call(*effects.controller);
 }
 
 ModelObject::ModelObject() = default;
@@ -138,6 +149,7 @@ void ModelObject::OnDisable() {
 }
 
 void ModelObject::OnDestroy() {
+    DestroyEffects();
     for (ModelResource& resource : _bodyParts)
         Release(resource);
     ForEachAttachment([](ModelObject& attachment) { attachment.GetObject().DestroyImmediate(); });
@@ -224,6 +236,7 @@ void ModelObject::SetBodyPartsResource(BodyPartsType partsType, const ModelResou
 }
 
 void ModelObject::SetBodyParts(BodyPartsType partsType, engine::SceneObject* go) {
+    DestroyBodyPartsEffects(partsType);
     _bodyParts[static_cast<std::size_t>(partsType)].go = go;
 }
 
@@ -242,6 +255,8 @@ Shape* ModelObject::GetShapeByBodyParts(BodyPartsType partsType) const {
 void ModelObject::SetBodyPartsVisible(BodyPartsType partsType, bool visible) {
     if (Shape* shape = GetShapeByBodyParts(partsType))
         shape->SetVisible(visible);
+    if (const auto& effects = GetEffects(partsType).controller)
+        effects->SetVisible(visible);
 }
 
 void ModelObject::SetBoneScale(std::string_view boneName, engine::Vector3 scale) {
@@ -364,24 +379,29 @@ void ModelObject::SetVisible(bool visible) {
 }
 
 void ModelObject::ApplyVisible(bool visible) {
+    _isShown = visible;
     ForEachShape([=](Shape& shape) { shape.SetVisible(visible); });
+    ForEachEffect([=](AvatarEffectController& effects) { effects.SetVisible(visible); });
     ForEachAttachment([=](ModelObject& attachment) { attachment.ApplyVisible(visible && attachment._visible); });
 }
 
 void ModelObject::SetActive(bool active) {
     GetObject().SetActive(active);
+    ForEachEffect([=](AvatarEffectController& effects) { effects.SetActive(active); });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetActive(active); });
 }
 
 void ModelObject::SetLayer(std::int32_t layer) {
     _layer = layer;
     ForEachShape([=](Shape& shape) { shape.SetLayer(layer); });
+    ForEachEffect([=](AvatarEffectController& effects) { effects.SetLayer(layer); });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetLayer(layer); });
 }
 
 void ModelObject::SetOrderInLayer(std::int32_t order) {
     _orderInLayer = order;
     ForEachShape([=](Shape& shape) { shape.SetOrderInLayer(order); });
+    ForEachEffect([=](AvatarEffectController& effects) { effects.SetOrderInLayer(order); });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetOrderInLayer(order); });
 }
 
@@ -390,7 +410,7 @@ void ModelObject::SetLightProbeEnabled(bool enabled) {
     ForEachShape([=](Shape& shape) {
         shape.SetLightProbeEnabled(enabled);
         for (const auto& material : shape.GetSharedMaterials())
-            MaterialPropertyEditor::SetKeywordEnabled(*material, "SH_LIGHTING_ENABLED", enabled);
+            ModelShapeUtil::SetLightProbeEnabled(*material, enabled);
     });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetLightProbeEnabled(enabled); });
 }
@@ -440,6 +460,11 @@ void ModelObject::SetAlphaEnabled(bool enabled) {
 
 void ModelObject::SetUICameraFacing(bool enabled) {
     _uiCameraFacing = enabled;
+    ForEachEffect([=](AvatarEffectController& effects) {
+        engine::Camera& camera = enabled ? CameraManager::GetUICamera() : CameraManager::GetCamera();
+        effects.SetCameraFacingTarget(camera.GetTransform(),
+                                      enabled ? BillboardType::ScreenBillboard : BillboardType::CameraFacing);
+    });
     ForEachAttachment([=](ModelObject& attachment) { attachment.SetUICameraFacing(enabled); });
 }
 
@@ -451,8 +476,7 @@ void ModelObject::SetScaleChanged() {
 void ModelObject::DuplicateMaterial() {
     ForEachShape([](Shape& shape) {
         shape.GetMaterials();
-        for (LegacyUVScroll* scroll : shape.GetRenderer()->GetObject().GetComponentsInChildren<LegacyUVScroll>())
-            scroll->ApplyChangeMaterial();
+        ModelShapeUtil::ApplyChangeMaterial(shape);
     });
     ForEachAttachment([](ModelObject& attachment) { attachment.DuplicateMaterial(); });
 }
@@ -493,13 +517,16 @@ void ModelObject::BehaviourLateUpdate() {
             controller->SkeletalUpdate();
     skeleton.CalcWorld();
 
-    if (std::exchange(_isScaleDirty, false))
+    if (std::exchange(_isScaleDirty, false)) {
         _cachedLossyScale = GetTransform().GetLossyScale();
+        ForEachEffect([](AvatarEffectController& effects) { effects.ApplyScale(); });
+    }
     PlaceAttachment(_headAccessory, false);
     for (const ModelAccessoryData& accessory : _accessorys)
         PlaceAttachment(accessory, false);
     for (const ModelWeaponData& weapon : _weapons)
         PlaceAttachment(weapon, true);
+    ForEachEffect([](AvatarEffectController& effects) { effects.Update(); });
 }
 
 } // namespace game

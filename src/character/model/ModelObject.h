@@ -23,10 +23,14 @@ class Texture;
 
 namespace game {
 
+class AvatarEffectController;
 class HumanCustom;
 class HumanFacialAnimation;
 class HumanFacialList;
 class PhysicsBoneController;
+enum class AvatarAttachmentEffectBoneType;
+template <class BoneType>
+struct AvatarEffectElemData;
 
 // The model of a character, or of something that hangs on one. The loader adds it to a model that it has instantiated,
 // calls Create, and gives it parts, files and attachments. From then on it poses itself in every frame. What is said
@@ -151,6 +155,18 @@ public:
                              EquipmentBoneType boneType);
     ModelAccessoryData& GetHeadAccessory() { return _headAccessory; }
 
+    // What its parts give off. It takes over the references to the files, and gives them back with the part. The
+    // effects are drawn as the wearer is: the model itself, or what it hangs on.
+    void SetBodyPartsEffectResource(std::span<const std::shared_ptr<IResource>> handles, BodyPartsType partsType);
+    void SetAttachmentEffectResource(std::span<const std::shared_ptr<IResource>> handles);
+    void CreateBodyPartsEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType,
+                               const AvatarEffectElemData<EquipmentBoneType>& elem, const ModelObject& wearer);
+    void CreateAttachmentEffect(const std::shared_ptr<IResource>& handle,
+                                const AvatarEffectElemData<AvatarAttachmentEffectBoneType>& elem,
+                                const ModelObject& wearer);
+    void DestroyBodyPartsEffects(BodyPartsType partsType);
+    void DestroyEffects();
+
     void PostUpdate() override;          // poses it anew, for the animations to change
     void BehaviourLateUpdate() override; // once they have
     void OnEnable() override;
@@ -173,6 +189,17 @@ private:
     void ForEachShape(Call call);
     template <class Call>
     void ForEachAttachment(Call call);
+    template <class Call>
+    void ForEachEffect(Call call);
+
+    struct Effects {
+        std::unique_ptr<AvatarEffectController> controller; // from the first effect on
+        std::vector<std::shared_ptr<IResource>> files;
+    };
+    Effects& GetEffects(BodyPartsType type) { return _bodyPartsEffects[static_cast<std::size_t>(type)]; }
+    template <class Elem>
+    void AddEffect(const std::shared_ptr<IResource>& handle, BodyPartsType partsType, engine::Transform* bone,
+                   engine::Quaternion inversePose, const Elem& elem, const ModelObject& wearer);
 
     // Where something hangs: the bone, or else the model itself.
     void AttachToModel(ModelAccessoryData& slot, engine::Vector3 pos, engine::Quaternion rot, engine::Vector3 scale);
@@ -190,6 +217,7 @@ private:
     std::vector<std::unique_ptr<PhysicsBoneController>> _physicsBoneControllers; // by PhysicsBoneType, or none at all
     SkeletalControllerLookAt _lookAtIK;
     std::array<ModelResource, static_cast<std::size_t>(BodyPartsType::Max)> _bodyParts;
+    std::array<Effects, static_cast<std::size_t>(BodyPartsType::Max)> _bodyPartsEffects;
     ModelAccessoryData _headAccessory;
     std::vector<ModelAccessoryData> _accessorys;
     std::vector<ModelWeaponData> _weapons;
@@ -201,6 +229,7 @@ private:
     bool _updateScale = false;  // the offsets have to be measured
     bool _isScaleDirty = true;  // the transform's scale has to be read
     bool _isRegistered = false; // for the calls in each frame
+    bool _isShown = true;       // it is visible, and so is what it hangs on
     bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
          _uiCameraFacing = false, _physicsBoneForceEnabled = true;
 };

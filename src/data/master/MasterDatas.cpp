@@ -1,5 +1,6 @@
 #include "data/master/MasterDatas.h"
 
+#include "character/animation/AnimationPlayableList.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterContentCatalogData.h"

@@ -12,6 +12,10 @@
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/parts/CanvasPartsButtonComponent.h"
+#include "ui/textinput/keyboard/LegacyUIInputView.h"
+#include "ui/textinput/keyboard/LegacyUIInputViewButton.h"
+#include "ui/textinput/keyboard/LegacyUIPredictiveTextView.h"
+#include "ui/textinput/keyboard/LegacyUITextField.h"
 #include "ui/widgets/LegacyUICollider.h"
 #include "ui/widgets/LegacyUICreatorResources.h"
 #include "ui/widgets/button/LegacyUIButton.h"
@@ -83,12 +87,19 @@ LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _u
         "CanvasPartsButtonDraggable", [](CanvasPartsButtonDraggableComponent&, FieldReader&) {});
     TemplateComponents::Add<LegacyUITableView>("LegacyUITableView", [](LegacyUITableView&, FieldReader&) {});
     AddSpriteGraphic<LegacyUIImage>("LegacyUIImage");
+    AddSpriteGraphic<LegacyUINinePatch>("LegacyUINinePatch");
     AddSpriteGraphic<LegacyUIGradientImage>("LegacyUIGradientImage");
     AddSpriteGraphic<LegacyUIPageDot>("LegacyUIPageDot");
     AddSpriteGraphic<LegacyUIAlert>("LegacyUIAlert");
     TemplateComponents::Add<LegacyUIAlertController>("LegacyUIAlertController",
                                                      [](LegacyUIAlertController&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIButton>("LegacyUIButton", [](LegacyUIButton&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIInputView>("LegacyUIInputView", [](LegacyUIInputView&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIInputViewButton>("LegacyUIInputViewButton",
+                                                     [](LegacyUIInputViewButton&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUITextField>("LegacyUITextField", [](LegacyUITextField&, FieldReader&) {});
+    TemplateComponents::Add<LegacyUIPredictiveTextView>("LegacyUIPredictiveTextView",
+                                                        [](LegacyUIPredictiveTextView&, FieldReader&) {});
     TemplateComponents::Add<LegacyUIRepeatButton>("LegacyUIRepeatButton", [](LegacyUIRepeatButton&, FieldReader&) {});
     TemplateComponents::Add<LegacyUISliderRawImage>("LegacyUISliderRawImage",
                                                     [](LegacyUISliderRawImage&, FieldReader&) {});

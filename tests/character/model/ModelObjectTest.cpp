@@ -2,6 +2,7 @@
 #include "app/const/EquipmentTypes.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
+#include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"
 
@@ -113,6 +114,42 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
     ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
     ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
+}
+
+TEST_F(ModelObjectTest, GivesOffEffectsWhereTheyBelong) {
+    custom.ChangeMesh(BodyPartsType::Top, MakePart({}, {"Head"}).get());
+    ModelObject& sword = MakeAttachment();
+    model->SetWeapon(0, AttachType::BattleDraw, &sword);
+    model->SetLayer(5);
+    // An effect without a file shows nothing, but it is there.
+    const auto find = [] { return engine::SceneObject::Find("NullEffect"); };
+
+    AvatarArmorEffectElemData glow;
+    glow.boneType = EquipmentBoneType::Head;
+    glow.position = {1, 0, 0};
+    glow.scale = Vector3::One();
+    model->CreateBodyPartsEffect(nullptr, BodyPartsType::Top, glow, *model);
+    EXPECT_FALSE(find());
+    Frame();
+    ASSERT_TRUE(find());
+    EXPECT_EQ(find()->GetLayer(), 5);
+    ExpectSameVector(find()->GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{1, 0, 0});
+    object->GetTransform().SetLocalScale({2, 2, 2});
+    model->SetScaleChanged();
+    Frame();
+    ExpectSameVector(find()->GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{2, 0, 0});
+    custom.ChangeMesh(BodyPartsType::Top, nullptr);
+    engine.Advance(0.1f);
+    EXPECT_FALSE(find());
+
+    model->SetVisible(false);
+    AvatarAttachmentEffectElemData fire;
+    sword.CreateAttachmentEffect(nullptr, fire, *model);
+    sword.BehaviourLateUpdate();
+    EXPECT_FALSE(find());
+    model->SetVisible(true);
+    sword.BehaviourLateUpdate();
+    EXPECT_TRUE(find());
 }
 
 TEST_F(ModelObjectTest, FollowsTheMotionsOfAnotherSkeleton) {

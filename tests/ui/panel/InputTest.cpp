@@ -14,6 +14,8 @@ using engine::KeyCode;
 
 class InputPopups : public PanelFixture {
 protected:
+    InputPopups() { LoadForField(); }
+
     void Show(std::shared_ptr<UIPopupWindow> newPopup) {
         popup = UIGlobal::uiManager->instantiateAndAdd(std::move(newPopup));
         driver->Frames(15);

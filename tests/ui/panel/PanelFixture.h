@@ -8,6 +8,7 @@
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIResource.h"
 
 #include <memory>
 #include <utility>
@@ -22,6 +23,13 @@ protected:
         EnterField();
         GlobalData::LoadLocalForTitle();
         while (!GlobalData::IsReadyLocalData())
+            driver->Frames(1);
+    }
+    // The field's pictures and prepared widgets.
+    void LoadForField() {
+        UIResource::commonInit(*GlobalData::saveData);
+        UIResource::fieldInit(*GlobalData::saveData);
+        while (!UIResource::fieldCheckLoadingFinished())
             driver->Frames(1);
     }
 

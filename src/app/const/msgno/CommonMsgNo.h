@@ -5,6 +5,9 @@
 namespace game {
 
 struct CommonMsgNo {
+    static constexpr std::int32_t COMMON_MSG_KEYBOARD_RETURN = 1;
+    static constexpr std::int32_t COMMON_MSG_KEYBOARD_SEND = 2;
+    static constexpr std::int32_t COMMON_MSG_KEYBOARD_CONVERSION = 3;
     static constexpr std::int32_t COMMON_MSG_INPUT_NUMBER_OVER = 31;
     static constexpr std::int32_t COMMON_MSG_INPUT_NUMBER_DELETE = 32;
     static constexpr std::int32_t COMMON_MSG_INPUT_NUMBER_DECISION = 33;

@@ -53,6 +53,7 @@ void UIInputTextArea::updateNormal() {
 void UIInputTextArea::showInputTextArea() {
     uiOldKeyboard = addUI<UIOldKeyboard>();
     uiOldKeyboard->setEditLength(editLength);
+    uiOldKeyboard->SetDisplayLength(displayLength);
     if (suspendInput && !inputText.empty())
         uiOldKeyboard->AddInputText(inputText);
     else

@@ -1,12 +1,31 @@
 #include "ui/textinput/keyboard/UIOldKeyboard.h"
 
+#include "app/GlobalData.h"
 #include "app/text/TextUtil.h"
-#include "core/text/CharCode.h"
+#include "data/player/SaveData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/wrap/UIWrapImage.h"
+#include "ui/textinput/keyboard/LegacyUIInputView.h"
+#include "ui/textinput/keyboard/LegacyUITextField.h"
 
 namespace game {
+namespace {
+
+constexpr std::int32_t keyboardMargin = 32; // from the screen's lower edge
+constexpr std::int32_t longerReading = 8;   // than what it is turned into
+
+template <class T>
+T& Clone(UIResource::NUM resource, engine::Transform& parent) {
+    const auto prepared = std::dynamic_pointer_cast<const engine::Template>(UIResource::getResource(resource));
+    return *engine::SceneObject::Instantiate(*prepared, &parent).GetComponent<T>();
+}
+
+} // namespace
 
 UIOldKeyboard::UIOldKeyboard(UICanvas& canvas)
     : UIControllable(canvas), uiImageBack(std::make_shared<UIWrapImage>(canvas, UICanvas::NINE_PATCH)) {
@@ -18,37 +37,95 @@ UIOldKeyboard::UIOldKeyboard(UICanvas& canvas)
 
 void UIOldKeyboard::createObjects() {
     addOptionalUIAndInstantiate(uiImageBack);
+
+    textField = Clone<LegacyUITextField>(UIResource::TEXT_FIELD, uiImageBack->getMainObj()->getRectTransform());
+    textField->SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
+    textField->SetSize({0, 0});
+    textField->SetFontSize(22);
+    textField->SetPlaceholderFontSize(22);
+    textField->SetAlignment(engine::TextAnchor::MiddleCenter);
+    textField->SetTextColor({0.718f, 0.718f, 0.718f, 1});
+    textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
+
+    inputView = Clone<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
+    inputView->SetTextField(textField.Get());
+    inputView->Hide();
+    inputView->SetReturnKeyType(LegacyUIReturnKeyType::Send);
+    inputView->SetPredictiveTextEnabled(false);
+    inputView->GetObject().SetActive(false);
+    setEditLength(EditMaxLength);
+
     setPosition(UIGlobal::uiScreen->getCenterX(), UIGlobal::uiScreen->getCenterY());
+}
+
+void UIOldKeyboard::destroyObjects() {
+    if (inputView)
+        inputView->GetObject().DestroyImmediate();
+    UIControllable::destroyObjects();
 }
 
 void UIOldKeyboard::afterInstantiateOrResume(bool instantiate) {
     UIControllable::afterInstantiateOrResume(instantiate);
-    keyboard.Open();
+    if (GlobalData::saveData->configData.IsSoftwareKeyboardEnabled() && SoftwareKeyboard::IsSupported()) {
+        keyboard.Open();
+    } else {
+        inputView->ClearText();
+        inputView->GetObject().SetActive(true);
+        inputView->RequestFocus();
+        inputView->Show();
+    }
     UIGlobal::uiManager->setExclusiveControl(*this);
 }
 
 void UIOldKeyboard::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIControllable::afterCalledSetSuspendOrSetDestroy(suspend);
-    keyboard.Close();
+    CloseKeyboard();
     UIGlobal::uiManager->releaseExclusiveControl(*this);
 }
+
+void UIOldKeyboard::setEditLength(std::int32_t length) {
+    inputView->SetMaxLength(length);
+    inputView->SetEditMaxLength(length + longerReading);
+}
+void UIOldKeyboard::SetDisplayLength(std::int32_t length) { inputView->SetDisplayLength(length); }
 
 void UIOldKeyboard::AddInputText(const std::string& text) {
     if (keyboard.GetStatus() == SoftwareKeyboardStatus::Update)
         keyboard.SetText(text);
+    else
+        inputView->AddInputText(text);
 }
 
 void UIOldKeyboard::updateNormal() {
     keyboard.Update();
     if (keyboard.GetStatus() != SoftwareKeyboardStatus::Done && keyboard.GetStatus() != SoftwareKeyboardStatus::Cancel)
         return;
-    resultText = TextUtil::RemoveEmoji(CharCode::GetLeftByteString(keyboard.GetText(), editLength));
+    inputView->AddInputText(keyboard.GetText());
+    CallbackInputFieldReturned();
+}
+
+void UIOldKeyboard::CloseKeyboard() {
     keyboard.Close();
+    inputView->GetObject().SetActive(false);
+    inputView->Hide();
+    inputView->LostFocus();
+    textField->SetText(inputView->GetInputText());
+}
+
+void UIOldKeyboard::CallbackInputFieldReturned() {
+    resultText = TextUtil::RemoveEmoji(inputView->GetInputText());
+    inputView->ClearText();
+    CloseKeyboard();
 }
 
 void UIOldKeyboard::setPosition(std::int32_t newX, std::int32_t newY) {
     UIControllable::setPosition(newX, newY);
     uiImageBack->setPosition(x, y);
+    if (!inputView)
+        return;
+    const UICoordinateSystem& coords = getCanvasManager().getCoords();
+    inputView->SetPosition({0, coords.getBottomY() - static_cast<float>(coords.getHeight() / 2 - keyboardMargin) +
+                                   inputView->GetSize().y / 2});
 }
 
 } // namespace game

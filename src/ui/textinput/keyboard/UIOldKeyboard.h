@@ -10,22 +10,27 @@
 
 namespace game {
 
+class LegacyUIInputView;
+class LegacyUITextField;
 class UIWrapImage;
 
-// Lets the player type a line of text with the phone's keyboard. Nothing else takes input until the text is there; its
-// owner then takes it and destroys the element.
+// Lets the player type a line of text, with the phone's keyboard or the game's own, as the player's settings say.
+// Nothing else takes input until the text is there; its owner then takes it and destroys the element.
 class UIOldKeyboard : public UIControllable {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);
 
-    void setEditLength(std::int32_t length) { editLength = length; } // of the result, in half-width characters
-    void AddInputText(const std::string& text);                      // to go on from, once it is instantiated
+    // Once it is instantiated. Lengths are in half-width characters.
+    void setEditLength(std::int32_t length);                                       // of the result
+    void SetDisplayLength(std::int32_t length);                                    // of what the bar shows
+    void AddInputText(const std::string& text);                                    // to go on from
     const std::optional<std::string>& getResultText() const { return resultText; } // none while the player types
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
 protected:
     void createObjects() override;
+    void destroyObjects() override;
     void updateNormal() override;
     void afterInstantiateOrResume(bool instantiate) override;
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
@@ -33,9 +38,13 @@ protected:
 private:
     static constexpr std::int32_t EditMaxLength = 30;
 
+    void CloseKeyboard();
+    void CallbackInputFieldReturned();
+
     std::shared_ptr<UIWrapImage> uiImageBack;
+    engine::Ref<LegacyUIInputView> inputView;
+    engine::Ref<LegacyUITextField> textField;
     SoftwareKeyboard keyboard;
-    std::int32_t editLength = EditMaxLength;
     std::optional<std::string> resultText;
 };
 

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIControl.h"
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+enum class LegacyUIInputViewButtonType {
+    Normal = 0,
+    Special = 1,
+    Guide = 2,
+    Return = 3,
+    Backspace = 4,
+    Keyboard = 5,
+    Shift1 = 6, // off, on for one character, and locked
+    Shift2 = 7,
+    Shift3 = 8,
+    Left = 9,
+    Right = 10,
+    Space = 11,
+    Conversion = 12,
+    Send = 13,
+};
+
+// A key of the on-screen keyboard, or the hint above one. Its view tag is the key's code.
+class LegacyUIInputViewButton : public LegacyUIControl {
+public:
+    const std::string& GetTitle() const;
+    void SetTitle(std::string_view title);
+    void SetTitleColor(engine::Color color);
+    void SetButtonType(LegacyUIInputViewButtonType type);
+    void SetGuideEnabled(bool enabled) { _guideEnabled = enabled; } // whether pressing it shows it larger above
+    bool IsGuideEnabled() const { return _guideEnabled; }
+    void Place(engine::Vector2 position, engine::Vector2 size); // and shows it
+
+    void NeedLayout() override;
+    void OnWake() override { NeedLayout(); }
+
+private:
+    CustomText& GetText() const;
+
+    LegacyUIInputViewButtonType _buttonType = LegacyUIInputViewButtonType::Normal;
+    bool _guideEnabled = false;
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/textinput/keyboard/LegacyUIJapaneseKeyboard.h"
+
+#include <string_view>
+
+namespace game {
+
+// All letters in four rows, with a second layer behind shift. Those that can't go on a syllable become smaller.
+class LegacyUIJapaneseRomajiKeyboard : public LegacyUIJapaneseKeyboard {
+public:
+    static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 10;
+    static constexpr float KeyMargin = 4;
+    static constexpr float ButtonAssistanceScale = 1.2f;
+
+    using LegacyUIJapaneseKeyboard::LegacyUIJapaneseKeyboard;
+
+    void UpdateLayout() override;
+    void ChangeInput(InputType nextType) override;
+
+protected:
+    void OnDefault(const PressInfo& press) override;
+    void StartInput() override;
+    void StartEdit() override;
+    void DeleteBackward() override;
+    void NextInput() override { inputView.SetKeyboardInputType(GetNextInputType()); }
+    void UpdateRomajiAssistance() override;
+
+private:
+    InputType GetNextInputType() const;
+    std::u32string_view GetCharacters() const; // of the thirty upper keys
+};
+
+} // namespace game

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "ui/textinput/keyboard/LegacyUIInputView.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+struct PointerEvent;
+}
+
+namespace game {
+
+class LegacyUIInputViewButton;
+
+// What the keys of an input view do: this base has the touches, the keys that every keyboard has, the plugged-in
+// keyboard, and the conversion of a reading into kanji, clause by clause. A derived class lays its keys out and gives
+// them codes; those below SpecialKeyStart are its own.
+class LegacyUIKeyboard {
+public:
+    static constexpr std::int32_t SpecialKeyStart = 1000;
+    static constexpr std::int32_t KeyShift = 1000;
+    static constexpr std::int32_t KeyLeft = 1001;
+    static constexpr std::int32_t KeyRight = 1002;
+    static constexpr std::int32_t KeyBackspace = 1003;
+    static constexpr std::int32_t KeyReturn = 1004;
+    static constexpr std::int32_t KeySpace = 1005;
+    static constexpr std::int32_t KeyConversion = 1006;
+    static constexpr std::int32_t KeyChangeInput = 1007;
+    static constexpr std::int32_t KeyChangeKeyboard = 1008;
+    static constexpr std::int32_t KeyReserve = 1100; // from here on private ones
+
+    static constexpr float ReverseConversionPressTime = 0.5f; // held so long, it converts backwards
+    static constexpr float CapsLockHoldTime = 0.5f;
+    static constexpr float FlickLength = 30; // pixels
+
+    explicit LegacyUIKeyboard(LegacyUIInputView& view) : inputView(view) {}
+    virtual ~LegacyUIKeyboard() = default;
+
+    // For the view.
+    virtual void Update(float deltaTime);
+    virtual void UpdateLayout() = 0;
+    virtual void Change(); // commits what is typed, and forgets the touches
+    virtual void ChangeInput(LegacyUIKeyboardInputType nextType);
+    virtual void ResetKeyboard();
+    virtual void Enter();
+    void ProcessDownEvent(const engine::PointerEvent& event);
+    void ProcessMoveEvent(const engine::PointerEvent& event);
+    void ProcessUpEvent(const engine::PointerEvent& event);
+
+protected:
+    using State = LegacyUIInputView::StateId;
+    using Flick = LegacyUIKeyboardFlickDirection;
+
+    // A finger on a key.
+    struct PressInfo {
+        std::int32_t GetFirstCode() const;
+        std::int32_t GetCurrentCode() const;
+
+        std::int32_t pointerId = 0;
+        LegacyUIInputViewButton* firstObject = nullptr;
+        LegacyUIInputViewButton* currentObject = nullptr;
+        bool down = true; // it has just begun
+        float currentRepTime = 0, currentTotalTime = 0;
+        bool toggleable = true;                   // no flick yet
+        const char* const* flickGuides = nullptr; // for the keys that can be flicked: a text for each direction
+        Flick flickDirection = Flick::Center;
+    };
+
+    // A reading that is being turned into kanji. The first clause has candidates.
+    struct ConversionInfo {
+        std::u32string clause, rest;
+        std::vector<std::string> phrases;
+        std::size_t phraseIndex = 0;
+        std::u32string completeShortcut; // what was committed before in one go
+        std::string completePhrase;
+    };
+
+    virtual void OnPointerDown(PressInfo& press);
+    virtual void OnDefault(const PressInfo& press); // a key of the derived class was released
+    virtual void StartInput();                      // commits what is being typed
+    virtual void StartEdit();
+    virtual void AddPhraseList(const std::u32string& editText, std::size_t clauseLength, ConversionInfo& conversion);
+    virtual void AddText(std::u32string_view text);
+    virtual void DeleteBackward();
+    virtual void Left();
+    virtual void Right();
+    virtual void Space();
+    virtual void Conversion(bool reverse);
+    virtual void NextInput() {}
+
+    // The looks of a key by its code, and of those that change while one types.
+    void SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const;
+    void UpdateEditKeyboard();
+
+    const std::u32string& GetReading() const { return inputView.GetLayer(State::Edit).text; }
+    std::size_t GetReadingPosition() const { return inputView.GetLayer(State::Edit).position; }
+    bool IsInput() const { return inputView.GetState() == State::Input; }
+    bool IsEdit() const { return inputView.GetState() == State::Edit; }
+    bool IsConversion() const { return inputView.GetState() == State::Conversion; }
+    bool IsPressShift() const;
+
+    // The phrases of a reading, those that the player chose before first.
+    static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
+    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // unless it is there or empty
+
+    LegacyUIInputView& inputView;
+    ConversionInfo conversionInfo;
+    std::int32_t playSEId = 0; // at the end of the update
+
+private:
+    struct HeldKey {
+        std::int32_t key = 0;
+        std::u32string text, shiftText;
+    };
+
+    void UpdateHardwareKeys(float deltaTime);
+    void ActHardwareKey();
+    void UpdatePress(float deltaTime, PressInfo& press);
+    LegacyUIInputViewButton* GetNearButton(const engine::PointerEvent& event) const;
+    PressInfo* FindPress(std::int32_t pointerId);
+    static void UpdateFlick(PressInfo& press, const engine::PointerEvent& event);
+    void SetSelectButton(const PressInfo* press);
+    void FinishPress(std::size_t index);
+    void Decide(const PressInfo& press);
+    void OnShift(const PressInfo& press);
+    void StartConversion(std::size_t clauseLength); // 0 finds the longest clause that a dictionary knows
+    void UpdateConversionClause();
+
+    std::vector<PressInfo> pressInfos; // from the oldest; of two, the first one is on the shift key
+    HeldKey _heldKey;
+    float _keyRepTime = 0;
+};
+
+} // namespace game

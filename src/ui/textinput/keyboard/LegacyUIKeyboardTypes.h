@@ -1,0 +1,23 @@
+#pragma once
+
+namespace game {
+
+enum class LegacyUIKeyboardType { JapaneseKana = 0, JapaneseRomaji = 1, Kaomoji = 2, Max = 3 };
+
+// What the keys of a keyboard type.
+enum class LegacyUIKeyboardInputType {
+    Default = 0, // hiragana
+    Katakana = 1,
+    ASCII = 2,
+    NumbersAndPunctuation = 3,
+    Max = 4,
+};
+
+// The keyboard that the player has plugged in.
+enum class LegacyUIKeyboardLayoutType { US = 0, USForJapanese = 1, JIS = 2, Max = 3 };
+
+enum class LegacyUIReturnKeyType { Default = 0, Done = 1, Send = 2 };
+
+enum class LegacyUIKeyboardFlickDirection { Center = 0, Left = 1, Up = 2, Right = 3, Down = 4 };
+
+} // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIView.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace engine {
+class ScrollRect;
+struct PointerEvent;
+} // namespace engine
+
+namespace game {
+
+class LegacyUIButton;
+
+// Suggestions for what is being typed. Closed, it is a small button at the end of the text field; open, a panel above
+// it that scrolls.
+class LegacyUIPredictiveTextView : public LegacyUIView {
+public:
+    static constexpr float DragThreshold = 5; // scrolled further, a press chooses nothing
+    static constexpr float ButtonMargin = 2;
+
+    LegacyUIPredictiveTextView() = default;
+    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a prepared one
+
+    std::function<void(std::size_t index)> pointerUpInside; // one was chosen
+
+    void Clear(); // and hide it
+    // Closed. Where it begins depends on the text that stands before it.
+    void ShowSimpleView(const std::string& currentText, const std::vector<std::string>& phrases);
+    void ShowDetailView();
+
+    void OnWake() override;
+
+private:
+    LegacyUIButton& GetButton(std::size_t index); // made when it is first needed
+    void OnPointerDown(const engine::PointerEvent& event);
+    void OnDrag();
+    void OnClickPrediction(const engine::PointerEvent& event);
+    void OnClickOpenWindow();
+    bool IsInside(std::size_t index, const engine::PointerEvent& event) const;
+    void SetScrollView(engine::Vector2 position, engine::Vector2 size);
+
+    engine::Ref<engine::ScrollRect> _scrollRect;
+    engine::Ref<LegacyUIButton> _dragArea; // takes the touches of the whole panel
+    engine::Ref<LegacyUIButton> _openButton;
+    std::vector<engine::Ref<LegacyUIButton>> _buttons;
+    std::size_t _usedCount = 0;
+    bool _isDragging = false;
+    engine::Vector2 _downScrollPosition;
+    std::size_t _selectIndex = 0; // _usedCount for none
+    bool _detailViewOpen = false;
+};
+
+} // namespace game

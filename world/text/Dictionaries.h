@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace world {
+
+class Files;
+
+// The dictionaries of the game's own keyboard, from japanese.txt and kaomoji.txt in the folder.
+void AddDictionaries(Files& files, const std::string& folder);
+
+} // namespace world
