@@ -17,11 +17,24 @@
 
 namespace game {
 
+using BundleFiles = std::vector<std::pair<std::string, std::string>>;
+
+// As if it had been downloaded.
+inline void AddBundle(const std::string& name, const BundleFiles& files) {
+    const std::vector<std::uint8_t> bytes = engine::MakeBundle(files);
+    const std::string assetName = name + ResourceManager::AssetBundleExtension;
+    const std::filesystem::path path = AssetManager::GetCachePath() + assetName;
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream(path, std::ios::binary)
+        .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
+    const auto info = std::make_shared<AssetInfo>(assetName);
+    AssetManager::SetAssetHash(*info, MD5Hash::GetHexHash(bytes));
+    AssetManager::AddAssetInfo(info);
+}
+
 // A phone with bundles in its cache, and a text that came with the program.
 class CachedBundles : public testing::Test {
 protected:
-    using Files = std::vector<std::pair<std::string, std::string>>;
-
     CachedBundles() {
         AssetManager::Initialize();
         AssetManager::SetSavePath(local.Path() + "/");
@@ -33,17 +46,6 @@ protected:
         AssetManager::Terminate();
     }
 
-    void AddBundle(const std::string& name, const Files& files) {
-        const std::vector<std::uint8_t> bytes = engine::MakeBundle(files);
-        const std::string assetName = name + ResourceManager::AssetBundleExtension;
-        const std::filesystem::path path = AssetManager::GetCachePath() + assetName;
-        std::filesystem::create_directories(path.parent_path());
-        std::ofstream(path, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        const auto info = std::make_shared<AssetInfo>(assetName);
-        AssetManager::SetAssetHash(*info, MD5Hash::GetHexHash(bytes));
-        AssetManager::AddAssetInfo(info);
-    }
     static std::string MakeBuiltInFolder(const TempFolder& folder) {
         std::ofstream(folder / "hello.txt") << "Hello";
         return folder.Path();

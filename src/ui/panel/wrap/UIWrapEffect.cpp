@@ -38,13 +38,9 @@ void UIWrapEffect::resetParamtersAtSuspend() {
 }
 
 void UIWrapEffect::locateObjects() {
-    if (!iEffect)
-        return;
-    const UICoordinateSystem& coords = uiCanvas->getCoords();
-    const engine::Camera& camera = uiCanvas->getWorldCamera();
-    iEffect->GetTransform().SetLocalPosition(
-        camera.ScreenToWorldPoint({static_cast<float>(coords.convertToActualScreenX(x)),
-                                   static_cast<float>(coords.convertToActualScreenY(y)), camera.orthographicSize}));
+    if (iEffect)
+        iEffect->GetTransform().SetLocalPosition(
+            uiCanvas->getWorldPosition(x, y, uiCanvas->getWorldCamera().orthographicSize));
 }
 
 void UIWrapEffect::setPosition(std::int32_t newX, std::int32_t newY) {
