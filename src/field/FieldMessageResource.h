@@ -18,6 +18,8 @@ public:
     Message shopMessage;
     Message questMenuMessage;
     Message systemMenuMessage;
+    Message configMessage;
+    Message vrMenuMessage;
 };
 
 } // namespace game
