@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-using Type = UIPopupMessage::MESSAGE_TYPE;
+using MessageType = UIPopupMessage::MESSAGE_TYPE;
 
 constexpr std::int32_t lineLength = 24; // half-width characters
 
@@ -43,12 +43,12 @@ constexpr struct Style {
     {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 15},
     {300, 130, 22, false, &plain, 15, 15},
 };
-const Style& GetStyle(Type type) { return styles[static_cast<std::size_t>(type)]; }
+const Style& GetStyle(MessageType type) { return styles[static_cast<std::size_t>(type)]; }
 
 } // namespace
 
 bool UIPopupMessage::hasAnswers() const {
-    return messageType == Type::PARTNER_TALK || messageType == Type::PARTNER_TALK_QUEST_MENU;
+    return messageType == MessageType::PARTNER_TALK || messageType == MessageType::PARTNER_TALK_QUEST_MENU;
 }
 
 // Hidden, for one that shows when it is needed.
@@ -66,7 +66,7 @@ void UIPopupMessage::createObjects() {
     uiMessageWindow->setOpenCloseAnimation(FADE);
     uiMessageWindow->setFontSize(style.fontSize);
     addLater(uiMessageWindow);
-    if (messageType == Type::NPC_TALK) {
+    if (messageType == MessageType::NPC_TALK) {
         uiMessageWindow->setTextOffsetY(16);
         uiMessageWindow->setTextMargin(0, 16);
     }
@@ -78,13 +78,13 @@ void UIPopupMessage::createObjects() {
             button->setBGType(UIMenuButton::NORMAL);
             button->setSize(ANSOR_WIDTH, ANSOR_HEIGHT);
         }
-    if (messageType == Type::TUTORIAL)
+    if (messageType == MessageType::TUTORIAL)
         uiIconPushButton = addUI<UIIconPushButton>();
-    if (messageType == Type::DEFAULT)
+    if (messageType == MessageType::DEFAULT)
         uiImageStamp = addLater(std::make_shared<UIWrapImage>(*uiCanvas));
     uiButton = addLater(std::make_shared<UIWrapButton>(*uiCanvas));
     uiButton->setSize(width, height);
-    uiButton->setEnablePush(messageType == Type::TUTORIAL);
+    uiButton->setEnablePush(messageType == MessageType::TUTORIAL);
 }
 
 void UIPopupMessage::afterInstantiateOrResume(bool instantiate) {
@@ -143,7 +143,7 @@ void UIPopupMessage::updateNormal() {
 }
 
 bool UIPopupMessage::isClosed() {
-    const bool follows = messageType != Type::TUTORIAL && messageType != Type::PARTNER_TALK_QUEST_MENU;
+    const bool follows = messageType != MessageType::TUTORIAL && messageType != MessageType::PARTNER_TALK_QUEST_MENU;
     if (follows && Character::IsNullOrDestroy(speakingCharacter))
         return true;
     if (follows)
@@ -175,7 +175,7 @@ bool UIPopupMessage::takeTap(engine::Vector2 screen, const engine::Camera* camer
 // Where it is
 
 void UIPopupMessage::setStartPosition() {
-    if (messageType == Type::TUTORIAL || messageType == Type::PARTNER_TALK_QUEST_MENU) {
+    if (messageType == MessageType::TUTORIAL || messageType == MessageType::PARTNER_TALK_QUEST_MENU) {
         showBody();
         locateFixed();
     } else if (!Character::IsNullOrDestroy(speakingCharacter)) {
@@ -194,7 +194,7 @@ void UIPopupMessage::showBody() {
 
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
-    if (!CameraManager::GetHeadViewPosition(*speakingCharacter, view) && messageType != Type::PARTNER_TALK) {
+    if (!CameraManager::GetHeadViewPosition(*speakingCharacter, view) && messageType != MessageType::PARTNER_TALK) {
         uiMessageWindow->setSuspend();
         uiButton->setSuspend();
         if (uiImageStamp)
@@ -213,10 +213,10 @@ void UIPopupMessage::setPositionByCharacter() {
 void UIPopupMessage::locateFixed() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const bool landscape = screen.getLandScapeFlag();
-    if (messageType == Type::TUTORIAL)
+    if (messageType == MessageType::TUTORIAL)
         setPosition(screen.getRightX() - (landscape ? 200 : 0) - width / 2,
                     screen.getBottomYFull() - (landscape ? 264 : 552) + height / 2);
-    else if (messageType == Type::PARTNER_TALK_QUEST_MENU)
+    else if (messageType == MessageType::PARTNER_TALK_QUEST_MENU)
         setPosition(screen.getRightX() - width / 2 - (landscape ? 200 : 50),
                     landscape ? screen.getBottomY() - height / 2 - 178 : screen.getTopY() + height / 2 + 320);
 }

@@ -10,19 +10,19 @@
 
 namespace game {
 
-using Type = UIPopupMessage::MESSAGE_TYPE;
+using MessageType = UIPopupMessage::MESSAGE_TYPE;
 using ReservedType = UIReservedPopupMessage::Type;
 
 void UIPopupMessageManager::createObjects() {
     for (std::size_t i = 0; i < NPC_POPUP_MESSAGE_START; ++i)
-        opcPopupMessage[i] = addBalloon(*uiCanvas, Type::DEFAULT);
-    opcPopupMessage[NPC_POPUP_MESSAGE_START] = addBalloon(*uiCanvas, Type::NPC_TALK);
-    opcPopupMessage[TUTORIAL_POPUP_MESSAGE_START] = addBalloon(UICanvasManager::getCanvas(25), Type::TUTORIAL);
-    choicePopup = addBalloon(*uiCanvas, Type::PARTNER_TALK);
-    questMenuMessage = addBalloon(*uiCanvas, Type::PARTNER_TALK_QUEST_MENU);
+        opcPopupMessage[i] = addBalloon(*uiCanvas, MessageType::DEFAULT);
+    opcPopupMessage[NPC_POPUP_MESSAGE_START] = addBalloon(*uiCanvas, MessageType::NPC_TALK);
+    opcPopupMessage[TUTORIAL_POPUP_MESSAGE_START] = addBalloon(UICanvasManager::getCanvas(25), MessageType::TUTORIAL);
+    choicePopup = addBalloon(*uiCanvas, MessageType::PARTNER_TALK);
+    questMenuMessage = addBalloon(*uiCanvas, MessageType::PARTNER_TALK_QUEST_MENU);
 }
 
-UIPopupMessageManager::BalloonPtr UIPopupMessageManager::addBalloon(UICanvas& canvas, Type type) {
+UIPopupMessageManager::BalloonPtr UIPopupMessageManager::addBalloon(UICanvas& canvas, MessageType type) {
     auto balloon = std::make_shared<UIPopupMessage>(canvas, type);
     balloon->setOpenCloseAnimation(FADE);
     balloon->setIndependentResumeFlag(true);
