@@ -5,13 +5,13 @@
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishData.h"
-#include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/player/item/UniqueItemData.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "field/FieldMessageResource.h"
 
 #include <algorithm>
@@ -90,9 +90,7 @@ std::vector<std::string> TextUtil::GetCorePassiveNames(const ItemData& core, std
                                                        const MasterDatas& masterDatas) {
     using No = EquipSlotMenuMsgNo;
     std::vector<std::string> names;
-    const EquipCoreData* row = masterDatas.masterEquipCoreData->GetById(core.id);
-    const auto* level = row ? FindRow(row->levels, &EquipCoreStatusLevelData::coreLevel, buildupValue) : nullptr;
-    const std::int32_t abilityId = level ? level->abilityId : 0;
+    const std::int32_t abilityId = CharacterStatusUtil::GetCoreAbilityId(core, buildupValue, masterDatas);
     const std::size_t effectCount = masterDatas.masterAbilityEffectData->GetListById(abilityId).size();
     if (abilityId != 0 && effectCount > 0) {
         if (const EquipPassiveData* passive = masterDatas.masterEquipPassiveData->GetById(abilityId)) {
@@ -118,9 +116,10 @@ std::string TextUtil::GetCorePassiveName(const ItemData& core, std::int32_t buil
 
 std::string TextUtil::GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                          const MasterDatas& masterDatas) {
-    if (!core || !core->itemData)
+    const ItemData* item = core ? core->GetItemData(masterDatas) : nullptr;
+    if (!item)
         return message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_NO_PASSIVE);
-    return GetCorePassiveName(*core->itemData, core->buildup, message, masterDatas);
+    return GetCorePassiveName(*item, core->buildup, message, masterDatas);
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/player/HumanAvatarData.h"
+#include "data/player/item/CharacterInventory.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -20,6 +21,7 @@ struct CharacterData {
 
     std::string name;                        // empty until the server has told it
     std::shared_ptr<CharacterStatus> status; // null until then; the server replaces it while menus still show it
+    CharacterInventory inventory;            // its wardrobe
     HumanAvatarData humanAvatar;             // as it looks at the moment
     HumanAvatarData saveHumanAvatar;         // as the server has it
     std::int32_t id = 0;                     // in the field

@@ -7,6 +7,8 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
+#include <vector>
 
 namespace game {
 
@@ -18,6 +20,11 @@ inline constexpr AvatarSubColors NoAvatarSubColors{NoAvatarColor, NoAvatarColor}
 
 // Something that an avatar wears on a bone, and how it was moved and dyed.
 struct AvatarAccessoryInfo {
+    void Clear() {
+        id = 0;
+        ClearCustomize();
+    }
+    void ClearCustomize();
     void ClearCustomizeSubColor(); // to what the server takes for not customised
 
     std::int32_t id = 0; // 0: none
@@ -29,11 +36,32 @@ struct AvatarAccessoryInfo {
 };
 using AvatarWeaponInfo = AvatarAccessoryInfo; // placed as it hangs when it is sheathed
 
-// How a human character looks.
+// How a human character looks. Each who needs a look has a copy of it.
 class HumanAvatarData {
 public:
-    // In the form that the protocol's version in force has.
-    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const;
+    using HairAdjusts = std::array<std::int8_t, GameConstant::HairAdjustMax>;
+
+    // One part of the hair, with its colours.
+    void CopyHairFromAvatarData(const HumanAvatarData& source);
+    void CopyFrontHairFromAvatarData(const HumanAvatarData& source);
+    void CopyBackHairFromAvatarData(const HumanAvatarData& source);
+    void CopyAddHairFromAvatarData(const HumanAvatarData& source);
+
+    // What the server doesn't know of a look keeps its value.
+    void FromPacket(const HumanAvatarPacket& packet);
+    void FromCustomizePacket(std::span<const HumanAvatarCustom> packets);   // what isn't named loses its customisation
+    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const; // in the form of the version in force
+    std::vector<HumanAvatarCustom> ToCustomizePacket() const;
+
+    // Colours are four bytes each. Those that aren't sent stay.
+    static void SetSubColors(std::span<const std::uint8_t> bytes, AvatarSubColors& colors);
+    static ItemCustomBase ToCustomBasePacket(const AvatarSubColors& subColors, engine::Vector3 position,
+                                             engine::Vector3 rotation, engine::Vector3 scale, bool mirror,
+                                             ItemCustomizeStandardPositionType standardPosition);
+    static HumanAvatarHairCustomParameter ToHairCustomPacket(std::int32_t hairId, const HairAdjusts& hairAdjusts,
+                                                             engine::Color32 hairColor,
+                                                             engine::Color32 hairShadeAddColor,
+                                                             const AvatarSubColors& hairSubColors);
 
     GenderType gender = GenderType::Male;
     std::int32_t faceId = 0, hairId = 0, frontHairId = 0, backHairId = 0, addHairId = 0;
@@ -44,8 +72,7 @@ public:
 
     // Sliders from -100 to 100.
     std::int8_t age = 0, weight = 0, height = 0;
-    std::array<std::int8_t, GameConstant::HairAdjustMax> hairAdjusts{}, frontHairAdjusts{}, backHairAdjusts{},
-        addHairAdjusts{};
+    HairAdjusts hairAdjusts{}, frontHairAdjusts{}, backHairAdjusts{}, addHairAdjusts{};
     std::int8_t noseSize = 0, nosePosition = 0;
     std::array<std::int8_t, GameConstant::NoseShapeMax> noseShapes{};
     std::int8_t mouthWidthSize = 0, mouthPosition = 0;

@@ -2,6 +2,7 @@
 
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
+#include "data/player/status/CharacterStatus.h"
 #include "engine/app/Application.h"
 #include "net/message/activity/QuestMessages.h"
 
@@ -148,6 +149,55 @@ void SaveData::FlushQuestData(std::int32_t questId, const QuestWork& work) {
 
 std::int32_t SaveData::GetMarginQuest() const {
     return static_cast<std::int32_t>(std::ranges::count(offerQuests, 0, &OfferQuestData::questId));
+}
+
+void SaveData::SetCharacter(std::int32_t index, std::int32_t id, std::string name, const HumanAvatarData& humanAvatar,
+                            std::shared_ptr<CharacterStatus> status) {
+    if (index < 0 || static_cast<std::size_t>(index) >= std::size(characterDatas))
+        return;
+    CharacterData& character = characterDatas[index];
+    character.id = id;
+    character.name = std::move(name);
+    character.humanAvatar = character.saveHumanAvatar = humanAvatar;
+    character.voiceType = humanAvatar.Voice;
+    character.innerTopId = humanAvatar.topId;
+    character.innerBottomId = humanAvatar.bottomId;
+    character.inventory = {};
+    character.inventory.AddTemporaryDresser(status->dresserEquipItems, status->avatarData);
+    character.status = std::move(status);
+}
+
+std::int32_t SaveData::GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipType& equipType,
+                                           std::int32_t& equipIndex) const {
+    equipType = ItemEquipType::Equip;
+    equipIndex = 0;
+    if (itemUniqueId == 0) // as empty slots have it
+        return 0;
+    for (const CharacterData& character : characterDatas) {
+        if (!character.status)
+            continue;
+        const std::pair<ItemEquipType, const EquipData&> worn[] = {
+            {ItemEquipType::Equip, character.status->equipData},
+            {ItemEquipType::Avatar, character.status->avatarData},
+            {ItemEquipType::SubEquip, character.status->subEquipData},
+        };
+        for (const auto& [type, equipData] : worn) {
+            const auto& ids = equipData.itemUniqueIds;
+            const auto found = std::ranges::find(ids, itemUniqueId);
+            if (found == ids.end())
+                continue;
+            equipType = type;
+            equipIndex = static_cast<std::int32_t>(found - ids.begin());
+            return character.id;
+        }
+    }
+    return 0;
+}
+
+std::int32_t SaveData::GetEquipCharacterId(std::int64_t itemUniqueId) const {
+    ItemEquipType equipType;
+    std::int32_t equipIndex;
+    return GetEquipCharacterId(itemUniqueId, equipType, equipIndex);
 }
 
 const CharacterData* SaveData::GetCharacterData(std::int32_t id) const {

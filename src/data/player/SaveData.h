@@ -16,6 +16,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <limits>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -32,6 +33,7 @@ class ByteBuffer;
 struct StoryProgressPacket;
 enum class CommunityFirendSortFilterType : std::int32_t;
 enum class HaveSkillSortType : std::int32_t;
+enum class ItemEquipType;
 enum class ItemSortType : std::int32_t;
 enum class PresentBoxSortType : std::int32_t;
 
@@ -112,6 +114,13 @@ public:
     void ClearQuestData(std::int32_t questId) { FlushQuestData(questId, {}); }
     std::int32_t GetMarginQuest() const; // how many more can be taken
 
+    // The player's own characters: 0 is the player's, and 1 the partner.
+    void SetCharacter(std::int32_t index, std::int32_t id, std::string name, const HumanAvatarData& humanAvatar,
+                      std::shared_ptr<CharacterStatus> status);
+    // Who of them wears an item, and where; 0 for nobody.
+    std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipType& equipType,
+                                     std::int32_t& equipIndex) const;
+    std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId) const;
     const CharacterData* GetCharacterData(std::int32_t id) const; // null for one that isn't the player's own
     CharacterData* GetCharacterData(std::int32_t id) {
         return const_cast<CharacterData*>(std::as_const(*this).GetCharacterData(id));

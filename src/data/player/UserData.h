@@ -19,6 +19,11 @@
 #include "data/player/social/FriendTalkParamData.h"
 #include "data/player/social/PartyInfo.h"
 #include "data/player/social/UserBlockListData.h"
+#include "data/player/status/ActiveFieldBuff.h"
+#include "data/player/status/AutoBattleData.h"
+#include "data/player/status/CharacterRideList.h"
+#include "data/player/status/PartnerBuildData.h"
+#include "data/player/status/RuneList.h"
 
 #include <cstdint>
 #include <string>
@@ -44,6 +49,12 @@ public:
     Wallet freeRevive; // revivals that cost nothing
     SoloMode channelType{};
     std::int32_t channelId = 0;
+
+    CharacterRideList rideList;
+    RuneList runeList;
+    ActiveFieldBuff fieldBuff;
+    PartnerBuildData partnerBuildData;
+    AutoBattleData autoBattleData;
 
     ActiveBondData activeBondData;
     bool receivedActiveBondName = false;

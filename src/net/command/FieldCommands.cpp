@@ -1,6 +1,6 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/HumanAvatarData.h"
-#include "data/player/SkillDeck.h"
+#include "data/player/status/SkillDeck.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/CampaignMessages.h"

@@ -5,6 +5,7 @@
 namespace game {
 
 Vector3Parameter::Vector3Parameter(const engine::Vector3& vector) : x(vector.x), y(vector.y), z(vector.z) {}
+Vector3Parameter::operator engine::Vector3() const { return {x, y, z}; }
 
 PACKET_MEMBERS(ByteParameter, {0, &Self::value})
 PACKET_MEMBERS(IntegerParameter, {0, &Self::Value})

@@ -30,6 +30,7 @@ struct IntegerParameter : ParameterPacketBase {
 struct Vector3Parameter : ParameterPacketBase {
     Vector3Parameter() = default;
     Vector3Parameter(const engine::Vector3& vector);
+    operator engine::Vector3() const;
     PacketMembers GetMembers() const override;
 
     float x = 0; // parameter VectorX

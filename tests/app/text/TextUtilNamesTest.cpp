@@ -50,10 +50,9 @@ TEST(TextUtilNames, SayWhatACoreDoes) {
     passives[0].names = {"Might", "", "Haste"}; // one more than there are effects
     passives[1].id = 30;
 
-    ItemData item;
-    item.id = 1;
+    masterDatas.masterItemData->records.emplace_back().id = 1;
     UniqueItemData owned;
-    owned.itemData = &item;
+    owned.itemId = 1;
     const std::string_view names[] = {"Might", "something", "nothing", "nothing", "nothing"};
     for (std::int32_t buildup = 0; buildup < 5; ++buildup) {
         owned.buildup = buildup;

@@ -1,5 +1,6 @@
 #include "core/stream/ByteBuffer.h"
 #include "data/player/SaveData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "net/message/activity/QuestMessages.h"
 
 #include <gtest/gtest.h>
@@ -109,6 +110,33 @@ TEST(SaveData, CutsRecordsOffAtTheEndOfTheirPlace) {
         saveData.SetQuestEventFlags(buffer);
         EXPECT_EQ(std::ranges::count(saveData.flags, 9), std::min<std::size_t>(size, 44));
         EXPECT_EQ(saveData.flags[3028], 9);
+    }
+}
+
+TEST(SaveData, FindsWhoWearsAnItem) {
+    SaveData saveData;
+    for (const std::int32_t index : {0, 1, 2}) { // there are only two
+        const auto status = std::make_shared<CharacterStatus>();
+        status->equipData.itemUniqueIds[3] = 100 + index;
+        status->avatarData.itemUniqueIds[2] = 200 + index;
+        status->subEquipData.itemUniqueIds = {0, 300 + index};
+        saveData.SetCharacter(index, 10 + index, "somebody", {}, status);
+    }
+    const struct {
+        std::int64_t item;
+        std::int32_t character;
+        ItemEquipType type;
+        std::int32_t slot;
+    } cases[] = {
+        {100, 10, ItemEquipType::Equip, 3},    {101, 11, ItemEquipType::Equip, 3}, {201, 11, ItemEquipType::Avatar, 2},
+        {301, 11, ItemEquipType::SubEquip, 1}, {0, 0, ItemEquipType::Equip, 0},    {102, 0, ItemEquipType::Equip, 0},
+    };
+    for (const auto& test : cases) {
+        ItemEquipType type;
+        std::int32_t slot;
+        EXPECT_EQ(saveData.GetEquipCharacterId(test.item, type, slot), test.character) << test.item;
+        EXPECT_EQ(type, test.type) << test.item;
+        EXPECT_EQ(slot, test.slot) << test.item;
     }
 }
 

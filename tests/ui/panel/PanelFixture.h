@@ -5,6 +5,7 @@
 #include "engine/app/Screen.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -25,12 +26,14 @@ protected:
         while (!GlobalData::IsReadyLocalData())
             driver->Frames(1);
     }
-    // The field's pictures and prepared widgets.
+    // The field's pictures, texts and prepared widgets.
     void LoadForField() {
+        GlobalData::messageResource->Load(*GlobalData::saveData);
         UIResource::commonInit(*GlobalData::saveData);
         UIResource::fieldInit(*GlobalData::saveData);
-        while (!UIResource::fieldCheckLoadingFinished())
+        while (!UIResource::fieldCheckLoadingFinished() || !GlobalData::messageResource->IsReady())
             driver->Frames(1);
+        GlobalData::messageResource->Apply();
     }
 
     template <class T, class... Arguments>
@@ -59,6 +62,12 @@ protected:
             &picture[(static_cast<std::size_t>(point.y) * width + static_cast<std::size_t>(point.x)) * 4];
         return {pixel[0], pixel[1], pixel[2], pixel[3]};
     }
+};
+
+// With all that the field has loaded, before the derived class makes its members.
+class LoadedPanelFixture : public PanelFixture {
+protected:
+    LoadedPanelFixture() { LoadForField(); }
 };
 
 } // namespace game

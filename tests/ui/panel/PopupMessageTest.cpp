@@ -4,7 +4,6 @@
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
-#include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
@@ -17,18 +16,14 @@ namespace {
 
 using Mode = UIPopupMessage::SPEAKER_MODE;
 
-class SpeechBalloons : public PanelFixture {
+class SpeechBalloons : public LoadedPanelFixture {
 protected:
     SpeechBalloons() {
-        UIResource::commonInit(*GlobalData::saveData);
-        while (!UIResource::commonCheckLoadingFinished())
-            driver->Frames(1);
         engine::Transform& camera = CameraManager::GetCamera().GetTransform();
         camera.SetLocalPosition({0, 2, -10});
         camera.SetLocalRotation({});
         manager = Open<UIPopupMessageManager>();
     }
-    ~SpeechBalloons() override { UIResource::release(); }
 
     static std::shared_ptr<Character> MakeCharacter(std::int32_t id, float x,
                                                     CharacterType type = CharacterType::Person) {

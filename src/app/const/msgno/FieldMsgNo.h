@@ -19,6 +19,8 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_SORT_BUTTON = 602;
     static constexpr std::int32_t FIELD_MSG_FILTER_POPUP_TITLE = 603;
     static constexpr std::int32_t FIELD_MSG_FILTER_BUTTON = 604;
+    static constexpr std::int32_t FIELD_MSG_SORT_FILTER_SELECT_ALL = 605;
+    static constexpr std::int32_t FIELD_MSG_SORT_FILTER_DESELECT_ALL = 606;
     static constexpr std::int32_t FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT = 607;
     static constexpr std::int32_t FIELD_MSG_STEREO_CAMERA_OFF = 701;
     static constexpr std::int32_t FIELD_MSG_STEREO_CAMERA_VR2D = 702;

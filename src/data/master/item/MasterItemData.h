@@ -4,7 +4,7 @@
 #include "app/const/CommandEffectType.h"
 #include "data/master/MasterTable.h"
 #include "data/master/item/ItemCategory.h"
-#include "data/player/CharacterStatusParameter.h"
+#include "data/player/status/CharacterStatusParameter.h"
 
 #include <array>
 #include <string>

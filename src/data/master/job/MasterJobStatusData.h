@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/master/MasterTable.h"
-#include "data/player/CharacterStatusParameter.h"
+#include "data/player/status/CharacterStatusParameter.h"
 
 namespace game {
 

@@ -1,7 +1,6 @@
 #include "data/master/quest/MasterPanelMissionData.h"
 
-#include "data/master/item/MasterItemData.h"
-#include "data/player/item/UniqueItemData.h"
+#include "data/player/item/TradeDataUtil.h"
 
 namespace game {
 namespace {
@@ -55,15 +54,10 @@ void PanelMissionRewardData::Serialize(TableFile& file, std::int32_t /*version*/
     });
 }
 
-std::vector<UniqueItemData> PanelMissionRewardData::GetItemData(const MasterItemData& masterItemData) const {
-    std::vector<UniqueItemData> items;
-    for (const RewardItem& reward : rewardItem) {
-        UniqueItemData& item = items.emplace_back();
-        item.itemId = reward.itemMstId;
-        item.buildup = reward.itemBuildUp;
-        item.stack = reward.itemNum;
-        item.itemData = masterItemData.GetById(reward.itemMstId);
-    }
+std::vector<std::shared_ptr<UniqueItemData>> PanelMissionRewardData::GetItemData() const {
+    std::vector<std::shared_ptr<UniqueItemData>> items;
+    for (const RewardItem& reward : rewardItem)
+        items.push_back(TradeDataUtil::CreateUniqueItem(reward.itemMstId, reward.itemBuildUp, 0, reward.itemNum));
     return items;
 }
 

@@ -3,11 +3,11 @@
 #include "core/util/DateTime.h"
 #include "data/master/MasterTable.h"
 
+#include <memory>
 #include <string>
 
 namespace game {
 
-class MasterItemData;
 struct UniqueItemData;
 
 // A board of missions. Times are the server's.
@@ -63,7 +63,7 @@ struct PanelMissionRewardData : IdData {
     };
 
     void Serialize(TableFile& file, std::int32_t version);
-    std::vector<UniqueItemData> GetItemData(const MasterItemData& masterItemData) const;
+    std::vector<std::shared_ptr<UniqueItemData>> GetItemData() const;
 
     std::int32_t rewardZell = 0, rewardGem = 0, rewardKariGold = 0, rewardCasinoMedal = 0;
     std::vector<RewardItem> rewardItem;

@@ -2,6 +2,7 @@
 
 #include "data/player/item/CharacterInventory.h"
 #include "data/player/item/Inventory.h"
+#include "data/player/status/CharacterStatusUtil.h"
 
 #include <algorithm>
 
@@ -23,22 +24,12 @@ bool EquipData::IsEquipped(std::int64_t uniqueId) const {
 }
 
 std::shared_ptr<UniqueItemData> EquipData::GetItemUniqueData(EquipsIndex slot, const Inventory& inventory) const {
-    const std::int64_t uniqueId = GetItemUniqueId(slot);
-    if (uniqueId == 0)
-        return nullptr;
-    const auto item = inventory.bag.GetItemData(uniqueId);
-    return item ? item : inventory.warehouse.GetItemData(uniqueId);
+    return CharacterStatusUtil::GetEquipItem(GetItemUniqueId(slot), inventory);
 }
 
 std::shared_ptr<UniqueItemData> EquipData::GetItemUniqueData(EquipsIndex slot, const Inventory& inventory,
                                                              const CharacterInventory& characterInventory) const {
-    const std::int64_t uniqueId = GetItemUniqueId(slot);
-    if (uniqueId == 0)
-        return nullptr;
-    if (const auto item = characterInventory.GetTemporaryDresser(uniqueId, slot))
-        return item;
-    const auto item = characterInventory.GetDresserItem(uniqueId, slot);
-    return item ? item : GetItemUniqueData(slot, inventory);
+    return CharacterStatusUtil::GetEquipItem(GetItemUniqueId(slot), slot, inventory, characterInventory);
 }
 
 const ItemData* EquipData::GetItemData(EquipsIndex slot, const Inventory& inventory,

@@ -15,8 +15,10 @@ class ItemBag : public ItemList {
 public:
     void FromPacket(const ItemBagPacketParameter& packet);
     void AddItem(const ItemDataPacketParameter& packet);
-    bool AddItem(std::shared_ptr<UniqueItemData> item);     // false when there are as many items as slots
-    bool ChangeItem(const ItemDataPacketParameter& packet); // false when there is no such item, as below
+    bool AddItem(std::shared_ptr<UniqueItemData> item); // false when there are as many items as slots
+
+    // False when there is no such item.
+    bool ChangeItem(const ItemDataPacketParameter& packet);
     bool RemoveItem(std::int64_t uniqueId);
     bool RemoveItemWithStack(std::int64_t uniqueId, std::int32_t count);
 

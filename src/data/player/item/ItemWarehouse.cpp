@@ -2,8 +2,8 @@
 
 #include "data/master/MasterTable.h"
 #include "data/player/item/ItemSortType.h"
-#include "ui/widgets/filter/ItemFilterType.h"
-#include "ui/widgets/filter/SortFilterTypeData.h"
+#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 
 #include <algorithm>
 

@@ -3,6 +3,7 @@
 #include "character/CharacterCustom.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/HumanAvatarData.h"
 #include "net/message/social/DealingMessages.h"
 
 #include <algorithm>
@@ -59,18 +60,14 @@ void UniqueItemData::FromPacket(const ItemDataPacketParameter& packet) {
 }
 
 void UniqueItemData::SetCustom(const ItemCustomBase& custom) {
-    const auto toVector = [](const Vector3Parameter& v) { return engine::Vector3{v.x, v.y, v.z}; };
-    accessoryPosition = toVector(custom.Position);
-    accessoryRotation = toVector(custom.Rotation);
-    accessoryScale = toVector(custom.Scale);
+    accessoryPosition = custom.Position;
+    accessoryRotation = custom.Rotation;
+    accessoryScale = custom.Scale;
     accessoryMirror = custom.Mirror;
     accessoryStandardPosition = custom.ItemCustomizeStandardPosition ? custom.ItemCustomizeStandardPosition->Type
                                                                      : ItemCustomizeStandardPositionType::None;
     dyeingColors.fill(CharacterCustom::ColorsDefaultColor);
-    for (std::size_t i = 0; i < std::min(dyeingColors.size(), custom.SubColor.size() / 4); ++i) {
-        const std::uint8_t* color = &custom.SubColor[4 * i];
-        dyeingColors[i] = {color[0], color[1], color[2], color[3]};
-    }
+    HumanAvatarData::SetSubColors(custom.SubColor, dyeingColors);
 }
 
 ItemDataPacketParameter UniqueItemData::ToPacket() const { return MakeItemPacket<ItemDataPacketParameter>(*this); }
@@ -80,26 +77,19 @@ DealingItemDataPacketParameter UniqueItemData::ToDealingItemDataPacket() const {
 }
 
 ItemCustomBase UniqueItemData::ToCustomBasePacket() const {
-    ItemCustomBase packet;
-    for (const engine::Color32 color : dyeingColors)
-        packet.SubColor.insert(packet.SubColor.end(), {color.r, color.g, color.b, color.a});
-    packet.Position = accessoryPosition;
-    packet.Rotation = accessoryRotation;
-    packet.Scale = accessoryScale;
-    packet.Mirror = accessoryMirror;
-    if (accessoryStandardPosition != ItemCustomizeStandardPositionType::None)
-        packet.ItemCustomizeStandardPosition.emplace().Type = accessoryStandardPosition;
-    return packet;
+    return HumanAvatarData::ToCustomBasePacket(dyeingColors, accessoryPosition, accessoryRotation, accessoryScale,
+                                               accessoryMirror, accessoryStandardPosition);
 }
 
 const ItemData* UniqueItemData::GetItemData(const MasterDatas& masterDatas) const {
     const std::vector<ItemData>& rows = masterDatas.masterItemData->records;
-    if (_row < rows.size() && rows[_row].id == itemId)
-        return itemData = &rows[_row];
-    itemData = masterDatas.masterItemData->GetById(itemId);
-    if (itemData)
-        _row = static_cast<std::size_t>(itemData - rows.data());
-    return itemData;
+    if (_row >= rows.size() || rows[_row].id != itemId) {
+        const ItemData* row = masterDatas.masterItemData->GetById(itemId);
+        if (!row)
+            return nullptr;
+        _row = static_cast<std::size_t>(row - rows.data());
+    }
+    return &rows[_row];
 }
 
 bool UniqueItemData::IsAcceAdjusted() const {

@@ -64,10 +64,6 @@ struct UniqueItemData {
     bool accessoryMirror = false;
     ItemCustomizeStandardPositionType accessoryStandardPosition{}; // the bone that it is placed by
 
-    // What ItemSort compares.
-    mutable const ItemData* itemData = nullptr; // as GetItemData found it last; a table that loads anew outdates it
-    std::int32_t sortCacheData = 0;
-
 private:
     void SetCustom(const ItemCustomBase& custom);
 

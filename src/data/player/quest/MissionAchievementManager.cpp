@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-using Category = MissionAchievementMissionCategory;
+using MissionCategory = MissionAchievementMissionCategory;
 using MissionList = MissionAchievementManager::MissionList;
 
 // Where the missions lie among the progress flags, in bits.
@@ -37,11 +37,11 @@ constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // in a mission
 
 // The missions of the day or those of the week.
 struct MissionKind {
-    Category allComplete; // the mission to complete the others
+    MissionCategory allComplete; // the mission to complete the others
     std::size_t max;
 };
-constexpr MissionKind kDailyMissions{Category::DailyAllComplete, MissionAchievementManager::DailyMissionMax};
-constexpr MissionKind kWeeklyMissions{Category::WeeklyAllComplete, MissionAchievementManager::WeeklyMissionMax};
+constexpr MissionKind kDailyMissions{MissionCategory::DailyAllComplete, MissionAchievementManager::DailyMissionMax};
+constexpr MissionKind kWeeklyMissions{MissionCategory::WeeklyAllComplete, MissionAchievementManager::WeeklyMissionMax};
 
 bool CanTakeMission(const MissionList& list, const MissionKind& kind, const MissionAchievementData& mission) {
     const auto others = std::ranges::count_if(list, [&](const MissionProgressData& progress) {
@@ -66,12 +66,12 @@ void CountCompleteMissions(MissionList& list, const MissionKind& kind) {
 }
 
 bool CheckCondition(const MissionAchievementData& mission, std::int32_t option) {
-    return mission.missionCategory != Category::KillByEnemyId || mission.optionValue == 0 ||
+    return mission.missionCategory != MissionCategory::KillByEnemyId || mission.optionValue == 0 ||
            mission.optionValue == option;
 }
 
 // How many missions it completes.
-std::int32_t AddCompleteCount(MissionList& list, bool& changed, Category category, std::int32_t option,
+std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory category, std::int32_t option,
                               std::int32_t count) {
     if (count == 0)
         return 0;
@@ -192,9 +192,9 @@ void MissionAchievementManager::CountProgress(Category category, std::int32_t op
     std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
     std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);
     // What is complete counts for other missions, which may complete by that.
-    daily += AddCompleteCount(dailyDataList, changed, Category::DailyAllComplete, 0, daily);
-    weekly += AddCompleteCount(weeklyDataList, changed, Category::DailyCompleteCount, 0, daily);
-    AddCompleteCount(weeklyDataList, changed, Category::WeeklyAllComplete, 0, weekly);
+    daily += AddCompleteCount(dailyDataList, changed, MissionCategory::DailyAllComplete, 0, daily);
+    weekly += AddCompleteCount(weeklyDataList, changed, MissionCategory::DailyCompleteCount, 0, daily);
+    AddCompleteCount(weeklyDataList, changed, MissionCategory::WeeklyAllComplete, 0, weekly);
     if (changed) {
         UpdateCanReceiveCount();
         Save();

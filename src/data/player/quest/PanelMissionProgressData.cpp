@@ -14,13 +14,13 @@ auto* FindPanelMission(Rows& rows, Field field, std::int32_t id) {
 
 } // namespace
 
-using Panel = PanelMissionProgressData::UserPanelMissionParameter;
+using UserPanel = PanelMissionProgressData::UserPanelMissionParameter;
 
-Panel::UserPanelMissionParameter(const PanelMissionParameter& parameter) : panelId(parameter.panelMissionId) {
+UserPanel::UserPanelMissionParameter(const PanelMissionParameter& parameter) : panelId(parameter.panelMissionId) {
     Update(parameter);
 }
 
-void Panel::Update(const PanelMissionParameter& parameter) {
+void UserPanel::Update(const PanelMissionParameter& parameter) {
     state = parameter.completeRewardState;
     if (!parameter.panelBlockList)
         return;
@@ -32,17 +32,17 @@ void Panel::Update(const PanelMissionParameter& parameter) {
     }
 }
 
-const PanelMissionBlockParameter* Panel::GetBlockProgressData(std::int32_t blockId) const {
+const PanelMissionBlockParameter* UserPanel::GetBlockProgressData(std::int32_t blockId) const {
     return FindPanelMission(blockList, &PanelMissionBlockParameter::blockId, blockId);
 }
 
-std::int32_t Panel::GetAchievedBlockNum() const {
+std::int32_t UserPanel::GetAchievedBlockNum() const {
     const auto blocks =
         std::ranges::count(blockList, PanelMissionRewardState::Achieved, &PanelMissionBlockParameter::rewardState);
     return static_cast<std::int32_t>(blocks) + (state == PanelMissionRewardState::Achieved);
 }
 
-std::int32_t Panel::GetAcheivedAndReceivedBlockNum() const {
+std::int32_t UserPanel::GetAcheivedAndReceivedBlockNum() const {
     return static_cast<std::int32_t>(std::ranges::count_if(blockList, [](const PanelMissionBlockParameter& block) {
         return block.rewardState != PanelMissionRewardState::NotAchieved;
     }));
@@ -55,20 +55,20 @@ void PanelMissionProgressData::FromPacket(const PanelMissionEvent& event) {
 
 void PanelMissionProgressData::Update(const PanelMissionEvent& event) {
     for (const PanelMissionParameter& parameter : event.PanelMissionList) {
-        if (auto* held = FindPanelMission(progress, &Panel::panelId, parameter.panelMissionId))
+        if (auto* held = FindPanelMission(progress, &UserPanel::panelId, parameter.panelMissionId))
             held->Update(parameter);
         else
             progress.emplace_back(parameter);
     }
 }
 
-const Panel* PanelMissionProgressData::GetProgressData(std::int32_t panelId) const {
-    return FindPanelMission(progress, &Panel::panelId, panelId);
+const UserPanel* PanelMissionProgressData::GetProgressData(std::int32_t panelId) const {
+    return FindPanelMission(progress, &UserPanel::panelId, panelId);
 }
 
 std::int32_t PanelMissionProgressData::GetAchievedBlockNum() const {
     std::int32_t sum = 0;
-    for (const Panel& panel : progress)
+    for (const UserPanel& panel : progress)
         sum += panel.GetAchievedBlockNum();
     return sum;
 }

@@ -1,5 +1,4 @@
 #include "core/BuildBytes.h"
-#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -129,17 +128,14 @@ TEST(MasterPanelMissionData, HasOpenEnds) {
 }
 
 TEST(PanelMissionRewardData, NamesItems) {
-    MasterItemData items;
-    items.records.emplace_back().id = 42;
     PanelMissionRewardData reward;
-    EXPECT_TRUE(reward.GetItemData(items).empty());
+    EXPECT_TRUE(reward.GetItemData().empty());
     reward.rewardItem = {{42, 5, 10}, {43, 0, 1}};
-    const std::vector<UniqueItemData> got = reward.GetItemData(items);
+    const auto got = reward.GetItemData();
     ASSERT_EQ(got.size(), 2u);
-    EXPECT_EQ(got[0].itemData, items.GetById(42));
-    EXPECT_EQ(got[0].buildup, 5);
-    EXPECT_EQ(got[0].stack, 10);
-    EXPECT_EQ(got[1].itemData, nullptr);
+    EXPECT_EQ(got[0]->buildup, 5);
+    EXPECT_EQ(got[0]->stack, 10);
+    EXPECT_EQ(got[1]->itemId, 43);
 }
 
 } // namespace

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-using Category = MissionAchievementMissionCategory;
+using MissionCategory = MissionAchievementMissionCategory;
 constexpr std::int32_t kDaily = 1, kWeekly = 2, kFixed = 4;
 
 struct MissionAchievementManagerTest : testing::Test {
@@ -30,7 +30,7 @@ struct MissionAchievementManagerTest : testing::Test {
     }
     ~MissionAchievementManagerTest() override { SoundManager::Terminate(); }
 
-    MissionAchievementData& AddMission(std::int32_t flags, Category category, std::int32_t targetCount) {
+    MissionAchievementData& AddMission(std::int32_t flags, MissionCategory category, std::int32_t targetCount) {
         auto& missions = masterDatas.masterMissionAchievementData->records;
         MissionAchievementData mission;
         mission.id = static_cast<std::int32_t>(missions.size()) + 1;
@@ -60,20 +60,20 @@ struct MissionAchievementManagerTest : testing::Test {
 };
 
 TEST_F(MissionAchievementManagerTest, DrawsFiveAndWhatIsFixed) {
-    AddMission(kDaily, Category::Chat, 1).occurrenceRatio = 0;
-    AddMission(kDaily, Category::Chat, 1).dayOfWeekFlags = 1; // Sundays
+    AddMission(kDaily, MissionCategory::Chat, 1).occurrenceRatio = 0;
+    AddMission(kDaily, MissionCategory::Chat, 1).dayOfWeekFlags = 1; // Sundays
     for (int i = 0; i < 6; ++i)
-        AddMission(kDaily, Category::Chat, 1);
-    AddMission(kDaily | kFixed, Category::DailyAllComplete, 1);
-    AddMission(kDaily | kFixed, Category::Chat, 1);
+        AddMission(kDaily, MissionCategory::Chat, 1);
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 1);
+    AddMission(kDaily | kFixed, MissionCategory::Chat, 1);
     manager.Update();
     EXPECT_EQ(GetIds(manager.dailyDataList), (std::vector{3, 4, 5, 6, 7, 9}));
     EXPECT_EQ(manager.dailyDataList.back().targetCount, 5);
 }
 
 TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWeekThatIsPlayed) {
-    AddMission(kDaily, Category::Chat, 2);
-    AddMission(kWeekly, Category::Chat, 5);
+    AddMission(kDaily, MissionCategory::Chat, 2);
+    AddMission(kWeekly, MissionCategory::Chat, 5);
     const struct {
         DateTime now;
         std::int32_t daily, weekly; // the counts left
@@ -84,7 +84,7 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
         {DateTime(2024, 5, 14), 0, 0},    // another week
     };
     manager.Update();
-    manager.CountProgress(Category::Chat, 1);
+    manager.CountProgress(MissionCategory::Chat, 1);
     for (const auto& test : cases) {
         context.serverDateTime = test.now;
         manager.Update();
@@ -94,24 +94,24 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
 }
 
 TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
-    AddMission(kDaily, Category::Chat, 5);
-    AddMission(kDaily, Category::KillByEnemyId, 1).optionValue = 305;
-    AddMission(kDaily | kFixed, Category::DailyAllComplete, 0);
-    AddMission(kWeekly, Category::DailyCompleteCount, 3);
-    AddMission(kWeekly | kFixed, Category::WeeklyAllComplete, 0);
+    AddMission(kDaily, MissionCategory::Chat, 5);
+    AddMission(kDaily, MissionCategory::KillByEnemyId, 1).optionValue = 305;
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
+    AddMission(kWeekly, MissionCategory::DailyCompleteCount, 3);
+    AddMission(kWeekly | kFixed, MissionCategory::WeeklyAllComplete, 0);
     manager.Update();
 
-    manager.CountProgress(Category::KillByEnemyId, 304, 1);
+    manager.CountProgress(MissionCategory::KillByEnemyId, 304, 1);
     EXPECT_EQ(manager.GetCanReceiveCount(), 0);
-    manager.CountProgress(Category::KillByEnemyId, 305, 1);
+    manager.CountProgress(MissionCategory::KillByEnemyId, 305, 1);
     EXPECT_EQ(manager.GetCanReceiveCount(), 1);
     EXPECT_TRUE(manager.HasAddedNotice());
     EXPECT_FALSE(manager.HasAddedNotice());
-    manager.CountProgress(Category::Chat, 4);
+    manager.CountProgress(MissionCategory::Chat, 4);
     EXPECT_EQ(manager.dailyDataList[2].count, 1);
     EXPECT_EQ(manager.weeklyDataList[0].count, 1);
-    manager.CountProgress(Category::Chat, 3);
-    manager.CountProgress(Category::Chat, 3); // there is nothing left to count
+    manager.CountProgress(MissionCategory::Chat, 3);
+    manager.CountProgress(MissionCategory::Chat, 3); // there is nothing left to count
     EXPECT_EQ(manager.dailyDataList[0].count, 5);
     EXPECT_EQ(manager.dailyDataList[2].count, 2);
     EXPECT_EQ(manager.weeklyDataList[0].count, 3); // the two missions and the one for both
@@ -123,12 +123,12 @@ TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
 }
 
 TEST_F(MissionAchievementManagerTest, GoesOnFromTheProgressFlags) {
-    AddMission(kDaily, Category::Chat, 3);
-    AddMission(kDaily, Category::LikeCount, 1);
-    AddMission(kDaily | kFixed, Category::DailyAllComplete, 0);
-    AddMission(kWeekly, Category::Chat, 300);
+    AddMission(kDaily, MissionCategory::Chat, 3);
+    AddMission(kDaily, MissionCategory::LikeCount, 1);
+    AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
+    AddMission(kWeekly, MissionCategory::Chat, 300);
     manager.Update();
-    manager.CountProgress(Category::Chat, 258);
+    manager.CountProgress(MissionCategory::Chat, 258);
     manager.dailyDataList[0].received = true;
     manager.Save();
     EXPECT_EQ(saveData.flags[2515 + 6], 1); // received

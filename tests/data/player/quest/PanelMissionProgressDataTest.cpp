@@ -5,9 +5,10 @@
 namespace game {
 namespace {
 
-using State = PanelMissionRewardState;
+using RewardState = PanelMissionRewardState;
 
-PanelMissionParameter MakePanel(std::int32_t id, State state, std::vector<std::pair<std::int32_t, State>> blocks) {
+PanelMissionParameter MakePanel(std::int32_t id, RewardState state,
+                                std::vector<std::pair<std::int32_t, RewardState>> blocks) {
     PanelMissionParameter panel;
     panel.panelMissionId = id;
     panel.completeRewardState = state;
@@ -23,19 +24,21 @@ PanelMissionParameter MakePanel(std::int32_t id, State state, std::vector<std::p
 TEST(PanelMissionProgressData, MergesWhatHasChanged) {
     PanelMissionEvent event;
     event.PanelMissionList = {
-        MakePanel(1, State::NotAchieved, {{1, State::Achieved}, {2, State::Received}, {3, State::NotAchieved}}),
+        MakePanel(1, RewardState::NotAchieved,
+                  {{1, RewardState::Achieved}, {2, RewardState::Received}, {3, RewardState::NotAchieved}}),
     };
     PanelMissionProgressData data;
     data.FromPacket(event);
     EXPECT_EQ(data.GetAchievedBlockNum(), 1);
 
-    event.PanelMissionList = {MakePanel(1, State::Achieved, {{3, State::Achieved}, {4, State::NotAchieved}}),
-                              MakePanel(7, State::Received, {})};
+    event.PanelMissionList = {
+        MakePanel(1, RewardState::Achieved, {{3, RewardState::Achieved}, {4, RewardState::NotAchieved}}),
+        MakePanel(7, RewardState::Received, {})};
     data.Update(event);
     const auto* panel = data.GetProgressData(1);
     ASSERT_TRUE(panel);
     EXPECT_EQ(panel->blockList.size(), 4u);
-    EXPECT_EQ(panel->blockList[2].rewardState, State::Achieved);
+    EXPECT_EQ(panel->blockList[2].rewardState, RewardState::Achieved);
     EXPECT_EQ(panel->GetAcheivedAndReceivedBlockNum(), 3);
     EXPECT_EQ(data.GetAchievedBlockNum(), 3) << "two blocks and the board";
     EXPECT_TRUE(data.IsContainsPanel(7));

@@ -1,3 +1,5 @@
+#include "app/GlobalData.h"
+#include "app/RunningGame.h"
 #include "app/const/msgno/FieldMsgNo.h"
 #include "core/BuildMessage.h"
 #include "data/master/MasterDatas.h"
@@ -213,6 +215,25 @@ TEST_F(QuestManagerTest, EnablesTheTriggersThatQuestsAskFor) {
     }
     manager.CreateOfferTrigger(triggers, [&](std::int32_t id, bool on) { enabled[id] = on; });
     EXPECT_EQ(enabled, (std::map<std::int32_t, bool>{{2, true}, {3, false}, {4, true}}));
+}
+
+TEST_F(RunningGame, LoadsTheTextsOfAQuest) {
+    RunUntil(GameMain::StateId::Logo);
+    QuestData quest;
+    quest.id = 5;
+    quest.messageName = "common";
+    GlobalData::masterDatas->masterQuestData->records = {quest};
+    GlobalData::saveData->offerQuests = {{.questId = 5}};
+    FieldContext context;
+    NavigateInfo navigateInfo;
+    QuestManager manager(context, navigateInfo, *GlobalData::masterDatas, *GlobalData::saveData);
+    manager.LoadOfferQuest();
+    EXPECT_FALSE(manager.IsOfferReady());
+    EXPECT_FALSE(manager.GetMessage(5));
+    for (int frame = 0; frame < 1000 && !manager.IsOfferReady(); ++frame)
+        driver->Frames(1);
+    ASSERT_TRUE(manager.GetMessage(5));
+    EXPECT_GT(manager.GetMessage(5)->GetMessageCount(), 0);
 }
 
 } // namespace

@@ -6,8 +6,12 @@
 
 namespace game {
 
+struct SkillDeckPacket;
+
 // Skills that a character has at hand.
 struct SkillDeck {
+    void FromPacket(const SkillDeckPacket& packet);
+
     std::string deckName;
     std::int32_t autoSkillId = 0;
     std::vector<std::int32_t> skillIds; // 0 for an empty place

@@ -3,7 +3,7 @@
 namespace game {
 
 // What lists of items can be filtered by.
-enum class ItemFilterType {
+enum class ItemFilterType : std::int32_t {
     None = -1,
     All = 0,
     Currency = 1,

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+struct JobChangeParameter;
+struct LevelUpEvent;
+struct PlayerStatusPacket;
+
+// How far a character has got in its present job.
+class CharacterGrowth {
+public:
+    void FromPacket(const PlayerStatusPacket& packet);
+    void FromPacket(const LevelUpEvent& packet);
+    void FromPacket(const JobChangeParameter& packet);
+
+    void SetBaseExp(std::int32_t value) { baseExp = value < 0 ? 0 : value; }
+    void AddBaseExp(std::int32_t value);
+
+    std::int32_t baseLevel = 0;
+    std::int32_t baseExp = 0;     // never negative
+    std::int32_t baseNextExp = 0; // needed for the next level
+    std::int32_t jobId = 0;
+};
+
+} // namespace game

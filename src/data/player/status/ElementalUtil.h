@@ -1,0 +1,12 @@
+#pragma once
+
+#include "app/const/BattleTypes.h"
+
+namespace game {
+
+class ElementalUtil {
+public:
+    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // how much the attack hurts
+};
+
+} // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+// Experience that a mount or a rune gains while its level waits for the server: what is left of it after all levels
+// that it suffices for, or 0 beyond the last.
+template <class Level>
+std::int32_t GetExpAfterGain(std::int32_t exp, std::int32_t gainedExp, std::int32_t level,
+                             const std::vector<Level>& levels) {
+    std::int64_t left = std::int64_t{exp} + gainedExp;
+    for (std::size_t i = static_cast<std::size_t>(level) - 1; i < levels.size(); ++i) {
+        if (left < levels[i].nextLevelExp)
+            return static_cast<std::int32_t>(left);
+        left -= levels[i].nextLevelExp;
+    }
+    return 0;
+}
+
+} // namespace game

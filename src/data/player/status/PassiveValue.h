@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/master/MasterAbilityEffect.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+enum class TermType {
+    Add = 0,
+    Mul = 1,
+};
+
+// A line of the lists that show what passive abilities do. Effects that differ only in their numbers share one, which
+// shows their sum.
+struct PassiveValue {
+    void SetFormula(const AbilityEffectData& effect); // the kind of effect, without its numbers
+    void Add(const AbilityEffectData& effect);
+    bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether it may be added
+
+    AbilityEffectCondition condition{};
+    std::int32_t conditionArg1 = 0;
+    AbilityEffectInequalitySign inequalitySign2{};
+    std::int32_t conditionArg2 = 0;
+    CharacterBuffTargetTerm targetTerm{};
+    CharacterBuffTargetExpression targetExp{};
+    AbilityEffectParameter targetParam{}, baseParam{};
+    TermType term{};
+    std::int32_t value = 0;
+    std::vector<AbilityEffectRearFormula> rearFormulas;
+};
+
+} // namespace game

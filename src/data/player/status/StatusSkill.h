@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/player/status/SkillDeck.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace game {
+
+class MasterDatas;
+struct HaveSkillPacket;
+struct SkillData;
+
+enum class LearnSkillResult {
+    Failed = 0,
+    Success = 1,
+    CompletedSkill = 2, // known already
+};
+
+// A skill that a character has learned.
+struct UniqueSkillData {
+    const SkillData* GetSkillData(const MasterDatas& masterDatas) const; // null for a skill that isn't known
+
+    std::int32_t skillId = 0;
+    std::int32_t level = 1;
+};
+
+// What a character can do, and what of it is at hand in each of its decks.
+class StatusSkill {
+public:
+    void FromPacket(std::span<const HaveSkillPacket> packets);
+
+    LearnSkillResult LearnSkillId(std::int32_t skillId, std::int32_t level = 1);
+    const UniqueSkillData* GetSkill(std::int32_t skillId) const; // null for one that it hasn't learned
+    bool ContainsLearnSkill(std::int32_t skillId) const { return GetSkill(skillId); }
+    bool SkillLevelUp(std::int32_t skillId, std::int32_t addLevel);
+    void RemoveAllHaveSkills() { haveSkills.clear(); }
+
+    const SkillDeck* GetCurrentSkillDeck() const; // null when there is none
+
+    std::vector<UniqueSkillData> haveSkills;
+    std::vector<SkillDeck> skillDecks;
+    std::int32_t currentSkillDeckIndex = 0;
+    std::int32_t maxSkillSetNum = 0; // places of a deck
+    std::int32_t maxDeckNum = 0;
+};
+
+} // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIImageRow.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+namespace game {
+
+class MasterDatas;
+enum class ItemAwakenType;
+enum class ItemSlotExpandToolType;
+enum class ItemSlotType;
+struct ItemSlotData;
+struct UniqueItemData;
+
+// As many stars as an item is rare.
+class LegacyUIRarity final : public LegacyUIImageRow {
+public:
+    static constexpr std::int32_t RareRankMax = 5;
+
+    LegacyUIRarity(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+        : LegacyUIImageRow(RareRankMax, 12, parent, uiCreator) {}
+
+    void SetRareRank(std::int32_t rareRank);
+    void SetAwaken(ItemAwakenType type); // awakened items have stars of another colour
+};
+
+// A rank that was reached, out of the highest. The stars of those reached lie over the others.
+class LegacyUILimitBreakRank final : public LegacyUIImageRow {
+public:
+    static constexpr std::int32_t RareRankMax = 5;
+
+    LegacyUILimitBreakRank(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                           std::int32_t capacity = RareRankMax)
+        : LegacyUIImageRow(capacity, 12, parent, uiCreator) {}
+
+    void SetRareRank(std::int32_t rareRank, std::int32_t maxRareRank);
+};
+
+// A slot for cores as it is shown.
+struct UIEquipSlotItemData {
+    using ItemsById = std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>>;
+
+    // Those of an item. A core may take up two of them. `items` are those of the bag.
+    static std::vector<UIEquipSlotItemData> Create(std::span<const ItemSlotData> itemSlotDatas,
+                                                   const MasterDatas& masterDatas, const ItemsById& items);
+
+    ItemSlotType slotType{};
+    bool opened = false;
+    bool attached = false; // has a core
+    ItemSlotExpandToolType openType{};
+};
+
+class LegacyUIEquipSlot final : public LegacyUIImageRow {
+public:
+    static constexpr std::int32_t EquipSlotMax = 7;
+
+    LegacyUIEquipSlot(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+        : LegacyUIImageRow(EquipSlotMax, 22, parent, uiCreator) {}
+
+    void SetSlot(std::span<const UIEquipSlotItemData> slots);
+};
+
+} // namespace game

@@ -1,0 +1,115 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/UIItemListData.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <optional>
+#include <string_view>
+
+namespace engine {
+enum class TextAnchor;
+}
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+class MasterDatas;
+class NumberRawImage;
+enum class ElementalType;
+
+// Shows a row of a list of items, with a button for what the list is about. The list sets itemData first, and then all
+// that it uses.
+class LegacyUIItemButton final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 136;
+    static constexpr std::int32_t MaxLimitBreak = 4;
+
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2, Help = 3 };
+    enum class ButtonType : std::int32_t {
+        Use = 0,
+        Select = 1,
+        Remove = 2,
+        EquipAttach = 3,
+        EquipDetach = 4,
+        TradeIn = 5,
+        Detail = 6,
+        ToWarehouse = 7,
+        Locked = 8,
+        Dresser = 9,
+        Exhibit = 10,
+    };
+
+    LegacyUIItemButton(engine::RectTransform& parent, const FieldMessageResource& message,
+                       const LegacyUICreator& uiCreator);
+
+    std::optional<UIItemListData> itemData;
+
+    // What the row's item says.
+    void SetIcon();
+    void SetItemLevel(const MasterDatas& masterDatas);
+    void SetSlot();
+    void SetAcceAdjust(bool adjusted);
+    void SetItemLocked();
+
+    void SetItemName(std::string_view text);
+    void SetItemStack(std::string_view text);
+    void SetItemExplanation(std::string_view text);
+    void SetRareRank(std::int32_t rank) { _rarity.SetRareRank(rank); }
+    void SetAwaken(ItemAwakenType type) { _rarity.SetAwaken(type); }
+    bool SetIcon(std::int32_t itemId, const MasterDatas& masterDatas); // false for an item that isn't known
+    void SetElementalIcon(ElementalType type);
+    void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
+    // Nothing is shown with a highest level below 1.
+    void SetItemLevel(std::int32_t level, std::int32_t levelMax);
+    void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax);
+    void SetItemLevelPosition(float x, float y); // from its usual place
+    void SetTopmost(bool topmost);               // a badge at the corner
+    void SetTopmostInfo(std::string_view text);
+
+    void SetEnabled(bool enabled); // whether it has the button
+    bool IsEnabled() const { return _enabled; }
+    void SetButtonType(ButtonType type);
+    ButtonType GetButtonType() const { return _buttonType; }
+    void SetButtonText(std::string_view text);
+    LegacyUIRawImage& GetUseButtonImage() { return _useButton; }
+    void SetHelp(bool shown) { _helpButton.SetActive(shown); }
+
+    void SetTextColor(engine::Color color);
+    void SetColor(engine::Color color);
+    void SetSelectCursor(bool show, engine::Color color); // `color` is that of the row
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of the button
+    bool GetPushedFlag(const engine::PointerEvent& event) const { return Contains(event); }
+
+private:
+    enum class Texture { Common, Localize };
+
+    LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type, Texture texture, engine::Vector2 size,
+                                 RectTransformAnchor anchor, engine::Vector2 position);
+    CustomText& CreateText(engine::Vector2 size, RectTransformAnchor anchor, engine::TextAnchor alignment,
+                           engine::Vector2 position, engine::Color color);
+    bool ShowIcon(const ItemData* item, std::int32_t iconType);
+    void SetButtonLook(bool isCancel);
+    bool IsItem() const { return itemData && itemData->IsItem(); }
+
+    const FieldMessageResource& _message;
+    const LegacyUICreator& _uiCreator;
+    ButtonType _buttonType = ButtonType::Use;
+    bool _enabled = true;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage, _useButton;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _itemLockedImage, _limitBreakBaseImage, _topmostItemInfoBase;
+    std::vector<LegacyUIRawImage> _limitBreakImage;
+    LegacyUIEquipSlot _equipSlot;
+    engine::Ref<NumberRawImage> _itemLevelImage;
+    LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _limitBreakTextImage, _elementalIconImage,
+        _selectedImage;
+    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _topmostItemInfoText;
+};
+
+} // namespace game

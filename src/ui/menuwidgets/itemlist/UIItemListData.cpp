@@ -1,0 +1,30 @@
+#include "ui/menuwidgets/itemlist/UIItemListData.h"
+
+#include "app/const/EquipmentTypes.h"
+#include "data/player/SaveData.h"
+#include "data/player/item/UniqueItemData.h"
+
+namespace game {
+
+UIItemListData::UIItemListData(std::int32_t index, std::shared_ptr<UniqueItemData> item, const ItemData& master)
+    : allIndex(index), uniqueData(std::move(item)), masterData(&master), itemStack(uniqueData->stack) {}
+
+UIItemListData::EquipPlayerType UIItemListData::GetEquipPlayer(const SaveData& saveData, std::int64_t itemUniqueId) {
+    ItemEquipType type{};
+    std::int32_t index = 0;
+    const std::int32_t characterId = saveData.GetEquipCharacterId(itemUniqueId, type, index);
+    if (characterId == 0)
+        return EquipPlayerType::None;
+    const bool isPlayer = characterId == saveData.GetPlayer().id;
+    switch (type) {
+        case ItemEquipType::Equip:
+            return isPlayer ? EquipPlayerType::PlayerMain : EquipPlayerType::YomeMain;
+        case ItemEquipType::SubEquip:
+            return isPlayer ? EquipPlayerType::PlayerSub : EquipPlayerType::YomeSub;
+        case ItemEquipType::Avatar:
+            return isPlayer ? EquipPlayerType::PlayerAva : EquipPlayerType::YomeAva;
+    }
+    return EquipPlayerType::None;
+}
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class SaveData;
+struct ItemData;
+struct UniqueItemData;
+
+// A row of a list of owned items, and what it shows of the item. A few lists also have rows for money.
+struct UIItemListData {
+    enum class DataType : std::int32_t { Item = 0, Money = 1 };
+    enum class EquipType : std::int32_t { None = 0, My = 1, Other = 2 };
+    // Who wears it, and as what: equipment, further equipment or only its look.
+    enum class EquipPlayerType : std::int32_t {
+        None = 0,
+        PlayerMain = 1,
+        PlayerSub = 2,
+        PlayerAva = 3,
+        YomeMain = 4, // the partner
+        YomeSub = 5,
+        YomeAva = 6,
+    };
+
+    UIItemListData(std::int32_t index, std::shared_ptr<UniqueItemData> item, const ItemData& master);
+    explicit UIItemListData(DataType type) : dataType(type) {}
+
+    static EquipPlayerType GetEquipPlayer(const SaveData& saveData, std::int64_t itemUniqueId);
+
+    bool IsItem() const { return dataType == DataType::Item; }
+
+    std::int32_t allIndex = 0; // its place in the list
+    DataType dataType = DataType::Item;
+    std::shared_ptr<UniqueItemData> uniqueData; // null for money, as the next
+    const ItemData* masterData = nullptr;
+    bool selected = false;
+    std::int32_t selectedStack = 0; // how many pieces of it
+    std::int32_t itemStack = 0;     // the pieces that are free
+    EquipType equipType = EquipType::None;
+    EquipPlayerType equipPlayer = EquipPlayerType::None;
+    bool disable = false;
+    std::int32_t itemIconType = -1;
+    bool canLockItem = false;
+    bool usable = false;
+    std::vector<UIEquipSlotItemData> itemSlotDatas;
+};
+
+} // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+
+// An entry of a sort-filter popup. The commands of a filter choose all others, or none of them.
+struct UIFilterButtonData {
+    enum class SelectType : std::int32_t { Normal = 0, SelectAll = 1, DeselectAll = 2 };
+
+    std::int32_t allIndex = 0; // its place among the entries
+    SelectType selectType = SelectType::Normal;
+    engine::Vector2 position; // of its centre, to the right and down from the content's corner
+    SortFilterTypeData sortFilterType;
+};
+
+// The button that shows one.
+class LegacyUIFilterButton final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 192, Height = 72;
+
+    LegacyUIFilterButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIFilterButtonData& data); // hidden where its type is below 0
+    void SetSelected(bool selected);
+    void SetSelectCursor(bool show);
+
+    UIFilterButtonData itemData;
+
+private:
+    LegacyUIRawImage _image, _selectedImage;
+    engine::Ref<CustomText> _text;
+};
+
+} // namespace game

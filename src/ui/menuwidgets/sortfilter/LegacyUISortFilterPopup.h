@@ -1,0 +1,169 @@
+#pragma once
+
+#include "ui/menuwidgets/sortfilter/LegacyUIFilterButton.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIPopupWindow.h"
+
+#include <array>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class FieldMessageResource;
+class Message;
+class UICanvas;
+
+enum class SortFilterTypeCategory : std::int32_t {
+    Sort = 0,   // one entry is chosen
+    Filter = 1, // any number of them
+};
+
+// An entry by its type and the number of its label.
+struct SortFilterEntry {
+    template <class Type>
+    constexpr SortFilterEntry(Type entryType, std::int32_t entryLabel)
+        : type(static_cast<std::int32_t>(entryType)), label(entryLabel) {}
+
+    std::int32_t type;
+    std::int32_t label;
+};
+
+// The popup in which the player chooses how a list is sorted, or what it shows. Each feature derives from it a class
+// that fills it with its entries. The menu makes that at its first use, gives it what the list has, and opens it:
+//
+//     _filter->CreateItemFilterText(gameConfigData);
+//     _filter->SetFilterData(_list.GetFilterList());
+//     _filter->Open();
+//     _filter->SetInputControlTarget(true);
+//
+// Then, once a frame while it is active:
+//
+//     switch (_filter->GetPushedButtonType()) {
+//         case PushedButtonType::Decision: // take GetFilterData, or GetSelectedType of a sort, and Close it
+//         case PushedButtonType::Close: // RestoreSelectedIndex, and Close it
+//     }
+//     _filter->Update();
+class LegacyUISortFilterPopup : private LegacyUITableViewListener,
+                                private IUIAnimationOpen,
+                                private IUIAnimationClose,
+                                private IUIAnimationLoop {
+public:
+    using SelectType = UIFilterButtonData::SelectType;
+    using PushedButtonType = LegacyUIPopupWindow::PushedButtonType;
+
+    static constexpr std::int32_t Width = 688, Height = 352;
+    static constexpr std::int32_t ScrollAreaWidth = 576, ScrollAreaHeightFilter = 210;
+    static constexpr std::int32_t ColumnMax = 3;
+    static constexpr std::int32_t NewLineOffset = 20;
+
+    LegacyUISortFilterPopup(SortFilterTypeCategory type, UICanvas& uiCanvas, const FieldMessageResource& message,
+                            const LegacyUICreator& uiCreator);
+    LegacyUISortFilterPopup(const LegacyUISortFilterPopup&) = delete;
+    virtual ~LegacyUISortFilterPopup() = default;
+    void Destroy();
+
+    // The entries. Their types differ. The choice stays when they change.
+    void InitSortFilter(std::string_view title); // begins anew
+    void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
+        AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
+    }
+    void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
+                    bool isNewLine = false);
+    // Types that follow one another, with labels that do so too.
+    template <class Type>
+    void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
+                    bool isNewLine = true) {
+        for (auto type = static_cast<std::int32_t>(first); type <= static_cast<std::int32_t>(last); ++type)
+            AddEntries(std::array{SortFilterEntry(type, firstLabel + type - static_cast<std::int32_t>(first))}, labels,
+                       group, isNewLine && type == static_cast<std::int32_t>(first));
+    }
+    void AddAllSelectAndAllDeselect();
+    std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
+
+    void Open();
+    void Close() { StartCloseAnimation(); }
+    bool IsActive() const { return _animationObject.IsActive(); }
+    bool IsOpen() const { return _animationObject.IsOpen(); }
+    void Update() { _scrollArea.Update(); }
+    PushedButtonType GetPushedButtonType(); // since the last frame
+    void SetEnableControl(bool enabled);
+    void SetInputControlTarget(bool target); // whether keys and pads work it
+    void SetSortFilterTypeCategory(SortFilterTypeCategory type) { _type = type; }
+
+    // The choice of a sort.
+    void SetSelectedIndexByTag(std::int32_t type); // nothing for one that isn't there
+    std::int32_t GetSelectedType() { return GetSelectedData().type; }
+    const SortFilterTypeData& GetSelectedData() { return _scrollArea.GetData(_selected.index).sortFilterType; }
+    // That of a filter, in the order in which it was made.
+    void SetFilterData(const std::vector<SortFilterTypeData>& filter); // without those that aren't there
+    const std::vector<SortFilterTypeData>& GetFilterData() const { return _selected.filter; }
+    void SelectAll();
+    void DeselectAll();
+    void RestoreSelectedIndex() { _selected = _prevSelected; } // to what it was when the popup opened
+
+protected:
+    // Empties the popup for one of the kinds of entries that the derived class has. Begin leaves it alone and answers
+    // false when it has that kind already.
+    template <class Kind>
+    bool Begin(Kind kind, SortFilterTypeCategory category) {
+        if (_kind == static_cast<std::int32_t>(kind))
+            return false;
+        BeginAnew(kind, category);
+        return true;
+    }
+    template <class Kind>
+    void BeginAnew(Kind kind, SortFilterTypeCategory category) {
+        _kind = static_cast<std::int32_t>(kind);
+        BeginAnew(category);
+    }
+    void BeginAnew(SortFilterTypeCategory category);
+
+    const FieldMessageResource& _message;
+
+private:
+    struct Selection {
+        std::int32_t index = 0;
+        std::vector<SortFilterTypeData> filter;
+    };
+
+    void AddSortFilter(SelectType selectType, std::int32_t type, std::int32_t group, std::string text, bool isNewLine);
+    void CreateList();
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void SelectItem(std::int32_t index);
+    void ToggleFilter(const SortFilterTypeData& data);
+    bool IsSelected(const UIFilterButtonData& data) const;
+    void ShowSelection();
+    void ShowCursor(std::int32_t index, bool show);
+    void UpdateInputNavigation();
+
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void UpdateOpenAnimation(float t) override;
+    void EndOpenAnimation() override { SetEnableControl(true); }
+    void UpdateCloseAnimation(float t) override;
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+
+    SortFilterTypeCategory _type;
+    std::int32_t _kind = -1;
+    LegacyUIRawImage _back; // darkens the screen
+    LegacyUIAnimationObjectNew _animationObject;
+    LegacyUIPopupWindow _window;
+    LegacyUIListBase<UIFilterButtonData, LegacyUIFilterButton> _scrollArea;
+    engine::Vector2 _nextPlace; // of the next entry
+    Selection _selected, _prevSelected;
+
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    LegacyUIMenuInputNavigation _inputNavigation;
+    bool _isDecided = false; // with a key
+};
+
+} // namespace game
