@@ -27,14 +27,13 @@ protected:
 
     static std::shared_ptr<Character> MakeCharacter(std::int32_t id, float x,
                                                     CharacterType type = CharacterType::Person) {
-        auto character = std::make_shared<Character>(engine::SceneObject::Create("Character"));
-        character->networkId = id;
-        character->characterType = type;
+        auto character = std::make_shared<Character>(engine::SceneObject::Create("Character"), type);
+        character->SetNetworkId(id);
         character->GetTransform().SetLocalPosition({x, 0, 0});
         return character;
     }
     UIPopupMessage* Say(const std::shared_ptr<Character>& character, const char* text) {
-        manager->setChatMessage(character, text, nullptr, character->networkId, Mode::NONE);
+        manager->setChatMessage(character, text, nullptr, character->NetworkId(), Mode::NONE);
         return manager->searchPopupMessage(character);
     }
     void Seconds(float seconds) { driver->Frames(static_cast<std::int32_t>(seconds * 60)); }

@@ -47,7 +47,7 @@ UIPopupMessage* UIPopupMessageManager::searchPopupMessage(const CharacterPtr& ch
     for (const BalloonPtr& balloon : getBalloons(character, false)) {
         const CharacterPtr& speaker = balloon->getCharacter();
         const bool same =
-            nobody ? Character::IsNullOrDestroy(speaker) : speaker && speaker->networkId == character->networkId;
+            nobody ? Character::IsNullOrDestroy(speaker) : speaker && speaker->NetworkId() == character->NetworkId();
         if (same && !balloon->getSuspendedFlagWithOutClosing())
             return balloon.get();
     }
@@ -120,7 +120,7 @@ void UIPopupMessageManager::deleteMessage(const CharacterPtr& character) {
     if (UIPopupMessage* own = searchPopupMessage(character))
         own->setSuspend();
     const CharacterPtr& partner = choicePopup->getCharacter();
-    if (character && partner && partner->networkId == character->networkId)
+    if (character && partner && partner->NetworkId() == character->NetworkId())
         choicePopup->setSuspend();
     questMenuMessage->setSuspend();
     if (reservedPopupMessage && reservedPopupMessage->character == character)
@@ -173,7 +173,7 @@ void UIPopupMessageManager::setReservedDefault(CharacterPtr character, std::stri
 }
 
 void UIPopupMessageManager::setReservedMapMessage(CharacterPtr character, std::string message, float delayTime) {
-    const std::int32_t id = character->networkId;
+    const std::int32_t id = character->NetworkId();
     setReservedMessage(std::move(character), std::move(message), id, SPEAKER_MODE::MAP_FIELD_SPEAKER, 0, delayTime, {});
 }
 
