@@ -2,8 +2,8 @@
 
 #include "core/util/DateTime.h"
 #include "field/EncountInfo.h"
-#include "field/FieldScriptResult.h"
 #include "field/StoreReviewInfo.h"
+#include "field/director/FieldScriptResult.h"
 
 namespace game {
 
@@ -12,16 +12,19 @@ class FieldMessageResource;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
+class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class LegacyUICreator;
 class MapObjectResource;
 class MapScriptPlayer;
+class MissionAchievementManager;
 class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
 class TriggerManager;
 class UIFade;
 class UILogWindowController;
+class UIPopupMessageManager;
 class UserData;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
@@ -34,12 +37,15 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
     UIFade* fade = nullptr;
+    UIPopupMessageManager* uiPopupMessageManager = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
     MapScriptPlayer* mapScriptPlayer = nullptr;
     TriggerManager* triggerManager = nullptr;

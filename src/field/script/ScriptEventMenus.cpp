@@ -3,8 +3,8 @@
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/player/GameConfigData.h"
 #include "field/FieldContext.h"
-#include "field/FieldSceneDirector.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
 

@@ -4,7 +4,7 @@
 #include "data/master/event/MasterScriptEventData.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneList.h"
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 
 #include <limits>

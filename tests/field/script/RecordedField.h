@@ -1,8 +1,8 @@
 #pragma once
 
 #include "charcreate/CharacterCreateType.h"
-#include "field/FieldSceneDirector.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 
 #include <memory>
