@@ -1,5 +1,6 @@
 #include "app/const/msgno/CommonMsgNo.h"
 #include "app/const/msgno/FieldMsgNo.h"
+#include "app/text/TextUtil.h"
 #include "camera/CameraManager.h"
 #include "camera/CameraTalkType.h"
 #include "character/runtime/Character.h"
@@ -25,6 +26,7 @@
 #include "platform/services/TrackingTool.h"
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 #include "ui/panel/menu/UIFade.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <algorithm>
 
@@ -134,6 +136,15 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
             break;
         case Execute::QuestSetComplete:
             _questManager.SetComplete(value1);
+            break;
+        case Execute::QuestBalloonTalk:
+            _questManager.BalloonTalkInField(command.executeValue4 == 0 ? script.id : command.executeValue4, value1,
+                                             value2 == 0 ? script.arg1 : value2, ToSeconds(command.executeValue3));
+            break;
+        case Execute::QuestBalloonTalkOutSideScreen:
+            _questManager.BalloonTalkInFieldOutSideScreen(
+                command.executeValue4 == 0 ? script.id : command.executeValue4, value1, value2,
+                ToSeconds(command.executeValue3));
             break;
         case Execute::QuestSetMainSequence:
             _questManager.SetMainSequence(script.id, value1);
@@ -273,6 +284,18 @@ std::string ScriptEventPlayer::GetActorMessage(const Script& script, std::int32_
     return actor && actor->IsMessageReady() ? actor->message->GetMessage(messageId) : std::string();
 }
 
+void ScriptEventPlayer::TalkInBalloon(const Script& script, const Command& command) {
+    const std::shared_ptr<Character> actor = GetActor(script, command.executeValue2);
+    if (!actor || !actor->IsMessageReady())
+        return;
+    const Message& fieldMessage = _fieldContext.messageResource->fieldMessage;
+    _fieldContext.uiPopupMessageManager->setReservedMapMessage(
+        actor,
+        TextUtil::Replace(fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_NPC_POPUP_NAME), actor->GetDisplayName(),
+                          actor->message->GetMessage(command.executeValue1)),
+        ToSeconds(command.executeValue3));
+}
+
 void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command& command) {
     const std::int32_t value = command.executeValue2;
     const bool enabled = value == 1;
@@ -282,6 +305,9 @@ void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command&
     };
     using Actor = std::shared_ptr<Character>;
     switch (command.executeType) {
+        case Execute::ActorBalloonTalk:
+            TalkInBalloon(script, command);
+            break;
         case Execute::ActorPlayMotion:
             withActor([&](const Actor& actor) {
                 if (actor->IsModelReady())

@@ -132,6 +132,7 @@ private:
     void ExecuteActorCommand(const Script& script, const Command& command);
     void ExecuteChoiceCommand(const Script& script, const Command& command);
 
+    void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
     UIScriptChoices& GetSelect(); // made when it is first needed
     std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null when there is none

@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/BuildMessage.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
@@ -25,6 +26,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/command/RequestReceiver.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <gtest/gtest.h>
 
@@ -533,13 +535,19 @@ TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
 }
 
 // With time and windows.
-struct ScriptsInTheGame : PanelFixture, ScriptField {
+struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     ScriptsInTheGame() {
-        LoadForField();
         context.messageResource = GlobalData::messageResource.get();
         context.uiCreator = &main->GetUICreator();
     }
 
+    Character& AddActor(std::int32_t id) {
+        auto actor = std::make_shared<Character>(engine::SceneObject::Create("Actor"), CharacterType::NonPlayer);
+        actor->SetNetworkId(id);
+        actor->scriptId = 1;
+        characters.characters.push_back(actor);
+        return *actor;
+    }
     void Run(int frames) {
         for (int i = 0; i < frames; ++i) {
             player.Update();
@@ -573,15 +581,8 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
 }
 
 TEST_F(ScriptsInTheGame, DirectActors) {
-    const auto add = [&](std::int32_t id) -> Character& {
-        auto actor = std::make_shared<Character>(engine::SceneObject::Create("Actor"), CharacterType::NonPlayer);
-        actor->SetNetworkId(id);
-        actor->scriptId = 1;
-        characters.characters.push_back(actor);
-        return *actor;
-    };
-    const Character& other = add(29);
-    Character& own = add(30); // whom the script was asked with
+    const Character& other = AddActor(29);
+    Character& own = AddActor(30); // whom the script was asked with
     Play({Always(Do(Execute::ActorSetActivate, {0, 0})), Do(Execute::ActorSetActivate, {28, 0}),
           Do(Execute::ActorPlayClockHandMotion, {0, 1}), Do(Execute::CutScene), Do(Execute::ActorSetActivate, {0, 1}),
           Do(Execute::ActorRemove, {29})});
@@ -596,6 +597,35 @@ TEST_F(ScriptsInTheGame, DirectActors) {
     EXPECT_TRUE(own.CanActivate());
     ASSERT_EQ(characters.characters.size(), 1u);
     EXPECT_EQ(characters.characters[0]->NetworkId(), 30);
+}
+
+TEST_F(ScriptsInTheGame, SpeakInBalloons) {
+    const auto balloons = Open<UIPopupMessageManager>();
+    context.uiPopupMessageManager = balloons.get();
+    AddActor(30).message = std::make_unique<Message>();
+    characters.characters[0]->message->LoadBinary(BuildMessageFile({{1, "Who?"}}));
+    AddActor(31); // has no texts
+    const_cast<OfferQuest*>(questManager.GetOfferQuest(ownQuest))->message = BuildMessage({{1, "Find me"}});
+    const struct {
+        Command command;
+        std::shared_ptr<Character> speaker; // null for somebody who isn't seen
+        bool speaks = true;
+    } cases[] = {
+        {Do(Execute::ActorBalloonTalk, {1, 0, 100}), characters.characters[0]},
+        {Do(Execute::ActorBalloonTalk, {1, 31, 100}), characters.characters[1], false},
+        {Do(Execute::QuestBalloonTalk, {1, 31, 100}), characters.characters[1]},
+        {Do(Execute::QuestBalloonTalk, {1, 31, 100, 7}), characters.characters[1], false},
+        {Do(Execute::QuestBalloonTalkOutSideScreen, {1, 2, 100, ownQuest}), nullptr},
+    };
+    for (const auto& [command, speaker, speaks] : cases) {
+        Play({Always(command)});
+        Run(3);
+        EXPECT_FALSE(balloons->searchPopupMessage(speaker));
+        Run(10);
+        EXPECT_EQ(balloons->searchPopupMessage(speaker) != nullptr, speaks) << command.executeValue2;
+        balloons->deleteAll();
+        Run(2);
+    }
 }
 
 TEST_F(ScriptsInTheGame, Wait) {

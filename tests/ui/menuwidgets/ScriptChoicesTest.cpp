@@ -12,10 +12,8 @@ namespace {
 using engine::KeyCode;
 using Mode = UIScriptChoices::SelectMode;
 
-class ScriptChoices : public PanelFixture {
+class ScriptChoices : public LoadedPanelFixture {
 protected:
-    ScriptChoices() { LoadForField(); }
-
     // As a script does it, until the window has closed.
     std::int32_t Ask(int frames = 40) {
         for (int i = 0; i < frames; ++i) {
