@@ -10,7 +10,6 @@ namespace game {
 namespace {
 
 using engine::KeyCode;
-using Mode = UIScriptChoices::SelectMode;
 
 class ScriptChoices : public LoadedPanelFixture {
 protected:
@@ -71,14 +70,14 @@ TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
 
 TEST_F(ScriptChoices, AskQuestions) {
     choices.setMessage("Really?");
-    choices.mode = Mode::PopupNoYes;
+    choices.mode = UIScriptChoices::SelectMode::PopupNoYes;
     choices.showChoices();
     PressKey(KeyCode::Escape);
     EXPECT_EQ(GetAnswer(), 1);
     choices.showChoices();
     PressKey(KeyCode::Return);
     EXPECT_EQ(GetAnswer(), 2);
-    choices.mode = Mode::PopupOK;
+    choices.mode = UIScriptChoices::SelectMode::PopupOK;
     choices.showChoices();
     PressKey(KeyCode::Escape);
     EXPECT_EQ(GetAnswer(), 1);

@@ -14,8 +14,6 @@
 
 namespace game {
 
-using ButtonType = UIScriptChoiceItemData::ButtonType;
-
 UIScriptChoices::UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator,
                                  bool isCreateUIObserver)
     : _message(message),
@@ -146,6 +144,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 }
 
 void UIScriptChoices::ShowListSelect() {
+    using ButtonType = UIScriptChoiceItemData::ButtonType;
     CreateScriptChoiceList(false);
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
@@ -160,6 +159,7 @@ void UIScriptChoices::ShowListSelect() {
 
 void UIScriptChoices::ShowListChoicesFromMaster(std::int32_t id, std::int32_t progress, const MasterDatas& masterDatas,
                                                 DateTime serverDateTime) {
+    using ButtonType = UIScriptChoiceItemData::ButtonType;
     CreateScriptChoiceList(true);
     std::string title = _titleText;
     std::vector<UIScriptChoiceItemData> rows;
