@@ -16,6 +16,8 @@ class GameConfigData;
 class LegacyUICreator;
 class MapObjectResource;
 class NavigateInfo;
+class LegacyUICanvasAutorotation;
+class MissionAchievementManager;
 class NetworkCommandBuffer;
 class ScriptEventField;
 class UIFade;
@@ -32,6 +34,7 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
@@ -43,6 +46,7 @@ struct FieldContext {
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
     ScriptEventField* scriptField = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     DateTime serverDateTime; // as of this frame
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;
