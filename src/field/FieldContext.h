@@ -9,15 +9,15 @@ namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
+class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
 class LegacyUICreator;
 class MapObjectResource;
-class NavigateInfo;
-class LegacyUICanvasAutorotation;
 class MissionAchievementManager;
+class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
 class UIFade;
@@ -36,6 +36,7 @@ struct FieldContext {
     NetworkCommandBuffer* sendBuffer = nullptr;
     LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
@@ -46,7 +47,6 @@ struct FieldContext {
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
     ScriptEventField* scriptField = nullptr;
-    MissionAchievementManager* missionManager = nullptr;
     DateTime serverDateTime; // as of this frame
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;

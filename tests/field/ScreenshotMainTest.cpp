@@ -3,7 +3,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/MissionAchievementManager.h"
 #include "engine/app/Application.h"
-#include "engine/assets/Resources.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/device/Activity.h"
 #include "engine/device/DeviceProperties.h"
@@ -26,11 +25,10 @@
 namespace game {
 namespace {
 
-class TakingPictures : public PanelFixture {
+class TakingPictures : public LoadedPanelFixture {
 protected:
     TakingPictures() {
         context.messageResource = GlobalData::messageResource.get();
-        context.messageResource->fieldMessage.Load(engine::Resources::Load("messages/ja/field.msg").get());
         context.uiLogWindowController = &log;
         context.missionManager = &missions;
         context.canvasOrientation = &canvas;

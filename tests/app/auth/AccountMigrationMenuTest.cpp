@@ -3,7 +3,6 @@
 #include "core/util/Language.h"
 #include "field/FieldMessageResource.h"
 #include "ui/panel/PanelFixture.h"
-#include "ui/panel/UIResource.h"
 
 #include <cstdlib>
 #include <string>
@@ -11,19 +10,17 @@
 namespace game {
 namespace {
 
-class AccountMigrationMenu : public PanelFixture {
+class AccountMigrationMenu : public LoadedPanelFixture {
 protected:
     using Method = TorvaneAuthAccountMigrationAuthMethodType;
 
     AccountMigrationMenu() {
-        UIResource::commonInit(*GlobalData::saveData);
         authenticate.Initialize(*GlobalData::gameConfigData, Language::Japanese);
         authenticate.Login(); // there is no service, so it ends soon
         for (int frame = 0; frame < 10'000 && !authenticate.IsLoginDone(); ++frame)
             driver->Frames(1);
         EXPECT_TRUE(authenticate.IsLoginDone());
     }
-    ~AccountMigrationMenu() override { UIResource::release(); }
 
     void Frames(int count) {
         for (int i = 0; i < count; ++i) {

@@ -1,8 +1,5 @@
-#include "engine/assets/Resources.h"
 #include "engine/input/KeyCode.h"
-#include "field/FieldMessageResource.h"
 #include "field/hud/ImproveUISidePanelController.h"
-#include "ui/panel/UIResource.h"
 #include "ui/widgets/WidgetFixture.h"
 
 #include <cstdlib>
@@ -37,16 +34,11 @@ struct SampleSideMenu final : ISidePanelMenu, IOverSidePanelListener {
 class SidePanels : public WidgetFixture {
 protected:
     SidePanels() {
-        UIResource::commonInit(*GlobalData::saveData);
-        while (!UIResource::commonCheckLoadingFinished())
-            driver->Frames(1);
-        message.fieldMessage.Load(engine::Resources::Load("messages/ja/field.msg").get());
-        sidePanel.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU), message, creator);
+        LoadForField();
+        sidePanel.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU), *GlobalData::messageResource,
+                          creator);
     }
-    ~SidePanels() override {
-        sidePanel->Destroy();
-        UIResource::release();
-    }
+    ~SidePanels() override { sidePanel->Destroy(); }
 
     void Frames(int count) {
         for (int i = 0; i < count; ++i) {
@@ -65,7 +57,6 @@ protected:
         Tap(*driver->FindText(text));
     }
 
-    FieldMessageResource message;
     std::optional<ImproveUISidePanelController> sidePanel;
 };
 

@@ -1,6 +1,4 @@
-#include "engine/assets/Resources.h"
 #include "engine/input/KeyCode.h"
-#include "field/FieldMessageResource.h"
 #include "menus/system/LegacyUIMirrativPopupWindow.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -14,18 +12,11 @@ namespace {
 class StreamingPopup : public WidgetFixture {
 protected:
     StreamingPopup() {
-        UIResource::commonInit(*GlobalData::saveData);
-        UIResource::fieldInit(*GlobalData::saveData);
-        while (!UIResource::fieldCheckLoadingFinished())
-            driver->Frames(1);
+        LoadForField();
         UIResource::addAlphaSplitMaterial(UIResource::IMG_000_MIRRATIV, UIResource::IMG_000_MIRRATIV_ALPHA, creator);
-        message.systemMenuMessage.Load(engine::Resources::Load("messages/ja/system_menu.msg").get());
-        popup.emplace(UIPopupWindow::getUICanvasForPopupWindow(), message, creator);
+        popup.emplace(UIPopupWindow::getUICanvasForPopupWindow(), *GlobalData::messageResource, creator);
     }
-    ~StreamingPopup() override {
-        popup->Destroy();
-        UIResource::release();
-    }
+    ~StreamingPopup() override { popup->Destroy(); }
 
     bool PressBack() {
         driver->HoldKey(engine::KeyCode::Escape);
@@ -36,7 +27,6 @@ protected:
         return closed;
     }
 
-    FieldMessageResource message;
     std::optional<LegacyUIMirrativPopupWindow> popup;
 };
 

@@ -1,10 +1,6 @@
 #include "data/player/SaveData.h"
-#include "engine/assets/Resources.h"
-#include "engine/input/KeyCode.h"
-#include "field/FieldMessageResource.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "menus/system/VRSelectMenuMain.h"
-#include "ui/panel/UIResource.h"
 #include "ui/widgets/WidgetFixture.h"
 
 #include <cstdlib>
@@ -15,12 +11,7 @@ namespace {
 class VRSelection : public WidgetFixture {
 protected:
     VRSelection() {
-        UIResource::commonInit(*GlobalData::saveData);
-        while (!UIResource::commonCheckLoadingFinished())
-            driver->Frames(1);
-        message.fieldMessage.Load(engine::Resources::Load("messages/ja/field.msg").get());
-        message.configMessage.Load(engine::Resources::Load("messages/ja/config.msg").get());
-        message.vrMenuMessage.Load(engine::Resources::Load("messages/ja/vr.msg").get());
+        LoadForField();
         sidePanel.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU), message, creator);
         saveData.vrButtonType = VRType::VR2D;
         menu.emplace();
@@ -30,7 +21,6 @@ protected:
     ~VRSelection() override {
         menu.reset();
         sidePanel->Destroy();
-        UIResource::release();
     }
 
     void Frames(int count) {
@@ -48,7 +38,7 @@ protected:
         Frames(2);
     }
 
-    FieldMessageResource message;
+    const FieldMessageResource& message = *GlobalData::messageResource;
     SaveData saveData;
     std::optional<ImproveUISidePanelController> sidePanel;
     std::optional<VRSelectMenuMain> menu;

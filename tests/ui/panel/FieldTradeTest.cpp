@@ -1,12 +1,10 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/TradeData.h"
-#include "engine/assets/Resources.h"
 #include "engine/input/KeyCode.h"
 #include "field/FieldMessageResource.h"
 #include "net/message/item/ItemRecords.h"
 #include "ui/panel/PanelFixture.h"
-#include "ui/panel/UIResource.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -18,13 +16,9 @@ namespace {
 
 using engine::KeyCode;
 
-class FieldTrades : public PanelFixture {
+class FieldTrades : public LoadedPanelFixture {
 protected:
     FieldTrades() {
-        UIResource::commonInit(*GlobalData::saveData);
-        while (!UIResource::commonCheckLoadingFinished())
-            driver->Frames(1);
-        message.fieldMessage.Load(engine::Resources::Load("messages/ja/field.msg").get());
         items.resize(2);
         items[0].id = 1;
         items[0].name = "薬草";
@@ -36,8 +30,6 @@ protected:
         window->setEnableAlertBack(true);
         UIGlobal::uiManager->instantiateAndAdd(window);
     }
-
-    ~FieldTrades() override { UIResource::release(); }
 
     static std::shared_ptr<UniqueItemData> MakeItem(std::int32_t id, std::int32_t stack, std::int32_t buildup = 0) {
         auto item = std::make_shared<UniqueItemData>();

@@ -4,7 +4,6 @@
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleTextures.h"
-#include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIMessageWindow.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
@@ -15,20 +14,16 @@
 namespace game {
 namespace {
 
-using Mode = UIPopupMessage::SPEAKER_MODE;
+using SpeakerMode = UIPopupMessage::SPEAKER_MODE;
 
-class SpeechBalloons : public PanelFixture {
+class SpeechBalloons : public LoadedPanelFixture {
 protected:
     SpeechBalloons() {
-        UIResource::commonInit(*GlobalData::saveData);
-        while (!UIResource::commonCheckLoadingFinished())
-            driver->Frames(1);
         engine::Transform& camera = CameraManager::GetCamera().GetTransform();
         camera.SetLocalPosition({0, 2, -10});
         camera.SetLocalRotation({});
         manager = Open<UIPopupMessageManager>();
     }
-    ~SpeechBalloons() override { UIResource::release(); }
 
     static std::shared_ptr<Character> MakeCharacter(std::int32_t id, float x,
                                                     CharacterType type = CharacterType::Person) {
@@ -38,7 +33,7 @@ protected:
         return character;
     }
     UIPopupMessage* Say(const std::shared_ptr<Character>& character, const char* text) {
-        manager->setChatMessage(character, text, nullptr, character->NetworkId(), Mode::NONE);
+        manager->setChatMessage(character, text, nullptr, character->NetworkId(), SpeakerMode::NONE);
         return manager->searchPopupMessage(character);
     }
     void Seconds(float seconds) { driver->Frames(static_cast<std::int32_t>(seconds * 60)); }
@@ -69,7 +64,7 @@ TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     person->GetTransform().SetLocalPosition({0, 0, 0});
     Seconds(2);
     const UIImageData stamp(SampleTextures::Frame());
-    manager->setChatMessage(person, "", &stamp, 7, Mode::NONE);
+    manager->setChatMessage(person, "", &stamp, 7, SpeakerMode::NONE);
     Seconds(0.5f);
     EXPECT_EQ(GetColor(balloon->getX(), balloon->getY()), engine::Color32(40, 60, 110, 255));
     Picture("stamp");
@@ -101,7 +96,7 @@ TEST_F(SpeechBalloons, AreTakenFromWhoSpokeFirst) {
 TEST_F(SpeechBalloons, CloseWhenTheyAreTapped) {
     const auto merchant = MakeCharacter(3, 0, CharacterType::NonPlayer);
     UIPopupMessage::CloseEventArgs closed;
-    manager->setReservedMessage(merchant, "いらっしゃい", 3, Mode::QUEST_FIELD_SPEAKER, 12, 0.5f,
+    manager->setReservedMessage(merchant, "いらっしゃい", 3, SpeakerMode::QUEST_FIELD_SPEAKER, 12, 0.5f,
                                 [&](const UIPopupMessage::CloseEventArgs& args) { closed = args; });
     manager->setReservedDefault(merchant, "never said");
     EXPECT_FALSE(manager->checkAlreadySpeaking(merchant));
@@ -116,7 +111,7 @@ TEST_F(SpeechBalloons, CloseWhenTheyAreTapped) {
     EXPECT_FALSE(manager->checkAlreadySpeaking(merchant));
     EXPECT_EQ(closed.questId, 12);
     EXPECT_EQ(closed.speakerId, 3);
-    EXPECT_EQ(closed.speakerMode, Mode::QUEST_FIELD_SPEAKER);
+    EXPECT_EQ(closed.speakerMode, SpeakerMode::QUEST_FIELD_SPEAKER);
 }
 
 TEST_F(SpeechBalloons, TakeAnswers) {

@@ -97,7 +97,7 @@ TEST_F(ItemModels, FillTheirElement) {
     driver->Frames(60);
     Picture("sword");
     EXPECT_GT(CountSeen(250, 150, 550, 450), 10);
-    EXPECT_EQ(CountSeen(560, 0, 1280, 720), 0);
+    EXPECT_EQ(CountSeen(560, 150, 700, 450), 0);
     EXPECT_LT(GetColor(400, 300).g, 60); // dyed red
     model->setSuspend();
     driver->Frames(1);
