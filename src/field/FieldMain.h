@@ -8,6 +8,7 @@
 
 namespace game {
 
+class Character;
 class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
@@ -28,10 +29,13 @@ public:
         _running = false;
     }
 
+    const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
+
     NavigateInfo navigateInfo;
     FieldContext fieldContext;
     FieldSceneList sceneList;
     VRUIManager* vrUIManager = nullptr;
+    std::shared_ptr<Character> leaderCharacter; // the one that the player controls
 
 private:
     bool _running = false;

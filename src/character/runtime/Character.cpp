@@ -1,6 +1,7 @@
 #include "character/runtime/Character.h"
 
 #include "character/model/ModelObject.h"
+#include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterRideController.h"
 
 namespace game {

@@ -7,6 +7,7 @@
 
 namespace game {
 
+class CharacterBattleContext;
 class CharacterRideController;
 class ICharacterAvatarData;
 class ModelObject;
@@ -31,7 +32,7 @@ public:
         return characterType == CharacterType::Player || characterType == CharacterType::Person ||
                characterType == CharacterType::FollowingCharacter;
     }
-    std::int32_t GetNetworkId() const { return _networkId; }
+    std::int32_t NetworkId() const { return _networkId; }
     void SetNetworkId(std::int32_t id) { _networkId = id; }
 
     void SetVisible(bool visible);
@@ -45,6 +46,7 @@ public:
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterRideController> rideController; // null while it doesn't ride
     float bodySize = 0.35f;                                  // its radius
+    std::unique_ptr<CharacterBattleContext> battleContext;   // null outside of battles
     bool isDead = false;                                     // in a battle
 
 private:

@@ -10,7 +10,7 @@ namespace game {
 
 std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
     const auto found = std::ranges::find_if(
-        characters, [id](const auto& character) { return character->IsUser() && character->GetNetworkId() == id; });
+        characters, [id](const auto& character) { return character->IsUser() && character->NetworkId() == id; });
     return found == characters.end() ? nullptr : *found;
 }
 std::shared_ptr<Character> CharacterManager::GetPlayer() const {
