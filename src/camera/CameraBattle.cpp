@@ -205,7 +205,7 @@ bool CameraBattle::CalculateCutin() {
 }
 
 void CameraBattle::CalculateFree() {
-    Follow(GetHead(), kSolidLayers, false);
+    Follow(GetHead(*_character), kSolidLayers, false);
     SetNearPlane();
 }
 
