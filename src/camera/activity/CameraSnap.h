@@ -1,6 +1,7 @@
 #pragma once
 
 #include "camera/CameraAround.h"
+#include "engine/math/Matrix.h"
 
 #include <memory>
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "app/const/CharacterTypes.h"
+#include "engine/math/Vector.h"
+
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -7,11 +10,18 @@
 namespace game {
 
 class Character;
+class ICharacterAvatarData;
 
-// The characters of a scene, in the order in which they came.
+// All characters of a scene.
 class CharacterManager {
 public:
-    // These are null when there is none.
+    // For a scene's own use.
+    std::shared_ptr<Character> AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id,
+                                                   std::shared_ptr<ICharacterAvatarData> avatarData);
+    bool RemoveCharacter(const std::shared_ptr<Character>& character); // false for null and for a stranger
+
+    // The first that lives; null when there is none.
+    std::shared_ptr<Character> GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
     std::shared_ptr<Character> GetUserById(std::int32_t id) const; // one that a player has
     std::shared_ptr<Character> GetPlayer() const;
     std::shared_ptr<Character> GetPartner() const;

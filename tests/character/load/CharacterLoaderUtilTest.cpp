@@ -234,7 +234,7 @@ TEST_F(DressedHuman, IsNotTheOnlyKindOfModel) {
     EXPECT_EQ(actor->GetShapeByBodyParts(Part::Top), &actor->GetShape(0));
     EXPECT_EQ(actor->GetShape(0).GetRenderer()->GetOverrides().GetTexture(engine::GetPropertyId("_MainTex")), picture);
 
-    chara.rideController = std::make_unique<CharacterRideController>();
+    chara.rideController = std::make_unique<CharacterRideController>(chara);
     chara.rideController->avatar = std::make_shared<RideAvatar>();
     ModelObject* horse = CharacterLoaderUtil::CreateRideAvatar(chara, MakeResource(), ModelType::Actor, saveData);
     EXPECT_EQ(chara.rideController->avatar->modelObject.Get(), horse);
