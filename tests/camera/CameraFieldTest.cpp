@@ -42,7 +42,7 @@ TEST_F(CameraFieldTest, FollowsFromBehind) {
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
-    AddModel(*hero);
+    ModelObject& model = AddModel(*hero);
     Go();
     ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
 

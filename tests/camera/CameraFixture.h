@@ -49,7 +49,7 @@ protected:
         wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
     }
     // Its head is 1.5 above its feet.
-    static void AddModel(Character& character) {
+    static ModelObject& AddModel(Character& character) {
         engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
         engine::SceneObject::Create("Base", &body.GetTransform());
         engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
@@ -59,6 +59,7 @@ protected:
         model.Create(ModelType::Human);
         model.NeedScale();
         character.InitModel(model);
+        return model;
     }
 
     engine::Engine engine{{}};
