@@ -3,8 +3,8 @@
 #include "core/state/IScene.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
+#include "field/FieldSceneList.h"
 #include "field/NavigateInfo.h"
-#include "field/director/FieldSceneList.h"
 
 #include <memory>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/state/IScene.h"
+#include "battle/BattleMain.h"
 
 #include <memory>
 
@@ -12,6 +12,7 @@ class FieldSceneList {
 public:
     using Slot = std::unique_ptr<IScene>;
 
+    bool IsBattleRun() const { return battle && !battle->IsFinished(); }
     bool IsCutsceneRun() const { return IsRun(cutscenePlayer); }
     bool IsCharacterCreateRun() const { return IsRun(characterCreate); }
     bool IsMovementTutorialRun() const { return IsRun(movementTutorial); }
@@ -51,6 +52,7 @@ public:
     bool IsEquipRecycleMenuRun() const { return IsRun(equipRecycleMenu); }
     bool IsHistoryScriptChoicesMenuRun() const { return IsRun(historyScriptChoicesMenu); }
 
+    std::unique_ptr<BattleMain> battle; // stays for all battles
     Slot cutscenePlayer; // stays, and has finished while it plays nothing
     Slot characterCreate;
     Slot movementTutorial, harvestTutorial, itemSynthesisTutorial, questMenuTutorial, presentTutorial, friendTutorial,
