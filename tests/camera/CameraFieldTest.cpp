@@ -1,8 +1,11 @@
+#include "app/GlobalData.h"
 #include "app/const/SceneConstants.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"
+#include "character/animation/AnimationPlayableList.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
+#include "data/player/SaveData.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/physics/MeshCollider.h"
 
@@ -22,6 +25,17 @@ protected:
     Vector3 Go(float seconds = 0.02f) {
         Frame(seconds);
         return field.Posture.Position;
+    }
+    static ModelObject& AddBody(Character& character) {
+        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
+        engine::SceneObject::Create("Base", &body.GetTransform());
+        engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
+        engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+        engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
+        auto& model = body.AddComponent<ModelObject>();
+        model.Create(ModelType::Human);
+        character.InitModel(model);
+        return model;
     }
     static void AddWall(float z, int layer) {
         engine::MeshData data;
@@ -50,24 +64,27 @@ TEST_F(CameraFieldTest, FollowsFromBehind) {
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
-    engine::SceneObject& body = engine::SceneObject::Create("Body", &hero->GetTransform());
-    engine::SceneObject::Create("Base", &body.GetTransform());
-    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
-    engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
-    engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
-    auto& model = body.AddComponent<ModelObject>();
-    model.Create(ModelType::Human);
+    ModelObject& model = AddBody(*hero);
     model.NeedScale();
-    hero->InitModel(model);
     Go();
     ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
+
+    GlobalData::saveData = std::make_unique<SaveData>();
     RideCoordinateData horse;
     horse.cameraOffset = 2.5f;
-    hero->rideController = std::make_unique<CharacterRideController>();
-    hero->rideController->avatar = std::make_shared<RideAvatar>(RideAvatar{&horse});
-    hero->rideController->riding = true;
+    const std::shared_ptr<Character> mount = AddCharacter({});
+    AddBody(*mount);
+    hero->rideController = std::make_unique<CharacterRideController>(*hero);
+    CharacterRideController& ride = *hero->rideController;
+    ride.avatar = std::make_shared<RideAvatar>();
+    ride.avatar->rideCoordData = &horse;
+    ride.AttachRide(mount, {});
+    ride.SetRiding(true);
+    ride.SetEnabled(true);
+    model.BehaviourLateUpdate(); // it sits down
     Go(1);
     ExpectPlace(field.Posture.LookAt, {0, 2.5f, 0});
+    GlobalData::saveData.reset();
 }
 
 TEST_F(CameraFieldTest, ZoomsWithinLimits) {

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 #include <vector>
 
 #include <btBulletCollisionCommon.h>
@@ -32,6 +33,20 @@ CollisionSpace& GetSpace() {
 
 btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
+
+std::optional<SurfaceHit> Sweep(const btConvexShape& shape, Vector3 from, Vector3 direction, float length,
+                                std::uint32_t layers) {
+    const btVector3 begin = ToBullet(from), end = ToBullet(from + Normalize(direction) * length);
+    btCollisionWorld::ClosestConvexResultCallback nearest(begin, end);
+    nearest.m_collisionFilterGroup = -1;
+    nearest.m_collisionFilterMask = static_cast<int>(layers);
+    const btQuaternion upright = btQuaternion::getIdentity();
+    GetSpace().world.convexSweepTest(&shape, btTransform(upright, begin), btTransform(upright, end), nearest);
+    if (!nearest.hasHit())
+        return std::nullopt;
+    return SurfaceHit{nearest.m_closestHitFraction * length, FromBullet(nearest.m_hitPointWorld),
+                      FromBullet(nearest.m_hitNormalWorld)};
+}
 
 void CheckTriangles(const MeshData& data) {
     const auto isPlace = [](Vector3 v) { return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z); };
@@ -107,24 +122,36 @@ void MeshCollider::Place() {
     GetSpace().world.updateSingleAabb(&_body->object);
 }
 
-std::optional<SurfaceHit> Physics::SphereCast(Vector3 from, float radius, Vector3 direction, float length,
-                                              std::uint32_t layers) {
+void Physics::PlaceColliders() {
     CollisionSpace& space = GetSpace();
-    if (space.frame != Time::GetFrameCount()) {
-        space.frame = Time::GetFrameCount();
+    if (std::exchange(space.frame, Time::GetFrameCount()) != Time::GetFrameCount())
         for (MeshCollider* collider : space.colliders)
             collider->Place();
-    }
-    btSphereShape ball(radius);
+}
+
+std::optional<SurfaceHit> Physics::RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers) {
+    PlaceColliders();
     const btVector3 begin = ToBullet(from), end = ToBullet(from + Normalize(direction) * length);
-    btCollisionWorld::ClosestConvexResultCallback nearest(begin, end);
+    btCollisionWorld::ClosestRayResultCallback nearest(begin, end);
     nearest.m_collisionFilterGroup = -1;
     nearest.m_collisionFilterMask = static_cast<int>(layers);
-    const btQuaternion straight = btQuaternion::getIdentity();
-    space.world.convexSweepTest(&ball, btTransform(straight, begin), btTransform(straight, end), nearest);
+    GetSpace().world.rayTest(begin, end, nearest);
     if (!nearest.hasHit())
         return std::nullopt;
-    return SurfaceHit{nearest.m_closestHitFraction * length, FromBullet(nearest.m_hitNormalWorld)};
+    return SurfaceHit{nearest.m_closestHitFraction * length, FromBullet(nearest.m_hitPointWorld),
+                      FromBullet(nearest.m_hitNormalWorld)};
+}
+
+std::optional<SurfaceHit> Physics::SphereCast(Vector3 from, float radius, Vector3 direction, float length,
+                                              std::uint32_t layers) {
+    PlaceColliders();
+    return Sweep(btSphereShape(radius), from, direction, length, layers);
+}
+
+std::optional<SurfaceHit> Physics::CapsuleCast(Vector3 bottom, Vector3 top, float radius, Vector3 direction,
+                                               float length, std::uint32_t layers) {
+    PlaceColliders();
+    return Sweep(btCapsuleShape(radius, top.y - bottom.y), (bottom + top) / 2, direction, length, layers);
 }
 
 } // namespace engine

@@ -9,16 +9,23 @@ namespace engine {
 
 struct SurfaceHit {
     float distance; // on the way that was asked about
+    Vector3 point;  // where it was touched
     Vector3 normal; // towards where the way came from
 };
 
-// Finds out what is in the way. Colliders count where they stood at the first question of the frame.
+// Finds out what is in the way: how far something gets before it touches a surface in one of these layers (a bit for
+// each), or nothing for the whole length. Colliders count where they stood at the first question of the frame.
 class Physics {
 public:
-    // How far a ball gets before it touches something in one of these layers (a bit for each). Nothing for the whole
-    // length.
+    static std::optional<SurfaceHit> RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers);
     static std::optional<SurfaceHit> SphereCast(Vector3 from, float radius, Vector3 direction, float length,
                                                 std::uint32_t layers);
+    // An upright one, between the centres of its round ends.
+    static std::optional<SurfaceHit> CapsuleCast(Vector3 bottom, Vector3 top, float radius, Vector3 direction,
+                                                 float length, std::uint32_t layers);
+
+private:
+    static void PlaceColliders(); // once a frame
 };
 
 } // namespace engine

@@ -6,6 +6,7 @@
 #include "character/load/CharacterLoaderUtil.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterRideController.h"
+#include "core/resource/LoadedFile.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEquipData.h"
@@ -23,25 +24,6 @@ using engine::Color32;
 using Part = BodyPartsType;
 
 constexpr Color32 kFirstColor{255, 0, 0, 255}, kSecondColor{0, 255, 0, 255};
-
-// A file that was loaded long ago.
-class LoadedFile : public IResource {
-public:
-    explicit LoadedFile(std::shared_ptr<engine::Asset> loaded) : asset(std::move(loaded)) {}
-
-    bool IsReady() const override { return true; }
-    std::shared_ptr<engine::Asset> GetResource() const override { return asset; }
-    std::shared_ptr<engine::Asset> GetResourceByName(std::string_view) const override { return asset; }
-    bool HasResourceName(std::string_view) const override { return false; }
-    const std::vector<std::shared_ptr<engine::Asset>>& GetAllAsset() const override { return all; }
-    std::int32_t GetRefCount() const override { return refCount; }
-    std::int32_t AddRef() override { return ++refCount; }
-    std::int32_t DecRef() override { return --refCount; }
-
-    std::shared_ptr<engine::Asset> asset;
-    std::vector<std::shared_ptr<engine::Asset>> all{asset};
-    std::int32_t refCount = 2; // the test's and the model's
-};
 
 class DressedHuman : public HumanFixture {
 protected:
@@ -252,7 +234,7 @@ TEST_F(DressedHuman, IsNotTheOnlyKindOfModel) {
     EXPECT_EQ(actor->GetShapeByBodyParts(Part::Top), &actor->GetShape(0));
     EXPECT_EQ(actor->GetShape(0).GetRenderer()->GetOverrides().GetTexture(engine::GetPropertyId("_MainTex")), picture);
 
-    chara.rideController = std::make_unique<CharacterRideController>();
+    chara.rideController = std::make_unique<CharacterRideController>(chara);
     chara.rideController->avatar = std::make_shared<RideAvatar>();
     ModelObject* horse = CharacterLoaderUtil::CreateRideAvatar(chara, MakeResource(), ModelType::Actor, saveData);
     EXPECT_EQ(chara.rideController->avatar->modelObject.Get(), horse);

@@ -51,4 +51,10 @@ protected:
     }
 };
 
+// With all that the field has loaded, before the derived class makes its members.
+class LoadedPanelFixture : public PanelFixture {
+protected:
+    LoadedPanelFixture() { LoadForField(); }
+};
+
 } // namespace game

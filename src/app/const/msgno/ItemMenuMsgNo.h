@@ -30,6 +30,7 @@ struct ItemMenuMsgNo {
     static constexpr std::int32_t ITEM_MENU_MSG_POPUP_MSG_HOUSING_FURNITURE_EXPAND = 126;
     static constexpr std::int32_t ITEM_MENU_MSG_ALERT_MSG_USE_EXPAND_LIMIT = 127;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_EQUIP_ITEM = 1003;
+    static constexpr std::int32_t ITEM_MENU_MSG_MENU_DYEING_ITEM = 1004;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_TRADEIN = 1005;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_EXHIBIT = 1006;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_HOUSING_ITEM = 1007;
@@ -38,6 +39,7 @@ struct ItemMenuMsgNo {
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_BAG_COUNT = 1101;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_CLOSE = 1102;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_EMPTY_LIST = 1103;
+    static constexpr std::int32_t ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT = 1106;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_TICKET_COUNT = 1104;
     static constexpr std::int32_t ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE = 1107;
     static constexpr std::int32_t ITEM_MENU_MSG_BUTTON_ITEM_STACK = 2001;

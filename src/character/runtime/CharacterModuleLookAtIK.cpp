@@ -1,0 +1,68 @@
+#include "character/runtime/CharacterModuleLookAtIK.h"
+
+#include "camera/CameraManager.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace game {
+namespace {
+
+using engine::Quaternion;
+using engine::Vector3;
+
+constexpr float kFollowRate = 5, kReturnRate = 10; // a second
+constexpr float kRestDistance = 5;
+
+// The direction turns and the length changes evenly.
+Vector3 TurnTowards(Vector3 from, Vector3 to, float t) {
+    const Quaternion turn = Slerp({}, Quaternion::FromToRotation(from, to), t);
+    return turn * Normalize(from) * std::lerp(Length(from), Length(to), std::min(t, 1.f));
+}
+
+} // namespace
+
+Vector3 CharacterModuleLookAtIK::GetBasisPosition() const {
+    const ModelObject* model = _character.modelObject.Get();
+    if (!model)
+        return {};
+    return model->GetHeadPosition() + model->GetHeadOriginalRotation() * model->GetLookAtIKUpDir() * kRestDistance;
+}
+
+void CharacterModuleLookAtIK::Update(float deltaTime) {
+    ModelObject* model = _character.modelObject.Get();
+    if (!model)
+        return;
+    model->SetLookAtIKEnabled(_character.IsLookAtBlend());
+    if (!_character.IsLookAtBlend())
+        return;
+    Vector3 point;
+    float rate = kFollowRate;
+    if (!FindInterest(point)) {
+        point = GetBasisPosition();
+        rate = kReturnRate;
+    }
+    const Vector3 head = model->GetHeadPosition();
+    _locator = head + TurnTowards(_locator - head, point - head, rate * deltaTime);
+    model->SetLookAtIKPosition(_locator);
+}
+
+bool CharacterModuleLookAtIK::FindInterest(Vector3& point) const {
+    const std::shared_ptr<Character> target = _lookAt.lock();
+    if (!Enable || !_character.IsLookAtForMotion() || Character::IsNullOrDestroy(target) || !target->IsModelReady())
+        return false;
+    const bool isPlayersEye = CameraManager::VRModeEnabled && target->IsLeader() && !_character.IsLeader();
+    point = isPlayersEye ? CameraManager::GetCameraPosition() : target->GetHeadPosition();
+    return IsAhead(target->GetPosition());
+}
+
+bool CharacterModuleLookAtIK::IsAhead(Vector3 point) const {
+    const auto getDirection = [](Vector3 v) { return Normalize(Vector3{v.x, 0, v.z}); };
+    const float cosine =
+        Dot(getDirection(_character.GetTransformForward()), getDirection(point - _character.GetPosition()));
+    return cosine >= std::cos(DeadZoneAngle * 3.14159265f / 180);
+}
+
+} // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+namespace game {
+
+enum class CharacterBattleNameplateViewPositionType { Head = 0, Hips = 1, Fixed = 2 };
+
+// How fast a character is, in units per second, and where its name stands.
+struct CharacterSetting {
+    static constexpr float BattleNearWalkTime = 2; // seconds that coming nearer in battle, or stepping back, may take
+    static constexpr float BattleStopCircleLength = 1;
+    static constexpr float BattleWalkDistMargin = 4;
+    static constexpr float BattleWalkAngle = 20;
+    static constexpr float BattleStepBackLength = 3;
+
+    float walkSpeed = 2;
+    float runSpeed = 4.8f;
+    float dashSpeed = 7;
+    float rideSpeed = 7;
+    float battleRunSpeed = 4.8f;
+    float battleStepLeftRightSpeed = 1;
+    float battleDamageMoveSpeed = 10; // pushed back by a hit
+    float nameplateViewPositionY = 0; // for a fixed place
+    CharacterBattleNameplateViewPositionType nameplateViewPositionType = CharacterBattleNameplateViewPositionType::Head;
+};
+
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <array>
+
+namespace game {
+
+class Character;
+
+// Where one touches the character that follows the player: a square over its head and one over its hips, which face the
+// camera.
+class CharacterTouchArea {
+public:
+    using Square = std::array<engine::Vector3, 4>;
+
+    static constexpr Square characterTouchAreaOffset{
+        {{-0.3f, 0.3f, 0}, {0.3f, 0.3f, 0}, {0.3f, -0.3f, 0}, {-0.3f, -0.3f, 0}}};
+
+    explicit CharacterTouchArea(const Character& character) : _character(character) {}
+    void Update();                                 // once a frame; without a model they stay where they are
+    bool Contains(engine::Vector2 touchPos) const; // a point of the screen
+
+private:
+    const Character& _character;
+    std::array<Square, 2> _squares;
+};
+
+} // namespace game

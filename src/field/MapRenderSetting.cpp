@@ -1,0 +1,39 @@
+#include "field/MapRenderSetting.h"
+
+#include "engine/assets/FieldReader.h"
+#include "field/MapManager.h"
+
+namespace game {
+
+static void ReadFields(MapRenderSetting::BloomParam& bloom, engine::FieldReader& read) {
+    read("blendMode", bloom.blendMode);
+    read("intensity", bloom.intensity);
+    read("threshold", bloom.threshold);
+    read("blurSpread", bloom.blurSpread);
+    read("enabled", bloom.enabled);
+}
+
+void MapRenderSetting::AddToTemplates() {
+    engine::TemplateComponents::Add<MapRenderSetting>("MapRenderSetting",
+                                                      [](MapRenderSetting& setting, engine::FieldReader& read) {
+                                                          read("lightProbes", setting.lightProbes);
+                                                          read("bloomParam", setting.bloomParam);
+                                                          read("meshObject", setting.meshObject);
+                                                          read("commonObject", setting.commonObject);
+                                                          read("colliderObject", setting.colliderObject);
+                                                          read("lightObject", setting.lightObject);
+                                                          read("lensFlareObject", setting.lensFlareObject);
+                                                      });
+}
+
+void MapRenderSetting::OnWake() { MapManager::GetInstance().settings = this; }
+
+void MapRenderSetting::OnCloned(const engine::CloneMap& map) {
+    meshObject = map(meshObject);
+    commonObject = map(commonObject);
+    colliderObject = map(colliderObject);
+    lightObject = map(lightObject);
+    lensFlareObject = map(lensFlareObject);
+}
+
+} // namespace game

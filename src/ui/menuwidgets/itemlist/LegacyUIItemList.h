@@ -1,0 +1,190 @@
+#pragma once
+
+#include "data/player/item/UniqueItemData.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <functional>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class GameConfigData;
+class ItemBag;
+class ItemWarehouse;
+class UICanvas;
+enum class ItemSortType : std::int32_t;
+struct Inventory;
+
+// The window in which menus show the player's own items. The menu says what kind of list it is, opens it, updates it
+// once a frame, and fills it anew whenever the items have changed:
+//
+//     _list.pointerUpCallBack = [this](const UIItemListData& row, PushedButtonType button) { ... };
+//     _list.SetSortType(sortType);
+//     _list.UpdateItemList(LegacyUIItemList::ListType::UseItem, saveData, inventory, gameConfigData, mapId);
+//     _list.StartOpenAnimation();
+class LegacyUIItemList final : private LegacyUITableViewListener, private IUIAnimationLoop {
+public:
+    using PushedButtonType = LegacyUIItemButton::PushedButtonType;
+
+    static constexpr float Width = 552, Height = 636;
+    static constexpr float ScrollAreaWidth = 512, ScrollAreaHeight = 512;
+
+    enum class ListType : std::int32_t {
+        All = 0,
+        UseItem = 1,
+        ValuableItem = 2,
+        EquipItem = 3,
+        DyeingItem = 4,
+        Fishing = 5,
+        Warehouse = 6,
+        Mining = 7,
+        HousingItem = 8,
+    };
+    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // the buttons make room at the lower edge
+
+    // What was chosen of an item, in lists where several are.
+    struct SelectItemData {
+        std::int64_t uniqueId = 0;
+        std::int32_t selectedStack = 0;
+    };
+
+    LegacyUIItemList(UICanvas& uiCanvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
+                     const LegacyUICreator& uiCreator, LayoutFlag layout = LayoutFlag::Default);
+    LegacyUIItemList(const LegacyUIItemList&) = delete;
+    void Destroy();
+
+    std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
+    // Of lists in which one row is selected.
+    std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
+    std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack; // whether another is
+    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack; // Warehouse
+    std::optional<LegacyUIPresentBoxPageControl> pageControl;
+
+    // The window
+    void Update() { _scrollArea.Update(); }
+    void SetSize(float width, float height);
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
+    void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
+    bool IsActive() const { return _animObject.IsActive(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+    void SetTitle(std::string_view title) { _window.SetTitle(title); }
+    void SetTitle(ListType type);
+    void SetCount(std::string_view text) { _window.SetCount(text); }
+    void SetCount(std::int32_t num, std::int32_t maxNum);
+    void SetWarehouseItemCount(std::int32_t count, std::int32_t maxCount);
+    void SetWarehouseItemCountActive(bool active);
+
+    // Its buttons, which are hidden at first.
+    void SetBackButtonActive(bool active) { GetButton(Back).SetActive(active); }
+    void SetFilterButtonActive(bool active) { GetButton(Filter).SetActive(active); }
+    void SetSortButtonActive(bool active) { GetButton(Sort).SetActive(active); }
+    void SetSpecialActionButtonActive(bool active) { GetButton(SpecialAction).SetActive(active); }
+    bool GetFilterButtonPushedFlag() const { return GetButton(Filter).GetPushedFlag(); }
+    bool GetSortButtonPushedFlag() const { return GetButton(Sort).GetPushedFlag(); }
+    bool GetSpecialActionButtonPushedFlag() const { return GetButton(SpecialAction).GetPushedFlag(); }
+    bool GetPushedFlagCloseButton() const; // or the key
+    void SetSpecialButtonName(std::string_view text);
+    void SetSpecialActionButtonEnabled(bool enabled);
+
+    // What it shows, from the next update of the items on.
+    void SetSortType(ItemSortType type) { _sortType = type; }
+    ItemSortType GetSortType() const { return _sortType; }
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
+
+    // The bag, which stays sorted.
+    void UpdateItemList(ListType type, const SaveData& saveData, Inventory& inventory,
+                        const GameConfigData& gameConfigData, std::int32_t mapId);
+    void UpdateItemList(const SaveData& saveData, Inventory& inventory, const GameConfigData& gameConfigData,
+                        std::int32_t mapId);
+    // All items that a menu doesn't leave out. Those of the warehouse stay as the server sorted them.
+    using IsExcludeItem = std::function<bool(const UniqueItemData& item, const ItemData& master,
+                                             const std::vector<SortFilterTypeData>& filter)>;
+    void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
+                        const IsExcludeItem& isExclude);
+    void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
+                        const IsExcludeItem& isExclude);
+    void ClearMenu();
+    void CreateList();
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+
+    // Rows, and the cells that show them; null for one that isn't seen.
+    std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
+    const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
+    LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
+    LegacyUIItemButton* GetItemByAllIndex(std::int32_t allIndex) const;
+
+    void SetSelectable(bool selectable) { _selectable = selectable; } // by tapping a row
+    void SelectItem(const UniqueItemData& item);
+    void SelectItemByIndex(std::int32_t index, bool selectFirst); // once more deselects it
+    void SetSelectedByIndex(bool selected, std::int32_t index, std::int32_t stack);
+    void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack);
+    void SetSelectItemData(const std::vector<SelectItemData>& list);
+    void SetItemLockedByUniqueItem(const UniqueItemData& item); // it was locked or unlocked
+    void SetEnableUnselectedButton(const std::function<bool(const LegacyUIItemButton&)>& isEnabled);
+
+    // The cursor for keys and pads
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewSelectCursorByIndex(std::int32_t index);
+    void SetListViewDefaultSelectCursorAndScroll();      // to the first row
+    void SetListViewRefreshSelectCursor();               // when there are fewer rows now
+    const UIItemListData* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
+private:
+    enum ButtonIndex { Back, Filter, Sort, SpecialAction };
+
+    LegacyUIRawImageButton& GetButton(ButtonIndex index) const { return _window.GetButton(index); }
+    UIItemListData CreateRow(const std::shared_ptr<UniqueItemData>& item, const ItemData& master,
+                             const UIEquipSlotItemData::ItemsById& items) const;
+    void AddRows(const UniqueItemDatas& items, const UIEquipSlotItemData::ItemsById& itemsById,
+                 const SaveData& saveData, const IsExcludeItem& isExclude);
+    bool IsListed(const UniqueItemData& item, const ItemData& master, const SaveData& saveData) const;
+    bool IsUsable(const UIItemListData& row, const SaveData& saveData, const ItemBag& bag,
+                  const GameConfigData& gameConfigData, std::int32_t mapId) const;
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+    void UpdateButtonSelected(LegacyUIItemButton& button, const UIItemListData& row) const;
+    void UpdateButtonEnabled(LegacyUIItemButton& button, bool enabled) const;
+    std::string GetItemStackText(const UIItemListData& row) const;
+    void SetRowSelected(std::int32_t index, bool selected);
+    void ShowCursor(std::int32_t index, bool show);
+
+    const FieldMessageResource& _message;
+    const MasterDatas& _masterDatas;
+    const LegacyUICreator& _uiCreator;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title, with the page control
+    LegacyUIListBase<UIItemListData, LegacyUIItemButton> _scrollArea;
+    engine::Ref<CustomText> _warehousePageText;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+
+    ListType _listType = ListType::All;
+    std::vector<SortFilterTypeData> _filterList;
+    ItemSortType _sortType{};
+    std::int64_t _topmostItemUniqueId = 0;
+    bool _selectable = false;
+    std::int32_t _selectedIndex = -1;
+};
+
+} // namespace game
