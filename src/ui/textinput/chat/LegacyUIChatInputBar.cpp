@@ -2,12 +2,12 @@
 
 #include "app/const/SoundConstant.h"
 #include "app/text/TextUtil.h"
-#include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
@@ -208,7 +208,7 @@ void LegacyUIChatInputBar::SetChangingStatus() {
         CloseKeyboard();
     const bool hasLine = changingChatStatus == Chat || IsShowingKeyboard();
     inputMessageButton->SetActive(hasLine);
-    inputMessageButton->SetText(_context.fieldMessage.GetMessage(IsShowingKeyboard() ? 102 : 101));
+    inputMessageButton->SetText(_context.message.fieldMessage.GetMessage(IsShowingKeyboard() ? 102 : 101));
     textField->GetObject().SetActive(hasLine);
     sendingMessageButton->SetActive(changingChatStatus == Chat);
 

@@ -2,11 +2,11 @@
 
 #include "app/const/ChatTypes.h"
 #include "app/const/SoundConstant.h"
-#include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
@@ -74,7 +74,7 @@ std::unique_ptr<LegacyUIRawImageButton> LegacyUIChatLog::CreateTextButton(engine
     button->SetSize(144, 56);
     button->SetColliderSize(72, 48);
     button->SetFontSize(UIGlobal::FONTSIZE_BIT_SMALL);
-    button->SetText(_context.fieldMessage.GetMessage(messageId));
+    button->SetText(_context.message.fieldMessage.GetMessage(messageId));
     button->SetTextColor(engine::Color::White());
     button->SetPosition(position.x, position.y);
     return button;

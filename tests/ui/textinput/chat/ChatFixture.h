@@ -58,7 +58,7 @@ protected:
     }
 
     UserData user;
-    UIChatContext context{GlobalData::messageResource->fieldMessage,
+    UIChatContext context{*GlobalData::messageResource,
                           *GlobalData::masterDatas,
                           *GlobalData::saveData,
                           user,
