@@ -255,7 +255,7 @@ std::vector<Area> GetFrames() {
         {696, 144, 56, 56, NavyPanel(12)},
         {752, 144, 56, 56, ColorButton(orange)},
         {816, 80, 56, 40, CreamPanel(12)},
-        {872, 80, 56, 40, Panel(WithColors(GetCreamPanel(), FromHex(0xE8F4FF), FromHex(0xB9D8F2)))},
+        {872, 80, 56, 40, NavyPanel(12)},
         {816, 120, 56, 40, CreamPanel(12)},
         {872, 120, 56, 40, CreamPanel(12)},
         {616, 224, 56, 64, ColorButton(orange)},

@@ -58,12 +58,8 @@ protected:
     }
 
     UserData user;
-    UIChatContext context{*GlobalData::messageResource,
-                          *GlobalData::masterDatas,
-                          *GlobalData::saveData,
-                          user,
-                          *GlobalData::gameConfigData,
-                          main->GetUICreator()};
+    UIChatContext context{*GlobalData::messageResource, *GlobalData::masterDatas, *GlobalData::saveData, user,
+                          *GlobalData::gameConfigData,  main->GetUICreator()};
 };
 
 } // namespace game
