@@ -19,14 +19,14 @@ namespace {
 
 using Sender = UIMessageBoardItemData::SenderType;
 
-constexpr std::int32_t kFontSize = 22;
+constexpr std::int32_t kBoardFontSize = 22;
 constexpr float kFrameWidth = 14, kShortestBubble = 48, kBubbleMargin = 18;
 constexpr float kStampSize = 128;
 constexpr float kNameHeight = 22, kTimeWidth = 60, kTimeHeight = 20;
 constexpr float kRubyMargin = 12; // above each line
 constexpr engine::Color kOwnBubble = engine::Color32(162, 222, 246, 255);
 
-float GetTextWidth(std::int32_t length) { return static_cast<float>(length * kFontSize) / 2; }
+float GetTextWidth(std::int32_t length) { return static_cast<float>(length * kBoardFontSize) / 2; }
 
 } // namespace
 
@@ -53,7 +53,7 @@ LegacyUIMessageBoardItem::LegacyUIMessageBoardItem(engine::RectTransform& parent
     if (options.visibleName)
         _nameText = CreateText(0, UIGlobal::FONTSIZE_BIT_SMALL, uiCreator);
     if (options.visibleSystem)
-        _systemText = CreateText(0, kFontSize, uiCreator);
+        _systemText = CreateText(0, kBoardFontSize, uiCreator);
     if (options.visibleTalkDate)
         _talkDateText = CreateText(kTimeWidth, UIGlobal::FONTSIZE_BIT_SMALL, uiCreator);
 }
@@ -79,7 +79,7 @@ CustomText& LegacyUIMessageBoardItem::CreateText(float width, std::int32_t fontS
 
 void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreator) {
     if (!_options.useLegacyUIText) {
-        _messageText = CreateText(0, kFontSize, uiCreator);
+        _messageText = CreateText(0, kBoardFontSize, uiCreator);
         _messageText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
         CustomTextExtension::SetAlignmentAndSide(*_messageText, engine::TextAnchor::MiddleLeft);
         CustomTextExtension::SetLineHeight(*_messageText, GetTextLineHeight(false));
@@ -93,7 +93,7 @@ void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreato
     rect.SetAnchoredPosition({kFrameWidth, -10}); // the first line's readings are above the text
     _messageLegacyUIText->SetAlignment(engine::TextAnchor::UpperLeft);
     _messageLegacyUIText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
-    _messageLegacyUIText->SetCharacterSize(kFontSize);
+    _messageLegacyUIText->SetCharacterSize(kBoardFontSize);
     _messageLegacyUIText->SetMargin(0, kRubyMargin);
     _messageLegacyUIText->SetTagEnabled(true);
     _messageLegacyUIText->SetRubyEnabled(true);

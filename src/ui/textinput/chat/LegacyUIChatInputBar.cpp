@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-using enum ChangingChatStatus;
+using ChatStatus = ChangingChatStatus;
 
 constexpr std::int32_t kLongerReading = 8;     // than what it is turned into
 constexpr std::int32_t kClosedTextLength = 26; // of what stands in the line while nobody types
@@ -29,6 +29,11 @@ void PlayPushed() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
 
 void CutImage(LegacyUIRawImage& image, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {
     image.SetPart(UIResource::IMPROVE_COMMON, x, y, width, height);
+}
+
+// The status button shows what a tap leads to.
+std::int32_t GetIconX(ChatStatus next) {
+    return next == ChatStatus::Stamp ? 144 : next == ChatStatus::Emotion ? 276 : 232;
 }
 
 } // namespace
@@ -88,7 +93,7 @@ void LegacyUIChatInputBar::CreateButtons(ChatMode mode) {
 void LegacyUIChatInputBar::CreatePicker() {
     legacyUiStampSelectMenu = std::make_unique<LegacyUIStampEmotionItemList>(*_rectTransform, _context);
     legacyUiStampSelectMenu->pointerUpCallBack = [this](const UIStampEmotionItemData& item) {
-        if (item.status == Stamp)
+        if (item.status == ChatStatus::Stamp)
             onAddTextAct("/stamp" + std::to_string(item.id));
         else
             onAddEmotionAct(item.id);
@@ -175,7 +180,7 @@ void LegacyUIChatInputBar::UpdateKeyboard() {
         inputView->AddInputText(text);
         CallbackInputFieldReturned();
     }
-    ChangeStatus(Chat);
+    ChangeStatus(ChatStatus::Chat);
 }
 
 // Status
@@ -187,39 +192,37 @@ void LegacyUIChatInputBar::ChangeStatus(ChangingChatStatus status) {
 
 ChangingChatStatus LegacyUIChatInputBar::GetNextStatus() const {
     switch (changingChatStatus) {
-        case Chat:
-            return Stamp;
-        case Stamp:
-            return chatEmotionButtonEnable ? Emotion : Chat;
+        case ChatStatus::Chat:
+            return ChatStatus::Stamp;
+        case ChatStatus::Stamp:
+            return chatEmotionButtonEnable ? ChatStatus::Emotion : ChatStatus::Chat;
         default:
-            return Chat;
+            return ChatStatus::Chat;
     }
 }
 
 void LegacyUIChatInputBar::SetStatus(ChangingChatStatus status) {
-    if (IsShowingKeyboard() && status != ShowingKeyboard)
+    if (IsShowingKeyboard() && status != ChatStatus::ShowingKeyboard)
         waitCountKeyControlEnabled = kFramesOfGrace;
     changingChatStatus = status;
     SetChangingStatus();
 }
 
 void LegacyUIChatInputBar::SetChangingStatus() {
-    if (changingChatStatus == Minimum)
+    if (changingChatStatus == ChatStatus::Minimum)
         CloseKeyboard();
-    const bool hasLine = changingChatStatus == Chat || IsShowingKeyboard();
+    const bool hasLine = changingChatStatus == ChatStatus::Chat || IsShowingKeyboard();
     inputMessageButton->SetActive(hasLine);
     inputMessageButton->SetText(_context.message.fieldMessage.GetMessage(IsShowingKeyboard() ? 102 : 101));
     textField->GetObject().SetActive(hasLine);
-    sendingMessageButton->SetActive(changingChatStatus == Chat);
+    sendingMessageButton->SetActive(changingChatStatus == ChatStatus::Chat);
 
-    const bool picks = changingChatStatus == Stamp || changingChatStatus == Emotion;
+    const bool picks = changingChatStatus == ChatStatus::Stamp || changingChatStatus == ChatStatus::Emotion;
     legacyUiStampSelectMenu->SetActive(picks);
     if (picks)
         legacyUiStampSelectMenu->UpdateItemList(changingChatStatus);
 
-    // The icon is what a tap leads to.
-    const ChangingChatStatus next = GetNextStatus();
-    CutImage(changingChatStatusButton->iconImage, next == Stamp ? 144 : next == Emotion ? 276 : 232, 104, 44, 44);
+    CutImage(changingChatStatusButton->iconImage, GetIconX(GetNextStatus()), 104, 44, 44);
     UpdateLabel();
 }
 
@@ -232,7 +235,7 @@ void LegacyUIChatInputBar::UpdateButtons() {
         PlayPushed();
         const bool typed = IsShowingKeyboard();
         typed ? CloseKeyboard() : OpenKeyboard();
-        ChangeStatus(typed ? Chat : ShowingKeyboard);
+        ChangeStatus(typed ? ChatStatus::Chat : ChatStatus::ShowingKeyboard);
     }
     if (sendingMessageButton->GetPushedFlag()) {
         PlayPushed();

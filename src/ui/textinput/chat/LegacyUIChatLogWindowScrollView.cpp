@@ -22,9 +22,9 @@ namespace game {
 namespace {
 
 constexpr auto kRowHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
-constexpr float kTextWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
-constexpr float kHeader = 53;
-constexpr float kBottom = 7;       // below the text
+constexpr float kLogWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
+constexpr float kAboveLog = 53;
+constexpr float kBelowLog = 7;     // below the text
 constexpr float kDoubleTap = 0.2f; // seconds
 
 } // namespace
@@ -54,16 +54,17 @@ LegacyUIRawImage LegacyUIChatLogWindowScrollView::CreateArrow(float angle) {
 }
 
 void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight) {
-    const float height = kRowHeight * std::max(std::floor((backgroundHeight - kHeader - kBottom) / kRowHeight), 1.f);
-    const float before = chatLogScrollView->GetSize().y, y = kBottom + (height - backgroundHeight) / 2;
+    const float height =
+        kRowHeight * std::max(std::floor((backgroundHeight - kAboveLog - kBelowLog) / kRowHeight), 1.f);
+    const float before = chatLogScrollView->GetSize().y, y = kBelowLog + (height - backgroundHeight) / 2;
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag();
-    chatLogScrollView->SetRectMask2DSize(kTextWidth, height);
+    chatLogScrollView->SetRectMask2DSize(kLogWidth, height);
     chatLogScrollView->SetBoxCollider2DSize(landscape ? 50 : 78, height);
     chatLogScrollView->SetBoxCollider2DOffset(landscape ? 220 : 206, 0);
     SetScroll(GetScroll() - (height - before)); // what is below stays
     chatLogScrollView->SetPosition(-10, y);
     _marks->bar->SetSize(UIGlobal::SCROLLBAR_WIDTH, height);
-    _marks->bar->SetPosition(kTextWidth / 2 + 14, y);
+    _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
     constexpr engine::Vector2 bar = UIChatLogDefine::CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION;
     const float arrows = backgroundHeight * 25 / 120;
     _upperArrow.SetPosition(bar.x, bar.y + arrows);
@@ -75,7 +76,7 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
 void LegacyUIChatLogWindowScrollView::UpdateText() {
     const SaveData& saveData = _context.saveData;
     chatLogItem->ChangeChatLogText(saveData.chatLogMessages, saveData.configData);
-    chatLogScrollView->SetContentSize(kTextWidth, chatLogItem->GetLogTextViewHeight());
+    chatLogScrollView->SetContentSize(kLogWidth, chatLogItem->GetLogTextViewHeight());
 }
 
 void LegacyUIChatLogWindowScrollView::AddChatLogText(std::size_t newLines) {

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-using Screen = UIUserDictionaryScreen;
+using DictionaryScreen = UIUserDictionaryScreen;
 
 std::string GetCountText(const Message& message, std::int32_t id, std::int32_t count, std::int32_t all) {
     return TextUtil::Replace(message.GetMessage(id), std::to_string(count), std::to_string(all));
@@ -27,19 +27,19 @@ std::string GetCountText(const Message& message, std::int32_t id, std::int32_t c
 
 UIUserDictionaryListItem::UIUserDictionaryListItem(UICanvas& canvas, const Message& newMessage)
     : UIBase(canvas), message(newMessage) {
-    setSize(Screen::UIWidth, UIHeight);
+    setSize(DictionaryScreen::UIWidth, UIHeight);
 }
 
 void UIUserDictionaryListItem::createObjects() {
     const auto create = [this](std::int32_t textWidth) {
         auto text = addUI<UITextAndBG>();
-        text->setSize(textWidth, Screen::UITextHeight);
+        text->setSize(textWidth, DictionaryScreen::UITextHeight);
         return text;
     };
-    uiShortcutName = create(Screen::UINameWidth);
-    uiPharseName = create(Screen::UINameWidth);
-    uiShortcutText = create(Screen::UITextWidth);
-    uiPharseText = create(Screen::UITextWidth);
+    uiShortcutName = create(DictionaryScreen::UINameWidth);
+    uiPharseName = create(DictionaryScreen::UINameWidth);
+    uiShortcutText = create(DictionaryScreen::UITextWidth);
+    uiPharseText = create(DictionaryScreen::UITextWidth);
     uiShortcutName->SetText(message.GetMessage(4302));
     uiPharseName->SetText(message.GetMessage(4303));
     button = addUI<UIWrapButton>();
@@ -55,8 +55,8 @@ bool UIUserDictionaryListItem::getPushedFlag() const { return button->getPushedF
 
 void UIUserDictionaryListItem::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
-    const std::int32_t nameX = x - Screen::UITextWidth / 2, textX = x + Screen::UINameWidth / 2;
-    const std::int32_t line = Screen::UITextHeight / 2;
+    const std::int32_t nameX = x - DictionaryScreen::UITextWidth / 2, textX = x + DictionaryScreen::UINameWidth / 2;
+    const std::int32_t line = DictionaryScreen::UITextHeight / 2;
     uiShortcutName->setPosition(nameX, y - line);
     uiShortcutText->setPosition(textX, y - line);
     uiPharseName->setPosition(nameX, y + line);
