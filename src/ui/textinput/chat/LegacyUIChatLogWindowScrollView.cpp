@@ -67,8 +67,11 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
     _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
     constexpr engine::Vector2 bar = UIChatLogDefine::CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION;
     const float arrows = backgroundHeight * 25 / 120;
+    const bool hasRoom = backgroundHeight >= 5 * kRowHeight;
     _upperArrow.SetPosition(bar.x, bar.y + arrows);
     _lowerArrow.SetPosition(bar.x, bar.y - arrows);
+    _upperArrow.SetActive(hasRoom);
+    _lowerArrow.SetActive(hasRoom);
 }
 
 // Text

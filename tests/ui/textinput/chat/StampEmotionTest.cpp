@@ -66,11 +66,11 @@ TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
 
 TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
     Tap("お気に入り");
-    EXPECT_TRUE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    EXPECT_TRUE(driver->FindText("スタンプがありません"));
     Tap("スタンプ");
     user.stampFavorite.favoriteList = {{7, 2}, {8, 16}, {99, 3}, {5, 17}};
     Tap("お気に入り");
-    EXPECT_FALSE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    EXPECT_FALSE(driver->FindText("スタンプがありません"));
     TapAt(-120, 60); // empty
     TapAt(-120, -20);
     for (int page = 0; page < 3; ++page)
