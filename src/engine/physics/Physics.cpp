@@ -39,11 +39,12 @@ struct NearestInTheWay : btCollisionWorld::ClosestConvexResultCallback {
     using ClosestConvexResultCallback::ClosestConvexResultCallback;
     btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool normalInWorldSpace) override {
         const btVector3 way = m_convexToWorld - m_convexFromWorld;
-        const btVector3 normal = normalInWorldSpace ? result.m_hitNormalLocal
-                                                    : result.m_hitCollisionObject->getWorldTransform().getBasis() *
-                                                          result.m_hitNormalLocal;
-        return way.dot(normal) > -0.002f * way.length() ? m_closestHitFraction
-                                         : ClosestConvexResultCallback::addSingleResult(result, normalInWorldSpace);
+        const btVector3 normal =
+            normalInWorldSpace ? result.m_hitNormalLocal
+                               : result.m_hitCollisionObject->getWorldTransform().getBasis() * result.m_hitNormalLocal;
+        return way.dot(normal) > -0.002f * way.length()
+                   ? m_closestHitFraction
+                   : ClosestConvexResultCallback::addSingleResult(result, normalInWorldSpace);
     }
 };
 

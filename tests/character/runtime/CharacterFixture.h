@@ -21,6 +21,41 @@
 
 namespace game {
 
+// With bones in a chain, each a unit higher than the one before.
+inline ModelObject& AddModel(Character& character, const std::vector<std::string>& bones = {"Hips", "Head"},
+                             ModelType type = ModelType::Actor) {
+    engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
+    engine::SceneObject::Create("Base", &body.GetTransform());
+    engine::Transform* last = &engine::SceneObject::Create("Bones", &body.GetTransform()).GetTransform();
+    for (const std::string& name : bones) {
+        last = &engine::SceneObject::Create(name, last).GetTransform();
+        last->SetLocalPosition({0, 1, 0});
+    }
+    body.AddComponent<engine::ClipPlayer>();
+    auto& model = body.AddComponent<ModelObject>();
+    model.Create(type);
+    character.InitModel(model);
+    return model;
+}
+
+// A group that plays a clip of its own.
+inline void AddMotion(Character& character, std::int32_t groupId, bool isLoop = false, std::int32_t nextId = 0) {
+    auto clip = std::make_shared<engine::AnimationClip>();
+    clip->name = std::to_string(groupId);
+    clip->length = 1;
+    clip->wrap = isLoop ? engine::AnimationWrap::Loop : engine::AnimationWrap::Once;
+    character.modelObject->GetAnimation().AddClip(clip);
+    auto group = std::make_shared<AnimationGroupData>();
+    group->id = groupId;
+    group->animNames[0] = clip->name;
+    group->animNameHashes[0] = AnimationSystem::Clip(clip->name);
+    group->nextId = nextId;
+    group->isLoop = isLoop;
+    group->num = 1;
+    auto& groups = GlobalData::animGroupList->groups;
+    groups.insert(std::ranges::upper_bound(groups, groupId, {}, [](const auto& other) { return other->id; }), group);
+}
+
 // A place for characters, where they can have models and motions. All clips take a second.
 class CharacterFixture : public testing::Test {
 protected:
@@ -45,42 +80,6 @@ protected:
         character->SetField();
         characters.push_back(character);
         return character;
-    }
-
-    // With bones in a chain, each a unit higher than the one before.
-    static ModelObject& AddModel(Character& character, const std::vector<std::string>& bones = {"Hips", "Head"},
-                                 ModelType type = ModelType::Actor) {
-        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
-        engine::SceneObject::Create("Base", &body.GetTransform());
-        engine::Transform* last = &engine::SceneObject::Create("Bones", &body.GetTransform()).GetTransform();
-        for (const std::string& name : bones) {
-            last = &engine::SceneObject::Create(name, last).GetTransform();
-            last->SetLocalPosition({0, 1, 0});
-        }
-        body.AddComponent<engine::ClipPlayer>();
-        auto& model = body.AddComponent<ModelObject>();
-        model.Create(type);
-        character.InitModel(model);
-        return model;
-    }
-
-    // A group that plays a clip of its own.
-    void AddMotion(Character& character, std::int32_t groupId, bool isLoop = false, std::int32_t nextId = 0) {
-        auto clip = std::make_shared<engine::AnimationClip>();
-        clip->name = std::to_string(groupId);
-        clip->length = 1;
-        clip->wrap = isLoop ? engine::AnimationWrap::Loop : engine::AnimationWrap::Once;
-        character.modelObject->GetAnimation().AddClip(clip);
-        auto group = std::make_shared<AnimationGroupData>();
-        group->id = groupId;
-        group->animNames[0] = clip->name;
-        group->animNameHashes[0] = AnimationSystem::Clip(clip->name);
-        group->nextId = nextId;
-        group->isLoop = isLoop;
-        group->num = 1;
-        auto& groups = GlobalData::animGroupList->groups;
-        groups.insert(std::ranges::upper_bound(groups, groupId, {}, [](const auto& other) { return other->id; }),
-                      group);
     }
 
     // An upright or level square of twenty by twenty.

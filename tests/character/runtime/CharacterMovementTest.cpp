@@ -51,11 +51,13 @@ TEST_F(MovingCharacter, TakesStepsUntilItIsThere) {
 }
 
 TEST_F(MovingCharacter, IsAsFastAsItsMotionAndSize) {
-    for (const auto& [type, motion, speed] :
-         {std::tuple{CharacterType::Unknown, MotionState::Walk, 4.f}, {CharacterType::Person, MotionState::Walk, 2.f},
-          {CharacterType::Person, MotionState::Run, 4.8f}, {CharacterType::Unknown, MotionState::Dash, 14.f},
-          {CharacterType::Person, MotionState::Idle, 0.f}, {CharacterType::Person, MotionState::Emotion, 0.f},
-          {CharacterType::Person, MotionState::Damage, 10.f}}) {
+    for (const auto& [type, motion, speed] : {std::tuple{CharacterType::Unknown, MotionState::Walk, 4.f},
+                                              {CharacterType::Person, MotionState::Walk, 2.f},
+                                              {CharacterType::Person, MotionState::Run, 4.8f},
+                                              {CharacterType::Unknown, MotionState::Dash, 14.f},
+                                              {CharacterType::Person, MotionState::Idle, 0.f},
+                                              {CharacterType::Person, MotionState::Emotion, 0.f},
+                                              {CharacterType::Person, MotionState::Damage, 10.f}}) {
         Character& someone = *Add(type);
         someone.SetScale(2);
         someone.SetNextMotion(motion);
@@ -138,11 +140,14 @@ TEST_F(MovingCharacter, IsNotHeldByAWallThatItBrushes) {
 }
 
 TEST_F(MovingCharacter, FollowsSomebodyAtADistance) {
-    for (const auto& [distance, before, after, moves] :
-         {std::tuple{3.f, MotionState::Idle, MotionState::Walk, true}, {4.f, MotionState::Idle, MotionState::Run, true},
-          {2.f, MotionState::Idle, MotionState::Idle, false}, {2.6f, MotionState::Run, MotionState::Run, true},
-          {2.4f, MotionState::Run, MotionState::Walk, true}, {1.4f, MotionState::Walk, MotionState::Idle, false},
-          {3.6f, MotionState::Walk, MotionState::Run, true}, {9.f, MotionState::Dash, MotionState::Dash, true}}) {
+    for (const auto& [distance, before, after, moves] : {std::tuple{3.f, MotionState::Idle, MotionState::Walk, true},
+                                                         {4.f, MotionState::Idle, MotionState::Run, true},
+                                                         {2.f, MotionState::Idle, MotionState::Idle, false},
+                                                         {2.6f, MotionState::Run, MotionState::Run, true},
+                                                         {2.4f, MotionState::Run, MotionState::Walk, true},
+                                                         {1.4f, MotionState::Walk, MotionState::Idle, false},
+                                                         {3.6f, MotionState::Walk, MotionState::Run, true},
+                                                         {9.f, MotionState::Dash, MotionState::Dash, true}}) {
         Vector3 position;
         Quaternion rotation;
         MotionState type = before;

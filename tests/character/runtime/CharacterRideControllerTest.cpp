@@ -1,8 +1,7 @@
-#include "character/runtime/CharacterRideController.h"
-
 #include "app/const/ConfigTypes.h"
 #include "character/animation/AnimationPlayableList.h"
 #include "character/runtime/CharacterFixture.h"
+#include "character/runtime/CharacterRideController.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 
 namespace game {

@@ -64,9 +64,10 @@ TEST_F(CharacterTest, HidesThingsOfTheOwnCharactersOnly) {
     EXPECT_TRUE(player.IsMy() && player.IsLeader() && partner.IsPartner() && partner.IsFollowingCharacter());
     EXPECT_FALSE(villager.IsMy());
     using Type = VisibleWeaponType;
-    for (const auto& [type, ofPlayer, ofPartner] :
-         {std::tuple{Type::Invisible, false, false}, {Type::Visible, true, true}, {Type::VisiblePlayer, true, false},
-          {Type::VisiblePartner, false, true}}) {
+    for (const auto& [type, ofPlayer, ofPartner] : {std::tuple{Type::Invisible, false, false},
+                                                    {Type::Visible, true, true},
+                                                    {Type::VisiblePlayer, true, false},
+                                                    {Type::VisiblePartner, false, true}}) {
         EXPECT_EQ(Character::IsWeaponVisibleByConfig(player, type), ofPlayer);
         EXPECT_EQ(Character::IsWeaponVisibleByConfig(partner, type), ofPartner);
         EXPECT_TRUE(Character::IsWeaponVisibleByConfig(other, type));
