@@ -1,0 +1,34 @@
+#include "character/runtime/CharacterManager.h"
+
+#include "app/GlobalData.h"
+#include "character/runtime/Character.h"
+#include "data/player/SaveData.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+template <class Condition>
+std::shared_ptr<Character> FindLiving(const std::vector<std::shared_ptr<Character>>& characters, Condition condition) {
+    const auto found = std::ranges::find_if(
+        characters, [&](const auto& c) { return !Character::IsNullOrDestroy(c) && condition(*c); });
+    return found == characters.end() ? nullptr : *found;
+}
+
+} // namespace
+
+std::shared_ptr<Character> CharacterManager::GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.characterType == type && c.NetworkId() == id; });
+}
+std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.IsUser() && c.NetworkId() == id; });
+}
+std::shared_ptr<Character> CharacterManager::GetPlayer() const {
+    return GetUserById(GlobalData::saveData->GetPlayer().id);
+}
+std::shared_ptr<Character> CharacterManager::GetPartner() const {
+    return GetUserById(GlobalData::saveData->GetPartner().id);
+}
+
+} // namespace game
