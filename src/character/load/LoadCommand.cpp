@@ -188,6 +188,9 @@ void LoadCommand::ApplyEffects(const AvatarEffectData<BoneType>* effects, std::s
     }
 }
 
+LoadPartCommand::LoadPartCommand(std::shared_ptr<Character> chara, ModelSlot slot, CharacterLoader& characterLoader)
+    : LoadCommand(std::move(chara), characterLoader), _slot(slot) {}
+
 bool LoadPartCommand::IsReadyToLoad() {
     if (_chara->IsModelReady())
         return _isLoading = true;

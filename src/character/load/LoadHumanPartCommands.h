@@ -18,8 +18,9 @@ protected:
     bool IsReadyToApply() override; // ends where the model is no human's
     void ChangePart(const AvatarArmorData* armor = nullptr, const AvatarSubColors& dyeingColors = {});
 
+    BodyPartsType GetPartsType() const { return static_cast<BodyPartsType>(_slot.index); }
+
     const std::int32_t _id;
-    const BodyPartsType _partsType;
 };
 
 class LoadHumanArmorCommand : public LoadHumanPartCommand {
