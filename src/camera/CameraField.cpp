@@ -1,6 +1,5 @@
 #include "camera/CameraField.h"
 
-#include "app/const/SceneConstants.h"
 #include "camera/CameraManager.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
@@ -38,51 +37,27 @@ void CameraField::Destroy() {
     _character.reset();
 }
 
-void CameraField::OnActive(bool isInherit, const CameraPosture& posture) {
-    if (!isInherit) {
-        _first = true;
-        return;
-    }
-    Posture.Position = posture.Position;
-    Posture.LookAt = posture.LookAt;
-    _normalEulerAngle = Quaternion::LookRotation(posture.LookAt - posture.Position).EulerAngles();
-}
-
 void CameraField::Calculate() {
     if (Character::IsNullOrDestroy(_character))
         return;
     if (CameraManager::VRModeEnabled) {
-        LookThroughEyes();
+        LookThroughEyes(_character->GetPosition() + Vector3{0, _headPosition, 0});
     } else {
-        const std::int32_t walls = ActionMode ? 0 : LayerNumber::WallMask | LayerNumber::GimmickMask;
-        Follow(GetFocus(), static_cast<std::uint32_t>(LayerNumber::GroundMask | walls), InputManager::GetGyroEnabled());
+        Follow(GetFocus(), ActionMode ? LayerNumber::GroundMask : kSolidLayers, InputManager::GetGyroEnabled());
     }
     SetNearPlane();
 }
 
-void CameraField::LookThroughEyes() {
-    const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
-    Posture.Position = _character->GetPosition() + Vector3{0, _headPosition, 0};
-    Posture.LookAt = Posture.Position + view * Vector3{0, 0, _distance};
-    Posture.Roll = roll;
-}
-
 Vector3 CameraField::GetFocus() const {
-    Vector3 focus = _character->GetPosition();
+    Vector3 focus = GetHead();
     const CharacterRideController* ride = _character->rideController.get();
-    if (_character->IsModelReady()) {
-        if (ride && ride->IsRiding())
-            focus.y += ride->avatar->rideCoordData->cameraOffset;
-        else
-            focus = _character->modelObject->GetHeadPositionFromRoot();
-    }
+    if (_character->IsModelReady() && ride && ride->IsRiding())
+        focus = _character->GetPosition() + Vector3{0, ride->avatar->rideCoordData->cameraOffset, 0};
     focus += _focusOffsets;
     if (ActionMode)
         focus += Quaternion::Euler(_normalEulerAngle) * deltaFocus + Vector3{0, deltaHeight, 0};
     return focus;
 }
-
-void CameraField::SetPitch(float pitch) { SetCameraPosition({pitch, _normalEulerAngle.y, _normalEulerAngle.z}); }
 
 void CameraField::SetCameraHeadOnPosition() {
     if (CanTurn())

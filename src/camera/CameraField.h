@@ -13,12 +13,10 @@ public:
     void Init();
     void SetCharacter(std::shared_ptr<Character> c); // from behind
     void Destroy();                                  // forgets the field and the character
-    void OnActive(bool isInherit, const CameraPosture& posture) override;
+    void OnActive(bool isInherit, const CameraPosture& posture) override { Activate(isInherit, posture); }
     void Calculate() override;
 
     void SetCameraHeadOnPosition(); // looks the character in the face
-    void SetCameraLookDown() { SetPitch(30); }
-    void SetCameraLookUp() { SetPitch(-10); }
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
     void MoveDistanceTarget(float delta) { Zoom(delta); }
@@ -38,9 +36,7 @@ public:
     engine::Vector3 deltaFocus; // as the camera sees it
 
 private:
-    void SetPitch(float pitch);
     engine::Vector3 GetFocus() const;
-    void LookThroughEyes();
 
     engine::Vector3 _focusOffsets;
     float _headPosition = 0; // above the character's place

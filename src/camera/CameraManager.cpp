@@ -5,6 +5,11 @@
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraMotion.h"
+#include "camera/activity/CameraBlackjack.h"
+#include "camera/activity/CameraHousingEdit.h"
+#include "camera/activity/CameraMining.h"
+#include "camera/activity/CameraRoulette.h"
+#include "camera/activity/CameraSlot.h"
 #include "camera/posteffect/PostEffectLayer.h"
 #include "camera/posteffect/StereoCamera.h"
 #include "camera/script/CameraScript.h"
@@ -43,6 +48,11 @@ struct CameraManager::State {
     CameraNoProcess nop;
     CameraField field;
     CameraBattle battle;
+    CameraHousingEdit edit;
+    CameraRoulette roulette;
+    CameraBlackjack blackjack;
+    CameraSlot slot;
+    CameraMining mining;
     CameraScript script;
     CameraMotion motion;
     CameraCutscene cutscene;
@@ -53,7 +63,7 @@ struct CameraManager::State {
     Vector3 position, lookAt; // as in `current`, but shaken
     Quaternion rotation;
     float clipDistance = 6;
-    bool clipEnabled = false, adjustEnabled = false, rollEnabled = false;
+    bool clipEnabled = false, adjustEnabled = false;
 
     float eyesOffset = 0.08f;
     Vector3 leftEye{-0.08f, 0, 0}, rightEye{0.08f, 0, 0};
@@ -69,6 +79,7 @@ std::unique_ptr<CameraManager::State> CameraManager::_state;
 bool CameraManager::active = false;
 bool CameraManager::VRModeEnabled = false;
 bool CameraManager::SolidModeEnabled = false;
+bool CameraManager::rollEnabled = false;
 
 engine::Camera& CameraManager::CreateCamera(engine::SceneObject& object) {
     return object.AddComponent<engine::Camera>();
@@ -96,7 +107,7 @@ void CameraManager::Initialize(engine::Camera& main, engine::Camera& sub, engine
     _state->ui = ui;
     main.fieldOfView = sub.fieldOfView = kDefaultFov;
     _state->stereo.Init(main, sub, stereo);
-    active = VRModeEnabled = SolidModeEnabled = false;
+    active = VRModeEnabled = SolidModeEnabled = rollEnabled = false;
 }
 
 void CameraManager::Terminate() {
@@ -112,15 +123,37 @@ Vector3 CameraManager::GetCameraForward() { return _state->rotation * Vector3::F
 
 CameraField& CameraManager::GetCameraField() { return _state->field; }
 CameraBattle& CameraManager::GetCameraBattle() { return _state->battle; }
+CameraHousingEdit& CameraManager::GetCameraHousingEdit() { return _state->edit; }
+CameraRoulette& CameraManager::GetCameraRoulette() { return _state->roulette; }
+CameraBlackjack& CameraManager::GetCameraBlackjack() { return _state->blackjack; }
+CameraSlot& CameraManager::GetCameraSlot() { return _state->slot; }
+CameraMining& CameraManager::GetCameraMining() { return _state->mining; }
 CameraScript& CameraManager::GetCameraScript() { return _state->script; }
 CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
 CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
 
 void CameraManager::SetFieldCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->field); }
+void CameraManager::SetBattleCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->battle); }
+void CameraManager::SetHousingEditCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->edit); }
+void CameraManager::SetRouletteCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->roulette); }
+void CameraManager::SetBlackjackCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->blackjack); }
+void CameraManager::SetSlotCameta(bool isInherit) { SetActiveCamera(isInherit, 0, _state->slot); }
+void CameraManager::SetMiningCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->mining); }
 void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
 void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
 void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
 
+void CameraManager::SetBattleCameraTarget(const std::shared_ptr<Character>& from,
+                                          const std::shared_ptr<Character>& to) {
+    if (!from || !to)
+        return;
+    if (!IsBattleCamera())
+        SetBattleCamera(true);
+    _state->battle.SetCharacter(from, to);
+}
+
+bool CameraManager::IsBattleCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Battle; }
+bool CameraManager::IsMiningCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Mining; }
 bool CameraManager::IsScriptCameraProcess() {
     return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
 }
@@ -266,6 +299,8 @@ void CameraManager::ChangeGyroMode(bool enable) {
 void CameraManager::CalibrateGyro() {
     _state->calibrateTime -= engine::Time::GetDelta();
     _state->gyroCalibration = GetGyroQuaternion();
+    if (_state->calibrateTime <= 0)
+        SetDefaultAngles(_state->gyroCalibration.EulerAngles());
 }
 
 Quaternion CameraManager::GetGyroQuaternion() {

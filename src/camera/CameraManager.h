@@ -15,10 +15,15 @@ namespace game {
 
 class CameraBase;
 class CameraBattle;
+class CameraBlackjack;
 class CameraCutscene;
 class CameraField;
+class CameraHousingEdit;
+class CameraMining;
 class CameraMotion;
+class CameraRoulette;
 class CameraScript;
+class CameraSlot;
 class Character;
 class MultiCameraPostEffectLayer;
 class PostEffectLayer;
@@ -39,14 +44,29 @@ public:
     static void Update(); // once a frame, after the scene
 
     static void SetFieldCamera(bool isInherit);
+    static void SetBattleCamera(bool isInherit);
+    static void SetHousingEditCamera(bool isInherit);
+    static void SetRouletteCamera(bool isInherit);
+    static void SetBlackjackCamera(bool isInherit);
+    static void SetSlotCameta(bool isInherit);
+    static void SetMiningCamera(bool isInherit);
     static void SetScriptCamera(bool isInherit);   // over the base
     static void SetMotionCamera(bool isInherit);   // over the base
     static void SetCutsceneCamera(bool isInherit); // over the base
     static CameraField& GetCameraField();
     static CameraBattle& GetCameraBattle();
+    static CameraHousingEdit& GetCameraHousingEdit();
+    static CameraRoulette& GetCameraRoulette();
+    static CameraBlackjack& GetCameraBlackjack();
+    static CameraSlot& GetCameraSlot();
+    static CameraMining& GetCameraMining();
     static CameraScript& GetCameraScript();
     static CameraMotion& GetCameraMotion();
     static CameraCutscene& GetCameraCutscene();
+    // Shows whose turn it is, and with whom.
+    static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
+    static bool IsBattleCamera(); // is seen
+    static bool IsMiningCamera();
     static bool IsScriptCameraProcess(); // the script camera is seen and still moves
 
     static engine::Camera& GetCamera();
@@ -106,6 +126,10 @@ public:
 
     // The device's gyroscope turns the camera. How the device is held after the first five seconds is straight ahead.
     static void ChangeGyroMode(bool enable);
+    // The world as the player's character sees it, turned by the device. `solid`: a picture for each eye.
+    static void ChangeVRMode(bool vr, bool solid);
+    static void SetVRModeEnabled(bool enabled); // the view alone
+    static void SetSolidModeEnabled(bool enabled);
     static engine::Quaternion GetGyroQuaternion(); // as the world has its axes
     struct GyroView {
         engine::Quaternion rotation;
@@ -117,11 +141,13 @@ public:
     static bool active;           // while false the cameras stand still; scenes set it
     static bool VRModeEnabled;    // the world is seen through the character's eyes
     static bool SolidModeEnabled; // both eyes are drawn
+    static bool rollEnabled;      // cameras may lean to a side; else only that of motions does
 
 private:
     static constexpr std::int32_t ToMask(std::int32_t layer) { return static_cast<std::int32_t>(1u << (layer & 31)); }
     static void SetActiveCamera(bool isInherit, int layer, CameraBase& next);
     static void CalibrateGyro();
+    static void SetDefaultAngles(engine::Vector3 angles);
 
     struct State;
     static std::unique_ptr<State> _state;

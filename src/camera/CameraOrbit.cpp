@@ -1,6 +1,7 @@
 #include "camera/CameraOrbit.h"
 
 #include "camera/CameraManager.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "engine/app/Time.h"
 #include "engine/physics/Physics.h"
@@ -25,6 +26,13 @@ Quaternion LookAlong(Vector3 forward, float pitch) {
 }
 
 } // namespace
+
+void CameraOrbit::Activate(bool isInherit, const CameraPosture& posture) {
+    if (isInherit)
+        TakeOver(posture);
+    else
+        _first = true;
+}
 
 bool CameraOrbit::CanTurn() const { return !_reset && !Character::IsNullOrDestroy(_character); }
 
@@ -52,6 +60,17 @@ void CameraOrbit::SetWantedDistance(float distance) {
     _distanceTarget = std::clamp(distance, minDistanceTarget, maxDistanceTarget);
 }
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
+
+Vector3 CameraOrbit::GetHead() const {
+    return _character->IsModelReady() ? _character->modelObject->GetHeadPositionFromRoot() : _character->GetPosition();
+}
+
+void CameraOrbit::LookThroughEyes(Vector3 eyes) {
+    const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));
+    Posture.Position = eyes;
+    Posture.LookAt = eyes + view * Vector3{0, 0, _distance};
+    Posture.Roll = roll;
+}
 
 void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
     CameraManager::GyroView view{Quaternion::Euler(_normalEulerAngle), 0};

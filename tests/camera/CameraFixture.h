@@ -37,6 +37,18 @@ protected:
         object.GetTransform().SetLocalEulerAngles({0, yaw, 0});
         return std::make_shared<Character>(object);
     }
+    // Its head is 1.5 above its feet.
+    static void AddModel(Character& character) {
+        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
+        engine::SceneObject::Create("Base", &body.GetTransform());
+        engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
+        engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+        engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
+        auto& model = body.AddComponent<ModelObject>();
+        model.Create(ModelType::Human);
+        model.NeedScale();
+        character.InitModel(model);
+    }
 
     engine::Engine engine{{}};
     engine::Camera& camera = CameraManager::CreateCamera("Main", "MainCamera", -1);

@@ -1,3 +1,4 @@
+#include "app/GlobalData.h"
 #include "app/const/ConfigTypes.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
@@ -5,9 +6,14 @@
 #include "camera/CameraManager.h"
 #include "camera/CameraMotion.h"
 #include "camera/CameraTalkType.h"
+#include "camera/vrui/VRUIManager.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputEvent.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
 
 namespace game {
 namespace {
@@ -23,6 +29,13 @@ protected:
         script.SetPosition(position);
         script.SetLookAtPosition(lookAt);
         return script;
+    }
+    // `angles`: of the world as the player sees it through the device.
+    void HoldDevice(Vector3 angles) {
+        const engine::Quaternion q =
+            engine::Quaternion::AngleAxis(-90, Vector3::Right()) * engine::Quaternion::Euler(angles);
+        engine::Input::Post({engine::AttitudeEvent{{-q.x, -q.y, q.z, q.w}}});
+        Frame(1);
     }
     Vector3 GetForward() const { return camera.GetTransform().GetForward(); }
 };
@@ -89,26 +102,65 @@ TEST_F(CameraManagerTest, StaysNearTheBattle) {
 }
 
 TEST_F(CameraManagerTest, TurnsWithTheDevice) {
-    const auto hold = [this](Vector3 angles) { // as the player sees the world through it
-        const engine::Quaternion q =
-            engine::Quaternion::AngleAxis(-90, Vector3::Right()) * engine::Quaternion::Euler(angles);
-        engine::Input::Post({engine::AttitudeEvent{{-q.x, -q.y, q.z, q.w}}});
-        Frame(1);
-    };
     const auto expectView = [](const CameraManager::GyroView& view, Vector3 angles) {
         ExpectPlace(view.rotation * Vector3::Forward(), engine::Quaternion::Euler(angles) * Vector3::Forward());
     };
     CameraManager::ChangeGyroMode(true);
     for (int second = 0; second < 6; ++second)
-        hold({0, 40, 0});
+        HoldDevice({0, 40, 0});
     expectView(CameraManager::CalculateGyroCamera({20, 90, 0}), {20, 90, 0});
-    hold({20, 50, 0});
+    HoldDevice({20, 50, 0});
     expectView(CameraManager::CalculateGyroCamera({20, 90, 0}), {40, 100, 0});
     expectView(CameraManager::CalculateGyroCamera({60, 90, 0}), {70, 100, 0});
     expectView(CameraManager::CalculateVRCamera(engine::Quaternion::Euler({0, 90, 0})), {20, 100, 0});
-    hold({-30, 40, 0});
+    HoldDevice({-30, 40, 0});
     expectView(CameraManager::CalculateGyroCamera({350, 90, 0}), {330, 90, 0});
     CameraManager::ChangeGyroMode(false);
+}
+
+TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
+    GlobalData::saveData = std::make_unique<SaveData>();
+    GlobalData::saveData->GetPlayer().id = 7;
+    MapManager::CreateInstance();
+    const std::shared_ptr<Character> hero = AddCharacter({3, 0, 0}, 90);
+    hero->characterType = CharacterType::Player;
+    hero->SetNetworkId(7);
+    AddModel(*hero);
+    CharacterManager characters;
+    characters.characters = {hero};
+    VRUIManager pointers;
+    pointers.managerObject = engine::SceneObject::Create("Pointers");
+    FieldMain field;
+    field.fieldContext.characterManager = &characters;
+    field.vrUIManager = &pointers;
+    CameraManager::GetCameraField().field = &field;
+    CameraManager::GetCameraField().SetCharacter(hero);
+    CameraManager::SetFieldCamera(false);
+
+    CameraManager::ChangeVRMode(true, true);
+    EXPECT_FALSE(hero->modelObject->IsVisible());
+    EXPECT_FALSE(ui.IsEnabled());
+    EXPECT_EQ(CameraManager::GetStereo3DType(), Stereo3DType::SideBySide);
+    for (int second = 0; second < 5; ++second)
+        HoldDevice({0, 30, 0});
+    ExpectPlace(pointers.defaultRotation.EulerAngles(), {0, 30, 0}, 0.01f);
+    HoldDevice({0, 30, 20}); // leans to the side
+    ExpectPlace(CameraManager::GetCameraPosition(), {3, 1.5f, 0});
+    ExpectPlace(GetForward(), {1, 0, 0});
+    EXPECT_LT(camera.GetTransform().GetUp().y, 0.95f);
+    EXPECT_EQ(camera.fieldOfView, 60);
+
+    CameraManager::ChangeVRMode(false, false);
+    EXPECT_TRUE(hero->modelObject->IsVisible());
+    EXPECT_TRUE(ui.IsEnabled());
+    EXPECT_FALSE(pointers.managerObject->IsActive());
+    EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
+    field.sceneList.battle = std::make_unique<BattleMain>();
+    field.sceneList.battle->battleCharacters = {hero};
+    CameraManager::SetVRModeEnabled(true);
+    EXPECT_TRUE(hero->modelObject->IsVisible());
+    MapManager::DestroyInstance();
+    GlobalData::saveData.reset();
 }
 
 TEST_F(CameraManagerTest, StepsBackOnUprightScreens) {

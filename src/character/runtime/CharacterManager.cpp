@@ -1,6 +1,8 @@
 #include "character/runtime/CharacterManager.h"
 
+#include "app/GlobalData.h"
 #include "character/runtime/Character.h"
+#include "data/player/SaveData.h"
 
 #include <algorithm>
 
@@ -21,6 +23,12 @@ std::shared_ptr<Character> CharacterManager::GetCharacterByTypeAndId(CharacterTy
 }
 std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
     return FindLiving(characters, [=](const Character& c) { return c.IsUser() && c.NetworkId() == id; });
+}
+std::shared_ptr<Character> CharacterManager::GetPlayer() const {
+    return GetUserById(GlobalData::saveData->GetPlayer().id);
+}
+std::shared_ptr<Character> CharacterManager::GetPartner() const {
+    return GetUserById(GlobalData::saveData->GetPartner().id);
 }
 
 } // namespace game

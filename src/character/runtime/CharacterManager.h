@@ -15,7 +15,9 @@ class CharacterManager {
 public:
     // The first that lives; null when there is none.
     std::shared_ptr<Character> GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
-    std::shared_ptr<Character> GetUserById(std::int32_t id) const;
+    std::shared_ptr<Character> GetUserById(std::int32_t id) const; // one that a player has
+    std::shared_ptr<Character> GetPlayer() const;
+    std::shared_ptr<Character> GetPartner() const;
 
     std::vector<std::shared_ptr<Character>> characters;
 };

@@ -6,6 +6,7 @@
 #include "character/load/CharacterLoaderUtil.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterRideController.h"
+#include "core/resource/LoadedFile.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEquipData.h"
@@ -23,25 +24,6 @@ using engine::Color32;
 using Part = BodyPartsType;
 
 constexpr Color32 kFirstColor{255, 0, 0, 255}, kSecondColor{0, 255, 0, 255};
-
-// A file that was loaded long ago.
-class LoadedFile : public IResource {
-public:
-    explicit LoadedFile(std::shared_ptr<engine::Asset> loaded) : asset(std::move(loaded)) {}
-
-    bool IsReady() const override { return true; }
-    std::shared_ptr<engine::Asset> GetResource() const override { return asset; }
-    std::shared_ptr<engine::Asset> GetResourceByName(std::string_view) const override { return asset; }
-    bool HasResourceName(std::string_view) const override { return false; }
-    const std::vector<std::shared_ptr<engine::Asset>>& GetAllAsset() const override { return all; }
-    std::int32_t GetRefCount() const override { return refCount; }
-    std::int32_t AddRef() override { return ++refCount; }
-    std::int32_t DecRef() override { return --refCount; }
-
-    std::shared_ptr<engine::Asset> asset;
-    std::vector<std::shared_ptr<engine::Asset>> all{asset};
-    std::int32_t refCount = 2; // the test's and the model's
-};
 
 class DressedHuman : public HumanFixture {
 protected:

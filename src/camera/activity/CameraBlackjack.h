@@ -1,0 +1,16 @@
+#pragma once
+
+#include "camera/CameraAround.h"
+
+namespace game {
+
+// Looks straight down on the cards.
+class CameraBlackjack : public CameraAround {
+public:
+    void Init();
+    void OnActive(bool isInherit, const CameraPosture& posture) override;
+    void SetFocusPosition(engine::Vector3 focus) { Posture.LookAt = focus; } // before the next call of this:
+    void CalledChangedScreenRotation();
+};
+
+} // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "net/message/social/PartyMessages.h"
+
+#include <cstdint>
+
+namespace game {
+
+// Whether the player waits to be brought together with others. It may have several reasons; the first says for what.
+class MatchingInfo {
+public:
+    void MatchingStart(MatchingType type) {
+        if (!IsMatching())
+            _matchingType = type;
+        ++_matchingRefCount;
+    }
+    void MatchingAbort() { --_matchingRefCount; }
+    void Clear() { *this = {}; }
+    bool IsMatching() const { return _matchingRefCount > 0; }
+    MatchingType GetMatchingType() const { return _matchingType; }
+
+private:
+    std::int32_t _matchingRefCount = 0;
+    MatchingType _matchingType = MatchingType::BossMatching;
+};
+
+} // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/sound/Sound3dEmitter.h"
+#include "field/map/TriggerVolume.h"
+
+#include <memory>
+
+namespace game {
+
+class IResource;
+struct MapAmbientData;
+struct Sound3dListener;
+
+// A sound of the map, heard around its place while the player is there: all round, or in a cone.
+class AmbientTrigger : public TriggerVolume {
+public:
+    AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener); // which outlives it
+    void Destroy() override;
+
+    bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;
+    bool OnTriggerHit(const std::shared_ptr<Character>& character) override;
+    bool OnTriggerEnd(const std::shared_ptr<Character>& character) override;
+
+    struct Hearing {
+        float volume, pan;
+    };
+    static bool IsHeard(const Sound3dEmitter& emitter, const Sound3dListener& listener);
+    static Hearing GetHearing(const Sound3dEmitter& emitter, const Sound3dListener& listener);
+
+private:
+    bool Hear();
+    void Stop();
+
+    std::int32_t _soundId = 0; // 0 while it is silent
+    Sound3dEmitter _soundEmitter;
+    const Sound3dListener& _soundListener;
+    std::shared_ptr<IResource> _soundResource;
+};
+
+} // namespace game

@@ -1,0 +1,86 @@
+#include "field/map/TriggerManager.h"
+
+#include "character/runtime/Character.h"
+#include "field/map/TriggerVolume.h"
+
+#include <algorithm>
+
+namespace game {
+
+TriggerManager::TriggerManager() = default;
+TriggerManager::~TriggerManager() = default;
+
+void TriggerManager::Update(const std::shared_ptr<Character>& character) {
+    // A volume may add others, which wait for the next frame, or remove some.
+    const std::size_t count = _triggers.size();
+    for (std::size_t i = 0; i < std::min(count, _triggers.size()); ++i)
+        if (_triggers[i]->IsEnabled() && Test(*_triggers[i], character))
+            return;
+}
+
+bool TriggerManager::Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character) {
+    const auto info = std::ranges::find(_triggerInfos, TriggerInfo{&trigger, character});
+    const bool wasInside = info != _triggerInfos.end();
+    const bool isInside = trigger.Collide(character->GetPosition());
+    if (isInside && wasInside)
+        return trigger.OnTriggerHit(character);
+    if (isInside) {
+        _triggerInfos.push_back({&trigger, character});
+        return trigger.OnTriggerBegin(character);
+    }
+    if (!wasInside)
+        return false;
+    _triggerInfos.erase(info);
+    return trigger.OnTriggerEnd(character);
+}
+
+void TriggerManager::Add(std::unique_ptr<TriggerVolume> trigger) { _triggers.push_back(std::move(trigger)); }
+
+void TriggerManager::Remove(const TriggerVolume& trigger) {
+    std::erase_if(_triggerInfos, [&](const TriggerInfo& info) { return info.trigger == &trigger; });
+    const auto found = std::ranges::find(_triggers, &trigger, &std::unique_ptr<TriggerVolume>::get);
+    (*found)->Destroy();
+    _triggers.erase(found);
+}
+
+void TriggerManager::RemoveFound(const TriggerVolume* trigger) {
+    if (trigger)
+        Remove(*trigger);
+}
+
+void TriggerManager::RemoveAll() {
+    for (const auto& trigger : _triggers)
+        trigger->Destroy();
+    _triggers.clear();
+    _triggerInfos.clear();
+}
+
+TriggerVolume* TriggerManager::GetById(std::int32_t id) const {
+    const auto found = std::ranges::find(_triggers, id, [](const auto& trigger) { return trigger->GetTriggerId(); });
+    return found != _triggers.end() ? found->get() : nullptr;
+}
+
+TriggerVolume* TriggerManager::GetByIdWithType(std::int32_t id, MapTriggerType type) const {
+    const auto found = std::ranges::find_if(_triggers, [&](const auto& trigger) {
+        return trigger->GetTriggerId() == id && trigger->GetTriggerType() == type;
+    });
+    return found != _triggers.end() ? found->get() : nullptr;
+}
+
+void TriggerManager::SetEnabled(std::int32_t id, bool enabled) {
+    if (TriggerVolume* trigger = GetById(id))
+        trigger->SetEnabled(enabled);
+}
+
+void TriggerManager::SetEnabledAllByType(bool enabled, MapTriggerType type) {
+    for (const auto& trigger : _triggers)
+        if (trigger->GetTriggerType() == type)
+            trigger->SetEnabled(enabled);
+}
+
+void TriggerManager::SetEffectVisibleAll(bool visible) {
+    for (const auto& trigger : _triggers)
+        trigger->SetEffectVisible(visible);
+}
+
+} // namespace game

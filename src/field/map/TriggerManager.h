@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class Character;
+class TriggerVolume;
+enum class MapTriggerType;
+
+// The trigger volumes of the map, in the order in which they are tested. While the player walks, the field tells it
+// once a frame who walks.
+class TriggerManager {
+public:
+    TriggerManager();
+    ~TriggerManager();
+
+    void Update(const std::shared_ptr<Character>& character);
+
+    void Add(std::unique_ptr<TriggerVolume> trigger);
+    void Remove(const TriggerVolume& trigger);
+    // The first with that id; nothing when there is none.
+    void RemoveById(std::int32_t id) { RemoveFound(GetById(id)); }
+    void RemoveByIdWithType(std::int32_t id, MapTriggerType type) { RemoveFound(GetByIdWithType(id, type)); }
+    void RemoveAll();
+
+    TriggerVolume* GetById(std::int32_t id) const; // null when there is none
+    TriggerVolume* GetByIdWithType(std::int32_t id, MapTriggerType type) const;
+    TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
+    std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
+
+    void SetEnabled(std::int32_t id, bool enabled);
+    void SetEnabledAllByType(bool enabled, MapTriggerType type);
+    void SetEffectVisibleAll(bool visible); // of those that are enabled
+
+private:
+    // The character is in the volume.
+    struct TriggerInfo {
+        const TriggerVolume* trigger;
+        std::shared_ptr<Character> chara;
+        bool operator==(const TriggerInfo&) const = default;
+    };
+
+    bool Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character);
+    void RemoveFound(const TriggerVolume* trigger);
+
+    std::vector<std::unique_ptr<TriggerVolume>> _triggers;
+    std::vector<TriggerInfo> _triggerInfos;
+};
+
+} // namespace game
