@@ -1,10 +1,13 @@
 #include "character/CharacterCustom.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "character/load/LoadedCharacters.h"
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
+#include "data/player/status/ActiveFieldBuff.h"
 
 #include <map>
 
@@ -14,7 +17,7 @@ namespace {
 using Slot = EquipsIndex;
 
 // Each item has the number of its model, and each model the armour type of its number.
-ItemData MakeItem(ItemCategory category, std::int32_t equipFlags, std::int32_t model) {
+ItemData MakeWearable(ItemCategory category, std::int32_t equipFlags, std::int32_t model) {
     ItemData item;
     item.id = item.maleEquipDisplayId = model;
     item.itemCategory = category;
@@ -22,13 +25,14 @@ ItemData MakeItem(ItemCategory category, std::int32_t equipFlags, std::int32_t m
     return item;
 }
 
-const ItemData kSword = MakeItem(ItemCategory::Sword, 160, 21), kAxe = MakeItem(ItemCategory::Axe, 160, 22),
-               kShield = MakeItem(ItemCategory::Shield, 144, 23), kBow = MakeItem(ItemCategory::Bow, 176, 24),
-               kGauntlet = MakeItem(ItemCategory::Hands, 112, 11), kHelm = MakeItem(ItemCategory::Helm, 8, 2),
-               kHalfHelm = MakeItem(ItemCategory::HalfHelm, 8, 4), kMask = MakeItem(ItemCategory::FullFace, 8, 5),
-               kHat = MakeItem(ItemCategory::HeadAccessory, 8, 25), kCoat = MakeItem(ItemCategory::Top, 4, 12),
-               kDress = MakeItem(ItemCategory::Body, 6, 3), kSuit = MakeItem(ItemCategory::Suits, 14, 8),
-               kSkirt = MakeItem(ItemCategory::Bottom, 2, 1), kRing = MakeItem(ItemCategory::Accessory, 1, 26);
+const ItemData kSword = MakeWearable(ItemCategory::Sword, 160, 21), kAxe = MakeWearable(ItemCategory::Axe, 160, 22),
+               kShield = MakeWearable(ItemCategory::Shield, 144, 23), kBow = MakeWearable(ItemCategory::Bow, 176, 24),
+               kGauntlet = MakeWearable(ItemCategory::Hands, 112, 11), kHelm = MakeWearable(ItemCategory::Helm, 8, 2),
+               kHalfHelm = MakeWearable(ItemCategory::HalfHelm, 8, 4),
+               kMask = MakeWearable(ItemCategory::FullFace, 8, 5),
+               kHat = MakeWearable(ItemCategory::HeadAccessory, 8, 25), kCoat = MakeWearable(ItemCategory::Top, 4, 12),
+               kDress = MakeWearable(ItemCategory::Body, 6, 3), kSuit = MakeWearable(ItemCategory::Suits, 14, 8),
+               kSkirt = MakeWearable(ItemCategory::Bottom, 2, 1), kRing = MakeWearable(ItemCategory::Accessory, 1, 26);
 
 class WornItems : public testing::Test {
 protected:
@@ -110,6 +114,31 @@ TEST_F(WornItems, MayHaveAPartnerInTheOtherHand) {
     EXPECT_EQ(look.subWeapon.id, 33);
 }
 
+TEST_F(WornItems, ShowAWeaponInEachHandWhereThatIsLearned) {
+    masters.masterComplexWeaponFamilyData->records = {{{1}, {{ItemCategory::Sword, ItemCategory::Axe}}}};
+    AbilityEffectData effect;
+    effect.id = 1;
+    effect.targetExp = CharacterBuffTargetExpression::CharacterOrigin;
+    effect.targetTerm = CharacterBuffTargetTerm::AddB;
+    effect.targetParam = AbilityEffectParameter::DualWeaponEnabled;
+    effect.add2 = 1;
+    masters.masterAbilityEffectData->records = {effect};
+    ActiveFieldBuff buff;
+    buff.buffList.emplace_back().fieldBuffId = 1;
+    const auto getSubWeapon = [&](const ItemData& subWeapon) {
+        PutOn({{Slot::MainWeapon, &kSword}, {Slot::SubWeapon, &subWeapon}}, {});
+        avatar.UpdateHumanAvatar(look, look, character, masters);
+        EXPECT_EQ(look.mainWeapon.id, 21);
+        return look.subWeapon.id;
+    };
+    EXPECT_EQ(getSubWeapon(kAxe), 0); // both belong into the right hand
+    character.status->fieldBuff = &buff;
+    character.status->CalculateParameterAll(masters, saveData, {}, {});
+    EXPECT_EQ(getSubWeapon(kAxe), 22);
+    EXPECT_EQ(getSubWeapon(kShield), 23);
+    EXPECT_EQ(getSubWeapon(kSword), 0); // no pair
+}
+
 TEST_F(WornItems, KeepTheirPlaceAndColors) {
     masters.masterColorPaletteData->records = {{{5}, {9, 8, 7, 255}}};
     masters.masterAvatarTopData->records[12].subColorIds = {5};
@@ -154,7 +183,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     CharacterData& player = saveData.GetPlayer();
     player.humanAvatar = player.saveHumanAvatar = *look;
     player.innerTopId = player.innerBottomId = 1;
-    masters.masterItemData->records = {MakeItem(ItemCategory::Helm, 8, 1)};
+    masters.masterItemData->records = {MakeWearable(ItemCategory::Helm, 8, 1)};
     masters.masterAvatarHeadData->records[0].armorType = ArmorType::HalfHelm;
     UserData userData;
     const auto helm = std::make_shared<UniqueItemData>();
