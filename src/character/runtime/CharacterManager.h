@@ -13,6 +13,8 @@ class CharacterManager {
 public:
     // These are null when there is none.
     std::shared_ptr<Character> GetUserById(std::int32_t id) const; // one that a player has
+    std::shared_ptr<Character> GetActorById(
+        std::int32_t id) const; // who stands in the map, or what does something there
     std::shared_ptr<Character> GetPlayer() const;
     std::shared_ptr<Character> GetPartner() const;
 
