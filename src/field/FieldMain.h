@@ -6,13 +6,19 @@
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
 
+#include <memory>
+
 namespace game {
 
+class NetworkControllerForField;
 class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
 class FieldMain : public IScene {
 public:
+    FieldMain();
+    ~FieldMain() override;
+
     void Start() { _running = true; }
     // Overrides the start map, and takes any of the game servers.
     void SetStartFieldParameterRandom(std::int32_t mapId) { _result.mapId = mapId; }
@@ -30,6 +36,7 @@ public:
 
     NavigateInfo navigateInfo;
     FieldContext fieldContext;
+    std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
     VRUIManager* vrUIManager = nullptr;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "camera/posteffect/PostEffectLayer.h"
-#include "engine/scene/Object.h"
+#include "field/MapRenderSetting.h"
 
 #include <array>
 #include <cstdint>

@@ -7,17 +7,27 @@
 #include <algorithm>
 
 namespace game {
+namespace {
 
-std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
+template <class Condition>
+std::shared_ptr<Character> FindLiving(const std::vector<std::shared_ptr<Character>>& characters, Condition condition) {
     const auto found = std::ranges::find_if(
-        characters, [id](const auto& character) { return character->IsUser() && character->NetworkId() == id; });
+        characters, [&](const auto& c) { return !Character::IsNullOrDestroy(c) && condition(*c); });
     return found == characters.end() ? nullptr : *found;
 }
+
+} // namespace
+
+std::shared_ptr<Character> CharacterManager::GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.characterType == type && c.NetworkId() == id; });
+}
+std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) { return c.IsUser() && c.NetworkId() == id; });
+}
 std::shared_ptr<Character> CharacterManager::GetActorById(std::int32_t id) const {
-    const auto found = std::ranges::find_if(characters, [id](const auto& c) {
-        return (c->IsNonPlayer() || c->IsGimmick() || c->IsHousingGimmick()) && c->NetworkId() == id;
+    return FindLiving(characters, [=](const Character& c) {
+        return (c.IsNonPlayer() || c.IsGimmick() || c.IsHousingGimmick()) && c.NetworkId() == id;
     });
-    return found == characters.end() ? nullptr : *found;
 }
 std::shared_ptr<Character> CharacterManager::GetPlayer() const {
     return GetUserById(GlobalData::saveData->GetPlayer().id);

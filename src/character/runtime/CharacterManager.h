@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/const/CharacterTypes.h"
+
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -8,13 +10,13 @@ namespace game {
 
 class Character;
 
-// The characters of a scene, in the order in which they came.
+// All characters of a scene.
 class CharacterManager {
 public:
-    // These are null when there is none.
-    std::shared_ptr<Character> GetUserById(std::int32_t id) const; // one that a player has
-    std::shared_ptr<Character> GetActorById(
-        std::int32_t id) const; // who stands in the map, or what does something there
+    // The first that lives; null when there is none.
+    std::shared_ptr<Character> GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
+    std::shared_ptr<Character> GetUserById(std::int32_t id) const;  // one that a player has
+    std::shared_ptr<Character> GetActorById(std::int32_t id) const; // one that may have a script
     std::shared_ptr<Character> GetPlayer() const;
     std::shared_ptr<Character> GetPartner() const;
 

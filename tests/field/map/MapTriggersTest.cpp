@@ -65,7 +65,7 @@ protected:
     NavigateInfo navigateInfo;
     FieldContext context;
     QuestManager quests{context, navigateInfo, masterDatas, saveData};
-    MapScriptPlayer mapScript{std::make_unique<ScriptEventPlayer>(quests, masterDatas, saveData)};
+    MapScriptPlayer mapScript{std::make_unique<ScriptEventPlayer>(context, quests, masterDatas, saveData)};
     MatchingInfo matching;
     CharacterManager characters;
     FieldResource resources;

@@ -1,10 +1,18 @@
 #include "app/GlobalData.h"
 #include "app/const/BattleTypes.h"
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
+#include "data/master/skill/SkillData.h"
 #include "data/player/item/ItemSortType.h"
 #include "field/FieldMessageResource.h"
+#include "net/message/social/FriendMessages.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterEquipSlotCore.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterSkill.h"
+#include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/PanelFixture.h"
 
 namespace game {
@@ -122,6 +130,68 @@ TEST(ItemFilter, TakesOneOfEachGroup) {
                  {{map}, true},         {{other, rare}, true}};
     for (const auto& [filter, isSkipped] : cases)
         EXPECT_EQ(LegacyUISortFilterItem::IsSkipFilter(item, filter), isSkipped);
+}
+
+SortFilterTypeData Choose(auto type, std::int32_t group = 0) { return {static_cast<std::int32_t>(type), group, ""}; }
+
+TEST(SkillFilter, JudgesKindsAndJobs) {
+    using Filter = HaveSkillFilterType;
+    MasterJobFamilyRelationData families;
+    families.records.emplace_back().id = 3; // warriors
+    families.records.back().jobId = 20;
+    SkillData skill;
+    skill.elementalType = ElementalType::Ether;
+    skill.showSkillCategory = ShowSkillCategory::Heal;
+    skill.selectType = SelectType::FriendMy;
+    const std::pair<std::vector<SortFilterTypeData>, bool> cases[] = {
+        {{Choose(Filter::NoneElemental, 4)}, false},
+        {{Choose(Filter::FireElemental, 4)}, true},
+        {{Choose(Filter::Buff, 5), Choose(Filter::TargetSingle, 3)}, false},
+        {{Choose(Filter::Debuff, 5)}, true},
+        {{Choose(Filter::JobWarrior, 2), Choose(Filter::Rank2, 1)}, false},
+        {{Choose(Filter::JobMagicFencer, 2)}, true},
+        {{Choose(Filter::JobWarrior, 2), Choose(Filter::Rank1, 1)}, true},
+        {{Choose(Filter::Usable, 0)}, true},
+    };
+    for (const auto& [filter, isSkipped] : cases)
+        EXPECT_EQ(LegacyUISortFilterSkill::IsSkipSkillFilter(skill, 20, 2, false, families, filter), isSkipped)
+            << filter[0].type;
+}
+
+TEST(CoreFilter, JudgesColoursAndEffects) {
+    using Filter = EquipSlotCoreFilterType;
+    EquipCoreData core;
+    core.coreType = EquipCoreType::Blue;
+    std::vector<AbilityEffectData> effects(1);
+    effects[0].targetParam = AbilityEffectParameter::FireAttack;
+    const auto isSkipped = [&](std::vector<SortFilterTypeData> filter) {
+        return LegacyUISortFilterEquipSlotCore::IsSkipFilter(core, effects, filter);
+    };
+    EXPECT_FALSE(isSkipped({Choose(Filter::Red), Choose(Filter::Blue), Choose(Filter::FireAttack, 1)}));
+    EXPECT_TRUE(isSkipped({Choose(Filter::Blue), Choose(Filter::WaterAttack, 1)}));
+    EXPECT_TRUE(isSkipped({Choose(Filter::Red)}));
+    effects.clear();
+    EXPECT_TRUE(isSkipped({Choose(Filter::FireAttack, 1)}));
+}
+
+TEST(FriendFilter, ShowsAllWithEveryEntry) {
+    using Filter = CommunityFriendFilterType;
+    const std::vector<SortFilterTypeData> all{Choose(Filter::Friend), Choose(Filter::Follow), Choose(Filter::Follower)},
+        some{all[0], all[2]};
+    EXPECT_FALSE(LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState::Refused, all));
+    EXPECT_TRUE(LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState::Refused, some));
+    EXPECT_TRUE(LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState::Follow, some));
+    EXPECT_FALSE(LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState::Follower, some));
+}
+
+TEST_F(SortFilter, ServesAListOfFriendsInTurns) {
+    LegacyUISortFilterCommunityFriend friends(GetLayer(), message, main->GetUICreator(), *GlobalData::gameConfigData);
+    friends.OpenFilterMode({Choose(CommunityFriendFilterType::Follow)});
+    EXPECT_EQ(friends.GetDataCount(), 5);
+    EXPECT_EQ(GetTypes(friends), (std::vector<std::int32_t>{1}));
+    friends.OpenSortMode(CommunityFirendSortFilterType::LastMsgDateDesc);
+    EXPECT_EQ(friends.GetDataCount(), 4);
+    EXPECT_EQ(friends.GetSelectedType(), 2);
 }
 
 } // namespace

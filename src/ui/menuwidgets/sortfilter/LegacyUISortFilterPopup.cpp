@@ -91,6 +91,14 @@ void LegacyUISortFilterPopup::AddEntries(std::span<const SortFilterEntry> entrie
         AddSortFilter(entry.type, group, labels.GetMessage(entry.label), std::exchange(isNewLine, false));
 }
 
+void LegacyUISortFilterPopup::BeginAnew(SortFilterTypeCategory category) {
+    const bool isFilter = category == SortFilterTypeCategory::Filter;
+    InitSortFilter(_message.fieldMessage.GetMessage(isFilter ? FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE
+                                                             : FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE));
+    if (isFilter)
+        AddAllSelectAndAllDeselect();
+}
+
 void LegacyUISortFilterPopup::AddAllSelectAndAllDeselect() {
     const Message& message = _message.fieldMessage;
     AddSortFilter(SelectType::SelectAll, 0, 0, message.GetMessage(FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_ALL), false);

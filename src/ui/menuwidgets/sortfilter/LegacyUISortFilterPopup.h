@@ -7,6 +7,7 @@
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 #include "ui/widgets/window/LegacyUIPopupWindow.h"
 
+#include <array>
 #include <span>
 #include <string>
 #include <string_view>
@@ -74,6 +75,14 @@ public:
     }
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = false);
+    // Types that follow one another, with labels that do so too.
+    template <class Type>
+    void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
+                    bool isNewLine = true) {
+        for (auto type = static_cast<std::int32_t>(first); type <= static_cast<std::int32_t>(last); ++type)
+            AddEntries(std::array{SortFilterEntry(type, firstLabel + type - static_cast<std::int32_t>(first))}, labels,
+                       group, isNewLine && type == static_cast<std::int32_t>(first));
+    }
     void AddAllSelectAndAllDeselect();
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
 
@@ -99,6 +108,22 @@ public:
     void RestoreSelectedIndex() { _selected = _prevSelected; } // to what it was when the popup opened
 
 protected:
+    // Empties the popup for one of the kinds of entries that the derived class has. Begin leaves it alone and answers
+    // false when it has that kind already.
+    template <class Kind>
+    bool Begin(Kind kind, SortFilterTypeCategory category) {
+        if (_kind == static_cast<std::int32_t>(kind))
+            return false;
+        BeginAnew(kind, category);
+        return true;
+    }
+    template <class Kind>
+    void BeginAnew(Kind kind, SortFilterTypeCategory category) {
+        _kind = static_cast<std::int32_t>(kind);
+        BeginAnew(category);
+    }
+    void BeginAnew(SortFilterTypeCategory category);
+
     const FieldMessageResource& _message;
 
 private:
@@ -128,6 +153,7 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
 
     SortFilterTypeCategory _type;
+    std::int32_t _kind = -1;
     LegacyUIRawImage _back; // darkens the screen
     LegacyUIAnimationObjectNew _animationObject;
     LegacyUIPopupWindow _window;

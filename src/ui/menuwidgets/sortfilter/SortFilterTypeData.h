@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+#include <span>
 #include <string>
 
 namespace game {
@@ -11,5 +13,16 @@ struct SortFilterTypeData {
     std::int32_t group = 0; // of a filter: entries of one group are alternatives
     std::string text;
 };
+
+// Whether a filter leaves something out: it has to match one entry of each group that any was chosen of. `matches`
+// takes an entry's type.
+template <class Matches>
+bool IsFilteredOut(std::span<const SortFilterTypeData> filter, Matches matches) {
+    return std::ranges::any_of(filter, [&](const SortFilterTypeData& chosen) {
+        return std::ranges::none_of(filter, [&](const SortFilterTypeData& other) {
+            return other.group == chosen.group && matches(other.type);
+        });
+    });
+}
 
 } // namespace game

@@ -1,0 +1,119 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class CharacterStatus;
+class FieldMain;
+class GameConfigData;
+class MasterDatas;
+class SaveData;
+class UserData;
+struct ActionFinishedEvent;
+struct ApplyPvPBattleEvent;
+struct ApplyPvPBattleInfoEvent;
+struct CharacterRideParameter;
+struct CouponAllGetEvent;
+struct DealingRefusalEvent;
+struct DealingStateEvent;
+struct FieldBuffListEvent;
+struct FieldBuffStartEvent;
+struct FriendCollectionEvent;
+struct HousingFlagListEvent;
+struct InGameAdvertisingEvent;
+struct InventoryAllGetEvent;
+struct InventoryDiffPacketParameter;
+struct ItemDataPacketParameter;
+struct JobWeaponEvent;
+struct LevelUpEvent;
+struct PartnerBuildStateEvent;
+struct PartnerFavorAbilityEvent;
+struct RuneEvent;
+struct RuneParameter;
+struct SoloModeEvent;
+struct StatusEvent;
+struct TradePacketParameter;
+struct WalletCurrency;
+enum class ChatCategory;
+enum class TradeType;
+
+// Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself: a
+// handler writes the news into the player's data, refreshes what the field shows of it, and tells the menu that waits
+// for it. The field has one, which the network controller calls, or whoever takes events from one of its smaller
+// queues.
+class FieldNetworkReceiver {
+public:
+    FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
+                         const GameConfigData& gameConfigData)
+        : _field(field),
+          _masterDatas(masterDatas),
+          _saveData(saveData),
+          _userData(userData),
+          _gameConfigData(gameConfigData) {}
+
+    void OnRecvDealingStateEvent(const DealingStateEvent& event);
+    void OnRecvDealingRefusalEvent(const DealingRefusalEvent& event);
+    void OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& event);
+    void OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event);
+    void OnRecvSoloModeEvent(const SoloModeEvent& event);
+    void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
+    void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
+    void OnRecvFriendCollectionEvent(const FriendCollectionEvent& event);
+
+    // What the player owns. The server tells what changes, and each change gets a line in the chat's log, unless the
+    // trade's type is one of those that nobody is told of.
+    using Items = std::vector<ItemDataPacketParameter>;
+    void OnRecvInventoryAllGetEvent(const InventoryAllGetEvent& event);
+    void OnRecvCouponAllGetEvent(const CouponAllGetEvent& event);
+    void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
+    void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
+    void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
+    void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
+    void UpdateExp(const TradePacketParameter& get, TradeType type);
+    void UpdateRecipe(const TradePacketParameter& get, TradeType type);
+    void UpdateTrophy(const TradePacketParameter& get, TradeType type);
+    // The amount that there is now.
+    void UpdateWalletGold(std::int32_t gold);
+    void UpdateWalletGem(std::int32_t gem);
+    void UpdateWalletKariGold(std::int32_t kariGold);
+    void UpdateWalletLikePoint(std::int32_t likePoint);
+
+    // What the player's two characters can do. Their numbers are computed anew after each change.
+    void OnRecvStatusEvent(const StatusEvent& event);
+    void OnRecvLevelUpEvent(const LevelUpEvent& event);
+    void OnRecvPartnerBuildStateEvent(const PartnerBuildStateEvent& event);
+    void OnRecvPartnerFavorAbilityEvent(const PartnerFavorAbilityEvent& event);
+    void OnRecvFieldBuffListEvent(const FieldBuffListEvent& event);
+    void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
+    void OnRecvRuneEvent(const RuneEvent& event);
+    void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
+
+private:
+    void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
+    void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
+                  std::string_view word1 = {});
+    void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
+    void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
+    void SetWallet(const WalletCurrency& currency, std::int32_t amount);
+
+    void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
+    void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
+    void OnRecvLevelUpEventForRune(const LevelUpEvent& event);
+    void CalculateParameters(std::size_t characters = 2);
+    void SetRide(CharacterStatus& status, const CharacterRideParameter& packet);
+    void SetRune(CharacterStatus& status, std::int32_t characterId, const RuneParameter& packet);
+    void RefreshRunePassive(std::int32_t characterId);
+
+    FieldMain& _field;
+    const MasterDatas& _masterDatas;
+    SaveData& _saveData;
+    UserData& _userData;
+    const GameConfigData& _gameConfigData;
+};
+
+} // namespace game

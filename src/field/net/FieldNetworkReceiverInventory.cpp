@@ -1,0 +1,241 @@
+#include "app/const/ChatTypes.h"
+#include "app/const/msgno/FieldMsgNo.h"
+#include "app/text/TextUtil.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/master/social/MasterTrophyData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeDataUtil.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldMain.h"
+#include "field/FieldMessageResource.h"
+#include "field/net/FieldNetworkReceiver.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+// The battle and the roulette say themselves what they give.
+bool IsSilent(TradeType type) {
+    return type == TradeType::GroupRouletteReward || type == TradeType::GiveBackCost || type == TradeType::ExtraDrop;
+}
+
+std::int32_t GetLossText(TradeType type) {
+    switch (type) {
+        case TradeType::ItemPresent:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_LOST_ITEM;
+        case TradeType::Storage:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_DEPOSIT_ITEM;
+        case TradeType::Dresser:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_DRESSER_ITEM;
+        case TradeType::JobWeapon:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_DISCARD_JOBWEAPON;
+        case TradeType::TradeIn:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_TRADEIN_ITEM;
+        default:
+            return FieldMsgNo::FIELD_MSG_CHATLOG_USE_ITEM;
+    }
+}
+
+} // namespace
+
+struct WalletCurrency {
+    std::int32_t TradeData::*amount;
+    Wallet Inventory::*wallet; // null for what the guild has
+    std::int32_t gainText, lossText;
+    ChatCategory category = ChatCategory::Money;
+};
+
+namespace {
+
+using Text = FieldMsgNo;
+constexpr WalletCurrency gold = {&TradeData::gold, &Inventory::gold, Text::FIELD_MSG_CHATLOG_GET_MONEY,
+                                 Text::FIELD_MSG_CHATLOG_LOST_MONEY};
+constexpr WalletCurrency gem = {&TradeData::gem, &Inventory::gem, Text::FIELD_MSG_CHATLOG_GET_GEM,
+                                Text::FIELD_MSG_CHATLOG_LOST_GEM};
+constexpr WalletCurrency kariGold = {&TradeData::kariGold, &Inventory::kariGold, Text::FIELD_MSG_CHATLOG_GET_KARIGOLD,
+                                     Text::FIELD_MSG_CHATLOG_LOST_KARIGOLD};
+constexpr WalletCurrency likePoint = {&TradeData::likePoint, &Inventory::likePoint, Text::FIELD_MSG_LIKE_POINT_GET,
+                                      Text::FIELD_MSG_LIKE_POINT_LOST, ChatCategory::None};
+constexpr WalletCurrency casinoMedal = {&TradeData::casinoMedal, &Inventory::casinoMedal,
+                                        Text::FIELD_MSG_CASINOMEDAL_GET, Text::FIELD_MSG_CASINOMEDAL_LOST};
+constexpr WalletCurrency currencies[] = {
+    gold,
+    gem,
+    kariGold,
+    {&TradeData::paidPlatformPoint, &Inventory::paidPlatformPoint, Text::FIELD_MSG_CHATLOG_GET_PAID_PLATFORM_POINT,
+     Text::FIELD_MSG_CHATLOG_LOST_PAID_PLATFORM_POINT},
+    {&TradeData::freePlatformPoint, &Inventory::freePlatformPoint, Text::FIELD_MSG_CHATLOG_GET_FREE_PLATFORM_POINT,
+     Text::FIELD_MSG_CHATLOG_LOST_FREE_PLATFORM_POINT},
+    {&TradeData::bondHideoutPoint, nullptr, Text::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_POINT,
+     Text::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_POINT},
+    {&TradeData::bondHideoutSoloPoint, nullptr, Text::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_SOLO_POINT,
+     Text::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_SOLO_POINT},
+    likePoint,
+};
+
+} // namespace
+
+void FieldNetworkReceiver::Log(ChatCategory category, const std::string& text, std::string_view word0,
+                               std::string_view word1) {
+    _field.fieldContext.uiLogWindowController->AddSystemLogMessage(category, TextUtil::Replace(text, word0, word1));
+}
+
+void FieldNetworkReceiver::LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
+                                    std::string_view word1) {
+    Log(category, _field.fieldContext.messageResource->fieldMessage.GetMessage(fieldMessage), word0, word1);
+}
+
+void FieldNetworkReceiver::OnRecvInventoryAllGetEvent(const InventoryAllGetEvent& event) {
+    TradeData amounts;
+    TradeDataUtil::SetTradeData(amounts, event);
+    Inventory& inventory = _userData.inventory;
+    inventory.bag.FromPacket(event.bag);
+    for (const WalletCurrency& currency : currencies)
+        if (currency.wallet)
+            (inventory.*currency.wallet).Set(amounts.*currency.amount);
+    inventory.casinoMedal.Set(event.casinoMedal);
+    inventory.gachaTicket.Set(0);
+    inventory.gemSeparationFlag = false;
+}
+
+void FieldNetworkReceiver::OnRecvCouponAllGetEvent(const CouponAllGetEvent& event) {
+    _userData.freeRevive.Set(event.freeRevive);
+}
+
+void FieldNetworkReceiver::UpdateInventoryForExtraDrop(const ActionFinishedEvent& event) {
+    if (event.RewardParam.BagDiff)
+        UpdateInventoryForInventoryDiffPacketParameter(*event.RewardParam.BagDiff, TradeType::ExtraDrop);
+}
+
+void FieldNetworkReceiver::UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff,
+                                                                          TradeType type) {
+    UpdateInventory(diff.ItemGet.itemDatas, diff.ItemLose.itemDatas, diff.ItemChange.itemDatas, type);
+    UpdateWallet(diff.ItemGet, diff.ItemLose, type);
+    UpdateExp(diff.ItemGet, type);
+    UpdateRecipe(diff.ItemGet, type);
+    UpdateTrophy(diff.ItemGet, type);
+}
+
+void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count) {
+    const ItemData* row = _masterDatas.masterItemData->GetById(item.itemId);
+    if (!row)
+        return;
+    std::string name = row->name;
+    if (item.buildup > 0 && (row->IsEquipSlotCore() || row->equipLevelupId != 0))
+        name = TextUtil::Replace(_field.fieldContext.messageResource->fieldMessage.GetMessage(
+                                     FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL),
+                                 row->name, std::to_string(item.buildup));
+    LogField(ChatCategory::Item, fieldMessage, name, std::to_string(count));
+}
+
+void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type) {
+    ItemBag& bag = _userData.inventory.bag;
+    const auto log = [&](const ItemDataPacketParameter& item, std::int32_t difference) {
+        if (IsSilent(type) || difference == 0)
+            return;
+        LogItem(difference > 0 ? FieldMsgNo::FIELD_MSG_CHATLOG_GET_ITEM : GetLossText(type), item,
+                std::abs(difference));
+    };
+    for (const ItemDataPacketParameter& item : get) {
+        log(item, item.itemStack);
+        bag.AddItem(item);
+    }
+    for (const ItemDataPacketParameter& item : lose) {
+        log(item, -item.itemStack);
+        bag.RemoveItem(item.itemUniqueId);
+    }
+    for (const ItemDataPacketParameter& item : change) {
+        if (const auto held = bag.GetItemData(item.itemUniqueId)) {
+            log(item, item.itemStack - held->stack);
+            bag.ChangeItem(item);
+        }
+    }
+}
+
+void FieldNetworkReceiver::ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent) {
+    if (difference == 0)
+        return;
+    if (!silent)
+        LogField(currency.category, difference > 0 ? currency.gainText : currency.lossText,
+                 std::to_string(std::abs(difference)));
+    if (currency.wallet) {
+        Wallet& wallet = _userData.inventory.*currency.wallet;
+        wallet.Set(wallet.money + difference);
+    }
+    if (currency.wallet == &Inventory::gem)
+        _userData.inventory.gemSeparationFlag = false;
+}
+
+void FieldNetworkReceiver::UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose,
+                                        TradeType type) {
+    TradeData gained, lost;
+    TradeDataUtil::SetTradeWalletAndQuota(gained, get);
+    TradeDataUtil::SetTradeWalletAndQuota(lost, lose);
+    const bool silent = IsSilent(type);
+    for (const WalletCurrency& currency : currencies)
+        ChangeWallet(currency, std::max(gained.*currency.amount, 0), silent);
+    for (const WalletCurrency& currency : currencies)
+        ChangeWallet(currency, -std::int64_t{std::max(lost.*currency.amount, 0)}, silent);
+    ChangeWallet(casinoMedal, -std::int64_t{std::max(lost.casinoMedal, 0)}, silent);
+    ChangeWallet(casinoMedal, std::max(gained.casinoMedal, 0), silent);
+}
+
+void FieldNetworkReceiver::SetWallet(const WalletCurrency& currency, std::int32_t amount) {
+    ChangeWallet(currency, std::int64_t{amount} - (_userData.inventory.*currency.wallet).money, false);
+}
+void FieldNetworkReceiver::UpdateWalletGold(std::int32_t amount) { SetWallet(gold, amount); }
+void FieldNetworkReceiver::UpdateWalletGem(std::int32_t amount) { SetWallet(gem, amount); }
+void FieldNetworkReceiver::UpdateWalletKariGold(std::int32_t amount) { SetWallet(kariGold, amount); }
+void FieldNetworkReceiver::UpdateWalletLikePoint(std::int32_t amount) { SetWallet(likePoint, amount); }
+
+// The level that this leads to comes with an event of its own.
+void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType type) {
+    const std::int32_t exp = get.baseExp;
+    if (exp < 1)
+        return;
+    if (!IsSilent(type))
+        LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_EXP, std::to_string(exp));
+    for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
+        if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
+            const JobStatusLevelData* level = nullptr;
+            status->growth.baseExp = CharacterStatusUtil::AddExp(status->growth, exp, _masterDatas, level);
+        }
+    }
+    if (_userData.rideList.IsRideActive())
+        _userData.rideList.activeRideStatus->AddExp(exp, _masterDatas);
+    for (RuneStatus& rune : _userData.runeList.list)
+        if (rune.IsEquip())
+            rune.AddExp(exp, _masterDatas);
+}
+
+void FieldNetworkReceiver::UpdateRecipe(const TradePacketParameter& get, TradeType type) {
+    if (IsSilent(type))
+        return;
+    for (const std::int32_t id : get.recipeIds)
+        if (const RecipeData* recipe = _masterDatas.masterRecipeData->GetById(id))
+            LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_RECIPE,
+                     TextUtil::GetRecipeName(*recipe, _masterDatas, *_field.fieldContext.messageResource));
+}
+
+void FieldNetworkReceiver::UpdateTrophy(const TradePacketParameter& get, TradeType type) {
+    for (const std::int32_t id : get.TrophyId) {
+        const TrophyData* trophy = _masterDatas.masterTrophyData->GetById(id);
+        if (!trophy || _userData.usableTrophyData.IsUsable(id))
+            continue;
+        _userData.usableTrophyData.AddUsableTrophyId(id);
+        if (!IsSilent(type))
+            LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_TROPHY, trophy->name);
+    }
+}
+
+} // namespace game

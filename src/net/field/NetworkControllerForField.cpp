@@ -1,0 +1,117 @@
+#include "net/field/NetworkControllerForField.h"
+
+#include "engine/app/Time.h"
+#include "net/NetworkClient.h"
+#include "net/PeerConnection.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/HousingMessages.h"
+
+#include <utility>
+
+namespace game {
+
+NetworkControllerForField::NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList)
+    : _networkClient(networkClient), _receiveEventList(std::move(receiveEventList)) {}
+
+void NetworkControllerForField::Service(FieldNetworkReceiver& receiver) {
+    if (!IsConnect())
+        return;
+    _networkClient.peer->ReceiveBuffer(_receiveEventList);
+    SendRequests();
+    FilterReceiveEvent(receiver);
+}
+
+void NetworkControllerForField::SendRequests() {
+    PeerConnection& peer = *_networkClient.peer;
+    const float now = engine::Time::GetUnscaled();
+    if (_currentSendBuffer->Send(peer)) {
+        _pingTime = now + KeepAliveInterval;
+    } else if (now > _pingTime) {
+        _currentSendBuffer->SendPing();
+        _pingTime = now + KeepAliveInterval; // one is enough, however long the connection doesn't take it
+    }
+    if (now >= _flushTime) {
+        peer.FlushSendBuffer();
+        _flushTime = now + SendingInterval;
+    }
+}
+
+bool NetworkControllerForField::ErrorHasOccurred() const {
+    return _networkClient.peer && (_networkClient.peer->ErrorHasOccurred() || packetError);
+}
+
+bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
+
+void NetworkControllerForField::SendEnterField(std::int32_t readyMapId) {
+    _topSendBuffer.SendEnterField(readyMapId);
+    _flushTime = 0;
+}
+
+void NetworkControllerForField::SendExitFieldAck() {
+    _topSendBuffer.SendExitFieldAck();
+    _flushTime = 0;
+}
+
+void NetworkControllerForField::SendReplaceField(std::int32_t mapGameId, const engine::Vector3& position,
+                                                 float rotationY) {
+    _topSendBuffer.SendReplaceField(mapGameId, position, rotationY);
+}
+
+void NetworkControllerForField::SendNewReplaceField(std::int32_t mapPosId) {
+    _topSendBuffer.SendNewReplaceField(mapPosId);
+}
+
+void NetworkControllerForField::SendSoloMode(SoloMode soloMode) { _topSendBuffer.SendSoloMode(soloMode); }
+
+void NetworkControllerForField::SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId,
+                                                      std::int32_t portalId) {
+    _topSendBuffer.SendTryEnterHouseRoom(characterId, roomId, portalId);
+}
+
+void NetworkControllerForField::SendGroupBattleEnterBattleMapReq() {
+    _topSendBuffer.SendGroupBattleEnterBattleMapReq();
+}
+
+void NetworkControllerForField::SendEnterRoom() { _topSendBuffer.SendEnterRoom(); }
+
+void NetworkControllerForField::SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart) {
+    sendBuffer.SendKPIAppStartStatesReq(appStart, titleStart);
+}
+
+std::optional<EnterFieldEvent> NetworkControllerForField::PopEnterFieldEvent() {
+    return _topReceiveBuffer.PopEventPacket<EnterFieldEvent>(packetError);
+}
+std::optional<LocationEvent> NetworkControllerForField::PopLocationEvent() {
+    return _topReceiveBuffer.PopEventPacket<LocationEvent>(packetError);
+}
+std::optional<HouseExitForceEvent> NetworkControllerForField::PopHouseExitForceEvent() {
+    return _topReceiveBuffer.PopEventPacket<HouseExitForceEvent>(packetError);
+}
+std::optional<LogoutEvent> NetworkControllerForField::PopLogoutEvent() {
+    return _topReceiveBuffer.PopEventPacket<LogoutEvent>(packetError);
+}
+std::optional<EnterBattleEvent> NetworkControllerForField::PopEnterBattleEvent() {
+    return std::exchange(_enterBattlePacket, std::nullopt);
+}
+
+void NetworkControllerForField::InvisibleSymbolForStartBattle() {
+    _inBattle = true;
+    netWalk.Invisible();
+}
+
+void NetworkControllerForField::VisibleForEndBattle() {
+    _inBattle = false;
+    netWalk.Visible();
+}
+
+void NetworkControllerForField::VisibleSymbolForEndCutScene() {
+    if (!_inBattle)
+        netWalk.Visible();
+}
+
+void NetworkControllerForField::ClearSymbolInField() {
+    _inBattle = false;
+    netWalk.ClearSymbol();
+}
+
+} // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ui/menuwidgets/sortfilter/ItemFilterPopup.h"
+
+#include <span>
+
+namespace game {
+
+struct EquipSlotExpandToolData;
+struct TargetTypeGroupData;
+
+enum class EquipSlotExpandToolSortType : std::int32_t {
+    None = -1,
+    IdAsc = 0,
+    IdDesc = 1,
+    RareRankAsc = 2,
+    RareRankDesc = 3,
+    Max = 4,
+};
+
+// How tools that open slots of equipment are sorted, and filtered by the slot's colour and by what they fit.
+class LegacyUISortFilterEquipSlotExpandTool final : public ItemFilterPopup {
+public:
+    using ItemFilterPopup::ItemFilterPopup;
+
+    void CreateEquipSlotExpandToolSortText();
+    void CreateEquipSlotExpandToolFilterText(bool isExtensionSlotFilter); // without it only by the colour
+
+    // The groups are those of the tool's targetTypeId.
+    static bool IsSkipFilter(const EquipSlotExpandToolData& tool, std::span<const SortFilterTypeData> filterList,
+                             std::span<const TargetTypeGroupData> targetGroupMasters);
+
+private:
+    enum class SortFilterType { EquipSlotExpandToolSort, EquipSlotExpandToolFilter };
+};
+
+} // namespace game

@@ -1,0 +1,43 @@
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterRecipe.h"
+
+#include "field/FieldMessageResource.h"
+#include "ui/menuwidgets/sortfilter/ItemFilterType.h"
+
+namespace game {
+namespace {
+
+// Beside the types and groups of items.
+constexpr auto allMaterialFilter = static_cast<std::int32_t>(ItemFilterType::Max);
+constexpr std::int32_t allMaterialGroup = 3;
+constexpr SortFilterEntry allMaterial[] = {{allMaterialFilter, 1451}};
+
+} // namespace
+
+void LegacyUISortFilterRecipe::CreateRecipeSortText() {
+    if (Begin(SortFilterType::RecipeSort, SortFilterTypeCategory::Sort))
+        AddEntries(RecipeSortType::IdAsc, RecipeSortType::ObtainedTimeDesc, 1401, _message.itemSynthesisMenuMessage, 0,
+                   false);
+}
+
+void LegacyUISortFilterRecipe::CreateRecipeFilterText() {
+    using Filter = ItemFilterType;
+    if (!Begin(SortFilterType::RecipeFilter, SortFilterTypeCategory::Filter))
+        return;
+    AddCategories({Filter::UseItem, Filter::Weapon, Filter::Armor, Filter::Alchemy, Filter::BuildupMaterial,
+                   Filter::Housing, Filter::EquipSlotCore, Filter::EquipSlotExpandTool});
+    AddElementals();
+    AddWeapons();
+    AddArmors();
+    AddAlchemies();
+    AddHousing();
+    AddEntries(allMaterial, _message.itemSynthesisMenuMessage, allMaterialGroup, true);
+}
+
+bool LegacyUISortFilterRecipe::IsSkipFilter(bool hasAllMaterial, const ItemData& itemData,
+                                            std::span<const SortFilterTypeData> filterList) {
+    return IsFilteredOut(filterList, [&](std::int32_t type) {
+        return type == allMaterialFilter ? hasAllMaterial : MatchesItem(static_cast<ItemFilterType>(type), itemData);
+    });
+}
+
+} // namespace game

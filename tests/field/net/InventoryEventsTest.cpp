@@ -1,0 +1,88 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/social/MasterTrophyData.h"
+#include "field/net/ReceiverFixture.h"
+#include "net/message/item/InventoryMessages.h"
+
+#include <limits>
+
+namespace game {
+namespace {
+
+ItemDataPacketParameter MakeItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack,
+                                 std::int32_t buildup = 0) {
+    ItemDataPacketParameter item;
+    item.itemUniqueId = uniqueId;
+    item.itemId = itemId;
+    item.itemStack = stack;
+    item.buildup = buildup;
+    return item;
+}
+
+struct InventoryEvents : ReceiverTest {
+    InventoryEvents() {
+        auto& rows = masterDatas.masterItemData->records;
+        rows.resize(2);
+        rows[0].id = 1;
+        rows[0].name = "herb";
+        rows[1].id = 2;
+        rows[1].name = "sword";
+        rows[1].equipLevelupId = 4;
+        messages.fieldMessage =
+            MakeTexts({1071, 1682, 1683, 1701, 1702, 3012, 3013, 3014, 3015, 3016, 3017, 3018, 3042, 3058});
+    }
+};
+
+TEST_F(InventoryEvents, LogsWhatChanges) {
+    receiver.UpdateInventory({MakeItem(10, 1, 3), MakeItem(11, 2, 1, 5)}, {}, {}, TradeType::None);
+    EXPECT_EQ(TakeLines(ChatCategory::Item), (Lines{"3012 herb 3", "3012 1071 sword 5 1"}));
+    receiver.UpdateInventory({}, {}, {MakeItem(10, 1, 5), MakeItem(99, 1, 5)}, TradeType::None);
+    EXPECT_EQ(TakeLines(ChatCategory::Item), Lines{"3012 herb 2"});
+    receiver.UpdateInventory({}, {MakeItem(11, 2, 1)}, {MakeItem(10, 1, 4)}, TradeType::ItemPresent);
+    EXPECT_EQ(TakeLines(ChatCategory::Item), (Lines{"3013 sword 1", "3013 herb 1"}));
+    receiver.UpdateInventory({}, {}, {MakeItem(10, 1, 1)}, TradeType::ExtraDrop);
+    EXPECT_TRUE(TakeLines(ChatCategory::Item).empty());
+    ASSERT_EQ(userData.inventory.bag.items.size(), 1u);
+    EXPECT_EQ(userData.inventory.bag.items[0]->stack, 1);
+}
+
+TEST_F(InventoryEvents, KeepsWalletsWithinBounds) {
+    constexpr std::int32_t most = std::numeric_limits<std::int32_t>::max();
+    TradePacketParameter get, lose;
+    get.gold = 100;
+    lose.gold = 30;
+    get.casinoMedal = 5;
+    lose.casinoMedal = 20;
+    userData.inventory.casinoMedal.money = 10;
+    receiver.UpdateWallet(get, lose, TradeType::None);
+    EXPECT_EQ(userData.inventory.gold.money, 70);
+    EXPECT_EQ(userData.inventory.casinoMedal.money, 5); // lost first, and never less than nothing
+    EXPECT_EQ(TakeLines(ChatCategory::Money), (Lines{"3015 100 ", "3016 30 ", "1702 20 ", "1701 5 "}));
+
+    userData.inventory.gem.money = most - 47;
+    userData.inventory.gemSeparationFlag = true;
+    get = {};
+    get.gem = 100;
+    receiver.UpdateWallet(get, {}, TradeType::GiveBackCost);
+    EXPECT_EQ(userData.inventory.gem.money, most);
+    EXPECT_FALSE(userData.inventory.gemSeparationFlag);
+    receiver.UpdateWalletGem(most);
+    EXPECT_TRUE(TakeLines(ChatCategory::Money).empty());
+
+    userData.inventory.likePoint.money = 15;
+    receiver.UpdateWalletLikePoint(10);
+    EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"1683 5 "});
+}
+
+TEST_F(InventoryEvents, UnlocksEachTrophyOnce) {
+    auto& trophy = masterDatas.masterTrophyData->records.emplace_back();
+    trophy.id = 7;
+    trophy.name = "Hero";
+    TradePacketParameter get;
+    get.TrophyId = {7, 8, 7};
+    receiver.UpdateTrophy(get, TradeType::None);
+    EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"3058 Hero "});
+    EXPECT_TRUE(userData.usableTrophyData.IsUsable(7));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,121 @@
+#include "data/master/job/MasterJobData.h"
+#include "data/master/rune/MasterRuneData.h"
+#include "data/master/skill/MasterSkillPassiveData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/net/ReceiverFixture.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/activity/JobMessages.h"
+
+namespace game {
+namespace {
+
+constexpr std::int32_t kPlayer = 100, kPartner = 101;
+
+struct StatusEvents : ReceiverTest {
+    StatusEvents() {
+        messages.fieldMessage = MakeTexts({3001, 3002, 3003, 3004, 3005, 3006, 3007, 3008});
+        messages.runeMessage = MakeTexts({10001, 10002});
+        auto& job = masterDatas.masterJobData->records.emplace_back();
+        job.id = 2;
+        job.jobName = "Monk";
+        auto& skill = masterDatas.masterJobSkillPassiveData->records.emplace_back();
+        skill.id = 40;
+        skill.name = "Calm";
+        StatusEvent event;
+        event.LeaderIndex = 1;
+        for (const std::int32_t id : {kPlayer, kPartner}) {
+            PlayerStatusPacket& status = event.playerStatuses.emplace_back();
+            status.characterId = id;
+            status.name = id == kPlayer ? "Mira" : "Tom";
+            status.jobId = 1;
+            status.jobLevel = 5;
+            status.baseStatus.life = 50;
+        }
+        event.playerStatuses[1].runeParam.emplace().RuneId = 3;
+        event.playerStatuses[1].runeParam->EquippedCharacterId = kPartner;
+        receiver.OnRecvStatusEvent(event);
+        saveData.AddPartyMemberId(kPlayer);
+    }
+
+    LevelUpEvent MakeLevelUp(std::int32_t characterId) const {
+        const CharacterStatus& status = *saveData.GetCharacterStatus(characterId);
+        LevelUpEvent event;
+        event.objectType = ObjectType::User;
+        event.characterId = characterId;
+        event.afterJobId = status.growth.jobId;
+        event.afterJobLevel = status.growth.baseLevel;
+        event.afterBaseStatus.life = status.baseParameter.life;
+        return event;
+    }
+};
+
+TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
+    EXPECT_EQ(saveData.GetLeader().name, "Tom");
+    EXPECT_EQ(saveData.GetPlayer().status->growth.baseLevel, 5);
+    EXPECT_EQ(saveData.GetPartner().status->buildData, &userData.partnerBuildData);
+    EXPECT_FALSE(saveData.GetPlayer().status->buildData);
+    EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
+
+    StatusEvent endless;
+    endless.LeaderIndex = 7;
+    endless.playerStatuses.resize(3);
+    receiver.OnRecvStatusEvent(endless);
+    EXPECT_EQ(saveData.leaderCharacterIndex, 0);
+}
+
+TEST_F(StatusEvents, LogsWhatALevelBrings) {
+    LevelUpEvent event = MakeLevelUp(kPlayer);
+    event.afterJobLevel = 6;
+    event.afterBaseStatus.life = 55;
+    event.learnSkillIds = {40, 40};
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_EQ(TakeLines(ChatCategory::JobLevelUp), (Lines{"3001 Mira 6", "3002 Mira 55", "3007 Mira Calm"}));
+
+    event.afterJobId = 2;
+    event.afterJobLevel = 1;
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_EQ(TakeLines(ChatCategory::JobChange), (Lines{"3008 Mira Monk", "3001 Mira 1"}));
+    EXPECT_EQ(saveData.GetPlayer().status->growth.jobId, 2);
+}
+
+TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
+    LevelUpEvent event = MakeLevelUp(kPartner);
+    event.afterJobLevel = 6;
+    event.learnSkillIds = {40};
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_TRUE(TakeLines(ChatCategory::JobLevelUp).empty());
+    EXPECT_EQ(saveData.GetPartner().status->growth.baseLevel, 6);
+    EXPECT_TRUE(saveData.GetPartner().status->statusSkill.ContainsLearnSkill(40));
+    event.characterId = 999;
+    receiver.OnRecvLevelUpEvent(event);
+}
+
+TEST_F(StatusEvents, RunesGrowWithTheirCharacter) {
+    auto& row = masterDatas.masterRuneData->records.emplace_back();
+    row.id = 3;
+    row.name = "Oak";
+    LevelUpEvent event = MakeLevelUp(kPartner);
+    RuneParameter& rune = event.LevelUpRuneParameters.emplace_back();
+    rune.RuneId = 3;
+    rune.Level = 9;
+    rune.EquippedCharacterId = kPartner;
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_EQ(TakeLines(ChatCategory::JobLevelUp), Lines{"10001 Oak 9"});
+    EXPECT_EQ(userData.runeList.TryGetRuneStatus(3)->growth.level, 9);
+}
+
+TEST_F(StatusEvents, JobWeaponsGetTheirAbilities) {
+    auto item = std::make_shared<UniqueItemData>();
+    item->uniqueId = 8;
+    userData.inventory.bag.items.push_back(item);
+    JobWeaponEvent event;
+    event.Operation = JobWeaponOperationCode::SendAbilityInfo;
+    event.TargetWeapons.resize(2);
+    event.TargetWeapons[0].uniqueId = event.TargetWeapons[1].uniqueId = 8;
+    event.TargetWeapons[0].abilities.emplace(3);
+    receiver.OnRecvJobWeaponEvent(event);
+    EXPECT_EQ(item->jobWeaponAbilities.size(), 3u);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,202 @@
+#include "app/GlobalData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/HumanAvatarData.h"
+#include "net/command/RequestReceiver.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForDealing.h"
+#include "net/field/NetworkControllerForDuel.h"
+#include "net/field/NetworkControllerForWalk.h"
+#include "net/message/activity/FieldServiceMessages.h"
+
+namespace game {
+namespace {
+
+FieldEntrantEvent MakeEntrant(std::int32_t id, ObjectType type = ObjectType::User) {
+    FieldEntrantEvent event;
+    event.objectId = id;
+    event.objectType = type;
+    return event;
+}
+template <class Event>
+Event About(std::int32_t id, ObjectType type = ObjectType::User) {
+    Event event;
+    event.objectId = id;
+    event.objectType = type;
+    return event;
+}
+
+struct WalkControllerTest : testing::Test {
+    std::vector<std::int32_t> PopEntrants() {
+        std::vector<std::int32_t> ids;
+        while (const auto entrant = walk.PopEntrantEventForField(error))
+            ids.push_back(entrant->objectId);
+        return ids;
+    }
+
+    NetworkCommandBuffer requests;
+    NetworkControllerForWalk walk{requests};
+    bool error = false;
+};
+
+TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
+    AddEvents(walk.receiveBuffer, MakeEntrant(1), MakeEntrant(1, ObjectType::FieldEnemy));
+    EXPECT_EQ(PopEntrants(), (std::vector<std::int32_t>{1, 1})); // two characters
+
+    walk.Invisible();
+    auto move = About<MoveEvent>(2);
+    move.position.x = 7;
+    auto battle = About<EntrantBattleChangedEvent>(1, ObjectType::FieldEnemy);
+    battle.isBattle = true;
+    AddEvents(walk.receiveBuffer, MakeEntrant(2), move, battle, About<FieldLeavingEvent>(1), About<MoveEvent>(99));
+    EXPECT_FALSE(walk.PopMoveEvent(error)); // an entrant is first
+    EXPECT_FALSE(walk.PopEntrantEventForField(error));
+    EXPECT_FALSE(walk.PopMoveEvent(error));
+    EXPECT_FALSE(walk.PopEntrantBattleChangedEvent(error));
+    EXPECT_TRUE(walk.PopFieldLeavingEvent(error));
+    EXPECT_FALSE(walk.PopMoveEvent(error)); // nobody's
+    EXPECT_EQ(walk.receiveBuffer.PeekEvent(), nullptr);
+
+    walk.Visible();
+    AddEvents(walk.receiveBuffer, About<FieldLeavingEvent>(2), About<MoveEvent>(1, ObjectType::FieldEnemy));
+    EXPECT_FALSE(walk.PopFieldLeavingEvent(error)); // not before everybody is back
+    const auto enemy = walk.PopEntrantEventForField(error), user = walk.PopEntrantEventForField(error);
+    ASSERT_TRUE(enemy && user);
+    EXPECT_EQ(enemy->objectType, ObjectType::FieldEnemy);
+    EXPECT_TRUE(enemy->isBattle && enemy->recvEntrantBattleChanged && !enemy->recvMove);
+    EXPECT_EQ(user->objectId, 2);
+    EXPECT_EQ(user->position.x, 7);
+    EXPECT_TRUE(user->recvMove);
+    EXPECT_FALSE(walk.PopEntrantEventForField(error));
+    EXPECT_TRUE(walk.PopFieldLeavingEvent(error));
+    EXPECT_TRUE(walk.PopMoveEvent(error));
+    EXPECT_FALSE(error);
+}
+
+TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
+    for (const bool byServer : {false, true}) {
+        AddEvents(walk.receiveBuffer, MakeEntrant(1));
+        EXPECT_EQ(PopEntrants().size(), 1u);
+        AddEvents(walk.receiveBuffer, ExitFieldEvent());
+        walk.Invisible();
+        EXPECT_FALSE(walk.PopExitFieldEvent(error));
+        if (byServer) {
+            walk.Visible();
+            EXPECT_EQ(PopEntrants().size(), 1u);
+        } else {
+            walk.ClearSymbol();
+        }
+        EXPECT_TRUE(walk.PopExitFieldEvent(error));
+        walk.Invisible();
+        walk.Visible();
+        EXPECT_TRUE(PopEntrants().empty());
+    }
+}
+
+TEST_F(WalkControllerTest, RemembersTitles) {
+    AddEvents(walk.receiveBuffer, MakeEntrant(1));
+    const auto entrant = walk.PopEntrantEventForField(error);
+    TrophyEvent trophy;
+    trophy.TrophyId = 30;
+    for (const std::int32_t id : {2, 1}) {
+        EXPECT_EQ(entrant->trophyId, 0);
+        trophy.CharacterId = id;
+        walk.OnRecvTrophyInfoChange(trophy);
+    }
+    EXPECT_EQ(entrant->trophyId, 30);
+}
+
+TEST(WalkController, SendsOnlyMoves) {
+    RequestReceiver receiver;
+    NetworkControllerForWalk walk(receiver.requests);
+    walk.SendMove({1, 2, 3}, 90, MoveInterpolation::Walk);
+    walk.SendMove({1, 2, 3}, 90, MoveInterpolation::Run);
+    const auto request = receiver.Take<MoveReq>();
+    EXPECT_EQ(request.position.z, 3);
+    EXPECT_EQ(request.moveMode, MoveInterpolation::Walk);
+    walk.SendMove({1, 2, 3}, 91, MoveInterpolation::Run);
+    EXPECT_EQ(receiver.Take<MoveReq>().rotationY, 91);
+}
+
+TEST(EntrantCharacter, HasTheLookOfItsType) {
+    FieldEntrantEvent event;
+    event.avatarLook.presetAvatarId = 5;
+    event.avatarLook.monster.monsterId = 6;
+    event.avatarLook.humanAvatar.bodyParts = {7, 0, 0, 0, 0, 0, 0};
+    event.limitedAt.emplace().ticksOfUniversalTime = 1234;
+    const auto make = [&](EntrantAvatarType type) {
+        event.avatarLook.avatarType = type;
+        EntrantCharacter entrant;
+        entrant.FromPacket(event);
+        return entrant;
+    };
+    EXPECT_EQ(make(EntrantAvatarType::Preset).presetAvatarId, 5);
+    EXPECT_EQ(make(EntrantAvatarType::Preset).enemyId, 0);
+    EXPECT_EQ(make(EntrantAvatarType::Enemy).enemyId, 6);
+    EXPECT_FALSE(make(EntrantAvatarType::Enemy).avatarHuman);
+    const EntrantCharacter human = make(EntrantAvatarType::Human);
+    ASSERT_TRUE(human.avatarHuman);
+    EXPECT_EQ(human.avatarHuman->faceId, 7);
+    EXPECT_EQ(human.limitedTick, 1234);
+}
+
+TEST(DealingController, FollowsTheServer) {
+    GlobalData::gameConfigData = std::make_unique<GameConfigData>();
+    RequestReceiver receiver;
+    NetworkControllerForDealing dealing(receiver.requests);
+    EXPECT_FALSE(dealing.SendDealingItemChoice(DealingTradePacketParameter2()));
+    EXPECT_FALSE(dealing.getItemsFromOPC());
+
+    DealingStateEvent event;
+    event.DealingId = 8;
+    event.PartnerId = 300;
+    event.dealingState = DealingState::ItemChoice;
+    auto& offer = event.itemListFromPartner2.emplace();
+    offer.gem = 4;
+    offer.itemDatas.emplace_back().itemUniqueId = 77;
+    dealing.OnRecvDealingStateEvent(event);
+    EXPECT_TRUE(dealing.checkNewStateComesFromServer());
+    EXPECT_EQ(dealing.getOPCID(), 300);
+    ASSERT_TRUE(dealing.getItemsFromOPC());
+    EXPECT_EQ(dealing.getItemsFromOPC()->gem, 4);
+    EXPECT_EQ(dealing.getItemsFromOPC()->items.at(0)->uniqueId, 77);
+    dealing.clearItemsFromOPC();
+    EXPECT_FALSE(dealing.getItemsFromOPC());
+
+    EXPECT_TRUE(dealing.SendDealingItemChoice(DealingTradePacketParameter2()));
+    EXPECT_EQ(receiver.Take<DealingItemChoiceReq>().DealingId, 8);
+    dealing.SendDealingProgress();
+    EXPECT_EQ(receiver.Take<DealingProgressReq>().State, DealingState::ItemChoice);
+    dealing.SendCancel();
+    const auto cancel = receiver.Take<DealingProgressReq>();
+    EXPECT_EQ(cancel.State, DealingState::Cancel);
+    EXPECT_EQ(cancel.DealingId, 0);
+
+    DealingRefusalEvent refusal;
+    refusal.response = DealingResponse::DontHaveGem;
+    dealing.OnRecvDealingRefusalEvent(refusal);
+    EXPECT_TRUE(dealing.getErrorFlag());
+    EXPECT_EQ(dealing.getDealingResponse(), DealingResponse::DontHaveGem);
+    dealing.update();
+    EXPECT_FALSE(dealing.getErrorFlag() || dealing.checkNewStateComesFromServer());
+    GlobalData::gameConfigData.reset();
+}
+
+TEST(DuelController, TellsOfEachChallengeOnce) {
+    NetworkControllerForDuel duel;
+    ApplyPvPBattleEvent challenge;
+    challenge.ChallengerId = 300;
+    ApplyPvPBattleInfoEvent info;
+    duel.OnRecvApplyPvPBattleEvent(challenge);
+    info.PvPReason = ApplyPvPBattleInfoReason::Success;
+    duel.OnRecvApplyPvPBattleInfoEvent(info);
+    EXPECT_TRUE(duel.IsRequested());
+    EXPECT_FALSE(duel.IsRequested());
+    EXPECT_EQ(duel.GetChallengerId(), 300);
+    duel.OnRecvApplyPvPBattleEvent(challenge);
+    info.PvPReason = ApplyPvPBattleInfoReason::SelectCancel;
+    duel.OnRecvApplyPvPBattleInfoEvent(info);
+    EXPECT_FALSE(duel.IsRequested());
+}
+
+} // namespace
+} // namespace game

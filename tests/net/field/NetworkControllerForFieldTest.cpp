@@ -1,0 +1,205 @@
+#include "data/master/MasterDatas.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Time.h"
+#include "field/FieldMain.h"
+#include "field/net/FieldNetworkReceiver.h"
+#include "net/NetworkClient.h"
+#include "net/PeerConnection.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/activity/HousingEditMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "server/game/PeerHost.h"
+
+#include <chrono>
+
+#include <gtest/gtest.h>
+
+namespace game {
+namespace {
+
+// The field's side of a connection, and the server's, which notes what comes.
+class FieldControllerTest : public testing::Test, server::PeerHandler {
+protected:
+    FieldControllerTest() {
+        engine::Time::Reset(false);
+        client.Connect({"127.0.0.1:" + std::to_string(_host.GetPort())});
+        WaitUntil([&] { return client.IsConnected(); });
+    }
+
+    template <class... Events>
+    void Start(const Events&... events) {
+        EventPacketQueue queue;
+        AddEvents(queue, events...);
+        field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
+    }
+    NetworkControllerForField& Net() { return *field.netField; }
+    void Service(float seconds = 0) {
+        engine::Time::Begin(seconds);
+        Net().Service(receiver);
+    }
+    // What comes, without any help of the client's.
+    std::vector<RequestCode> TakeRequests(std::size_t count) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        while (_requests.size() < count && std::chrono::steady_clock::now() < end)
+            _host.Service(1);
+        return std::exchange(_requests, {});
+    }
+
+    NetworkClient client;
+    MasterDatas masterDatas;
+    SaveData saveData;
+    UserData userData;
+    GameConfigData config;
+    FieldMain field;
+    FieldNetworkReceiver receiver{field, masterDatas, saveData, userData, config};
+
+private:
+    bool OnConnect(server::ClientId, const std::string&) override { return true; }
+    void OnOperation(server::ClientId, const engine::PeerMessage& operation) override {
+        _requests.push_back(static_cast<RequestCode>(operation.Get(0)[0]));
+    }
+    void OnDisconnect(server::ClientId) override {}
+
+    template <class Condition>
+    void WaitUntil(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            client.peer->Receive();
+            client.peer->FlushSendBuffer();
+            _host.Service(1);
+        }
+    }
+
+    std::vector<RequestCode> _requests;
+    server::PeerHost _host{*this, {.port = 0}};
+};
+
+TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
+    using Codes = std::vector<RequestCode>;
+    Start();
+    Net().sendBuffer.SendFishList();
+    Net().SendEnterField(101);
+    Service();
+    EXPECT_EQ(TakeRequests(1), Codes{RequestCode::EnterField});
+    Net().StartEnterField();
+    Net().SendNewReplaceField(5);
+    Service(0.2f);
+    EXPECT_EQ(TakeRequests(1), Codes{RequestCode::FishingList});
+    Net().StartExitField();
+    Service(0.01f); // too early for a flush
+    Net().SendExitFieldAck();
+    Service();
+    EXPECT_EQ(TakeRequests(2), (Codes{RequestCode::NewReplaceField, RequestCode::ExitFieldAck}));
+
+    for (int i = 0; i < 13; ++i) // four seconds; a third of one is the longest step
+        Service(0.3f);
+    EXPECT_EQ(TakeRequests(1), Codes{RequestCode::Ping});
+}
+
+TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
+    SoloModeEvent solo;
+    solo.soloMode = SoloMode{1};
+    EnterBattleEvent battle;
+    battle.enemyPartyId = 12;
+    ActionFinishedEvent finished;
+    auto& drop = finished.RewardParam.BagDiff.emplace();
+    drop.ItemGet.itemDatas.emplace_back().itemUniqueId = 50;
+    drop.ItemGet.gold = 9;
+    InventoryDividedTransEvent header;
+    header.bagPacketNum = 1;
+    header.bagMax = 20;
+    FriendCollectionEvent friends;
+    friends.FriendUpperLimit = 30;
+    FriendCollectionEvent unknown;
+    unknown.Header.emplace();
+    unknown.FriendUpperLimit = 99;
+    Start(FieldLeavingEvent(), solo, PingEvent(), LogoutEvent(), header, ItemBagDividedTransEvent(), finished, battle,
+          friends, unknown, StatusEvent(), DealingStateEvent(), ApplyPvPBattleEvent());
+    Service();
+    EXPECT_EQ(Net().netWalk.receiveBuffer.PeekEventCode(), EventCode::FieldLeaving);
+    EXPECT_EQ(userData.channelType, solo.soloMode);
+    EXPECT_FALSE(Net().PopEnterFieldEvent()); // another one is first
+    EXPECT_TRUE(Net().PopLogoutEvent());
+    EXPECT_EQ(userData.inventory.bag.maxNum, 20);
+    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // at once, though the battle still has to hear of it
+    EXPECT_EQ(userData.inventory.gold.money, 9);
+    EXPECT_EQ(Net().battleReceiveBuffer.PeekEventCode(), EventCode::ActionFinished);
+    const auto start = Net().PopEnterBattleEvent();
+    ASSERT_TRUE(start);
+    EXPECT_EQ(start->enemyPartyId, 12);
+    EXPECT_FALSE(Net().PopEnterBattleEvent());
+    EXPECT_EQ(userData.friendListData.friendUpperLimit, 30);
+    EXPECT_EQ(Net().partyReceiveBuffer.PeekEventCode(), EventCode::Status);
+    EXPECT_EQ(Net().dealingReceiveBuffer.PeekEventCode(), EventCode::DealingState);
+    EXPECT_EQ(Net().pvpDuelReceiveBuffer.PeekEventCode(), EventCode::ApplyPvPBattle);
+    EXPECT_FALSE(Net().ErrorHasOccurred());
+}
+
+TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
+    EventPacketQueue queue;
+    SoloModeEvent solo;
+    solo.soloMode = SoloMode{1};
+    std::vector<std::uint8_t> broken = WriteEvent(solo);
+    broken.pop_back();
+    AddFrame(queue, broken);
+    HousingFlagListEvent next;
+    next.MstIdList = {3};
+    AddEvents(queue, next);
+    field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
+    Service();
+    EXPECT_TRUE(Net().ErrorHasOccurred());
+    EXPECT_NE(userData.channelType, solo.soloMode);
+    EXPECT_EQ(userData.usableHousingUnlockData.GetUnlockedIds(), std::vector<std::int32_t>{3});
+}
+
+TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
+    HousingFlagListEvent large;
+    large.MstIdList.resize(30'000);
+    EventPacketQueue queue;
+    AddEvents(queue, large);
+    const SerializedEventBytes frame = *queue.PeekEvent();
+    for (int i = 0; i < 3000; ++i)
+        queue.Add(frame);
+    AddEvents(queue, LogoutEvent());
+    field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
+    engine::Time::Reset(true);
+    Service();
+    EXPECT_FALSE(userData.usableHousingUnlockData.GetUnlockedIds().empty());
+    EXPECT_FALSE(Net().PopLogoutEvent());
+    engine::Time::Reset(false);
+    Service();
+    EXPECT_TRUE(Net().PopLogoutEvent());
+}
+
+TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
+    Start(LogoutEvent());
+    client.Disconnect();
+    Service();
+    EXPECT_FALSE(Net().IsConnect() || Net().PopLogoutEvent());
+    client.Destroy();
+    Service();
+    EXPECT_FALSE(Net().IsConnect() || Net().ErrorHasOccurred());
+}
+
+TEST_F(FieldControllerTest, HidesOthersUntilTheBattleIsOver) {
+    Start(FieldEntrantEvent());
+    Service();
+    const auto isShown = [&] { return Net().netWalk.PopEntrantEventForField(Net().packetError) != nullptr; };
+    EXPECT_TRUE(isShown());
+    Net().InvisibleSymbolForStartBattle();
+    Net().InvisibleSymbolForStartCutScene();
+    Net().VisibleSymbolForEndCutScene();
+    EXPECT_FALSE(isShown());
+    Net().VisibleForEndBattle();
+    EXPECT_TRUE(isShown());
+    Net().InvisibleSymbolForStartCutScene();
+    Net().VisibleSymbolForEndCutScene();
+    EXPECT_TRUE(isShown());
+}
+
+} // namespace
+} // namespace game
