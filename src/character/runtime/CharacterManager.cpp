@@ -47,6 +47,11 @@ std::shared_ptr<Character> CharacterManager::GetCharacterByTypeAndId(CharacterTy
 std::shared_ptr<Character> CharacterManager::GetUserById(std::int32_t id) const {
     return FindLiving(characters, [=](const Character& c) { return c.IsUser() && c.NetworkId() == id; });
 }
+std::shared_ptr<Character> CharacterManager::GetActorById(std::int32_t id) const {
+    return FindLiving(characters, [=](const Character& c) {
+        return (c.IsNonPlayer() || c.IsGimmick() || c.IsHousingGimmick()) && c.NetworkId() == id;
+    });
+}
 std::shared_ptr<Character> CharacterManager::GetPlayer() const {
     return GetUserById(GlobalData::saveData->GetPlayer().id);
 }
