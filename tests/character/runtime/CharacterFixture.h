@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/GlobalData.h"
+#include "camera/CameraManager.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
@@ -66,9 +67,12 @@ protected:
         GlobalData::saveData->GetPlayer().id = PlayerId;
         GlobalData::saveData->GetPartner().id = PartnerId;
         GlobalData::animGroupList = std::make_unique<AnimationGroupList>();
+        const auto add = [](const char* name) -> engine::Camera& { return CameraManager::CreateCamera(name, "", 0); };
+        CameraManager::Initialize(add("Main"), add("Sub"), add("Stereo"), add("UI"));
     }
     ~CharacterFixture() override {
         characters.clear();
+        CameraManager::Terminate();
         GlobalData::animGroupList.reset();
         GlobalData::saveData.reset();
     }

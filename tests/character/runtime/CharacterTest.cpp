@@ -1,5 +1,6 @@
 #include "app/const/ConfigTypes.h"
 #include "camera/CameraManager.h"
+#include "camera/activity/CameraSnap.h"
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterModuleLookAtIK.h"
@@ -158,6 +159,11 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     partner->SetLookAtEnabled(true);
     other->Destroy();
     EXPECT_NEAR(getYaw(), 0, 1);
+
+    CameraManager::SetSnapCamera(false); // a photo is taken, from the origin
+    CameraManager::GetCameraSnap().SetAttentionMode(true);
+    partner->SetPosition({-2, -2, -2});
+    EXPECT_NEAR(getYaw(), 45, 5);
 }
 
 TEST_F(CharacterTest, ShowsTheTimeAsTheHandsOfAClock) {
