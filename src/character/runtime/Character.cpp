@@ -156,6 +156,7 @@ void Character::UpdateByType() {
 }
 
 void Character::Destroy() {
+    battleContext.reset();
     SetPriorityProcess(nullptr);
     if (rideController)
         rideController->Destroy();

@@ -61,8 +61,12 @@ TEST_F(RidingCharacter, SpeedsUpAndTakesTheMountAndTheOtherRiderAlong) {
     Character& partner = *Add(CharacterType::Person, PartnerId, {5, 0, 0});
     AddModel(player);
     AddModel(partner);
+    player.SetPosition({0, 0, 3});
     Mount(player, true);
     Mount(partner, false);
+    partner.Update(0.1f);
+    EXPECT_EQ(partner.GetPosition().z, 3);
+    player.SetPosition({});
     Frame();
     EXPECT_TRUE(player.IsRiding() && partner.IsRiding());
     EXPECT_EQ(player.GetMoveSpeed(1), 0);
