@@ -10,6 +10,7 @@
 
 namespace game {
 
+class Character;
 class NetworkControllerForField;
 class VRUIManager;
 
@@ -38,11 +39,14 @@ public:
         _running = false;
     }
 
+    const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
+
     NavigateInfo navigateInfo;
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
     VRUIManager* vrUIManager = nullptr;
+    std::shared_ptr<Character> leaderCharacter; // the one that the player controls
 
 private:
     bool _running = false;

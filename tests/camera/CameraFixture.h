@@ -7,6 +7,8 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/physics/MeshCollider.h"
 
 #include <gtest/gtest.h>
 
@@ -37,8 +39,17 @@ protected:
         object.GetTransform().SetLocalEulerAngles({0, yaw, 0});
         return std::make_shared<Character>(object);
     }
+    static void AddWall(float z, int layer) {
+        engine::MeshData data;
+        data.positions = {{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}};
+        data.indices = {0, 1, 2, 0, 2, 3};
+        engine::SceneObject& wall = engine::SceneObject::Create("Wall");
+        wall.SetLayer(layer);
+        wall.GetTransform().SetLocalPosition({0, 0, z});
+        wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
+    }
     // Its head is 1.5 above its feet.
-    static void AddModel(Character& character) {
+    static ModelObject& AddModel(Character& character) {
         engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
         engine::SceneObject::Create("Base", &body.GetTransform());
         engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
@@ -48,6 +59,7 @@ protected:
         model.Create(ModelType::Human);
         model.NeedScale();
         character.InitModel(model);
+        return model;
     }
 
     engine::Engine engine{{}};
