@@ -129,7 +129,7 @@ void MapManager::ApplyRenderSetting(const ConfigData& configData) {
 
 void MapManager::SetLightEnabled(bool enabled) {
     if (settings && settings->lightObject)
-        settings->lightObject->SetEnabled(enabled);
+        settings->lightObject->shadows = enabled;
 }
 
 void MapManager::LoadFootEffect() {

@@ -6,18 +6,19 @@
 namespace world {
 
 void AddScenery(Files& files) {
+    const std::string folder = "models/map/meadow/";
     Model model;
     const auto add = [&](const char* name, Mesh mesh, const char* material) {
         model.nodes.push_back({name, -1, {}, static_cast<int>(model.meshes.size())});
         model.meshes.push_back(std::move(mesh));
-        model.materials.emplace_back(material);
+        model.materials.emplace_back(folder + material);
     };
-    add("Sky", MakeSky(), "field/sky");
-    add("Ground", MakeGround(), "field/solid");
-    add("Trees", MakeTrees(), "field/solid");
-    add("Rocks", MakeRocks(), "field/solid");
-    add("House", MakeHouse(), "field/solid");
-    add("Grass", MakeGrass(), "field/grass");
+    add("Sky", MakeSky(), "sky");
+    add("Ground", MakeGround(), "solid");
+    add("Trees", MakeTrees(), "solid");
+    add("Rocks", MakeRocks(), "solid");
+    add("House", MakeHouse(), "solid");
+    add("Grass", MakeGrass(), "grass");
     const auto addSolid = [&](const char* name, int layer) {
         const int mesh = model.nodes[model.Find(name)].mesh;
         model.nodes.push_back({std::string("Solid") + name, -1, {}, mesh, layer});
@@ -25,7 +26,7 @@ void AddScenery(Files& files) {
     addSolid("Ground", game::LayerNumber::Ground);
     addSolid("Rocks", game::LayerNumber::Wall);
     addSolid("House", game::LayerNumber::Wall);
-    files.Add("field/meadow.glb", model.ToGlb());
+    files.Add(folder + "meadow.glb", model.ToGlb());
 
     Picture glow(64, 64);
     glow.Paint({0, 0, 1, 1}, [](Vector2 at) {
