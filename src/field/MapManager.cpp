@@ -147,13 +147,13 @@ IEffect* MapManager::CreateEffect(const IResource* resource) {
 }
 
 void MapManager::SetTmpWork(std::int32_t index, std::int32_t value) {
-    if (index >= 0 && static_cast<std::size_t>(index) < _tmpWork.size())
-        _tmpWork[static_cast<std::size_t>(index)] = value;
+    if (const auto place = static_cast<std::size_t>(index); place < _tmpWork.size())
+        _tmpWork[place] = value;
 }
 
 std::int32_t MapManager::GetTmpWork(std::int32_t index) const {
-    return index >= 0 && static_cast<std::size_t>(index) < _tmpWork.size() ? _tmpWork[static_cast<std::size_t>(index)]
-                                                                           : 0;
+    const auto place = static_cast<std::size_t>(index);
+    return place < _tmpWork.size() ? _tmpWork[place] : 0;
 }
 
 } // namespace game

@@ -35,6 +35,14 @@ void AddScenery(Files& files) {
         return Color{1, 1, 1, light};
     });
     files.Add("field/glow.png", glow.ToPng());
+
+    Picture puff(32, 32);
+    puff.Paint({0, 0, 1, 1}, [](Vector2 at) {
+        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
+        return Color{1, 1, 1, 1 - SmoothStep(0.3f, 1, out)};
+    });
+    for (const char* effect : {"foot_soil_1", "foot_footprint_1"}) // each bundle has its own; its template comes first
+        files.Add(std::string("effects/") + effect + "/puff.png", puff.ToPng());
 }
 
 } // namespace world
