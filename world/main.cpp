@@ -24,9 +24,11 @@ int main(int count, char** values) {
         world::AddHero(demo);
         world::AddPlayers(demo);
         world::AddEquipment(demo);
+        world::AddShadow(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
+        demo.AddFolder(sources + "/maps"); // their scenes have components of the game
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;

@@ -1,5 +1,6 @@
 #include "field/map/TriggerManager.h"
 
+#include "character/navigate/NavigateManager.h"
 #include "character/runtime/Character.h"
 #include "field/map/TriggerVolume.h"
 
@@ -16,6 +17,12 @@ void TriggerManager::Update(const std::shared_ptr<Character>& character) {
     for (std::size_t i = 0; i < std::min(count, _triggers.size()); ++i)
         if (_triggers[i]->IsEnabled() && Test(*_triggers[i], character))
             return;
+}
+
+void TriggerManager::Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager) {
+    const std::shared_ptr<Character> lead = navigateManager.GetLeadCharacter(); // a trigger may end the navigation
+    const bool isLed = navigateManager.IsNavigate() && navigateManager.IsAutoRun() && !Character::IsNullOrDestroy(lead);
+    Update(isLed ? lead : character);
 }
 
 bool TriggerManager::Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character) {
@@ -68,8 +75,12 @@ TriggerVolume* TriggerManager::GetByIdWithType(std::int32_t id, MapTriggerType t
 }
 
 void TriggerManager::SetEnabled(std::int32_t id, bool enabled) {
-    if (TriggerVolume* trigger = GetById(id))
-        trigger->SetEnabled(enabled);
+    const auto found = std::ranges::find_if(_triggers, [id](const auto& trigger) {
+        const MapTriggerType type = trigger->GetTriggerType();
+        return trigger->GetTriggerId() == id && type != MapTriggerType::Ambient && type != MapTriggerType::Activation;
+    });
+    if (found != _triggers.end())
+        (*found)->SetEnabled(enabled);
 }
 
 void TriggerManager::SetEnabledAllByType(bool enabled, MapTriggerType type) {
