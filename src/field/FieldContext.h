@@ -7,6 +7,7 @@ namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
+class MapActionPointManager;
 class NetworkCommandBuffer;
 class UILogWindowController;
 
@@ -21,6 +22,7 @@ struct FieldContext {
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     CharacterManager* characterManager = nullptr;
+    MapActionPointManager* actionPointManager = nullptr;
     DateTime serverDateTime; // as of this frame
     StoreReviewInfo storeReviewInfo;
 

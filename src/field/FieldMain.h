@@ -35,6 +35,7 @@ public:
     }
 
     NavigateInfo navigateInfo;
+    bool waitFishDrop = false; // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;

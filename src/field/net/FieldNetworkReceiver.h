@@ -1,19 +1,26 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+
 #include <cstddef>
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace game {
 
+class Character;
+class CharacterManager;
 class CharacterStatus;
 class FieldMain;
 class GameConfigData;
+class ICharacterAvatarData;
 class MasterDatas;
 class SaveData;
 class UserData;
+struct AbleToEnterBattleEvent;
 struct ActionFinishedEvent;
 struct ApplyPvPBattleEvent;
 struct ApplyPvPBattleInfoEvent;
@@ -21,8 +28,11 @@ struct CharacterRideParameter;
 struct CouponAllGetEvent;
 struct DealingRefusalEvent;
 struct DealingStateEvent;
+struct EntrantBattleChangedEvent;
+struct EntrantCharacter;
 struct FieldBuffListEvent;
 struct FieldBuffStartEvent;
+struct FieldLeavingEvent;
 struct FriendCollectionEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
@@ -31,8 +41,10 @@ struct InventoryDiffPacketParameter;
 struct ItemDataPacketParameter;
 struct JobWeaponEvent;
 struct LevelUpEvent;
+struct MoveEvent;
 struct PartnerBuildStateEvent;
 struct PartnerFavorAbilityEvent;
+struct RideCoordinateData;
 struct RuneEvent;
 struct RuneParameter;
 struct SoloModeEvent;
@@ -40,6 +52,8 @@ struct StatusEvent;
 struct TradePacketParameter;
 struct WalletCurrency;
 enum class ChatCategory;
+enum class MoveInterpolation;
+enum class ObjectType;
 enum class TradeType;
 
 // Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself: a
@@ -64,6 +78,19 @@ public:
     void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
     void OnRecvFriendCollectionEvent(const FriendCollectionEvent& event);
+
+    // Who and what is there besides the player, and the player's own characters among them. An entrant who is there
+    // already only brings what its marks say, which are cleared.
+    using CharacterPtr = std::shared_ptr<Character>;
+    void OnRecvFieldEntrantEvent(EntrantCharacter& entrant);
+    void OnRecvFieldLeavingEvent(const FieldLeavingEvent& event);
+    void OnRecvMoveEvent(const MoveEvent& event);
+    void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
+    void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
+    // Seats a character on a mount, which it gives back; null for a look that isn't known.
+    CharacterPtr AddRideCharacter(std::int32_t objectId, std::int32_t rideLookId, const CharacterPtr& rider);
+    void SetCharacterTrophyInfo(Character& character, std::int32_t trophyId); // 0 for none
+    void SetCharacterTrophyInfo(std::int32_t objectId, ObjectType objectType, std::int32_t trophyId);
 
     // What the player owns. The server tells what changes, and each change gets a line in the chat's log, unless the
     // trade's type is one of those that nobody is told of.
@@ -94,6 +121,24 @@ public:
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
 
 private:
+    struct Seat;
+
+    CharacterManager& Characters() const;
+    CharacterPtr FindCharacter(std::int32_t objectId, ObjectType objectType) const;
+    void AddActionPoint(const EntrantCharacter& entrant);
+    engine::Vector3 GetDropChestPosition(const EntrantCharacter& entrant) const;
+    void AddCharacter(const EntrantCharacter& entrant);
+    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant);
+    CharacterPtr AddEnemyCharacter(const EntrantCharacter& entrant);
+    std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
+    void SetState(Character& character, const EntrantCharacter& entrant);
+    void ApplyChanges(const EntrantCharacter& entrant);
+    Seat FindSeat(const Character& rider, const RideCoordinateData& seats) const;
+    void MoveCharacter(std::int32_t objectId, ObjectType objectType, engine::Vector3 position, float rotationY,
+                       MoveInterpolation moveMode);
+    void EntrantBattleChangedCharacter(std::int32_t objectId, ObjectType objectType, bool isBattle);
+    void AbleToEnterBattleCharacter(std::int32_t objectId, ObjectType objectType, bool ableToEnterBattle);
+
     void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
     void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
                   std::string_view word1 = {});

@@ -39,8 +39,12 @@ protected:
         return lines;
     }
 
+    struct GlobalSaveData { // characters look there who the player's own are
+        GlobalSaveData() { GlobalData::saveData = std::make_unique<SaveData>(); }
+        ~GlobalSaveData() { GlobalData::saveData.reset(); }
+    } global;
+    SaveData& saveData = *GlobalData::saveData;
     MasterDatas masterDatas;
-    SaveData saveData;
     UserData userData;
     GameConfigData config;
     FieldMessageResource messages;
