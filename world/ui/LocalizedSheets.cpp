@@ -59,6 +59,7 @@ constexpr Label labels[] = {
     {448, 0, 64, 72, tag, 18, 0x35578A, "ログ", "LOG"},
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
+    {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},
     {512, 320, 368, 48, letters, 32, 0xFFFFFF, "メインクエスト", "MAIN QUEST"},
     {512, 368, 368, 48, letters, 32, 0xFFFFFF, "サブクエスト", "SIDE QUEST"},
     {512, 416, 368, 48, letters, 32, 0xFFFFFF, "ジョブクエスト", "JOB QUEST"},
@@ -149,6 +150,14 @@ void PaintPictures(Picture& sheet) {
          {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
          {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
          {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
+    // A gauge with room for its name, what fills it, and what will.
+    PanelLook frame = GetNavyPanel(), fill = WithColors(frame, FromHex(0xFFE39A), FromHex(0xE89A3C));
+    frame.radius = fill.radius = 14;
+    fill.rimWidth = 0;
+    fill.margin = 4;
+    PaintAreas(sheet, {{480, 792, 128, 32, Panel(frame)},
+                       {608, 792, 56, 32, Panel(fill)},
+                       {664, 792, 56, 32, Panel(WithColors(fill, FromHex(0xCFEAFF), FromHex(0x7DB8EA)))}});
     for (int rank = 0; rank < 3; ++rank) {
         const Color colors[] = {gold, silver, FromHex(0xC98B56)};
         PaintAreas(sheet, {{800 + 48.f * static_cast<float>(rank), 800, 48, 32,
@@ -183,6 +192,10 @@ void AddLocalizedSheets(Files& files) {
         PaintLocalizedSheet(sheet, language.japanese);
         const std::string folder = std::string(language.folder) + "/";
         AddSheet(files, {folder + "000_localize_2", folder + "000_localize_3"}, sheet);
+
+        Picture growth(512, 512);
+        PaintLabel(growth, {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}, language.japanese);
+        AddSheet(files, {folder + "011_localize"}, growth);
     }
 }
 

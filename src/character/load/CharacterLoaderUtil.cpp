@@ -7,13 +7,16 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/custom/HumanFacialAnimation.h"
-#include "character/model/ModelObject.h"
+#include "character/model/SolidModel.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/asset/IResource.h"
+#include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarEffectData.h"
 #include "data/master/avatar/MasterAvatarEquipData.h"
+#include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Texture.h"
@@ -28,24 +31,6 @@ namespace {
 
 using ResourcePtr = std::shared_ptr<IResource>;
 
-// While it lives, the model is lit by probes and solid: what is put on takes the look that the model has then.
-class SolidModel {
-public:
-    explicit SolidModel(ModelObject& model)
-        : _model(model), _lightProbes(model.IsLightProbeEnabled()), _alpha(model.IsAlphaEnabled()) {
-        model.SetLightProbeEnabled(true);
-        model.SetAlphaEnabled(false);
-    }
-    ~SolidModel() {
-        _model.SetLightProbeEnabled(_lightProbes);
-        _model.SetAlphaEnabled(_alpha);
-    }
-
-private:
-    ModelObject& _model;
-    bool _lightProbes, _alpha;
-};
-
 void SetModelTexture(ModelObject& model, std::int32_t propertyId, const std::shared_ptr<engine::Asset>& asset) {
     const auto texture = std::dynamic_pointer_cast<const engine::Texture>(asset);
     if (!texture)
@@ -58,12 +43,6 @@ void SetModelTexture(ModelObject& model, std::int32_t propertyId, const std::sha
         editor.SetTexture(propertyId, texture);
         editor.Apply();
     }
-}
-
-void LoadPhysicsBones(ModelObject& model, PhysicsBoneType type, const ResourcePtr& resource) {
-    PhysicsBoneController* controller = resource ? model.GetPhysicsBoneController(type) : nullptr;
-    if (controller && controller->Load(resource->GetResource().get()))
-        model.AddSkeletalController(*controller);
 }
 
 void SetupAllPhysicsBones(ModelObject& model) {
@@ -86,7 +65,7 @@ ModelObject* CreateAttachment(const ModelResource& modelResource, const ModelObj
 // Once it hangs there.
 void FinishAttachment(ModelObject& model, const ModelObject& parent, const ResourcePtr& physicsBoneResource,
                       bool isDyeing, const AvatarSubColors& colors) {
-    LoadPhysicsBones(model, PhysicsBoneType::Accessory, physicsBoneResource);
+    CharacterLoaderUtil::LoadPhysicsBones(model, PhysicsBoneType::Accessory, physicsBoneResource);
     model.SetPhysicsBoneForceEnabled(parent.IsPhysicsBoneForceEnabled());
     model.humanModelCustom = std::make_unique<HumanCustom>();
     model.humanModelCustom->Init(model);
@@ -149,44 +128,9 @@ std::span<const BodyPartsType> GetCoveredParts(BodyPartsType partsType, ArmorTyp
     }
 }
 
-std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType type) {
-    switch (type) {
-        case BodyPartsType::Face:
-            return look.faceId;
-        case BodyPartsType::Hair:
-            return look.hairId;
-        case BodyPartsType::Top:
-            return look.topId;
-        case BodyPartsType::Bottom:
-            return look.bottomId;
-        case BodyPartsType::Head:
-            return look.headId;
-        case BodyPartsType::RightHand:
-            return look.rightHandId;
-        case BodyPartsType::LeftHand:
-            return look.leftHandId;
-        case BodyPartsType::FrontHair:
-            return look.frontHairId;
-        case BodyPartsType::BackHair:
-            return look.backHairId;
-        default:
-            return look.addHairId;
-    }
-}
-
-void SetPart(BodyPartsType type, std::int32_t itemId, const ModelResource& resource, HumanAvatarData& look,
-             ModelObject& model) {
-    HumanCustom& custom = *model.humanModelCustom;
-    model.SetBodyPartsResource(type, resource);
-    custom.ChangeMesh(type, resource.GetMesh().get());
-    custom.ChangeTexture(type, resource.GetTexture());
-    custom.ChangeUtilityTexture(type, resource.GetUtilityTexture());
-    custom.ChangeEmissiveTexture(type, resource.GetEmissiveTexture());
-    GetPartId(look, type) = itemId;
-}
-
 void TakeOff(BodyPartsType type, HumanAvatarData& look, ModelObject& model) {
-    SetPart(type, 0, {}, look, model);
+    CharacterLoaderUtil::SetHumanPart(type, {}, model);
+    CharacterLoaderUtil::GetPartId(look, type) = 0;
     if (type != BodyPartsType::Face)
         return;
     HumanFacialAnimation& face = *model.humanFacialAnimation;
@@ -329,6 +273,96 @@ void CharacterLoaderUtil::RemoveHeadAccessory(Character& chara) {
     chara.modelObject->SetHeadAccessory({}, {}, engine::Vector3::One(), EquipmentBoneType::Root, nullptr);
 }
 
+std::int32_t& CharacterLoaderUtil::GetPartId(HumanAvatarData& look, BodyPartsType type) {
+    switch (type) {
+        case BodyPartsType::Face:
+            return look.faceId;
+        case BodyPartsType::Hair:
+            return look.hairId;
+        case BodyPartsType::Top:
+            return look.topId;
+        case BodyPartsType::Bottom:
+            return look.bottomId;
+        case BodyPartsType::Head:
+            return look.headId;
+        case BodyPartsType::RightHand:
+            return look.rightHandId;
+        case BodyPartsType::LeftHand:
+            return look.leftHandId;
+        case BodyPartsType::FrontHair:
+            return look.frontHairId;
+        case BodyPartsType::BackHair:
+            return look.backHairId;
+        default:
+            return look.addHairId;
+    }
+}
+
+const AvatarArmorData* CharacterLoaderUtil::FindArmor(BodyPartsType type, std::int32_t id,
+                                                      const MasterDatas& masterDatas) {
+    switch (type) {
+        case BodyPartsType::Top:
+            return masterDatas.masterAvatarTopData->GetById(id);
+        case BodyPartsType::Bottom:
+            return masterDatas.masterAvatarBottomData->GetById(id);
+        case BodyPartsType::Head:
+            return masterDatas.masterAvatarHeadData->GetById(id);
+        case BodyPartsType::RightHand:
+        case BodyPartsType::LeftHand:
+            return masterDatas.masterAvatarHandData->GetById(id);
+        default:
+            return nullptr;
+    }
+}
+
+const AvatarArmorEffectData* CharacterLoaderUtil::FindArmorEffects(BodyPartsType type, std::int32_t id,
+                                                                   const MasterDatas& masterDatas) {
+    switch (type) {
+        case BodyPartsType::Top:
+            return masterDatas.masterAvatarTopEffectData->GetById(id);
+        case BodyPartsType::Bottom:
+            return masterDatas.masterAvatarBottomEffectData->GetById(id);
+        case BodyPartsType::Head:
+            return masterDatas.masterAvatarHeadEffectData->GetById(id);
+        case BodyPartsType::RightHand:
+        case BodyPartsType::LeftHand:
+            return masterDatas.masterAvatarHandEffectData->GetById(id);
+        default:
+            return nullptr;
+    }
+}
+
+const AvatarHairData* CharacterLoaderUtil::FindHair(BodyPartsType type, std::int32_t id,
+                                                    const MasterDatas& masterDatas) {
+    switch (type) {
+        case BodyPartsType::Hair:
+            return masterDatas.masterAvatarHairData->GetById(id);
+        case BodyPartsType::FrontHair:
+            return masterDatas.masterAvatarFrontHairData->GetById(id);
+        case BodyPartsType::BackHair:
+            return masterDatas.masterAvatarBackHairData->GetById(id);
+        case BodyPartsType::AddHair:
+            return masterDatas.masterAvatarAddHairData->GetById(id);
+        default:
+            return nullptr;
+    }
+}
+
+void CharacterLoaderUtil::LoadPhysicsBones(ModelObject& model, PhysicsBoneType type, const ResourcePtr& resource) {
+    PhysicsBoneController* controller = resource ? model.GetPhysicsBoneController(type) : nullptr;
+    if (controller && controller->Load(resource->GetResource().get()))
+        model.AddSkeletalController(*controller);
+}
+
+void CharacterLoaderUtil::SetHumanPart(BodyPartsType type, const ModelResource& resource, ModelObject& model) {
+    HumanCustom& custom = *model.humanModelCustom;
+    model.SetBodyPartsResource(type, resource);
+    custom.ChangeMesh(type, resource.GetMesh().get());
+    custom.ChangeTexture(type, resource.GetTexture());
+    custom.ChangeUtilityTexture(type, resource.GetUtilityTexture());
+    custom.ChangeEmissiveTexture(type, resource.GetEmissiveTexture());
+}
+
 void CharacterLoaderUtil::ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId,
                                               const ModelResource& modelResource,
                                               const ResourcePtr& physicsBoneResource, HumanAvatarData& look,
@@ -340,7 +374,8 @@ void CharacterLoaderUtil::ChangePartsForHuman(BodyPartsType partsType, std::int3
     std::span<const BodyPartsType> covered;
     {
         const SolidModel solid(model);
-        SetPart(partsType, itemId, modelResource, look, model);
+        SetHumanPart(partsType, modelResource, model);
+        GetPartId(look, partsType) = itemId;
         if (armor && armor->IsDyeing())
             for (std::size_t i = 0; i < dyeingColors.size(); ++i)
                 custom.SetSubColor(partsType, static_cast<std::int32_t>(i), dyeingColors[i]);

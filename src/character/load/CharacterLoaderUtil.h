@@ -13,17 +13,22 @@ namespace game {
 class Character;
 class HumanCustom;
 class IResource;
+class MasterDatas;
 class ModelObject;
 class SaveData;
 enum class ArmorType;
 enum class EquipmentBoneType;
 enum class HeadColorType;
 enum class ModelType;
+enum class PhysicsBoneType;
 struct AvatarAccessoryData;
 struct AvatarArmorData;
 struct AvatarEquipData;
+struct AvatarHairData;
 struct AvatarWeaponData;
 struct ModelResource;
+template <class BoneType>
+struct AvatarEffectData;
 
 // Makes models of loaded files, and changes what a human wears. All files are there when it is called; a file of
 // physics bones may be null, and stays the caller's. Where the mesh couldn't be loaded nothing is made: the answer is
@@ -55,6 +60,18 @@ public:
     static void RemoveWeapon(Character& chara, std::int32_t weaponIndex);
     static void RemoveAccessory(Character& chara, std::int32_t accessoryIndex);
     static void RemoveHeadAccessory(Character& chara);
+
+    // The row of a part by the id that a look has for it; null when there is none.
+    static std::int32_t& GetPartId(HumanAvatarData& look, BodyPartsType partsType);
+    static const AvatarArmorData* FindArmor(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
+    static const AvatarEffectData<EquipmentBoneType>* FindArmorEffects(BodyPartsType partsType, std::int32_t id,
+                                                                       const MasterDatas& masterDatas);
+    static const AvatarHairData* FindHair(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
+
+    // The files of a part alone. Without a mesh the part goes.
+    static void SetHumanPart(BodyPartsType partsType, const ModelResource& modelResource, ModelObject& modelObject);
+    static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
+                                 const std::shared_ptr<IResource>& physicsBoneResource);
 
     // Puts on another part, and takes off what it covers. Armour has its row, and its colours where it is dyed.
     static void ChangePartsForHuman(BodyPartsType partsType, std::int32_t itemId, const ModelResource& modelResource,

@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
@@ -22,6 +23,24 @@ bool IsWaitingForModel(const Character& character) {
 }
 
 } // namespace
+
+void CharacterManager::Update(CharacterLoader& characterLoader, bool loadRequest) {
+    const float deltaTime = engine::Time::GetDelta();
+    if (loadRequest) {
+        characterLoader.Update();
+        AddCreateCommand(characterLoader);
+    }
+    for (std::size_t i = 0, count = characters.size(); i < count && i < characters.size(); ++i) {
+        const CharacterPtr character = characters[i]; // it may be removed meanwhile
+        if (!character->isActive)
+            continue;
+        character->Update(deltaTime);
+        if (visibleLimitFlag && character->IsModelReady())
+            UpdateCharacterLifeTime(*character, deltaTime);
+    }
+    if (visibleLimitFlag)
+        CheckAnyoneBodyHit();
+}
 
 CharacterManager::CharacterPriority CharacterManager::GetCharacterPriority(const Character& character) {
     if (character.IsNonPlayer())
@@ -99,6 +118,20 @@ CharacterManager::CharacterPtr CharacterManager::FindNextModel() {
         }
     }
     return next;
+}
+
+void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
+    if (characterLoader.GetRunCount() > 0)
+        return;
+    const CharacterPtr next = FindNextModel();
+    if (!next)
+        return;
+    if (next->modelLifeTime <= 0) {
+        if (const VisibleClass visibleClass = GetVisibleClass(*next); visibleClass != VisibleClass::Unlimited)
+            ++_visibleCounts[static_cast<std::size_t>(visibleClass)];
+        next->modelLifeTime = LoadModelLifeTime;
+    }
+    characterLoader.CreateCharacter(next, next->avatarData, *this);
 }
 
 void CharacterManager::UpdateCharacterLifeTime(Character& character, float deltaTime) {

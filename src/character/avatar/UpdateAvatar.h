@@ -1,0 +1,82 @@
+#pragma once
+
+#include "app/const/EquipmentTypes.h"
+#include "character/avatar/UpdateAvatarUtil.h"
+#include "data/player/HumanAvatarData.h"
+#include "data/player/item/EquippedData.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+class CharacterInventory;
+class CharacterLoader;
+class SaveData;
+class UserData;
+enum class BodyPartsType;
+struct CharacterData;
+struct EquipData;
+struct Inventory;
+
+// What is seen in one slot.
+struct UpdateAvatarData {
+    void SetAvatar(std::int32_t avatarId, AvatarDataCategory newCategory); // as nobody changed it
+
+    AvatarAccessoryInfo info; // its id is that of the model, 0 for none
+    AvatarDataCategory category{};
+    ArmorType armorType{};
+    bool update = true;   // false where only an item of another slot covers this one
+    bool changed = false; // something fills it
+};
+
+// A character wears equipment, and over it things that are only there for the look. This finds out what of both is seen,
+// writes it into the character's look, and changes the model where it differs.
+class UpdateAvatar {
+public:
+    explicit UpdateAvatar(CharacterLoader& characterLoader) : _characterLoader(characterLoader) {}
+
+    // The player's own characters. The look changes at once, the model once its new parts are loaded.
+    void UpdateHumanAvatarByCharacter(const std::shared_ptr<Character>& character, bool updateModel,
+                                      const MasterDatas& masterDatas, SaveData& saveData, const UserData& userData);
+    void UpdateHumanAvatarByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas, SaveData& saveData,
+                                        const UserData& userData);
+    // The same with what the slots hold now.
+    void UpdateHumanAvatar(HumanAvatarData& targetHumanAvatar, HumanAvatarData& saveHumanAvatar,
+                           const CharacterData& characterData, const MasterDatas& masterDatas);
+
+    // The slots. A menu may put other items there to try them on.
+    EquippedDatas& GetEquipDatas() { return _equipDatas; }
+    EquippedDatas& GetAvatarDatas() { return _avatarDatas; }
+    void UpdateEquipDatasByCharacterId(std::int32_t characterId, const MasterDatas& masterDatas,
+                                       const SaveData& saveData, const UserData& userData);
+    void UpdateEquipDatasByEquipData(const EquipData& equipData, const EquipData& avatarData,
+                                     const MasterDatas& masterDatas, const Inventory& inventory,
+                                     const CharacterInventory& charaInventory);
+    static void UpdateEquipData(EquippedDatas& equippedDatas, const EquipData& equipData,
+                                const MasterDatas& masterDatas, const Inventory& inventory,
+                                const CharacterInventory& charaInventory);
+    EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const; // what is seen of both
+
+private:
+    void SetUpdateAvatarData(GenderType gender, const MasterDatas& masterDatas, bool canDualWeapon);
+    void SetAvatarIds(GenderType gender, const EquippedDatas& items, bool isEquipment, const MasterDatas& masterDatas,
+                      bool canDualWeapon);
+    void SetWeaponSet(const MasterDatas& masterDatas);
+
+    struct Uncovered {
+        bool hair = true, face = true;
+    };
+    Uncovered GetUncovered() const;
+    UpdateAvatarData GetShown(EquipsIndex slot, const CharacterData& characterData) const;
+    void UpdateModel(const std::shared_ptr<Character>& target, const CharacterData& characterData);
+    void UpdateHumanAvatarData(HumanAvatarData& look, const CharacterData& characterData) const;
+
+    EquippedDatas _equipDatas, _avatarDatas;
+    std::array<UpdateAvatarData, static_cast<std::size_t>(EquipsIndex::Max)> _updateAvatarDatas;
+    CharacterLoader& _characterLoader;
+};
+
+} // namespace game

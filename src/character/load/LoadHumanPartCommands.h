@@ -1,0 +1,60 @@
+#pragma once
+
+#include "app/const/CharacterTypes.h"
+#include "character/load/LoadCommand.h"
+
+namespace game {
+
+struct AvatarArmorData;
+struct AvatarFaceData;
+
+// Each of these puts another part on a human. Without a row for its id nothing changes.
+class LoadHumanPartCommand : public LoadPartCommand {
+public:
+    LoadHumanPartCommand(std::shared_ptr<Character> chara, std::int32_t id, BodyPartsType partsType,
+                         CharacterLoader& characterLoader);
+
+protected:
+    bool IsReadyToApply() override; // ends where the model is no human's
+    void ChangePart(const AvatarArmorData* armor = nullptr, const AvatarSubColors& dyeingColors = {});
+
+    BodyPartsType GetPartsType() const { return static_cast<BodyPartsType>(_slot.index); }
+
+    const std::int32_t _id;
+};
+
+class LoadHumanArmorCommand : public LoadHumanPartCommand {
+public:
+    LoadHumanArmorCommand(std::shared_ptr<Character> chara, std::int32_t id, BodyPartsType partsType,
+                          const AvatarSubColors& dyeingColors, CharacterLoader& characterLoader);
+    void Start() override;
+
+private:
+    void Apply() override;
+
+    const AvatarSubColors _dyeingColors;
+    const AvatarArmorData* _armorData = nullptr;
+    const AvatarArmorEffectData* _avatarEffectData = nullptr;
+};
+
+class LoadHumanHairCommand : public LoadHumanPartCommand {
+public:
+    using LoadHumanPartCommand::LoadHumanPartCommand;
+    void Start() override;
+
+private:
+    void Apply() override { ChangePart(); }
+};
+
+class LoadHumanFaceCommand : public LoadHumanPartCommand {
+public:
+    LoadHumanFaceCommand(std::shared_ptr<Character> chara, std::int32_t id, CharacterLoader& characterLoader);
+    void Start() override;
+
+private:
+    void Apply() override;
+
+    const AvatarFaceData* _faceData = nullptr;
+};
+
+} // namespace game

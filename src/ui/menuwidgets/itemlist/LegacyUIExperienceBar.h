@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+namespace game {
+
+class CustomText;
+
+// How far a level has come, and what is about to be added. Values are in percent of a level and go on beyond 100, which
+// is shown as the next level. The owner calls UpdateAnimation once a frame while it grows.
+class LegacyUIExperienceBar final : public LegacyUIObjectBase {
+public:
+    LegacyUIExperienceBar(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    // Below 1 nothing of it is shown, and it stays what it was.
+    void SetNowValue(std::int32_t value);
+    void SetTargetValue(std::int32_t value);
+    void ResetValue();
+    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // beside it: a number, and what is added
+
+    void StartAnimation();
+    void SetSkipAnimation(); // to its end
+    bool isAnimation() const { return _isAnimating; }
+    void UpdateAnimation();
+
+private:
+    void ShowTarget(std::int32_t percent);
+    void Finish();
+    void StartLevelUpEffect();
+    void UpdateLevelUpAnimation();
+
+    LegacyUIRawImage _barFrame, _underLayerBar, _upperLayerBar, _levelUpEffect;
+    engine::Ref<CustomText> _text, _addExpText;
+    std::int32_t _tartgetValue = 0, _nowValue = 0;
+    bool _isAnimating = false;
+    float _levelUpEffectTime = 0; // what is left of it
+};
+
+} // namespace game

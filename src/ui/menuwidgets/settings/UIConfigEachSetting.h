@@ -1,0 +1,87 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// A setting as menus show it: its name, what can be chosen, what is, and an explanation.
+class UIConfigEachSetting {
+public:
+    enum CONFIG_TAG_LIST : std::int32_t {
+        CAMERA_CONTROL_DRAG = 0,
+        CAMERA_CONTROL = 1,
+        CAMERA_DISTANCE = 2,
+        CAMERA_REVERSAL_X_AXIS = 3,
+        CAMERA_REVERSAL_Y_AXIS = 4,
+        CAMERA_TRACE = 5,
+        CAMERA_TRACE_SPEED = 6,
+        CAMERA_ROTATION_SPEED = 7,
+        CAMERA_AREA = 8,
+        CAMERA_INVERT_MOVE_AND_CAMERA = 9,
+        CAMERA_SPLIT_MOVE_AND_CAMERA = 10,
+        CAMERA_SPLIT_MOVE_AND_CAMERA_PORTRAIT = 11,
+        CAMERA_BATTLE_CAMERA_TYPE = 12,
+        DRAW_DETAIL_SCREEN_ORIENTATION = 13,
+        DRAW_DETAIL_SHADOW = 14,
+        DRAW_DETAIL_BLOOM = 15,
+        DRAW_DETAIL_EFFECT_VISIBLE = 16,
+        DRAW_DETAIL_MAP_VISIBLE = 17,
+        DRAW_DETAIL_DOF = 18,
+        DRAW_DETAIL_ANTI_ALIASING = 19,
+        DRAW_DETAIL_MINIMAP_VISIBLE = 20,
+        DRAW_DETAIL_MINIMAP_SIZE = 21,
+        DRAW_DETAIL_MINIMAP_PLAYER_POS_VISIBLE = 22,
+        DRAW_DETAIL_DRAW_LIMIT = 23,
+        DRAW_DETAIL_TOUCH_EFFECT = 24,
+        DRAW_DETAIL_PERSON_NUM = 25,
+        DRAW_DETAIL_ENEMY_NUM = 26,
+        DRAW_DETAIL_NPC_NUM = 27,
+        DRAW_DETAIL_FOOT_STEP = 28,
+        DRAW_DETAIL_DISPLAYNAME = 29,
+        MAX = 30,
+    };
+    enum SETTING_TYPE : std::int32_t { MOVE = 0, VALUE_NUMBER = 1, VALUE_TEXT = 2 }; // MOVE has no value
+
+    UIConfigEachSetting(CONFIG_TAG_LIST settingTag, std::string settingName)
+        : tag(settingTag), name(std::move(settingName)) {}
+
+    // From 0 to max - 1, with what the ends mean.
+    void setSettingTypeNumber(std::int32_t max, std::string min, std::string maxText);
+    void setSettingTypeText(std::vector<std::string> texts); // one of these
+    CONFIG_TAG_LIST getTag() const { return tag; }
+    const std::string& getName() const { return name; }
+    SETTING_TYPE getSettingType() const { return settingType; }
+    bool isMoveType() const { return settingType == MOVE; }
+    std::int32_t getValueMax() const { return valueMax; } // how many values there are
+    const std::string& getTextMin() const { return textMin; }
+    const std::string& getTextMax() const { return textMax; }
+    const std::string& getValueTextArray(std::int32_t index) const { return valueTextArray.at(index); }
+
+    void setInt(std::int32_t value) { currentValue = value; }
+    std::int32_t getInt() const { return currentValue; }
+    void setBool(bool value) { currentValue = value; }
+    bool getBool() const { return currentValue != 0; }
+    void pushedPopupMenu(std::int32_t index); // the player chose it
+    std::string getCurrentValueText() const;
+
+    void setExplanation(std::string text) { explanationTexts = {std::move(text)}; }
+    void setExplanationArray(std::vector<std::string> texts) {
+        explanationTexts = std::move(texts);
+    } // one for each value
+    const std::string& getExplanationText() const;
+    void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // the screen's areas for the fingers
+    bool getShowControlAreaFlag() const { return showControlAreaViewFlag; }
+
+private:
+    CONFIG_TAG_LIST tag;
+    std::string name;
+    SETTING_TYPE settingType = MOVE;
+    std::int32_t valueMax = 0, currentValue = 0;
+    std::string textMin, textMax;
+    std::vector<std::string> valueTextArray, explanationTexts;
+    bool showControlAreaViewFlag = false;
+};
+
+} // namespace game
