@@ -1,15 +1,27 @@
 #pragma once
 
 #include "core/util/DateTime.h"
+#include "field/EncountInfo.h"
+#include "field/FieldScriptResult.h"
 #include "field/StoreReviewInfo.h"
 
 namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
+class LegacyUIConnectingIcon;
+class FieldSceneDirector;
+class FieldSceneList;
+class GameConfigData;
+class LegacyUICreator;
 class MapActionPointManager;
+class MapObjectResource;
+class NavigateInfo;
 class NetworkCommandBuffer;
+class ScriptEventField;
+class UIFade;
 class UILogWindowController;
+class UserData;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
 struct FieldContext {
@@ -19,11 +31,23 @@ struct FieldContext {
     }
 
     FieldMessageResource* messageResource = nullptr;
+    LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     CharacterManager* characterManager = nullptr;
+    UserData* userData = nullptr;
+    const GameConfigData* gameConfigData = nullptr;
+    const LegacyUICreator* uiCreator = nullptr;
+    UIFade* fade = nullptr;
+    MapObjectResource* mapObjectResource = nullptr;
     MapActionPointManager* actionPointManager = nullptr;
+    NavigateInfo* navigateInfo = nullptr;
+    FieldSceneList* sceneList = nullptr;
+    FieldSceneDirector* sceneDirector = nullptr;
+    ScriptEventField* scriptField = nullptr;
     DateTime serverDateTime; // as of this frame
+    EncountInfo encountInfo;
+    FieldScriptResult scriptResult;
     StoreReviewInfo storeReviewInfo;
 
     // What the marks of the field's menus have to be refreshed for.

@@ -4,6 +4,13 @@
 
 namespace game {
 
+// How the quest was chosen.
+enum class NavigateQuestState {
+    Auto = 0,
+    Offer = 1, // by a script, once it was taken
+    NoOffer = 2,
+};
+
 // The quest that the field shows the way to.
 class NavigateInfo {
 public:
@@ -11,6 +18,9 @@ public:
         _questId = questId;
         _questState = questState;
         _mapId = mapId;
+    }
+    void SetNavigateByQuestId(std::int32_t questId, NavigateQuestState questState) {
+        SetNavigate(questId, static_cast<std::int32_t>(questState), 0);
     }
     void ClearNavigateByQuestId(std::int32_t questId) {
         if (_questId == questId)

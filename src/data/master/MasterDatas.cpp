@@ -128,6 +128,7 @@ MasterDatas::MasterDatas() {
 #define TABLE(Class, field, ...) field.reset(new Class);
 #include "data/master/MasterTables.inc"
 #undef TABLE
+    masterHousingScriptData.reset(new MasterScriptEventData);
     masterSkillData = std::make_unique<MasterSkillData>(*masterCardData, *masterJobSkillPassiveData);
 }
 MasterDatas::~MasterDatas() = default;

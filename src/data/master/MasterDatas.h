@@ -40,7 +40,8 @@ public:
 #define TABLE(Class, field, ...) std::unique_ptr<Class, TableDeleter> field;
 #include "data/master/MasterTables.inc"
 #undef TABLE
-    std::unique_ptr<MasterSkillData> masterSkillData; // looks up in others
+    std::unique_ptr<MasterScriptEventData, TableDeleter> masterHousingScriptData; // comes without a file
+    std::unique_ptr<MasterSkillData> masterSkillData;                             // looks up in others
 };
 
 } // namespace game

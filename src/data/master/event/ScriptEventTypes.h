@@ -110,6 +110,7 @@ enum class ScriptEventConditionType {
     CompareQuestInterval = 55,
     CompareStartQuestInterval = 56,
     CompareEndQuestInterval = 57,
+    AlwaysTrueToo = 58,
     HarvestId = 59,
     TreasureId = 60,
     FishingPointId = 61,

@@ -6,6 +6,7 @@
 #include "data/master/quest/MasterQuestData.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
@@ -16,8 +17,8 @@ bool IsQuestIndex(std::int32_t index, std::size_t count) {
 
 } // namespace
 
-OfferQuest::OfferQuest(const QuestData& data, const ScriptEventPlayer& player)
-    : id(data.id), questData(data), scriptEventPlayer(player) {}
+OfferQuest::OfferQuest(const QuestData& data, ScriptEventPlayer player)
+    : id(data.id), questData(data), scriptEventPlayer(std::move(player)) {}
 
 OfferQuest::~OfferQuest() { ResourceManager::Unload(messageResource); }
 

@@ -26,7 +26,7 @@ public:
     static constexpr std::int32_t ExtensionValueStartIndex = 16;
     static constexpr std::int32_t ExtensionValueMax = 5;
 
-    OfferQuest(const QuestData& questData, const ScriptEventPlayer& player);
+    OfferQuest(const QuestData& questData, ScriptEventPlayer player);
     ~OfferQuest();
     OfferQuest(const OfferQuest&) = delete;
     OfferQuest& operator=(const OfferQuest&) = delete;

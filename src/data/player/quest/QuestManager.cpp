@@ -79,7 +79,7 @@ OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
     const auto free = std::find(_offerQuests.begin(), _offerQuests.end(), nullptr);
     if (!questData || free == _offerQuests.end())
         return nullptr;
-    *free = std::make_unique<OfferQuest>(*questData, ScriptEventPlayer(*this, _masterDatas, _saveData));
+    *free = std::make_unique<OfferQuest>(*questData, ScriptEventPlayer(_fieldContext, *this, _masterDatas, _saveData));
     if (!questData->messageName.empty())
         (*free)->LoadMessage(
             _saveData.GetLanguagePath(GameConstant::AssetMessagePath, questData->messageName + ".msg"));

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace game {
+
+// What the player makes or changes.
+enum class CharacterCreateType {
+    Default = 0,
+    PartnerCoordinate = 1,
+    PartnerName = 2,
+    BeautySalonForPlayer = 3,
+    BeautySalonForPartner = 4,
+    PlayerRename = 5,
+    PartnerRename = 6,
+    DefaultPartner = 7,
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+
+namespace game {
+
+// The encounter that the field is to start: with which of its enemies, or what a script wants instead.
+struct EncountInfo {
+    bool IsEventBattle() const { return eventBattleId != 0; }
+    bool IsBattleBgmRequest() const { return battleBgmId != 0; }
+    void ClearStartBattle() {
+        eventBattleId = tutorialId = battleBgmId = 0;
+        encountFixedPositionFlag = nextBattleFadeInFlag = false;
+    }
+
+    std::int32_t encountEnemyId = 0;
+    engine::Vector3 encountEnemyPosition;
+    std::int32_t eventBattleId = 0; // the enemies of a script's battle; 0 for none
+    std::int32_t tutorialId = 0;
+    std::int32_t battleBgmId = 0;          // 0: the map's
+    bool encountFixedPositionFlag = false; // at that position, and not where the leader is
+    bool nextBattleFlag = false;
+    bool nextBattleFadeInFlag = false;
+};
+
+} // namespace game

@@ -1,0 +1,326 @@
+#include "app/const/GameConstant.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/event/MasterScriptEventData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/OfferQuest.h"
+#include "data/player/quest/QuestManager.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldContext.h"
+#include "field/MapManager.h"
+#include "field/script/ScriptEventField.h"
+#include "field/script/ScriptEventPlayer.h"
+
+#include <algorithm>
+
+// What the conditions of scripts ask.
+
+namespace game {
+namespace {
+
+using Type = ScriptEventConditionType;
+using Comparison = ScriptEventComparisonOperator;
+
+bool ScriptEventCompare(std::int32_t value1, Comparison comparison, std::int32_t value2) {
+    switch (comparison) {
+        case Comparison::Equal:
+            return value1 == value2;
+        case Comparison::NotEqual:
+            return value1 != value2;
+        case Comparison::GEqual:
+            return value1 >= value2;
+        case Comparison::LEqual:
+            return value1 <= value2;
+        case Comparison::Greater:
+            return value1 > value2;
+        case Comparison::Less:
+            return value1 < value2;
+        default:
+            return false;
+    }
+}
+
+bool ScriptEventCompare(bool value1, Comparison comparison, std::int32_t value2) {
+    return (comparison == Comparison::Equal && value1 == (value2 != 0)) ||
+           (comparison == Comparison::NotEqual && value1 != (value2 != 0));
+}
+
+// As the command QuestSetNowDate packs it. What is no date reads as long ago.
+DateTime UnpackDate(std::int32_t packed) {
+    return DateTime::Make(packed & 0xFFFF, packed >> 16 & 0xFF, packed >> 24 & 0xFF).value_or(DateTime());
+}
+
+// Of the week or the month, at midnight.
+DateTime GetMonday(DateTime now) {
+    return DateTime(now.GetDate().ticks - (now.GetDayOfWeek() + 6) % 7 * DateTime::TicksPerDay);
+}
+DateTime GetFirstOfMonth(DateTime now) { return DateTime(now.GetYear(), now.GetMonth(), 1); }
+
+// Whether `ticks` comes before, at or after the other.
+std::int32_t GetSide(std::int64_t ticks, std::int64_t other) { return (ticks > other) - (ticks < other); }
+
+} // namespace
+
+bool ScriptEventPlayer::ScriptEventIsConditionAchieved(const Script& script, const Command& command) const {
+    const std::int32_t arg1 = command.conditionArg1;
+    switch (command.conditionType) {
+        case Type::AlwaysTrue:
+        case Type::AlwaysTrueToo:
+            return true;
+        case Type::QuestIsOffer:
+            return _saveData.IsQuestOffer(arg1);
+        case Type::QuestIsNotOffer:
+            return !_saveData.IsQuestOffer(arg1);
+        case Type::QuestIsComplete:
+        case Type::QuestIsNotComplete: {
+            const QuestData* quest = _masterDatas.masterQuestData->GetById(arg1);
+            const bool isComplete = quest && _saveData.IsQuestComplete(quest->clearBitNum);
+            return isComplete == (command.conditionType == Type::QuestIsComplete);
+        }
+        case Type::GlobalFlagOn:
+            return _saveData.IsGlobalFlag(arg1);
+        case Type::GlobalFlagOff:
+            return !_saveData.IsGlobalFlag(arg1);
+        case Type::ItemBagIsFull: {
+            const bool isFull = _fieldContext.userData->inventory.bag.IsFull(_masterDatas);
+            return command.compOperator == Comparison::None
+                       ? isFull
+                       : ScriptEventCompare(isFull ? 1 : 0, command.compOperator, 1);
+        }
+        case Type::EquipSkillMstIdWithCharacter:
+            return HasSkill(command);
+        default:
+            break;
+    }
+    if (const std::optional<bool> flag = GetFlag(script, command))
+        return ScriptEventCompare(*flag, command.compOperator, command.compValue);
+    const std::optional<std::int32_t> number = GetNumber(script, command);
+    return number && ScriptEventCompare(*number, command.compOperator, command.compValue);
+}
+
+std::optional<bool> ScriptEventPlayer::GetFlag(const Script& script, const Command& command) const {
+    switch (command.conditionType) {
+        case Type::QuestIsNextDay:
+        case Type::QuestIsNextWeek:
+        case Type::QuestIsNextMonth:
+            return IsPast(script.id, command);
+        case Type::QuestIsNextDayWithQuestId:
+        case Type::QuestIsNextWeekWithQuestId:
+        case Type::QuestIsNextMonthWithQuestId:
+            return IsPast(command.conditionArg2, command);
+        case Type::GroupFinderMatching:
+            return _fieldContext.scriptField->IsGroupFinderMatching();
+        case Type::PlatformType:
+            return command.conditionArg1 == static_cast<std::int32_t>(GameConstant::Platform);
+        default:
+            return std::nullopt;
+    }
+}
+
+// Whether the day, the week or the month is over in which the quest remembered the date.
+std::optional<bool> ScriptEventPlayer::IsPast(std::int32_t questId, const Command& command) const {
+    const OfferQuest* quest = _questManager.GetOfferQuest(questId);
+    if (!quest)
+        return std::nullopt;
+    const DateTime now = _fieldContext.serverDateTime;
+    const std::int64_t stored = UnpackDate(quest->GetExtensionValue(command.conditionArg1)).ticks;
+    switch (command.conditionType) {
+        case Type::QuestIsNextDay:
+        case Type::QuestIsNextDayWithQuestId:
+            return stored != now.GetDate().ticks;
+        case Type::QuestIsNextWeek:
+        case Type::QuestIsNextWeekWithQuestId:
+            return stored < GetMonday(now).ticks;
+        default:
+            return stored < GetFirstOfMonth(now).ticks;
+    }
+}
+
+bool ScriptEventPlayer::HasSkill(const Command& command) const {
+    const CharacterStatus* status = GetStatus(command.conditionArg1);
+    return status && std::ranges::any_of(status->statusSkill.skillDecks, [&](const SkillDeck& deck) {
+               return std::ranges::any_of(deck.skillIds, [&](std::int32_t id) {
+                   return ScriptEventCompare(id, command.compOperator, command.compValue);
+               });
+           });
+}
+
+const CharacterStatus* ScriptEventPlayer::GetStatus(std::int32_t slot) const {
+    return slot == 0 || slot == 1 ? _saveData.characterDatas[slot].status.get() : nullptr;
+}
+
+std::optional<std::int32_t> ScriptEventPlayer::GetNumber(const Script& script, const Command& command) const {
+    const std::int32_t arg1 = command.conditionArg1;
+    switch (command.conditionType) {
+        case Type::MapId:
+        case Type::GimmickId:
+        case Type::CharacterId:
+        case Type::EnemyPartyId:
+        case Type::PresentItemId:
+        case Type::HarvestId:
+        case Type::TreasureId:
+        case Type::FishingPointId:
+        case Type::MiningId:
+            return script.arg1;
+        case Type::TriggerId:
+        case Type::BattleResultType:
+        case Type::PresentNum:
+            return script.arg2;
+        case Type::ChoiceTag:
+            return _choiceResult;
+        case Type::QuestRewardResult:
+            return _questRewardResult;
+        case Type::QuestSkipResult:
+            return _questSkipResult;
+        case Type::GlobalFlagS8:
+            return _saveData.GetGlobalFlagS8(arg1);
+        case Type::GlobalFlagS16:
+            return _saveData.GetGlobalFlagS16(arg1);
+        case Type::GlobalFlagS32:
+        case Type::GlobalFlagU32: // compared as if it had a sign
+            return _saveData.GetGlobalFlagS32(arg1);
+        case Type::GlobalFlagU8:
+            return _saveData.GetGlobalFlagU8(arg1);
+        case Type::GlobalFlagU16:
+            return _saveData.GetGlobalFlagU16(arg1);
+        case Type::MapGameId:
+            return MapManager::GetInstance().mapId;
+        case Type::MapTempWork:
+            return MapManager::GetInstance().GetTmpWork(arg1);
+        case Type::NetworkVersion:
+            return _fieldContext.gameConfigData->GetCurrentNetworkVersion();
+        case Type::QuestMainSequence:
+        case Type::SubCount:
+        case Type::SubCountWithQuestId:
+            return GetQuestNumber(script, command);
+        case Type::CompareQuestInterval:
+        case Type::CompareStartQuestInterval:
+        case Type::CompareEndQuestInterval:
+            return GetIntervalNumber(command);
+        case Type::NationWithCharacter:
+        case Type::CurrentJobWithCharacter:
+        case Type::CurrentJobLevelWithCharacter:
+            return GetCharacterNumber(command);
+        case Type::EquipItemCategoryWithCharacter:
+        case Type::EquipItemMstIdWithCharacter:
+        case Type::EquipAvatarItemCategoryWithCharacter:
+        case Type::EquipAvatarItemMstIdWithCharacter:
+            return GetEquipmentNumber(command);
+        default:
+            return GetOwnedNumber(command);
+    }
+}
+
+std::optional<std::int32_t> ScriptEventPlayer::GetQuestNumber(const Script& script, const Command& command) const {
+    const std::int32_t arg1 = command.conditionArg1;
+    const bool isSequence = command.conditionType == Type::QuestMainSequence;
+    std::int32_t questId = script.id;
+    if (isSequence && arg1 > 0)
+        questId = arg1;
+    else if (command.conditionType == Type::SubCountWithQuestId)
+        questId = command.conditionArg2;
+    const OfferQuest* quest = _questManager.GetOfferQuest(questId);
+    if (!quest)
+        return std::nullopt;
+    return isSequence ? quest->GetMainSequence() : quest->GetSubCount(arg1);
+}
+
+// Of an interval as a whole: 0 while it is open, and else 1 once one of its periods is over. Of the first period's
+// start or end: where the time is.
+std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const {
+    const MasterIntervalQuestEventData& intervals = *_masterDatas.masterIntervalQuestEventData;
+    const std::int32_t id = command.conditionArg1;
+    const std::int64_t now = _fieldContext.serverDateTime.ticks;
+    if (command.conditionType == Type::CompareQuestInterval) {
+        if (intervals.GetActiveInterval(id, now))
+            return 0;
+        return intervals.IsEndIntervalAny(id, now) ? 1 : -1;
+    }
+    const IntervalQuestEventData* first = intervals.GetById(id);
+    if (!first)
+        return -1;
+    return GetSide(
+        now, command.conditionType == Type::CompareStartQuestInterval ? first->GetStartTime() : first->GetEndTime());
+}
+
+std::optional<std::int32_t> ScriptEventPlayer::GetCharacterNumber(const Command& command) const {
+    const CharacterStatus* status = GetStatus(command.conditionArg1);
+    if (!status)
+        return std::nullopt;
+    switch (command.conditionType) {
+        case Type::CurrentJobWithCharacter:
+            return status->growth.jobId;
+        case Type::CurrentJobLevelWithCharacter:
+            return status->growth.baseLevel;
+        default:
+            return static_cast<std::int32_t>(status->nation);
+    }
+}
+
+// What a character wears: the item's id or its category, and 0 for nothing.
+std::optional<std::int32_t> ScriptEventPlayer::GetEquipmentNumber(const Command& command) const {
+    const std::int32_t slot = command.conditionArg1, character = command.conditionArg2;
+    const CharacterStatus* status = GetStatus(character);
+    if (!status || slot < 0 || slot >= static_cast<std::int32_t>(EquipsIndex::Max))
+        return std::nullopt;
+    const Type type = command.conditionType;
+    const Inventory& inventory = _fieldContext.userData->inventory;
+    const bool isLook =
+        type == Type::EquipAvatarItemCategoryWithCharacter || type == Type::EquipAvatarItemMstIdWithCharacter;
+    const auto item = isLook ? status->avatarData.GetItemUniqueData(EquipsIndex{slot}, inventory,
+                                                                    _saveData.characterDatas[character].inventory)
+                             : status->equipData.GetItemUniqueData(EquipsIndex{slot}, inventory);
+    if (!item)
+        return 0;
+    if (type == Type::EquipItemMstIdWithCharacter || type == Type::EquipAvatarItemMstIdWithCharacter)
+        return item->itemId;
+    const ItemData* data = item->GetItemData(_masterDatas);
+    return data ? static_cast<std::int32_t>(data->itemCategory) : 0;
+}
+
+// What the account has.
+std::optional<std::int32_t> ScriptEventPlayer::GetOwnedNumber(const Command& command) const {
+    const std::int32_t arg1 = command.conditionArg1;
+    const UserData& userData = *_fieldContext.userData;
+    const Inventory& inventory = userData.inventory;
+    switch (command.conditionType) {
+        case Type::GoldAmount:
+            return inventory.gold.money;
+        case Type::GemAmount:
+            return inventory.gem.money;
+        case Type::KariGoldAmount:
+            return inventory.kariGold.money;
+        case Type::GachaTicketAmount:
+            return inventory.gachaTicket.money;
+        case Type::LikeAmount:
+            return inventory.likePoint.money;
+        case Type::ItemBagCount:
+            return inventory.bag.CheckExistCountByMstId(arg1);
+        case Type::ItemBagCountByItemGroup:
+            return inventory.bag.CheckExistCountByGroupId(arg1, _masterDatas);
+        case Type::ItemBagCountExclude: // what could be given away
+            return inventory.bag.CheckExistCountByMstId(arg1, [&](const UniqueItemData& item) {
+                const bool isUsed = item.locked || _saveData.GetEquipCharacterId(item.uniqueId) != 0 ||
+                                    inventory.bag.IsAttachEquipSlot(item.uniqueId);
+                return isUsed ? 0 : item.stack;
+            });
+        case Type::ItemBagOverLimitCount:
+            return inventory.bag.CheckOverLimitCountByMstId(arg1);
+        case Type::ChannelType:
+            return static_cast<std::int32_t>(userData.channelType);
+        case Type::RuneOpenCount:
+            return userData.runeList.GetOpenRuneCount();
+        case Type::PartnerBuildCount:
+            if (_saveData.GetPartner().id == -1)
+                return std::nullopt;
+            return userData.partnerBuildData.buildValue;
+        default:
+            return std::nullopt;
+    }
+}
+
+} // namespace game

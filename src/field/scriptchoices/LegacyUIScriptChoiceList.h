@@ -1,0 +1,88 @@
+#pragma once
+
+#include "field/scriptchoices/LegacyUIScriptChoiceItem.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class FieldMessageResource;
+class UICanvas;
+
+// A window that slides in from the left with answers to choose from. What an answer means is up to the owner, who is
+// told which one was chosen, updates the window once a frame, and closes it.
+//
+//     _list.pointerUpNumberCallBack = [this](const UIScriptChoiceItemData& row) { Choose(row.tag); };
+//     _list.UpdateData(rows);
+//     _list.StartOpenAnimation();
+class LegacyUIScriptChoiceList final : private LegacyUITableViewListener {
+public:
+    static constexpr float Width = 552, Height = 636;
+    static constexpr float ScrollAreaWidth = 512, ScrollAreaHeight = 512;
+
+    struct PrevScrollData {
+        engine::Vector2 scrollPosition;
+        std::int32_t listViewSelectCursorIndex = -1;
+        std::int32_t listViewTop = 0;
+    };
+
+    LegacyUIScriptChoiceList(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
+    LegacyUIScriptChoiceList(const LegacyUIScriptChoiceList&) = delete;
+    void Destroy();
+
+    std::function<void(const UIScriptChoiceItemData& row)> pointerUpNumberCallBack;
+
+    void Update() { _scrollArea.Update(); }
+    void UpdateData(std::vector<UIScriptChoiceItemData> rows);
+    void CreateList(const LegacyUICreator& uiCreator); // shows the rows again, and says so if there are none
+    void SetTitle(std::string_view text) { _window.SetTitle(text); }
+    void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
+    void SetBackButtonActive(bool active) { _window.GetButton(0).SetActive(active); }
+    bool GetPushedFlagCloseButton() const; // with the back button, which is hidden at first, or with a key
+
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsActive() const { return _animObject.IsActive(); } // until it has closed
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
+    void SetEnableControl(bool enabled);
+
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewSelectCursorByIndex(std::int32_t index);
+    void SetListViewDefaultSelectCursorAndScroll(); // to the first row
+    void SetListViewDefaultSelectCursorAndScrollByTag(std::int32_t tag);
+    void SetListViewRefreshSelectCursor();                       // when there are fewer rows now
+    const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
+    // To come back to the list as it was.
+    PrevScrollData GetScrollData() const;
+    void SetScrollData(const PrevScrollData& data);
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void ShowCursor(std::int32_t index, bool show);
+    void Choose(UIScriptChoiceItemData row) const;
+
+    const FieldMessageResource& _message;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIListBase<UIScriptChoiceItemData, LegacyUIScriptChoiceItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+};
+
+} // namespace game

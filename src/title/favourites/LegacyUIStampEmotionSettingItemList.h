@@ -1,0 +1,81 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+// A stamp or an emotion, or an empty place for one.
+struct UIStampEmotionSettingItemData {
+    std::int32_t id = 0;        // 0 for an empty place
+    std::string filename;       // of its icon
+    std::string alphaImageName; // in that file
+};
+
+class LegacyUIStampEmotionSettingItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 125, Height = 120;
+
+    LegacyUIStampEmotionSettingItem(engine::RectTransform& parent, UIResourceManager& icons,
+                                    const LegacyUICreator& uiCreator);
+
+    void SetData(const UIStampEmotionSettingItemData& newData);
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+    void SetUsed(bool used); // greyed
+    void Update();
+    void PreDestroyCalledFromTableView() override { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
+
+private:
+    void SetIconImage();
+
+    UIStampEmotionSettingItemData _data;
+    LegacyUIRawImage _baseImage, _addIconImage, _iconImage, _selectedImage;
+    UIResourceManager& _uiResourceManager;
+    bool _isLoading = false;
+    std::shared_ptr<IResource> _loadingResource; // none until the load has begun
+};
+
+// A grid of them.
+class LegacyUIStampEmotionSettingItemList final : private LegacyUITableViewListener {
+public:
+    // With so many rows, which scroll to the side, or with so many columns, which scroll down.
+    enum class Layout { Rows, Columns };
+
+    LegacyUIStampEmotionSettingItemList(engine::RectTransform& parent, Layout layout, std::int32_t lines,
+                                        std::int32_t cells, const LegacyUICreator& uiCreator);
+
+    std::function<void(std::int32_t index)> pointerUpCallBack; // of a cell
+
+    void UpdateItemList(std::vector<UIStampEmotionSettingItemData> items); // and scrolls to the beginning
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
+        _scrollArea.ShowEmptyText(text, uiCreator);
+    }
+    // One cell has a frame, and another, by its id, is greyed; -1 and 0 for none.
+    void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
+    void Update();
+    void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
+    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void Destroy() { _scrollArea.Destroy(); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void ShowMarks(LegacyUIStampEmotionSettingItem& cell);
+
+    UIResourceManager _uiResourceManager;
+    LegacyUIListBase<UIStampEmotionSettingItemData, LegacyUIStampEmotionSettingItem> _scrollArea;
+    Layout _layout;
+    std::int32_t _lines;
+    std::int32_t _selectedIndex = -1, _usedId = 0;
+};
+
+} // namespace game

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "data/player/collection/Favorites.h"
+#include "title/favourites/LegacyUIStampEmotionSettingItemList.h"
+
+#include <array>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+class MasterDatas;
+class SaveData;
+class StampEmotionSettingUI;
+class UIControllableObserver;
+enum class SortIdOperationCode;
+struct FieldContext;
+struct SortIdEvent;
+struct SortIdParameter;
+struct UserData;
+
+// Lets the player choose which stamps, or which emotions, are at hand in the chat. Changes are made to a copy, by
+// picking a cell and then the one that it changes places with, and go to the server together.
+class StampEmotionSettingState {
+public:
+    StampEmotionSettingState(const StampEmotionSettingState&) = delete;
+    virtual ~StampEmotionSettingState() = default;
+
+    void Start();  // from what the server has
+    void Update(); // once a frame until it has finished
+    bool IsFinished() const { return _state == StateId::Null; }
+    // True when it stays, to ask about changes that aren't saved.
+    bool OnPointerUpMenuBackButton();
+    void OnRecvSetSorting(const SortIdEvent& packet); // how saving went
+
+protected:
+    using Items = std::vector<UIStampEmotionSettingItemData>;
+
+    // `firstMessage` is the first of twelve texts of the system menu.
+    StampEmotionSettingState(FieldContext& fieldContext, StampEmotionSettingUI& menuUI,
+                             UIControllableObserver& uiObserver, FavoriteList& saved, std::int32_t firstMessage);
+
+    FieldContext& _fieldContext;
+
+private:
+    enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
+    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // an id for each, or 0
+
+    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // with the id 0 for one that isn't known
+    virtual Items GetOwnedItems() const = 0;
+    virtual void Send(std::vector<SortIdParameter> changes) = 0;
+
+    const std::string& GetText(std::int32_t offset) const;
+    Places GetSavedPlaces() const;
+    bool IsChanged() const { return _places != GetSavedPlaces(); }
+
+    void OnPointerUpFavoriteItem(std::int32_t place);
+    void OnPointerUpHaveItem(std::int32_t index);
+    void Put(std::int32_t id, std::int32_t place);
+    void EndPick();
+    void ShowPlaces();
+    void ShowState();
+    void UpdateButtons();
+    void Ask(StateId state, std::int32_t title);
+    void Answer(bool yes);
+    void Save();
+
+    StampEmotionSettingUI& _menuUI;
+    UIControllableObserver& _uiObserver;
+    FavoriteList& _saved;
+    std::int32_t _firstMessage;
+    StateId _state = StateId::Null;
+    Places _places{};
+    Items _owned;
+    // What was picked first, in one of the two.
+    std::int32_t _pickedPlace = -1, _pickedOwned = -1;
+};
+
+class StampEmotionSettingStateStamp final : public StampEmotionSettingState {
+public:
+    StampEmotionSettingStateStamp(FieldContext& fieldContext, const MasterDatas& masterDatas, const SaveData& saveData,
+                                  UserData& userData, StampEmotionSettingUI& menuUI,
+                                  UIControllableObserver& uiObserver);
+
+private:
+    UIStampEmotionSettingItemData GetItem(std::int32_t id) const override;
+    Items GetOwnedItems() const override;
+    void Send(std::vector<SortIdParameter> changes) override;
+
+    const MasterDatas& _masterDatas;
+    const SaveData& _saveData;
+    const UserData& _userData;
+};
+
+class StampEmotionSettingStateEmotion final : public StampEmotionSettingState {
+public:
+    StampEmotionSettingStateEmotion(FieldContext& fieldContext, const MasterDatas& masterDatas,
+                                    const SaveData& saveData, UserData& userData, StampEmotionSettingUI& menuUI,
+                                    UIControllableObserver& uiObserver);
+
+private:
+    UIStampEmotionSettingItemData GetItem(std::int32_t id) const override;
+    Items GetOwnedItems() const override;
+    void Send(std::vector<SortIdParameter> changes) override;
+
+    const MasterDatas& _masterDatas;
+    const SaveData& _saveData;
+    const UserData& _userData;
+};
+
+} // namespace game

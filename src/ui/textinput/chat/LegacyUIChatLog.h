@@ -1,0 +1,83 @@
+#pragma once
+
+#include "ui/textinput/chat/LegacyUIChatLogWindowScrollView.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIBadgeNumber.h"
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace game {
+
+enum class ChatType;
+struct LogWindowMessage;
+
+// The window with the chat's log. Its tabs say to whom the player speaks, and have a badge for what hasn't been seen;
+// the setting opens a row of filters above it. The handle at its corner makes it higher or lower, and closes it.
+class LegacyUIChatLog final : public LegacyUIObjectBase {
+public:
+    LegacyUIChatLog(engine::RectTransform& parent, const UIChatContext& context);
+
+    std::function<void(ChangingChatStatus)> OnChangeChatLogStatus; // it asks to be closed
+    std::function<void(ChatType)> OnChangeChatRange;               // has to keep it in the settings
+
+    void SetChangeStatus(ChangingChatStatus status);
+    // Where the screen's lower right corner is, less its unsafe edges; once SetChangeStatus is done.
+    void SetChatLogPosition(engine::Vector2 newMargin, float keyboardHeight);
+    void AddLog(std::span<const LogWindowMessage> newLines); // once they are in the log
+    void UpdateChatLogText();                                // the settings have changed
+    void SetLogWindowAlphaColor(float alpha) { chatLogWindowBackgroundImage.SetAlphaColor(alpha); }
+    void Update(); // once a frame while it is shown
+
+private:
+    struct RangeTab {
+        ChatType type;
+        std::unique_ptr<LegacyUIRawImageButton> button;
+        LegacyUIBadgeNumber badge;
+    };
+    struct Filter {
+        ChatType type;
+        std::unique_ptr<LegacyUIRawImageButton> button;
+        LegacyUIRawImage selectImage; // below it while the lines are shown
+    };
+
+    LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;
+    void CreateHandle();
+    void CreateTabs();
+    std::unique_ptr<LegacyUIRawImageButton> CreateTextButton(engine::RectTransform& parent, std::int32_t messageId,
+                                                             engine::Vector2 position) const;
+    LegacyUIRawImage CreateFilterSelectImage(LegacyUIRawImageButton& parent) const;
+
+    bool IsTyping() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
+    std::int32_t GetMaximumNumberOfLines() const;
+    void SetNumberOfLines(std::int32_t lines); // lays out the window
+    void UpdateHandle();
+    void TapHandle();
+    void DragHandle();
+    void UpdateTabs();
+    void ChangeRange(ChatType range);
+    void ChangeFilter(ChatType type);
+    void UpdateButtons();
+    void HideSeenBadges();
+
+    UIChatContext _context;
+    LegacyUIRawImage chatLogWindowBackgroundImage;
+    std::unique_ptr<LegacyUIChatLogWindowScrollView> chatLogWindowScrollView;
+    LegacyUIRawImage chatLogWindowBackgroundFilterImage;
+    std::unique_ptr<LegacyUIRawImageButton> chatLogButton, settingButton;
+    std::vector<RangeTab> _rangeTabs;
+    std::vector<Filter> _filters;
+
+    ChangingChatStatus changingChatStatus = ChangingChatStatus::Chat;
+    engine::Vector2 margin;
+    float chatLogKeyboardHeight = 0;
+    std::int32_t currentNumberOfLines;
+    std::int32_t oldNumberOfLines;             // when the handle was pressed
+    std::int32_t chatCurrentNumberOfLines = 0; // before the player began to type
+    bool isDragging = false;                   // the handle has been dragged since it was pressed
+    bool openSettingWindow = false;
+};
+
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace engine {
+class RectTransform;
+}
+
+namespace game {
+
+class ConfigData;
+class CustomText;
+class LegacyUICreator;
+enum class ChatType;
+struct ChatMessageList;
+struct LogWindowMessage;
+
+// The newest lines of the log, as one text, in the colours of those who speak.
+class LegacyUIChatLogItem {
+public:
+    static constexpr std::int32_t ViewCountMax = 50;
+
+    LegacyUIChatLogItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void ChangeChatLogText(const ChatMessageList& log, const ConfigData& config);
+    float GetLogTextViewHeight() const { return logTextViewHeight; }
+
+    // What the player speaks to is always shown.
+    static bool canShowChatLog(ChatType type, const ConfigData& config);
+
+private:
+    static void AddLine(std::string& text, const LogWindowMessage& line);
+    static void EscapeTagsForRichText(std::string& text, std::string_view line);
+
+    engine::Ref<CustomText> chatLogText;
+    float logTextViewHeight = 0;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/textinput/chat/LegacyUIChatLogItem.h"
+#include "ui/textinput/chat/UIChatContext.h"
+#include "ui/widgets/list/LegacyUIScrollMarks.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <functional>
+#include <optional>
+
+namespace game {
+
+class LegacyUITableView;
+
+// Scrolls the text of the log. It stays at the newest line unless the player has scrolled back. Only the strip at its
+// right side takes touches, since the field goes on behind it: the upper half scrolls up by a line, or with a double
+// tap to the oldest one, and the lower half down.
+class LegacyUIChatLogWindowScrollView final : public LegacyUIObjectBase, private LegacyUITableViewListener {
+public:
+    LegacyUIChatLogWindowScrollView(engine::RectTransform& parent, const UIChatContext& context);
+
+    std::function<void()> OnChangeChatLogNewLine; // the newest line has come into view
+
+    void AddChatLogText(std::size_t newLines); // the log has got these
+    void UpdateChatLogText();                  // something else has changed
+    void ReSizeChatLogWindow(float backgroundHeight);
+    void SetScrollPositionLowest();
+    void Update(); // once a frame
+
+private:
+    void UpdateItem(std::int32_t /*showIndex*/, std::int32_t /*allIndex*/) override {}
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    LegacyUIRawImage CreateArrow(float angle);
+    void UpdateText();
+    float GetHiddenHeight() const;
+    float GetScroll() const;
+    void SetScroll(float y);
+    bool IsScroll() const; // back, from the newest line
+
+    UIChatContext _context;
+    engine::Ref<LegacyUITableView> chatLogScrollView;
+    std::optional<LegacyUIChatLogItem> chatLogItem;
+    std::optional<LegacyUIScrollMarks> _marks;
+    LegacyUIRawImage _upperArrow, _lowerArrow;
+    float _firstTapTime = -1; // of what may become a double tap
+    bool mustHaveNewLine = false;
+    std::size_t newLogCount = 0; // of the last time
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/textinput/chat/UIChatContext.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <string>
+
+namespace game {
+
+class IResource;
+class UIResourceManager;
+
+// A stamp or an emotion, and its picture.
+struct UIStampEmotionItemData {
+    ChangingChatStatus status{};
+    std::int32_t id = 0;        // 0 for an empty place among the favourites
+    std::string filename;       // empty there
+    std::string alphaImageName; // in that file
+};
+
+// Shows one of them, once its picture is loaded.
+class LegacyUIStampEmotionItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 94, Height = 94;
+
+    LegacyUIStampEmotionItem(engine::RectTransform& parent, UIResourceManager& icons, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIStampEmotionItemData& newData);
+    void SetSelected(bool selected); // pressed
+    void Update();
+    void PreDestroyCalledFromTableView() override;
+
+    UIStampEmotionItemData data;
+
+private:
+    void SetIconImage();
+
+    LegacyUIRawImage _baseImage, _iconImage;
+    UIResourceManager& _uiResourceManager;
+    bool _isLoading = false;
+    std::shared_ptr<IResource> _loadingResource; // none until a load has begun
+};
+
+} // namespace game

@@ -1,0 +1,105 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/social/MasterStampData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "field/FieldContext.h"
+#include "net/command/RequestReceiver.h"
+#include "net/message/SortIdMessages.h"
+#include "title/favourites/StampEmotionSettingState.h"
+#include "title/favourites/StampEmotionSettingUI.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+namespace game {
+namespace {
+
+class Favourites : public LoadedPanelFixture, private UIControllableObserverListner {
+protected:
+    Favourites() {
+        for (std::int32_t id = 1; id <= 9; ++id) {
+            StampData& stamp = masterDatas.masterStampData->records.emplace_back();
+            stamp.id = id;
+            stamp.fileName = "stamp";
+        }
+        context.messageResource = GlobalData::messageResource.get();
+        context.connectingIcon = &icon;
+        context.sendBuffer = &server.requests;
+        userData.stampFavorite.favoriteList = {{7, 1}, {9, 2}};
+        state.Start();
+        Run(20);
+    }
+    void CalledChangedScreenSize() override {}
+    void TotalizedEnableStatedChanged(bool enable) override { ui.TotalizedEnableStatedChanged(enable); }
+
+    void Run(int frames) {
+        for (; frames > 0; --frames) {
+            driver->Frames(1);
+            state.Update();
+        }
+    }
+    void Tap(engine::Vector2 place) {
+        driver->Press(place);
+        Run(1);
+        driver->Release(place);
+        Run(3);
+    }
+    void Tap(std::string_view text) { Tap(driver->FindText(text).value_or(engine::Vector2{})); }
+    void TapPlace(std::int32_t place) { ui.favoriteList.list.pointerUpCallBack(place - 1); }
+    void TapOwned(std::int32_t id) { ui.haveList.list.pointerUpCallBack(id - 1); }
+
+    MasterDatas masterDatas;
+    UserData userData;
+    FieldContext context;
+    RequestReceiver server;
+    LegacyUIConnectingIcon icon{GetLayer().getTransform(), main->GetUICreator()};
+    UIControllableObserver observer{GetLayer(), *this};
+    StampEmotionSettingUI ui{GetLayer(), *GlobalData::messageResource, main->GetUICreator()};
+    StampEmotionSettingStateStamp state{context, masterDatas, *GlobalData::saveData, userData, ui, observer};
+};
+
+TEST_F(Favourites, OnlyWhatChangedIsSaved) {
+    TapPlace(1);
+    TapPlace(2); // they change places
+    TapOwned(5);
+    TapPlace(4);
+    TapPlace(4);
+    TapOwned(5); // takes it away again
+    TapPlace(7); // empty, as the next
+    TapPlace(5);
+    TapOwned(3);
+    Run(2);
+    Tap("保存");
+    Run(20);
+    Tap("はい");
+    EXPECT_TRUE(icon.IsActive());
+    const auto request = server.Take<SortIdReq>();
+    EXPECT_EQ(request.OperationBinary, SortIdOperationCode::SetStampSorting);
+    std::string sent;
+    for (const SortIdParameter& change : request.SortParams.value_or(std::vector<SortIdParameter>{}))
+        sent += std::to_string(change.id) + ":" + std::to_string(change.sortIndex) + " ";
+    EXPECT_EQ(sent, "7:2 9:1 3:5 ");
+
+    SortIdEvent answer;
+    answer.Result = SortIdResult::NotHaveTarget;
+    state.OnRecvSetSorting(answer);
+    Run(20);
+    EXPECT_TRUE(driver->FindText("持っていないスタンプがあります。"));
+    Tap("OK");
+    EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 2u);
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // asks
+    Run(20);
+    Tap("いいえ");
+    EXPECT_FALSE(state.IsFinished());
+    Tap("保存");
+    Run(20);
+    Tap("はい");
+    answer.Result = SortIdResult::Success;
+    state.OnRecvSetSorting(answer);
+    EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 3u);
+    EXPECT_FALSE(state.OnPointerUpMenuBackButton());
+    EXPECT_TRUE(state.IsFinished());
+}
+
+} // namespace
+} // namespace game

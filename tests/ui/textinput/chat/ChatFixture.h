@@ -1,0 +1,63 @@
+#pragma once
+
+#include "data/master/MasterDatas.h"
+#include "data/master/social/MasterEmotionData.h"
+#include "data/master/social/MasterStampData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "field/FieldMessageResource.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/textinput/chat/UIChatContext.h"
+
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// What the chat's parts are made with: an account with ten stamps and a few emotions.
+class ChatFixture : public PanelFixture {
+protected:
+    ChatFixture() {
+        LoadForField();
+        for (std::int32_t id = 1; id <= 10; ++id) {
+            StampData stamp;
+            stamp.id = id;
+            stamp.fileName = "stamp" + std::to_string(id);
+            stamp.lockFlag = id == 10;
+            GlobalData::masterDatas->masterStampData->records.push_back(stamp);
+        }
+        for (std::int32_t id = 1; id <= 3; ++id) {
+            EmotionData emotion;
+            emotion.id = id;
+            emotion.iconFileName = "000_alert"; // any picture
+            emotion.command = "/emotion" + std::to_string(id);
+            emotion.lockFlag = id == 3;
+            GlobalData::masterDatas->masterEmotionData->records.push_back(emotion);
+        }
+    }
+    engine::Vector2 GetPlace(std::string_view text) {
+        const auto place = driver->FindText(text);
+        EXPECT_TRUE(place) << text;
+        return place.value_or(engine::Vector2{});
+    }
+    virtual void Frames(int count) { driver->Frames(count); }
+    void Tap(std::string_view text) { TapAt(GetPlace(text)); }
+    // Frame by frame, since a button tells of a push in one frame only.
+    void TapAt(engine::Vector2 place) {
+        driver->Press(place);
+        Frames(2);
+        driver->Release(place);
+        Frames(2);
+    }
+
+    UserData user;
+    UIChatContext context{GlobalData::messageResource->fieldMessage,
+                          *GlobalData::masterDatas,
+                          *GlobalData::saveData,
+                          user,
+                          *GlobalData::gameConfigData,
+                          main->GetUICreator()};
+};
+
+} // namespace game

@@ -1,0 +1,96 @@
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "ui/textinput/chat/ChatFixture.h"
+#include "ui/textinput/chat/LegacyUIStampEmotionItemList.h"
+
+namespace game {
+namespace {
+
+class StampEmotion : public ChatFixture {
+protected:
+    StampEmotion() {
+        picker.pointerUpCallBack = [this](const UIStampEmotionItemData& item) { picked.push_back(item.id); };
+        picker.UpdateItemList(ChangingChatStatus::Stamp);
+        Frames(2);
+    }
+    ~StampEmotion() override { picker.Destroy(); }
+
+    void Frames(int count) override {
+        for (; count > 0; --count) {
+            driver->Frames(1);
+            picker.Update();
+        }
+    }
+    // The middle of the picker is that of the screen.
+    static engine::Vector2 At(int x, int y) { return ToScreen(640 + x, 360 - y); }
+    void TapAt(int x, int y) { ChatFixture::TapAt(At(x, y)); }
+    void DragLeft(float way) {
+        driver->Press(At(0, 60));
+        Frames(1);
+        for (int i = 1; i <= 5; ++i) {
+            driver->Move(At(0, 60) - engine::Vector2{way / 5 * static_cast<float>(i), 0});
+            Frames(1);
+        }
+        driver->Release(At(0, 60) - engine::Vector2{way, 0});
+        Frames(60);
+    }
+
+    std::vector<std::int32_t> picked;
+    LegacyUIStampEmotionItemList picker{GetLayer().getTransform(), context};
+};
+
+TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
+    TapAt(-120, 60);  // the first
+    TapAt(-120, -20); // below it
+    TapAt(-20, 60);
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3}));
+    picker.UpdateItemList(ChangingChatStatus::Emotion);
+    Frames(2);
+    TapAt(-120, -20);
+    TapAt(-20, 60); // the third one is locked
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3, 2}));
+}
+
+TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
+    DragLeft(60);
+    EXPECT_TRUE(picked.empty());
+    TapAt(220, 26); // to the end
+    TapAt(120, 60);
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{9}));
+    picker.UpdateItemList(ChangingChatStatus::Emotion);
+    Frames(2);
+    TapAt(220, 26); // there is no arrow now
+    picker.UpdateItemList(ChangingChatStatus::Stamp);
+    Frames(2);
+    TapAt(120, 60);
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{9, 9}));
+    TapAt(-220, 26);
+    TapAt(-120, 60);
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{9, 9, 1}));
+}
+
+TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
+    Tap("お気に入り");
+    EXPECT_TRUE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    Tap("スタンプ");
+    user.stampFavorite.favoriteList = {{7, 2}, {8, 16}, {99, 3}, {5, 17}};
+    Tap("お気に入り");
+    EXPECT_FALSE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    TapAt(-120, 60); // empty
+    TapAt(-120, -20);
+    for (int page = 0; page < 3; ++page)
+        TapAt(220, 26);
+    TapAt(120, -20);
+    EXPECT_EQ(picked, (std::vector<std::int32_t>{7, 8}));
+}
+
+TEST_F(StampEmotion, OldServersHaveNoFavorites) {
+    GlobalData::gameConfigData->SetNetworkVersion(85);
+    picker.UpdateItemList(ChangingChatStatus::Emotion);
+    EXPECT_FALSE(driver->FindText("お気に入り"));
+    picker.UpdateItemList(ChangingChatStatus::Stamp);
+    EXPECT_TRUE(driver->FindText("お気に入り"));
+}
+
+} // namespace
+} // namespace game
