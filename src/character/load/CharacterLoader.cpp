@@ -110,9 +110,8 @@ bool CharacterLoader::CreateWeapon(const std::shared_ptr<Character>& chara, std:
 bool CharacterLoader::CreateWeaponForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id,
                                               std::int32_t weaponIndex, bool attach) {
     using AttachType = ModelWeaponData::AttachType;
-    return CreateWeapon(
-        chara, weaponIndex, attach ? AttachType::BattleDraw : AttachType::BattleSheathe,
-        MakeUnchangedInfo(id, GetColorsForCutscene(masterDatas.masterAvatarWeaponData->GetById(id))));
+    return CreateWeapon(chara, weaponIndex, attach ? AttachType::BattleDraw : AttachType::BattleSheathe,
+                        MakeUnchangedInfo(id, GetColorsForCutscene(masterDatas.masterAvatarWeaponData->GetById(id))));
 }
 
 void CharacterLoader::CreateWeaponForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,

@@ -23,8 +23,8 @@ class SaveData;
 struct ModelSlot;
 
 // Gives characters their models, and models other parts. Each call starts a command that loads the files and then
-// changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until none
-// runs before it needs the result:
+// changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until
+// none runs before it needs the result:
 //
 //     loader.CreateCharacter(chara, avatarData, characterManager);
 //     ...
@@ -89,7 +89,6 @@ private:
     void CreateRide(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager);
     template <class Row>
     AvatarSubColors GetColorsForCutscene(const Row* row) const;
-
 
     // The latest wish for a place counts, however long an earlier one still loads.
     void AddPart(const std::shared_ptr<LoadPartCommand>& command);

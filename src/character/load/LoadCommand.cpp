@@ -74,8 +74,8 @@ std::size_t LoadCommand::AddModel(const AvatarModelData& row, std::string physic
                      std::move(motionPath)});
 }
 std::size_t LoadCommand::AddModel(const AvatarPartData& row, std::string motionPath) {
-    return AddModel(static_cast<const AvatarModelData&>(row), row.IsPhysicsBoneEnabled() ? row.GetPhysicsBonePath() : "",
-                    std::move(motionPath));
+    return AddModel(static_cast<const AvatarModelData&>(row),
+                    row.IsPhysicsBoneEnabled() ? row.GetPhysicsBonePath() : "", std::move(motionPath));
 }
 std::size_t LoadCommand::AddModel(const AvatarAttachmentData& row) {
     return AddModel(static_cast<const AvatarPartData&>(row), row.HasMotion() ? row.GetMotionPath() : "");

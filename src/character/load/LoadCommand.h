@@ -71,7 +71,7 @@ protected:
     // The same for something that hangs on the model, which gets its motions and effects.
     void FinishAttachment(ModelObject& attachment, std::size_t first, const AvatarAttachmentEffectData* effects,
                           bool isMoving);
-    void Cache(std::size_t place);       // the next who needs the file will find it loaded
+    void Cache(std::size_t place); // the next who needs the file will find it loaded
     void CacheAll();
 
     // On a part of the character's model, or on a thing that hangs on it.

@@ -19,8 +19,8 @@ LoadHumanPartCommand::LoadHumanPartCommand(std::shared_ptr<Character> chara, std
                                            CharacterLoader& characterLoader)
     : LoadPartCommand(std::move(chara), {ModelSlot::Part, static_cast<int>(partsType)}, characterLoader), _id(id) {}
 
-bool LoadHumanPartCommand::IsReadyToApply() {
-    if (_chara->modelObject->humanModelCustom && _chara->avatarData->GetHumanAvatar())
+bool LoadHumanPartCommand::IsReadyToLoad() {
+    if (_chara->IsModelReady() && _chara->modelObject->humanModelCustom)
         return true;
     Stop();
     return false;

@@ -196,6 +196,64 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_EQ(loader.GetRunCount(), 0);
 }
 
+TEST_F(LoadedCharacters, ComeWithTheirMounts) {
+    AvatarRideData row;
+    row.id = 4;
+    row.modelPath = "pc/top_1";
+    row.texturePath = "pc/human_c";
+    row.rideCoordId = 5;
+    masters.masterAvatarRideData->records = {row};
+    RideCoordinateData seat;
+    seat.id = 5;
+    seat.seats[0].boneType = EquipmentBoneType::Hips;
+    masters.masterRideCoordinateData->records = {seat};
+
+    const auto mount = MakeCharacter(CharacterType::Pet);
+    mount->SetNetworkId(20);
+    mount->parentCharacterId = 10;
+    mount->useModelObject = false;
+    mount->avatarData = std::make_shared<CharacterRideAvatarData>(row);
+    manager.characters = {chara, mount};
+    chara->rideController = std::make_unique<CharacterRideController>(*chara);
+    CharacterRideController& ride = *chara->rideController;
+    ride.mainRider = ride.mainSeat = true;
+    const auto sitDown = [&] {
+        ride.avatar = std::make_shared<RideAvatar>();
+        ride.avatar->objectId = 20;
+        ride.avatar->rideCoordData = &masters.masterRideCoordinateData->records[0];
+        ride.AttachRide(mount, *masters.animPlayableList);
+        ride.SetRiding(true);
+    };
+
+    sitDown();
+    LoadHuman(); // takes the mount along
+    EXPECT_TRUE(mount->modelObject);
+    driver->Frames(1);
+    EXPECT_TRUE(chara->IsRiding());
+
+    mount->DestroyModel();
+    mount->useModelObject = true;
+    sitDown();
+    EXPECT_FALSE(chara->IsRiding());
+    loader.CreateCharacter(mount, mount->avatarData, manager);
+    LoadEverything();
+    EXPECT_FALSE(mount->useModelObject);
+    driver->Frames(1);
+    EXPECT_TRUE(chara->IsRiding());
+
+    chara->DestroyModel();
+    mount->DestroyModel();
+    sitDown();
+    loader.CreateCharacter(chara, chara->avatarData, manager);
+    for (int i = 0; i < 100 && mount->isActive; ++i) { // until the mount loads too, and is hidden for that
+        loader.Update();
+        driver->Frames(1);
+    }
+    loader.StopAll();
+    loader.ClearCache();
+    EXPECT_EQ(CountUsers(kTopFile), 0);
+}
+
 TEST_F(LoadedCharacters, CanBeThings) {
     const auto lamp = MakeCharacter(CharacterType::Gimmick);
     loader.CreateCharacter(lamp, std::make_shared<CharacterGimmickAvatarData>(3, "sparkle", ModelCategory::Effect),
