@@ -11,6 +11,7 @@
 namespace game {
 
 class NetworkControllerForField;
+class UpdateAvatar;
 class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
@@ -39,6 +40,7 @@ public:
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
 
 private:

@@ -1,7 +1,7 @@
 #include "app/const/NetworkVersionConstant.h"
 #include "app/const/msgno/FieldMsgNo.h"
 #include "character/avatar/CharacterAvatarData.h"
-#include "character/avatar/UpdateAvatarUtil.h"
+#include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterMoveCalculator.h"
@@ -133,6 +133,8 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
         character = characters.AddLeaderCharacter(entrant.position, entrant.rotationY, id, avatarData, entrant.name);
         characters.SetOutOfRangeTarget(character);
         character->characterStatus = own->status;
+        if (entrant.avatarHuman)
+            _field.updateAvatar->UpdateHumanAvatarByCharacter(character, false, _masterDatas, _saveData, _userData);
         character->voiceType = own->voiceType;
         if (entrant.avatarHuman)
             own->humanAvatar = *entrant.avatarHuman;

@@ -1,14 +1,10 @@
 #include "character/animation/AnimationPlayableList.h"
-#include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/master/social/MasterTrophyData.h"
-#include "engine/app/Engine.h"
-#include "field/FieldResource.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "field/net/ReceiverFixture.h"
@@ -27,7 +23,6 @@ struct WalkEvents : ReceiverTest {
         saveData.characterDatas[0].id = kPlayer;
         saveData.characterDatas[1].id = kPartner;
         points.Init(resources);
-        context.characterManager = &characters;
         context.actionPointManager = &points;
         context.sendBuffer = &sendBuffer;
         messages.fieldMessage = MakeTexts({909, 910, 911});
@@ -76,9 +71,7 @@ struct WalkEvents : ReceiverTest {
         seats.seats[1].animBlendTreeId = twoSeats ? 1 : 0;
     }
 
-    engine::Engine engine{{}};
     FieldResource resources;
-    CharacterManager characters;
     MapActionPointManager points;
     NetworkCommandBuffer sendBuffer;
 };
