@@ -52,6 +52,9 @@ struct FieldContext {
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
+    bool updateBondMsgNoticeIcon = false;
+    bool updateBondQuestNoticeIcon = false;
+    bool updatePresentBoxIcon = false;
 };
 
 } // namespace game

@@ -36,6 +36,7 @@ public:
     }
 
     NavigateInfo navigateInfo;
+    bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false; // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded

@@ -10,6 +10,7 @@
 #include "field/net/ReceiverFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/field/EntrantCharacter.h"
+#include "net/message/activity/RideMessages.h"
 #include "net/message/battle/BattleMessages.h"
 
 namespace game {
@@ -180,6 +181,38 @@ TEST_F(WalkEvents, TwoCanShareAMount) {
     }
     entrant.rideCharacterLook->LookId = 99;
     EXPECT_FALSE(Enter(entrant)->rideController);
+}
+
+TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
+    AddMount(true);
+    const auto player = Enter(MakeEntrant(kPlayer)), partner = Enter(MakeEntrant(kPartner));
+    CharacterRideStatus& ride = userData.rideList.rideList.emplace_back();
+    ride.rideMasterId = 1;
+    ride.nowLookId = 5;
+    CharacterRideEvent event;
+    event.Operation = CharacterRideOperationCode::StartRiding;
+    event.Result = CharacterRideOperationResult::Success;
+    event.RideCharacterObjectId = 900;
+    userData.rideList.ReserveRide(1);
+    for (int time = 0; time < 2; ++time) { // again: another mount
+        receiver.OnRecvCharacterRideEvent(event);
+        ASSERT_TRUE(player->IsRideAttached() && partner->IsRideAttached());
+        EXPECT_EQ(player->rideController->rideMob, partner->rideController->rideMob);
+        EXPECT_TRUE(player->rideController->mainSeat);
+        EXPECT_FALSE(partner->rideController->mainSeat);
+        EXPECT_EQ(characters.GetCharacterCount(), 3);
+        userData.rideList.ReserveRide(1);
+    }
+    userData.rideList.ReserveRide(0);
+    receiver.OnRecvCharacterRideEvent(event);
+    EXPECT_FALSE(player->IsRideAttached() || partner->IsRideAttached());
+    EXPECT_FALSE(userData.rideList.IsRiding());
+    EXPECT_EQ(characters.GetCharacterCount(), 2);
+
+    userData.rideList.ReserveRide(1);
+    event.Result = CharacterRideOperationResult::NotFoundCharacter;
+    receiver.OnRecvCharacterRideEvent(event);
+    EXPECT_EQ(userData.rideList.reservedRideMasterId, 0);
 }
 
 TEST_F(WalkEvents, ChestsStandOnTheGround) {
