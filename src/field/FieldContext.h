@@ -9,6 +9,7 @@ namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
+class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class FieldSceneDirector;
 class FieldSceneList;
@@ -16,6 +17,7 @@ class GameConfigData;
 class LegacyUICreator;
 class MapActionPointManager;
 class MapObjectResource;
+class MissionAchievementManager;
 class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
@@ -33,7 +35,9 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
