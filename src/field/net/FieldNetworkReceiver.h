@@ -94,6 +94,8 @@ enum class TradeType;
 // handler writes the news into the player's data, refreshes what the field shows of it, and tells the menu that waits
 // for it. The field has one, which the network controller calls, or whoever takes events from one of its smaller
 // queues.
+//
+// A handler that only one menu needs comes with that menu, and gets a line in FieldEventDispatch.cpp.
 class FieldNetworkReceiver {
 public:
     FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
@@ -196,7 +198,13 @@ public:
 
 private:
     struct Seat;
+    struct MountIds;
 
+    void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
+    void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
+                  std::string_view word1 = {});
+
+    // Characters and things (FieldNetworkReceiverWalk.cpp)
     CharacterManager& Characters() const;
     CharacterPtr FindCharacter(std::int32_t objectId, ObjectType objectType) const;
     void AddActionPoint(const EntrantCharacter& entrant);
@@ -206,29 +214,29 @@ private:
     CharacterPtr AddEnemyCharacter(const EntrantCharacter& entrant);
     std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
     void SetState(Character& character, const EntrantCharacter& entrant);
-    void OnRecvCharacterRideStart(const CharacterRideEvent& event);
-    void OnRecvCharacterRideActive(const CharacterRideEvent& event);
-    void OnRecvCharacterRideLookChange(const CharacterRideEvent& event);
-    struct MountIds;
-    MountIds DismountOwnCharacters();
-    void MountOwnCharacters(const MountIds& mountIds);
-    void RefreshRidePassive();
     void ApplyChanges(const EntrantCharacter& entrant);
-    Seat FindSeat(const Character& rider, const RideCoordinateData& seats) const;
     void MoveCharacter(std::int32_t objectId, ObjectType objectType, engine::Vector3 position, float rotationY,
                        MoveInterpolation moveMode);
     void EntrantBattleChangedCharacter(std::int32_t objectId, ObjectType objectType, bool isBattle);
     void AbleToEnterBattleCharacter(std::int32_t objectId, ObjectType objectType, bool ableToEnterBattle);
+    Seat FindSeat(const Character& rider, const RideCoordinateData& seats) const;
 
-    void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
-    void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
-                  std::string_view word1 = {});
+    // Mounts (…Ride.cpp)
+    void OnRecvCharacterRideStart(const CharacterRideEvent& event);
+    void OnRecvCharacterRideActive(const CharacterRideEvent& event);
+    void OnRecvCharacterRideLookChange(const CharacterRideEvent& event);
+    MountIds DismountOwnCharacters();
+    void MountOwnCharacters(const MountIds& mountIds);
+    void RefreshRidePassive();
+
+    // Items and money (…Inventory.cpp)
     void OnRecvGetInventory(const SortIdEvent& event);
     void OnRecvFreeAndPaidQuota(const SortIdEvent& event);
     void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
     void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
     void SetWallet(const WalletCurrency& currency, std::int32_t amount);
 
+    // Strength (…Status.cpp)
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
     void OnRecvLevelUpEventForRune(const LevelUpEvent& event);
