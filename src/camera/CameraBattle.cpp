@@ -25,15 +25,6 @@ constexpr Vector3 kFixedPlace{0, 6, 8}; // from where the battle began
 
 float GetFollowPart() { return std::min(engine::Time::GetDelta() * kFollowRate, 1.f); }
 
-// Turns and stretches a way into another.
-Vector3 Swing(Vector3 from, Vector3 to, float part) {
-    const float length = Length(from);
-    if (length == 0 || Length(to) == 0)
-        return Lerp(from, to, part);
-    const Quaternion turn = Slerp(Quaternion{}, Quaternion::FromToRotation(from, to), part);
-    return turn * from * (std::lerp(length, Length(to), part) / length);
-}
-
 } // namespace
 
 void CameraBattle::Init(BattleCameraType battleCameraType) {
@@ -157,7 +148,7 @@ void CameraBattle::CalculateNormal() {
 
     const float part = GetFollowPart();
     _prevOrgPos = Lerp(_prevOrgPos, actor, part);
-    _prevTgtPos = _prevOrgPos + Swing(_prevTgtPos - _prevOrgPos, target - _prevOrgPos, part);
+    _prevTgtPos = _prevOrgPos + Slerp(_prevTgtPos - _prevOrgPos, target - _prevOrgPos, part);
     const Quaternion frame = Quaternion::LookRotation(_prevTgtPos - _prevOrgPos);
     const Vector3 offset{_offsPosition.x, _offsPosition.y * _distRatio, _offsPosition.z};
     const Vector3 shoulder = _prevOrgPos + frame * offset;
@@ -205,7 +196,7 @@ bool CameraBattle::CalculateCutin() {
 }
 
 void CameraBattle::CalculateFree() {
-    Follow(GetHead(), kSolidLayers, false);
+    Follow(GetHead(*_character), kSolidLayers, false);
     SetNearPlane();
 }
 

@@ -3,8 +3,6 @@
 #include "camera/CameraManager.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
-#include "character/runtime/CharacterRideController.h"
-#include "data/master/ride/MasterRideCoordinateData.h"
 #include "platform/input/InputManager.h"
 
 namespace game {
@@ -40,19 +38,16 @@ void CameraField::Destroy() {
 void CameraField::Calculate() {
     if (Character::IsNullOrDestroy(_character))
         return;
-    if (CameraManager::VRModeEnabled) {
+    if (CameraManager::VRModeEnabled)
         LookThroughEyes(_character->GetPosition() + Vector3{0, _headPosition, 0});
-    } else {
+    else
         Follow(GetFocus(), ActionMode ? LayerNumber::GroundMask : kSolidLayers, InputManager::GetGyroEnabled());
-    }
     SetNearPlane();
 }
 
 Vector3 CameraField::GetFocus() const {
-    Vector3 focus = GetHead();
-    const CharacterRideController* ride = _character->rideController.get();
-    if (_character->IsModelReady() && ride && ride->IsRiding())
-        focus = _character->GetPosition() + Vector3{0, ride->avatar->rideCoordData->cameraOffset, 0};
+    // A mount is followed on the ground until its rider is there.
+    Vector3 focus = _character->IsModelReady() ? GetFocusPoint(*_character) : _character->GetPosition();
     focus += _focusOffsets;
     if (ActionMode)
         focus += Quaternion::Euler(_normalEulerAngle) * deltaFocus + Vector3{0, deltaHeight, 0};

@@ -10,6 +10,7 @@
 #include "camera/activity/CameraMining.h"
 #include "camera/activity/CameraRoulette.h"
 #include "camera/activity/CameraSlot.h"
+#include "camera/activity/CameraSnap.h"
 #include "camera/posteffect/PostEffectLayer.h"
 #include "camera/posteffect/StereoCamera.h"
 #include "camera/script/CameraScript.h"
@@ -53,6 +54,7 @@ struct CameraManager::State {
     CameraBlackjack blackjack;
     CameraSlot slot;
     CameraMining mining;
+    CameraSnap snap;
     CameraScript script;
     CameraMotion motion;
     CameraCutscene cutscene;
@@ -128,6 +130,7 @@ CameraRoulette& CameraManager::GetCameraRoulette() { return _state->roulette; }
 CameraBlackjack& CameraManager::GetCameraBlackjack() { return _state->blackjack; }
 CameraSlot& CameraManager::GetCameraSlot() { return _state->slot; }
 CameraMining& CameraManager::GetCameraMining() { return _state->mining; }
+CameraSnap& CameraManager::GetCameraSnap() { return _state->snap; }
 CameraScript& CameraManager::GetCameraScript() { return _state->script; }
 CameraMotion& CameraManager::GetCameraMotion() { return _state->motion; }
 CameraCutscene& CameraManager::GetCameraCutscene() { return _state->cutscene; }
@@ -139,6 +142,7 @@ void CameraManager::SetRouletteCamera(bool isInherit) { SetActiveCamera(isInheri
 void CameraManager::SetBlackjackCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->blackjack); }
 void CameraManager::SetSlotCameta(bool isInherit) { SetActiveCamera(isInherit, 0, _state->slot); }
 void CameraManager::SetMiningCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->mining); }
+void CameraManager::SetSnapCamera(bool isInherit) { SetActiveCamera(isInherit, 0, _state->snap); }
 void CameraManager::SetScriptCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->script); }
 void CameraManager::SetMotionCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->motion); }
 void CameraManager::SetCutsceneCamera(bool isInherit) { SetActiveCamera(isInherit, 1, _state->cutscene); }
@@ -154,6 +158,7 @@ void CameraManager::SetBattleCameraTarget(const std::shared_ptr<Character>& from
 
 bool CameraManager::IsBattleCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Battle; }
 bool CameraManager::IsMiningCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Mining; }
+bool CameraManager::IsSnapCamera() { return _state->GetCurrentCamera().GetType() == CameraType::Snap; }
 bool CameraManager::IsScriptCameraProcess() {
     return _state->GetCurrentCamera().GetType() == CameraType::Script && _state->script.IsRun();
 }

@@ -24,6 +24,7 @@ class CameraMotion;
 class CameraRoulette;
 class CameraScript;
 class CameraSlot;
+class CameraSnap;
 class Character;
 class MultiCameraPostEffectLayer;
 class PostEffectLayer;
@@ -50,6 +51,7 @@ public:
     static void SetBlackjackCamera(bool isInherit);
     static void SetSlotCameta(bool isInherit);
     static void SetMiningCamera(bool isInherit);
+    static void SetSnapCamera(bool isInherit); // to take photos
     static void SetScriptCamera(bool isInherit);   // over the base
     static void SetMotionCamera(bool isInherit);   // over the base
     static void SetCutsceneCamera(bool isInherit); // over the base
@@ -60,6 +62,7 @@ public:
     static CameraBlackjack& GetCameraBlackjack();
     static CameraSlot& GetCameraSlot();
     static CameraMining& GetCameraMining();
+    static CameraSnap& GetCameraSnap();
     static CameraScript& GetCameraScript();
     static CameraMotion& GetCameraMotion();
     static CameraCutscene& GetCameraCutscene();
@@ -67,6 +70,7 @@ public:
     static void SetBattleCameraTarget(const std::shared_ptr<Character>& from, const std::shared_ptr<Character>& to);
     static bool IsBattleCamera(); // is seen
     static bool IsMiningCamera();
+    static bool IsSnapCamera();
     static bool IsScriptCameraProcess(); // the script camera is seen and still moves
 
     static engine::Camera& GetCamera();

@@ -1,7 +1,6 @@
 #include "camera/CameraOrbit.h"
 
 #include "camera/CameraManager.h"
-#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "engine/app/Time.h"
 #include "engine/physics/Physics.h"
@@ -60,10 +59,6 @@ void CameraOrbit::SetWantedDistance(float distance) {
     _distanceTarget = std::clamp(distance, minDistanceTarget, maxDistanceTarget);
 }
 void CameraOrbit::Zoom(float delta) { SetWantedDistance(_distanceTarget - _distanceTarget * delta / 10); }
-
-Vector3 CameraOrbit::GetHead() const {
-    return _character->IsModelReady() ? _character->modelObject->GetHeadPositionFromRoot() : _character->GetPosition();
-}
 
 void CameraOrbit::LookThroughEyes(Vector3 eyes) {
     const auto [view, roll] = CameraManager::CalculateVRCamera(Quaternion::Euler({0, _normalEulerAngle.y, 0}));

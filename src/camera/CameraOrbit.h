@@ -32,7 +32,6 @@ protected:
     bool CanTurn() const;
     void Zoom(float delta); // positive for nearer, in tenths of the distance
     void SetWantedDistance(float distance);
-    engine::Vector3 GetHead() const; // of the character; without a model, its feet
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);
     void LookThroughEyes(engine::Vector3 eyes); // likewise, in VR

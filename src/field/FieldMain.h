@@ -10,6 +10,7 @@
 
 namespace game {
 
+class Character;
 class NetworkControllerForField;
 class UpdateAvatar;
 class VRUIManager;
@@ -39,6 +40,8 @@ public:
         _running = false;
     }
 
+    const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
+
     NavigateInfo navigateInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false; // the next chest is what the player has fished out
@@ -47,6 +50,7 @@ public:
     FieldSceneList sceneList;
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
+    std::shared_ptr<Character> leaderCharacter; // the one that the player controls
 
 private:
     bool _running = false;

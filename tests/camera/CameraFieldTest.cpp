@@ -6,8 +6,6 @@
 #include "character/runtime/CharacterRideController.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/player/SaveData.h"
-#include "engine/graphics/Mesh.h"
-#include "engine/physics/MeshCollider.h"
 
 namespace game {
 namespace {
@@ -25,26 +23,6 @@ protected:
     Vector3 Go(float seconds = 0.02f) {
         Frame(seconds);
         return field.Posture.Position;
-    }
-    static ModelObject& AddBody(Character& character) {
-        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
-        engine::SceneObject::Create("Base", &body.GetTransform());
-        engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
-        engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
-        engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
-        auto& model = body.AddComponent<ModelObject>();
-        model.Create(ModelType::Human);
-        character.InitModel(model);
-        return model;
-    }
-    static void AddWall(float z, int layer) {
-        engine::MeshData data;
-        data.positions = {{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}};
-        data.indices = {0, 1, 2, 0, 2, 3};
-        engine::SceneObject& wall = engine::SceneObject::Create("Wall");
-        wall.SetLayer(layer);
-        wall.GetTransform().SetLocalPosition({0, 0, z});
-        wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
     }
 
     std::shared_ptr<Character> hero = AddCharacter({});
@@ -64,8 +42,7 @@ TEST_F(CameraFieldTest, FollowsFromBehind) {
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
-    ModelObject& model = AddBody(*hero);
-    model.NeedScale();
+    ModelObject& model = AddModel(*hero);
     Go();
     ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
 
@@ -73,7 +50,7 @@ TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
     RideCoordinateData horse;
     horse.cameraOffset = 2.5f;
     const std::shared_ptr<Character> mount = AddCharacter({});
-    AddBody(*mount);
+    AddModel(*mount);
     hero->rideController = std::make_unique<CharacterRideController>(*hero);
     CharacterRideController& ride = *hero->rideController;
     ride.avatar = std::make_shared<RideAvatar>();

@@ -7,6 +7,8 @@
 #include "engine/app/Screen.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Mesh.h"
+#include "engine/physics/MeshCollider.h"
 
 #include <gtest/gtest.h>
 
@@ -15,6 +17,20 @@ namespace game {
 inline void ExpectPlace(engine::Vector3 actual, engine::Vector3 expected, float tolerance = 1e-3f) {
     EXPECT_LT(Length(actual - expected), tolerance) << "is " << actual.x << ' ' << actual.y << ' ' << actual.z
                                                     << ", not " << expected.x << ' ' << expected.y << ' ' << expected.z;
+}
+
+// Its head is 1.5 above its feet.
+inline ModelObject& AddModel(Character& character) {
+    engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
+    engine::SceneObject::Create("Base", &body.GetTransform());
+    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
+    engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+    engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
+    auto& model = body.AddComponent<ModelObject>();
+    model.Create(ModelType::Human);
+    model.NeedScale();
+    character.InitModel(model);
+    return model;
 }
 
 // The game's cameras, and a character to look at.
@@ -37,17 +53,14 @@ protected:
         object.GetTransform().SetLocalEulerAngles({0, yaw, 0});
         return std::make_shared<Character>(object);
     }
-    // Its head is 1.5 above its feet.
-    static void AddModel(Character& character) {
-        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
-        engine::SceneObject::Create("Base", &body.GetTransform());
-        engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
-        engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
-        engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
-        auto& model = body.AddComponent<ModelObject>();
-        model.Create(ModelType::Human);
-        model.NeedScale();
-        character.InitModel(model);
+    static void AddWall(float z, int layer) {
+        engine::MeshData data;
+        data.positions = {{-5, -5, 0}, {-5, 5, 0}, {5, 5, 0}, {5, -5, 0}};
+        data.indices = {0, 1, 2, 0, 2, 3};
+        engine::SceneObject& wall = engine::SceneObject::Create("Wall");
+        wall.SetLayer(layer);
+        wall.GetTransform().SetLocalPosition({0, 0, z});
+        wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
     }
 
     engine::Engine engine{{}};

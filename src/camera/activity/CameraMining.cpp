@@ -12,7 +12,7 @@ void CameraMining::Calculate() {
     if (CameraManager::VRModeEnabled)
         LookThroughEyes(_character->GetPosition());
     else
-        Follow(GetHead(), kSolidLayers, InputManager::GetGyroEnabled());
+        Follow(GetHead(*_character), kSolidLayers, InputManager::GetGyroEnabled());
     SetNearPlane();
 }
 

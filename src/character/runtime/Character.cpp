@@ -6,6 +6,7 @@
 #include "character/animation/AnimationPlayableGraph.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
+#include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterBrain2.h"
 #include "character/runtime/CharacterFootEffect.h"
 #include "character/runtime/CharacterModuleLookAtIK.h"

@@ -19,6 +19,7 @@ namespace game {
 class AnimationPlayableGraph;
 class AnimationPlayableList;
 class AnimationSystem;
+class CharacterBattleContext;
 class CharacterFootEffect;
 class CharacterModuleLookAtIK;
 class CharacterRideController;
@@ -282,6 +283,7 @@ public:
     bool inBattleForSymbol = false; // it fights somewhere else
     bool isDead = false;
     bool skillScriptExecute = false;
+    std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles
 
     // Movement
     float anyMoveSpeed = 0; // goes before all other speeds unless it is 0

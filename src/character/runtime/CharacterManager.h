@@ -49,9 +49,8 @@ public:
 
     void Update(CharacterLoader& characterLoader, bool loadRequest); // once a frame; false while no models may come
 
-    void SetOutOfRangeTarget(CharacterPtr character) {
-        _outOfRangeTarget = std::move(character);
-    } // who is at its middle
+    // Whom the distances are measured from.
+    void SetOutOfRangeTarget(CharacterPtr character) { _outOfRangeTarget = std::move(character); }
     void SetLoadModelDistance(float distance) { _loadModelDistance = distance; }
     void SetLoadModelDistanceForEnemy(float distance) { _loadModelDistanceForEnemy = distance; }
     void ResetLoadModelDistance() {

@@ -148,10 +148,11 @@ void CharacterManager::UpdateCharacterLifeTime(Character& character, float delta
 }
 
 void CharacterManager::GiveUpModelPlace(Character& character) {
-    const VisibleClass visibleClass = GetVisibleClass(character);
-    if (character.modelLifeTime > 0 && visibleClass != VisibleClass::Unlimited)
-        --_visibleCounts[static_cast<std::size_t>(visibleClass)];
+    if (character.modelLifeTime <= 0)
+        return;
     character.modelLifeTime = 0;
+    if (const VisibleClass visibleClass = GetVisibleClass(character); visibleClass != VisibleClass::Unlimited)
+        --_visibleCounts[static_cast<std::size_t>(visibleClass)];
 }
 
 void CharacterManager::CheckAnyoneBodyHit() {

@@ -1,6 +1,7 @@
 #include "character/runtime/CharacterModuleLookAtIK.h"
 
 #include "camera/CameraManager.h"
+#include "camera/activity/CameraSnap.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 
@@ -10,17 +11,10 @@
 namespace game {
 namespace {
 
-using engine::Quaternion;
 using engine::Vector3;
 
 constexpr float kFollowRate = 5, kReturnRate = 10; // a second
 constexpr float kRestDistance = 5;
-
-// The direction turns and the length changes evenly.
-Vector3 TurnTowards(Vector3 from, Vector3 to, float t) {
-    const Quaternion turn = Slerp({}, Quaternion::FromToRotation(from, to), t);
-    return turn * Normalize(from) * std::lerp(Length(from), Length(to), std::min(t, 1.f));
-}
 
 } // namespace
 
@@ -45,7 +39,7 @@ void CharacterModuleLookAtIK::Update(float deltaTime) {
         rate = kReturnRate;
     }
     const Vector3 head = model->GetHeadPosition();
-    _locator = head + TurnTowards(_locator - head, point - head, rate * deltaTime);
+    _locator = head + Slerp(_locator - head, point - head, rate * deltaTime);
     model->SetLookAtIKPosition(_locator);
 }
 
@@ -54,7 +48,8 @@ bool CharacterModuleLookAtIK::FindInterest(Vector3& point) const {
     if (!Enable || !_character.IsLookAtForMotion() || Character::IsNullOrDestroy(target) || !target->IsModelReady())
         return false;
     const bool isPlayersEye = CameraManager::VRModeEnabled && target->IsLeader() && !_character.IsLeader();
-    point = isPlayersEye ? CameraManager::GetCameraPosition() : target->GetHeadPosition();
+    const bool isPhoto = CameraManager::IsSnapCamera() && CameraManager::GetCameraSnap().IsAttensionMode();
+    point = isPlayersEye || isPhoto ? CameraManager::GetCameraPosition() : target->GetHeadPosition();
     return IsAhead(target->GetPosition());
 }
 

@@ -121,6 +121,14 @@ Quaternion Slerp(Quaternion a, Quaternion b, float t) {
     return {a.x * r + b.x * s, a.y * r + b.y * s, a.z * r + b.z * s, a.w * r + b.w * s};
 }
 
+Vector3 Slerp(Vector3 a, Vector3 b, float t) {
+    t = std::clamp(t, 0.f, 1.f);
+    const float from = Length(a), to = Length(b);
+    if (from == 0 || to == 0)
+        return Lerp(a, b, t);
+    return Slerp(Quaternion{}, Quaternion::FromToRotation(a, b), t) * a * (std::lerp(from, to, t) / from);
+}
+
 float Angle(Quaternion a, Quaternion b) { return std::acos(std::min(std::abs(Dot(a, b)), 1.f)) * 2 / kRadians; }
 
 Matrix4x4 Matrix4x4::TRS(Vector3 position, Quaternion rotation, Vector3 scale) {

@@ -37,6 +37,7 @@ Quaternion Normalize(Quaternion q);
 // The fraction is limited to 0..1; both take the shorter way round.
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
 Quaternion Lerp(Quaternion a, Quaternion b, float t);
+Vector3 Slerp(Vector3 a, Vector3 b, float t); // the direction turns, and the length changes evenly
 // The angle between two rotations, in degrees.
 float Angle(Quaternion a, Quaternion b);
 

@@ -1,0 +1,108 @@
+#include "camera/activity/CameraSnap.h"
+
+#include "app/const/SceneConstants.h"
+#include "character/runtime/Character.h"
+#include "engine/app/Time.h"
+#include "engine/physics/Physics.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using engine::Quaternion;
+using engine::Vector3;
+
+constexpr float kMinDistance = 0.05f, kMaxDistance = 11.7f;
+constexpr float kBallRadius = 0.15f, kGap = 0.01f; // between the camera and what it would run into
+constexpr float kMaxNearPlane = 0.3f;
+
+} // namespace
+
+void CameraSnap::OnActive(bool isInherit, const CameraPosture& posture) {
+    if (isInherit) {
+        Posture = posture;
+        TakeOver(posture);
+        _focusTarget.reset();
+        _focusPosition = posture.LookAt;
+        _focusOffsets = _positionOffsets = {};
+        SetFollowingDistance(Length(posture.LookAt - posture.Position));
+    }
+    _defaultEulerAngle = _normalEulerAngle;
+    _defaultFocusPosition = _focusPosition;
+    _defaultFollowingDistance = _followingDistance;
+}
+
+void CameraSnap::Reset() {
+    _focusTarget.reset();
+    _focusPosition = _defaultFocusPosition;
+    _focusOffsets = _positionOffsets = {};
+    _normalEulerAngle = _defaultEulerAngle;
+    _followingDistance = _defaultFollowingDistance;
+    SetRoll(0);
+}
+
+void CameraSnap::SetFocus(std::shared_ptr<Character> character, Vector3 offsets) {
+    _focusTarget = std::move(character);
+    _focusOffsets = offsets;
+    if (!Character::IsNullOrDestroy(_focusTarget))
+        _focusPosition = GetFocusPoint(*_focusTarget);
+}
+
+void CameraSnap::SetRoll(float roll) { Posture.Roll = std::clamp(roll, -90.f, 90.f); }
+void CameraSnap::SetFollowingDistance(float distance) {
+    _followingDistance = std::clamp(distance, kMinDistance, kMaxDistance);
+}
+
+void CameraSnap::Calculate() {
+    SetFocus(_focusTarget, _focusOffsets);
+    if (_moveLimitMode)
+        LimitFocus();
+
+    const Quaternion turn = Quaternion::Euler(_normalEulerAngle);
+    const Vector3 wanted = _positionOffsets + turn * Vector3{0, 0, -std::max(_followingDistance, kMinDistance)};
+    bool underCeiling = false;
+    const float distance = GetFreeDistance(wanted - _focusOffsets, underCeiling);
+    const Vector3 offset = _positionOffsets + turn * Vector3{0, 0, -distance};
+    const float part = std::min(engine::Time::GetDelta() * 7.5f, 1.f);
+    Posture.Position = Lerp(Posture.Position, _focusPosition + offset, part);
+
+    _focusOffsets.y = std::max(_focusOffsets.y, 0.f);
+    if (underCeiling && _focusOffsets.y > 0) // no higher than the camera gets
+        _focusOffsets.y = std::min(_focusOffsets.y, offset.y);
+    Posture.LookAt = Lerp(Posture.LookAt, _focusPosition + _focusOffsets, part);
+
+    const float body = Character::IsNullOrDestroy(_focusTarget) ? kMaxNearPlane : _focusTarget->GetBodySizeAtScale();
+    Posture.NearClipPlane = std::clamp(Length(offset) - body, 0.01f, kMaxNearPlane);
+}
+
+void CameraSnap::LimitFocus() {
+    const Vector3 way = _focusPosition - _moveLimitBasePoint;
+    if (Length(way) <= _moveLimitRadius)
+        return;
+    _focusPosition = _moveLimitBasePoint + Normalize(way) * _moveLimitRadius;
+    if (Character::IsNullOrDestroy(_focusTarget))
+        return;
+    _focusTarget->SetNextPosition(_focusPosition);
+    _focusTarget->UpdateMove(engine::Time::GetDelta());
+}
+
+float CameraSnap::GetFreeDistance(Vector3 way, bool& underCeiling) const {
+    const float length = Length(way);
+    float distance = length;
+    const auto probe = [&](std::int32_t layers) {
+        const auto hit = engine::Physics::SphereCast(_focusPosition + _focusOffsets, kBallRadius, Normalize(way),
+                                                     length + kGap, static_cast<std::uint32_t>(layers));
+        if (!hit)
+            return;
+        distance = std::min(distance, hit->distance - kGap);
+        underCeiling |= hit->normal.y < -0.8f;
+    };
+    if (_groundHitMode)
+        probe(LayerNumber::GroundMask);
+    if (_wallHitMode)
+        probe(LayerNumber::WallMask | LayerNumber::GimmickMask);
+    return std::max(distance, std::min(kMinDistance, length));
+}
+
+} // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <memory>
+
+namespace game {
+
+class Character;
+class CharacterManager;
+
+// The photographer: a character that nobody sees, with which the player walks about while the own one stays.
+class CameraSnapman {
+public:
+    void Create(CharacterManager& characterManager, const Character& character); // where that one stands
+    void Destroy(CharacterManager& characterManager);
+
+    void Move(engine::Vector3 delta);
+    void Reset();             // back to where it came from
+    bool needRespawn() const; // it fell out of the map
+
+    const std::shared_ptr<Character>& GetCharacter() const { return _character; }
+    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // as high as the other one's head
+
+private:
+    std::shared_ptr<Character> _character;
+    engine::Vector3 _defaultPosition;
+    float _defaultEulerAngle = 0;
+    float _headOffset = 0;
+};
+
+} // namespace game
