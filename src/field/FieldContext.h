@@ -2,26 +2,30 @@
 
 #include "core/util/DateTime.h"
 #include "field/EncountInfo.h"
-#include "field/FieldScriptResult.h"
 #include "field/StoreReviewInfo.h"
+#include "field/director/FieldScriptResult.h"
 
 namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
-class LegacyUICanvasAutorotation;
-class LegacyUIConnectingIcon;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
+class LegacyUICanvasAutorotation;
+class LegacyUIConnectingIcon;
 class LegacyUICreator;
+class MapActionPointManager;
 class MapObjectResource;
+class MapScriptPlayer;
 class MissionAchievementManager;
 class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
+class TriggerManager;
 class UIFade;
 class UILogWindowController;
+class UIPopupMessageManager;
 class UserData;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
@@ -42,7 +46,11 @@ struct FieldContext {
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
     UIFade* fade = nullptr;
+    UIPopupMessageManager* uiPopupMessageManager = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
+    MapActionPointManager* actionPointManager = nullptr;
+    MapScriptPlayer* mapScriptPlayer = nullptr;
+    TriggerManager* triggerManager = nullptr;
     NavigateInfo* navigateInfo = nullptr;
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
@@ -54,6 +62,9 @@ struct FieldContext {
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
+    bool updateBondMsgNoticeIcon = false;
+    bool updateBondQuestNoticeIcon = false;
+    bool updatePresentBoxIcon = false;
 };
 
 } // namespace game
