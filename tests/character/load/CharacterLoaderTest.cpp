@@ -191,9 +191,17 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_EQ(enemy->motionPath, "animations/pc/top_1/");
     EXPECT_TRUE(loader.enemyCache.Get(kTopFile));
 
-    masters.masterCoordinateData->records.clear(); // nothing to show
-    loader.CreateCharacter(MakeCharacter(CharacterType::Enemy), avatarData, manager);
+    // Who can't have a model doesn't ask again.
+    const auto ghost = MakeCharacter(CharacterType::Enemy), stranger = MakeCharacter(CharacterType::Enemy);
+    masters.masterCoordinateData->records[0].modelPath = "pc/nothing";
+    loader.CreateCharacter(ghost, avatarData, manager);
+    LoadEverything();
+    EXPECT_FALSE(ghost->modelObject);
+    EXPECT_FALSE(ghost->useModelObject);
+    masters.masterCoordinateData->records.clear();
+    loader.CreateCharacter(stranger, avatarData, manager);
     EXPECT_EQ(loader.GetRunCount(), 0);
+    EXPECT_FALSE(stranger->useModelObject);
 }
 
 TEST_F(LoadedCharacters, ComeWithTheirMounts) {
