@@ -9,12 +9,14 @@ namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
+class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
 class LegacyUICreator;
 class MapObjectResource;
+class MissionAchievementManager;
 class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
@@ -32,7 +34,9 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;

@@ -24,6 +24,10 @@ public:
     void SetStartFieldParameterRandom(std::int32_t mapId) { _result.mapId = mapId; }
     void OnApplicationPause(bool /*paused*/) {}
 
+    // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
+    void OnSuspendScreenShot();
+    void OnResumeScreenShot();
+
     void Destroy() override {}
     void Update() override {}
     bool IsFinished() override { return !_running; }

@@ -33,6 +33,12 @@ Brush Field() {
     return Panel(look);
 }
 
+// Behind a heading whose outline has the same colour.
+Brush Plaque() {
+    const Color slate = FromHex(0x4A4A4A);
+    return Panel({.top = slate, .bottom = slate, .rim = slate, .radius = 6, .margin = 0});
+}
+
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
 Brush Band(float fadeRight) {
     return [=](Vector2 p, Vector2 half) {
@@ -262,7 +268,7 @@ std::vector<Area> GetFrames() {
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, NavyPanel(6)},
+        {800, 328, 24, 24, Plaque()},
         {832, 328, 16, 24, Band(0)},
         {488, 32, 24, 24, NavyPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
@@ -469,7 +475,23 @@ std::vector<Area> GetPlainShapes() {
     const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
+    const Shape cross = Turn(plus, 45);
+    const Shape people = Join({Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {-0.4f, -0.1f}),
+                               Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {0.4f, 0.1f})});
     return {
+        // The side panel
+        {0, 150, 44, 44,
+         mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.2f), Line({-0.6f, 0}, {-0.1f, 0.5f}, 0.2f),
+                    Line({-0.6f, 0}, {-0.1f, -0.5f}, 0.2f)}))},
+        {46, 150, 44, 44, mark(Person())},
+        {92, 150, 44, 44, mark(Swords())},
+        {138, 150, 44, 44, mark(Gem())},
+        {184, 150, 44, 44, mark(Bag())},
+        {230, 150, 44, 44, mark(people)},
+        {276, 150, 44, 44, mark(Cut(Star(8, 0.85f, 0.6f), Disc({0, 0}, 0.26f)))},
+        {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
+        {368, 150, 44, 44, mark(cross)},
+        {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
         {0, 0, 56, 56, block(27)},
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
