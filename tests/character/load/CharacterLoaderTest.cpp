@@ -61,6 +61,20 @@ TEST_F(LoadedCharacters, LeaveNothingWhenTheyGoTooEarly) {
     EXPECT_FALSE(chara->modelObject);
 }
 
+TEST_F(LoadedCharacters, ComeInWhatTheyPutOnMeanwhile) {
+    loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
+    for (int i = 0; i < 3; ++i) {
+        loader.Update();
+        driver->Frames(1);
+    }
+    look->headId = 1;
+    look->bottomId = 0;
+    LoadEverything();
+    EXPECT_TRUE(chara->modelObject->GetShapeByBodyParts(Part::Head));
+    EXPECT_FALSE(chara->modelObject->GetShapeByBodyParts(Part::Bottom));
+    EXPECT_EQ(CountUsers("models/pc/bottom_1"), 0);
+}
+
 TEST_F(LoadedCharacters, LoadOneFileAfterTheOtherForOtherPlayers) {
     chara->characterType = CharacterType::Person;
     loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
