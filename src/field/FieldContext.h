@@ -15,6 +15,7 @@ class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
 class LegacyUICreator;
+class MapActionPointManager;
 class MapObjectResource;
 class MissionAchievementManager;
 class NavigateInfo;
@@ -43,6 +44,7 @@ struct FieldContext {
     const LegacyUICreator* uiCreator = nullptr;
     UIFade* fade = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
+    MapActionPointManager* actionPointManager = nullptr;
     NavigateInfo* navigateInfo = nullptr;
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
@@ -54,6 +56,9 @@ struct FieldContext {
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
+    bool updateBondMsgNoticeIcon = false;
+    bool updateBondQuestNoticeIcon = false;
+    bool updatePresentBoxIcon = false;
 };
 
 } // namespace game

@@ -55,8 +55,7 @@ void AddEquipment(Files& files) {
     model.firstBone = 2;
     model.meshes = {MakeSword()};
     model.materials = {"models/equip/sword_1/sword_1"};
-    constexpr std::string_view material =
-        R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"], "properties": {"_MainTex": "models/pc/human_c/human_c"}})";
+    constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
     files.Add("models/equip/sword_1/sword_1.glb", model.ToGlb());
     files.Add("models/equip/sword_1/sword_1.material", {material.begin(), material.end()});
 }

@@ -33,7 +33,8 @@ void AddScenery(Files& files) {
         const float light = 0.55f * (1 - SmoothStep(0, 1, out)) + 0.45f * (1 - SmoothStep(0.12f, 0.3f, out));
         return Color{1, 1, 1, light};
     });
-    files.Add("field/glow.png", glow.ToPng());
+    for (const char* const name : {"field/glow.png", "effects/sparkle/sparkle_glow.png"})
+        files.Add(name, glow.ToPng());
 }
 
 } // namespace world

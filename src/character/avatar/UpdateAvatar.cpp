@@ -4,6 +4,7 @@
 #include "character/custom/HumanCustom.h"
 #include "character/load/CharacterLoader.h"
 #include "character/load/CharacterLoaderUtil.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
@@ -94,7 +95,7 @@ void UpdateAvatar::UpdateHumanAvatarByCharacter(const std::shared_ptr<Character>
         return;
     UpdateEquipDatasByCharacterId(characterData->id, masterDatas, saveData, userData);
     SetUpdateAvatarData(characterData->humanAvatar.gender, masterDatas, characterData->status->HasDualWeaponPassive());
-    if (updateModel)
+    if (updateModel && character->IsModelReady() && character->modelObject->humanModelCustom)
         UpdateModel(character, *characterData);
     UpdateHumanAvatarData(characterData->humanAvatar, *characterData);
     UpdateHumanAvatarData(*character->avatarData->GetHumanAvatar(), *characterData);
@@ -237,8 +238,7 @@ UpdateAvatar::Uncovered UpdateAvatar::GetUncovered() const {
             continue;
         const bool isWholeHead = data.armorType == ArmorType::FullFace || data.armorType == ArmorType::Suits;
         uncovered.face &= !isWholeHead;
-        uncovered.hair &=
-            !isWholeHead && data.armorType != ArmorType::HalfHelm && data.armorType != ArmorType::FullSet;
+        uncovered.hair &= !isWholeHead && data.armorType != ArmorType::HalfHelm && data.armorType != ArmorType::FullSet;
     }
     return uncovered;
 }

@@ -32,8 +32,8 @@ struct UpdateAvatarData {
     bool changed = false; // something fills it
 };
 
-// A character wears equipment, and over it things that are only there for the look. This finds out what of both is seen,
-// writes it into the character's look, and changes the model where it differs.
+// A character wears equipment, and over it things that are only there for the look. This finds out what of both is
+// seen, writes it into the character's look, and changes the model where it differs.
 class UpdateAvatar {
 public:
     explicit UpdateAvatar(CharacterLoader& characterLoader) : _characterLoader(characterLoader) {}

@@ -103,29 +103,30 @@ bool CharacterLoader::CreateWeapon(const std::shared_ptr<Character>& chara, std:
                                    ModelWeaponData::AttachType attachType, const AvatarWeaponInfo& info) {
     if (info.id == 0)
         return false;
-    _commandContainer.Add(std::make_shared<LoadWeaponCommand>(chara, weaponIndex, attachType, info, *this));
+    AddPart(std::make_shared<LoadWeaponCommand>(chara, weaponIndex, attachType, info, *this));
     return true;
 }
 
 bool CharacterLoader::CreateWeaponForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id,
                                               std::int32_t weaponIndex, bool attach) {
     using AttachType = ModelWeaponData::AttachType;
-    return CreateWeapon(
-        chara, weaponIndex, attach ? AttachType::BattleDraw : AttachType::BattleSheathe,
-        MakeUnchangedInfo(id, GetColorsForCutscene(masterDatas.masterAvatarWeaponData->GetById(id))));
+    return CreateWeapon(chara, weaponIndex, attach ? AttachType::BattleDraw : AttachType::BattleSheathe,
+                        MakeUnchangedInfo(id, GetColorsForCutscene(masterDatas.masterAvatarWeaponData->GetById(id))));
 }
 
 void CharacterLoader::CreateWeaponForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,
                                                const AvatarWeaponInfo& info) {
-    if (!CreateWeapon(chara, weaponIndex, ModelWeaponData::AttachType::FieldSheathe, info))
-        CharacterLoaderUtil::RemoveWeapon(*chara, weaponIndex);
+    if (CreateWeapon(chara, weaponIndex, ModelWeaponData::AttachType::FieldSheathe, info))
+        return;
+    StopPart(*chara, {ModelSlot::Weapon, weaponIndex});
+    CharacterLoaderUtil::RemoveWeapon(*chara, weaponIndex);
 }
 
 bool CharacterLoader::CreateAccessory(const std::shared_ptr<Character>& chara, std::int32_t accessoryIndex,
                                       const AvatarAccessoryInfo& info) {
     if (info.id == 0)
         return false;
-    _commandContainer.Add(std::make_shared<LoadAccessoryCommand>(chara, accessoryIndex, info, *this));
+    AddPart(std::make_shared<LoadAccessoryCommand>(chara, accessoryIndex, info, *this));
     return true;
 }
 
@@ -138,21 +139,25 @@ bool CharacterLoader::CreateAccessoryForCutscene(const std::shared_ptr<Character
 
 void CharacterLoader::CreateAccessoryForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t accessoryIndex,
                                                   const AvatarAccessoryInfo& info) {
-    if (!CreateAccessory(chara, accessoryIndex, info))
-        CharacterLoaderUtil::RemoveAccessory(*chara, accessoryIndex);
+    if (CreateAccessory(chara, accessoryIndex, info))
+        return;
+    StopPart(*chara, {ModelSlot::Accessory, accessoryIndex});
+    CharacterLoaderUtil::RemoveAccessory(*chara, accessoryIndex);
 }
 
 void CharacterLoader::CreateHumanHeadAccessoryForEquipMenu(const std::shared_ptr<Character>& chara,
                                                            const AvatarAccessoryInfo& info) {
-    if (!CreateAccessory(chara, LoadCommand::HeadAccessory, info))
-        CharacterLoaderUtil::RemoveHeadAccessory(*chara);
+    if (CreateAccessory(chara, LoadCommand::HeadAccessory, info))
+        return;
+    StopPart(*chara, {ModelSlot::Accessory, LoadCommand::HeadAccessory});
+    CharacterLoaderUtil::RemoveHeadAccessory(*chara);
 }
 
 bool CharacterLoader::CreateHumanArmor(const std::shared_ptr<Character>& chara, std::int32_t id,
                                        BodyPartsType partsType, const AvatarSubColors& dyeingColors) {
     if (id == 0)
         return false;
-    _commandContainer.Add(std::make_shared<LoadHumanArmorCommand>(chara, id, partsType, dyeingColors, *this));
+    AddPart(std::make_shared<LoadHumanArmorCommand>(chara, id, partsType, dyeingColors, *this));
     return true;
 }
 
@@ -165,23 +170,39 @@ bool CharacterLoader::CreateHumanArmorForCutscene(const std::shared_ptr<Characte
 void CharacterLoader::CreateHumanArmorForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id,
                                                    BodyPartsType partsType, const AvatarSubColors& dyeingColors) {
     if (!CreateHumanArmor(chara, id, partsType, dyeingColors))
-        CharacterLoaderUtil::RemovePartsForHuman(partsType, *chara->avatarData->GetHumanAvatar(), *chara->modelObject);
+        RemoveHumanPart(*chara, partsType);
 }
 
 void CharacterLoader::CreateHumanHairForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id,
                                                   BodyPartsType partsType) {
     if (id == 0)
-        CharacterLoaderUtil::RemovePartsForHuman(partsType, *chara->avatarData->GetHumanAvatar(), *chara->modelObject);
+        RemoveHumanPart(*chara, partsType);
     else
-        _commandContainer.Add(std::make_shared<LoadHumanHairCommand>(chara, id, partsType, *this));
+        AddPart(std::make_shared<LoadHumanHairCommand>(chara, id, partsType, *this));
 }
 
 void CharacterLoader::CreateHumanFaceForEquipMenu(const std::shared_ptr<Character>& chara, std::int32_t id) {
     if (id == 0)
-        CharacterLoaderUtil::RemovePartsForHuman(BodyPartsType::Face, *chara->avatarData->GetHumanAvatar(),
-                                                 *chara->modelObject);
+        RemoveHumanPart(*chara, BodyPartsType::Face);
     else
-        _commandContainer.Add(std::make_shared<LoadHumanFaceCommand>(chara, id, *this));
+        AddPart(std::make_shared<LoadHumanFaceCommand>(chara, id, *this));
+}
+
+void CharacterLoader::AddPart(const std::shared_ptr<LoadPartCommand>& command) {
+    StopPart(command->GetCharacter(), command->GetSlot());
+    _commandContainer.Add(command);
+}
+
+void CharacterLoader::StopPart(const Character& chara, ModelSlot slot) {
+    _commandContainer.RemoveIf([&](const ICommand& command) {
+        const auto* const part = dynamic_cast<const LoadPartCommand*>(&command);
+        return part && &part->GetCharacter() == &chara && part->GetSlot() == slot;
+    });
+}
+
+void CharacterLoader::RemoveHumanPart(const Character& chara, BodyPartsType partsType) {
+    StopPart(chara, {ModelSlot::Part, static_cast<int>(partsType)});
+    CharacterLoaderUtil::RemovePartsForHuman(partsType, *chara.avatarData->GetHumanAvatar(), *chara.modelObject);
 }
 
 template <class Row>

@@ -16,13 +16,15 @@ class Character;
 class CharacterManager;
 class CharacterShadowManager;
 class ICharacterAvatarData;
+class LoadPartCommand;
 class MapManager;
 class MasterDatas;
 class SaveData;
+struct ModelSlot;
 
 // Gives characters their models, and models other parts. Each call starts a command that loads the files and then
-// changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until none
-// runs before it needs the result:
+// changes the model; all of them run side by side. A scene has one loader, updates it once a frame, and waits until
+// none runs before it needs the result:
 //
 //     loader.CreateCharacter(chara, avatarData, characterManager);
 //     ...
@@ -87,6 +89,11 @@ private:
     void CreateRide(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager);
     template <class Row>
     AvatarSubColors GetColorsForCutscene(const Row* row) const;
+
+    // The latest wish for a place counts, however long an earlier one still loads.
+    void AddPart(const std::shared_ptr<LoadPartCommand>& command);
+    void StopPart(const Character& chara, ModelSlot slot);
+    void RemoveHumanPart(const Character& chara, BodyPartsType partsType);
 
     CommandContainer _commandContainer;
 };

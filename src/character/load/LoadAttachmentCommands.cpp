@@ -24,8 +24,7 @@ const AvatarEquipData& GetEquipData(std::int32_t id, const MasterDatas& masterDa
 LoadWeaponCommand::LoadWeaponCommand(std::shared_ptr<Character> chara, std::int32_t weaponIndex,
                                      ModelWeaponData::AttachType attachType, const AvatarWeaponInfo& info,
                                      CharacterLoader& characterLoader)
-    : LoadPartCommand(std::move(chara), characterLoader),
-      _weaponIndex(weaponIndex),
+    : LoadPartCommand(std::move(chara), {ModelSlot::Weapon, weaponIndex}, characterLoader),
       _attachType(attachType),
       _info(info) {}
 
@@ -42,13 +41,13 @@ void LoadWeaponCommand::Start() {
 
 void LoadWeaponCommand::Apply() {
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
-    const bool isSubWeapon = _weaponIndex == 1 && _weaponData->CanEquipAsSubWeapon();
+    const bool isSubWeapon = _slot.index == 1 && _weaponData->CanEquipAsSubWeapon();
     const AvatarEquipData& sheathe =
         GetEquipData(isSubWeapon ? _weaponData->subSheatheId : _weaponData->sheatheId, masterDatas);
 
     const SolidModel solid(*_chara->modelObject);
     ModelObject* weapon = CharacterLoaderUtil::CreateWeapon(
-        GetModelResource(0), GetFile(PhysicsBone), _weaponIndex, _attachType, sheathe,
+        GetModelResource(0), GetFile(PhysicsBone), _slot.index, _attachType, sheathe,
         GetEquipData(_weaponData->drawId, masterDatas), *_weaponData, _chara->GetGender(), _info, *_chara);
     if (!weapon)
         return;
@@ -59,7 +58,7 @@ void LoadWeaponCommand::Apply() {
 
 LoadAccessoryCommand::LoadAccessoryCommand(std::shared_ptr<Character> chara, std::int32_t accessoryIndex,
                                            const AvatarAccessoryInfo& info, CharacterLoader& characterLoader)
-    : LoadPartCommand(std::move(chara), characterLoader), _accessoryIndex(accessoryIndex), _info(info) {}
+    : LoadPartCommand(std::move(chara), {ModelSlot::Accessory, accessoryIndex}, characterLoader), _info(info) {}
 
 void LoadAccessoryCommand::Start() {
     _accessory = AddAccessory(_info.id);
@@ -69,7 +68,7 @@ void LoadAccessoryCommand::Start() {
 
 void LoadAccessoryCommand::Apply() {
     const SolidModel solid(*_chara->modelObject);
-    if (ModelObject* accessory = CreateAccessory(_accessory, _accessoryIndex, _info))
+    if (ModelObject* accessory = CreateAccessory(_accessory, _slot.index, _info))
         accessory->SetActive(_chara->IsActiveModel());
 }
 

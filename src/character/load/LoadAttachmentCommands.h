@@ -19,7 +19,6 @@ public:
 private:
     void Apply() override;
 
-    const std::int32_t _weaponIndex; // 0 for the right hand, 1 for the left
     const ModelWeaponData::AttachType _attachType;
     const AvatarWeaponInfo _info;
     const AvatarWeaponData* _weaponData = nullptr;
@@ -35,7 +34,6 @@ public:
 private:
     void Apply() override;
 
-    const std::int32_t _accessoryIndex; // or HeadAccessory
     const AvatarAccessoryInfo _info;
     Accessory _accessory;
 };

@@ -74,8 +74,8 @@ std::size_t LoadCommand::AddModel(const AvatarModelData& row, std::string physic
                      std::move(motionPath)});
 }
 std::size_t LoadCommand::AddModel(const AvatarPartData& row, std::string motionPath) {
-    return AddModel(static_cast<const AvatarModelData&>(row), row.IsPhysicsBoneEnabled() ? row.GetPhysicsBonePath() : "",
-                    std::move(motionPath));
+    return AddModel(static_cast<const AvatarModelData&>(row),
+                    row.IsPhysicsBoneEnabled() ? row.GetPhysicsBonePath() : "", std::move(motionPath));
 }
 std::size_t LoadCommand::AddModel(const AvatarAttachmentData& row) {
     return AddModel(static_cast<const AvatarPartData&>(row), row.HasMotion() ? row.GetMotionPath() : "");
@@ -187,6 +187,9 @@ void LoadCommand::ApplyEffects(const AvatarEffectData<BoneType>* effects, std::s
         files[i] = nullptr; // the model's
     }
 }
+
+LoadPartCommand::LoadPartCommand(std::shared_ptr<Character> chara, ModelSlot slot, CharacterLoader& characterLoader)
+    : LoadCommand(std::move(chara), characterLoader), _slot(slot) {}
 
 bool LoadPartCommand::IsReadyToLoad() {
     if (_chara->IsModelReady())

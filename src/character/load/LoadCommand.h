@@ -71,7 +71,7 @@ protected:
     // The same for something that hangs on the model, which gets its motions and effects.
     void FinishAttachment(ModelObject& attachment, std::size_t first, const AvatarAttachmentEffectData* effects,
                           bool isMoving);
-    void Cache(std::size_t place);       // the next who needs the file will find it loaded
+    void Cache(std::size_t place); // the next who needs the file will find it loaded
     void CacheAll();
 
     // On a part of the character's model, or on a thing that hangs on it.
@@ -91,11 +91,25 @@ private:
     std::size_t _resourceCount = 0;                     // of those that are there, from the first on
 };
 
-// One that changes something about a model that the character has. It waits for the model, and ends when that goes.
+// A place of a model that holds one thing at a time.
+struct ModelSlot {
+    bool operator==(const ModelSlot&) const = default;
+
+    enum Kind { Part, Weapon, Accessory } kind;
+    std::int32_t index; // a part's is its BodyPartsType
+};
+
+// One that changes what is in such a place. It waits for the model, and ends when that goes.
 class LoadPartCommand : public LoadCommand {
+public:
+    const Character& GetCharacter() const { return *_chara; }
+    ModelSlot GetSlot() const { return _slot; }
+
 protected:
-    using LoadCommand::LoadCommand;
+    LoadPartCommand(std::shared_ptr<Character> chara, ModelSlot slot, CharacterLoader& characterLoader);
     bool IsReadyToLoad() override;
+
+    const ModelSlot _slot;
 
 private:
     bool _isLoading = false;

@@ -50,7 +50,7 @@ void LoadEnemyCommand::Start() {
 
 void LoadEnemyCommand::Stop() {
     ICommand::Stop();
-    if (_loadCommand->IsRun())
+    if (_loadCommand && _loadCommand->IsRun())
         _loadCommand->Stop();
 }
 
@@ -71,8 +71,8 @@ void LoadEnemyCommand::ApplyIndividuals() {
     for (std::int32_t i = 0; i < MonsterCustom::IndividualMax; ++i) {
         const auto place = static_cast<std::size_t>(i);
         if (avatarData.individuals.empty())
-            custom.SetIndividual(i, DrawBetween(avatarData.data.individualMins[place],
-                                                avatarData.data.individualMaxs[place]));
+            custom.SetIndividual(
+                i, DrawBetween(avatarData.data.individualMins[place], avatarData.data.individualMaxs[place]));
         else if (place < avatarData.individuals.size())
             custom.SetIndividual(i, avatarData.individuals[place]);
     }

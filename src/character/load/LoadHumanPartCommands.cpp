@@ -17,17 +17,17 @@ namespace game {
 
 LoadHumanPartCommand::LoadHumanPartCommand(std::shared_ptr<Character> chara, std::int32_t id, BodyPartsType partsType,
                                            CharacterLoader& characterLoader)
-    : LoadPartCommand(std::move(chara), characterLoader), _id(id), _partsType(partsType) {}
+    : LoadPartCommand(std::move(chara), {ModelSlot::Part, static_cast<int>(partsType)}, characterLoader), _id(id) {}
 
-bool LoadHumanPartCommand::IsReadyToApply() {
-    if (_chara->modelObject->humanModelCustom && _chara->avatarData->GetHumanAvatar())
+bool LoadHumanPartCommand::IsReadyToLoad() {
+    if (_chara->IsModelReady() && _chara->modelObject->humanModelCustom)
         return true;
     Stop();
     return false;
 }
 
 void LoadHumanPartCommand::ChangePart(const AvatarArmorData* armor, const AvatarSubColors& dyeingColors) {
-    CharacterLoaderUtil::ChangePartsForHuman(_partsType, _id, GetModelResource(0), GetFile(PhysicsBone),
+    CharacterLoaderUtil::ChangePartsForHuman(GetPartsType(), _id, GetModelResource(0), GetFile(PhysicsBone),
                                              *_chara->avatarData->GetHumanAvatar(), *_chara->modelObject, armor,
                                              dyeingColors);
     Cache(Mesh);
@@ -40,11 +40,11 @@ LoadHumanArmorCommand::LoadHumanArmorCommand(std::shared_ptr<Character> chara, s
 
 void LoadHumanArmorCommand::Start() {
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
-    _armorData = CharacterLoaderUtil::FindArmor(_partsType, _id, masterDatas);
+    _armorData = CharacterLoaderUtil::FindArmor(GetPartsType(), _id, masterDatas);
     if (!_armorData)
         return;
     LoadCommand::Start();
-    _avatarEffectData = CharacterLoaderUtil::FindArmorEffects(_partsType, _id, masterDatas);
+    _avatarEffectData = CharacterLoaderUtil::FindArmorEffects(GetPartsType(), _id, masterDatas);
     AddModel(*_armorData);
     AddEffects(_avatarEffectData);
 }
@@ -53,11 +53,11 @@ void LoadHumanArmorCommand::Apply() {
     ModelObject& model = *_chara->modelObject;
     ChangePart(_armorData, _dyeingColors);
     CharacterLoaderUtil::SetHairHelmFit(*model.humanModelCustom, _armorData->IsHairHelmFit()); // whatever was put on
-    ApplyEffects(_avatarEffectData, ResIndex::Max, model, _partsType);
+    ApplyEffects(_avatarEffectData, ResIndex::Max, model, GetPartsType());
 }
 
 void LoadHumanHairCommand::Start() {
-    const AvatarHairData* hair = CharacterLoaderUtil::FindHair(_partsType, _id, _characterLoader.masterDatas);
+    const AvatarHairData* hair = CharacterLoaderUtil::FindHair(GetPartsType(), _id, _characterLoader.masterDatas);
     if (!hair)
         return;
     LoadCommand::Start();

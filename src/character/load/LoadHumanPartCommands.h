@@ -15,11 +15,12 @@ public:
                          CharacterLoader& characterLoader);
 
 protected:
-    bool IsReadyToApply() override; // ends where the model is no human's
+    bool IsReadyToLoad() override; // ends unless there is the model of a human
     void ChangePart(const AvatarArmorData* armor = nullptr, const AvatarSubColors& dyeingColors = {});
 
+    BodyPartsType GetPartsType() const { return static_cast<BodyPartsType>(_slot.index); }
+
     const std::int32_t _id;
-    const BodyPartsType _partsType;
 };
 
 class LoadHumanArmorCommand : public LoadHumanPartCommand {

@@ -24,9 +24,9 @@ void LoadModelCommand::LoadMotions(const std::string& motionPath) {
     const CoordinateData* coordinate = _avatarData->GetCoordinate();
     _hasAnimGroup = !coordinate || !coordinate->animationGroupPath.empty();
     if (_hasAnimGroup)
-        _chara->animationResource.LoadAnimGroup(
-            coordinate ? std::string(GameConstant::AssetAnimationPath) + coordinate->animationGroupPath + "/"
-                       : motionPath);
+        _chara->animationResource.LoadAnimGroup(coordinate ? std::string(GameConstant::AssetAnimationPath) +
+                                                                 coordinate->animationGroupPath + "/"
+                                                           : motionPath);
 }
 
 void LoadModelCommand::ApplyMotions() {

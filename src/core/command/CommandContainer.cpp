@@ -34,13 +34,17 @@ void CommandContainer::Remove(const ICommand& command) {
         removed->Stop();
 }
 
-void CommandContainer::RemoveByTag(std::int32_t tag) {
-    std::erase_if(_commands, [tag](const auto& command) {
-        if (command->GetTag() != tag)
+void CommandContainer::RemoveIf(const std::function<bool(const ICommand& command)>& condition) {
+    std::erase_if(_commands, [&](const auto& command) {
+        if (!condition(*command))
             return false;
         command->Stop();
         return true;
     });
+}
+
+void CommandContainer::RemoveByTag(std::int32_t tag) {
+    RemoveIf([tag](const ICommand& command) { return command.GetTag() == tag; });
 }
 
 void CommandContainer::RemoveAll() {

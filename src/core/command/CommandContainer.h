@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -15,6 +16,7 @@ public:
     void Add(std::shared_ptr<ICommand> command); // starts it; one that is in already starts again, as the last
     void Update();
     void Remove(const ICommand& command);
+    void RemoveIf(const std::function<bool(const ICommand& command)>& condition);
     void RemoveByTag(std::int32_t tag);
     void RemoveAll();
 
