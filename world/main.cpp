@@ -24,6 +24,7 @@ int main(int count, char** values) {
         world::AddHero(demo);
         world::AddPlayers(demo);
         world::AddEquipment(demo);
+        world::AddShadow(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");

@@ -111,12 +111,12 @@ class GlobalData::Manifest {
 
     static void ToShadow(const AssetPtr& asset) {
         ToTemplate<_prefabShadow>(asset);
-        if (!_prefabShadow)
+        const auto renderers = _prefabShadow ? _prefabShadow->GetRoot().GetComponentsInChildren<engine::Renderer>()
+                                             : std::vector<engine::Renderer*>();
+        if (renderers.empty())
             return;
         Shape shape;
-        shape.Init(_prefabShadow->GetRoot().GetComponent<engine::Renderer>());
-        if (!shape.GetRenderer())
-            return;
+        shape.Init(renderers[0]);
         shape.SetLightProbeEnabled(false);
         shape.SetReflectionProbeEnabled(false);
         shape.SetCastShadow(false);

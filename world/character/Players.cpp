@@ -1,6 +1,7 @@
 #include "world/character/Character.h"
 #include "world/tools/Files.h"
 
+#include <string>
 #include <string_view>
 
 namespace world {
@@ -43,8 +44,12 @@ void AddPicture(Files& files, const std::string& name, const Picture& picture) {
 
 void AddPlayers(Files& files) {
     const Model skeleton = MakePlayerSkeleton("", false);
-    for (const char* name : {"hm_1_skeleton", "hf_1_skeleton"})
-        AddModel(files, name, skeleton);
+    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // with a player for their motions
+        const std::string path = "models/pc/" + name + "/", model = path + "skeleton.glb";
+        const std::string text = R"({"template": ")" + model + R"(", "components": [{"type": "ClipPlayer"}]})";
+        files.Add(model, skeleton.ToGlb());
+        files.Add(path + name + ".template", {text.begin(), text.end()});
+    }
     for (const std::string name : {"hm_bone_custom", "hf_bone_custom"})
         files.Add("system/" + name + ".bin/" + name + ".bytes", MakeBoneScales(skeleton));
 

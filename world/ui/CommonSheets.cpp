@@ -261,7 +261,7 @@ std::vector<Area> GetFrames() {
         {696, 144, 56, 56, NavyPanel(12)},
         {752, 144, 56, 56, ColorButton(orange)},
         {816, 80, 56, 40, CreamPanel(12)},
-        {872, 80, 56, 40, Panel(WithColors(GetCreamPanel(), FromHex(0xE8F4FF), FromHex(0xB9D8F2)))},
+        {872, 80, 56, 40, NavyPanel(12)},
         {816, 120, 56, 40, CreamPanel(12)},
         {872, 120, 56, 40, CreamPanel(12)},
         {616, 224, 56, 64, ColorButton(orange)},
@@ -475,6 +475,10 @@ std::vector<Area> GetPlainShapes() {
     const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
+    const Shape balloon =
+        Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})});
+    const Shape eyes = Join({Disc({-0.3f, 0.25f}, 0.12f), Disc({0.3f, 0.25f}, 0.12f)});
+    const Shape mouth = Cut(Disc({0, -0.1f}, 0.5f), Block({0, 0.4f}, {1, 0.5f}));
     const Shape cross = Turn(plus, 45);
     const Shape people = Join({Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {-0.4f, -0.1f}),
                                Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {0.4f, 0.1f})});
@@ -498,7 +502,9 @@ std::vector<Area> GetPlainShapes() {
         {42, 196, 40, 40, block(18)},
         {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
-        {144, 104, 44, 44, mark(Person())},
+        {144, 104, 44, 44, mark(Cut(Disc({0, 0}, 0.85f), Join({eyes, mouth})))},
+        {232, 104, 44, 44, mark(balloon)},
+        {276, 104, 44, 44, mark(Person())},
         {99, 224, 7, 7, Flat(white)},
         {188, 0, 36, 28,
          mark(Polygon({{0, -0.85f}, {-1.2f, 0.5f}, {-0.6f, 0.82f}, {0, 0.9f}, {0.6f, 0.82f}, {1.2f, 0.5f}}))},
@@ -529,8 +535,7 @@ std::vector<Area> GetPlainShapes() {
              {Polygon(
                   {{-0.6f, -0.4f}, {0.6f, -0.4f}, {0.42f, 0}, {0.36f, 0.45f}, {0, 0.7f}, {-0.36f, 0.45f}, {-0.42f, 0}}),
               Disc({0, -0.55f}, 0.16f)}))},
-        {620, 58, 44, 44,
-         mark(Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})}))},
+        {620, 58, 44, 44, mark(balloon)},
         // A balloon: its tail points down.
         {0, 238, 76, 64,
          [](Vector2 p, Vector2 half) {

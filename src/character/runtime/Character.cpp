@@ -142,7 +142,8 @@ void Character::UpdateByType() {
         (motionState == MotionState::Walk || motionState == MotionState::Run || motionState == MotionState::Dash))
         SetNextMotion(MotionState::Idle);
     if (IsPerson()) {
-        if (IsArrivedNextPosition() && !isActionEvent && !IsFishing()) {
+        const bool isCarried = IsRiding() && !rideController->mainRider;
+        if (IsArrivedNextPosition() && !isActionEvent && !IsFishing() && !isCarried) {
             if (!std::exchange(_syncArrivedNextPosition, true))
                 _nextRotation = _syncNextRotation;
             if (!IsEmotion())
@@ -156,6 +157,7 @@ void Character::UpdateByType() {
 }
 
 void Character::Destroy() {
+    battleContext.reset();
     SetPriorityProcess(nullptr);
     if (rideController)
         rideController->Destroy();

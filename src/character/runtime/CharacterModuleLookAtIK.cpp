@@ -44,12 +44,15 @@ void CharacterModuleLookAtIK::Update(float deltaTime) {
 }
 
 bool CharacterModuleLookAtIK::FindInterest(Vector3& point) const {
+    if (CameraManager::IsSnapCamera() && CameraManager::GetCameraSnap().IsAttensionMode()) {
+        point = CameraManager::GetCameraPosition();
+        return IsAhead(point);
+    }
     const std::shared_ptr<Character> target = _lookAt.lock();
     if (!Enable || !_character.IsLookAtForMotion() || Character::IsNullOrDestroy(target) || !target->IsModelReady())
         return false;
     const bool isPlayersEye = CameraManager::VRModeEnabled && target->IsLeader() && !_character.IsLeader();
-    const bool isPhoto = CameraManager::IsSnapCamera() && CameraManager::GetCameraSnap().IsAttensionMode();
-    point = isPlayersEye || isPhoto ? CameraManager::GetCameraPosition() : target->GetHeadPosition();
+    point = isPlayersEye ? CameraManager::GetCameraPosition() : target->GetHeadPosition();
     return IsAhead(target->GetPosition());
 }
 

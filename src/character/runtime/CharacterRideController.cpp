@@ -62,6 +62,8 @@ void CharacterRideController::AttachRide(std::shared_ptr<Character> mount,
     rideMob = std::move(mount);
     rideMob->SetGravityFlag(false);
     rideMob->SetYAxisMoveFlag(true);
+    if (mainRider)
+        SharePlace(); // the other rider may be ready first
     _moveSpeed = avatar->rideCoordData->moveSpeed;
     _footEffectEnabled = _character.footEffect && GlobalData::saveData->configData.IsFootEffectEnabled();
     if (_character.footEffect)
@@ -231,10 +233,9 @@ void CharacterRideController::TakeMountAlong(float timeStep) {
     rideMob->SetPosition(_character.GetPosition());
     rideMob->SetRotation(_character.GetRotation());
     rideMob->modelLifeTime = _character.modelLifeTime; // both models come and go together
+    SharePlace();
     if (!IsSeated())
         return;
-    avatar->position = _character.GetPosition();
-    avatar->rotation = _character.GetRotation();
     avatar->moveElapsedTime = _isMyCharacter ? _character.moveElapsedTime
                               : _character.IsArrivedPosition(_character.GetNextPosition(), 0.01f) ? 0
                                                                                                   : _blendParamRange;
@@ -243,6 +244,11 @@ void CharacterRideController::TakeMountAlong(float timeStep) {
     rideMob->UpdatePlayableGraph();
     if (avatar->moveElapsedTime > 0 && _footEffect && _footEffect->IsFootEffectEnabled() && _character.IsMy())
         UpdateAnimationEvent(timeStep);
+}
+
+void CharacterRideController::SharePlace() {
+    avatar->position = _character.GetPosition();
+    avatar->rotation = _character.GetRotation();
 }
 
 void CharacterRideController::FollowMainRider() {

@@ -99,6 +99,7 @@ private:
     void EndRideSetting();
     void ResetModelTransform();
     void TakeMountAlong(float timeStep);
+    void SharePlace();
     void FollowMainRider();
     void UpdateAnimationEvent(float timeStep);
 

@@ -34,10 +34,24 @@ CollisionSpace& GetSpace() {
 btVector3 ToBullet(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 FromBullet(const btVector3& v) { return {v.x(), v.y(), v.z()}; }
 
+// Leaves out what the way only runs along: what touches it already would stop there.
+struct NearestInTheWay : btCollisionWorld::ClosestConvexResultCallback {
+    using ClosestConvexResultCallback::ClosestConvexResultCallback;
+    btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool normalInWorldSpace) override {
+        const btVector3 way = m_convexToWorld - m_convexFromWorld;
+        const btVector3 normal =
+            normalInWorldSpace ? result.m_hitNormalLocal
+                               : result.m_hitCollisionObject->getWorldTransform().getBasis() * result.m_hitNormalLocal;
+        return way.dot(normal) > -0.002f * way.length()
+                   ? m_closestHitFraction
+                   : ClosestConvexResultCallback::addSingleResult(result, normalInWorldSpace);
+    }
+};
+
 std::optional<SurfaceHit> Sweep(const btConvexShape& shape, Vector3 from, Vector3 direction, float length,
                                 std::uint32_t layers) {
     const btVector3 begin = ToBullet(from), end = ToBullet(from + Normalize(direction) * length);
-    btCollisionWorld::ClosestConvexResultCallback nearest(begin, end);
+    NearestInTheWay nearest(begin, end);
     nearest.m_collisionFilterGroup = -1;
     nearest.m_collisionFilterMask = static_cast<int>(layers);
     const btQuaternion upright = btQuaternion::getIdentity();

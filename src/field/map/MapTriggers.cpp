@@ -1,5 +1,7 @@
 #include "field/map/MapTriggers.h"
 
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "data/player/quest/QuestManager.h"
 #include "field/MatchingInfo.h"
 #include "field/map/MapActionPoint.h"
@@ -32,6 +34,14 @@ bool QuestTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
 
 bool MapTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
     _mapScriptPlayer.TriggerInEvent(GetTriggerId());
+    return true;
+}
+
+bool ActorTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
+    const std::shared_ptr<Character> actor = _characterManager.GetActorById(_actorId);
+    if (!actor || !actor->CanActivate())
+        return false;
+    _field.TransitionActorMode(actor);
     return true;
 }
 

@@ -8,6 +8,7 @@
 
 namespace game {
 
+class CharacterManager;
 class MapActionPoint;
 class MapActionPointList;
 class MapEventField;
@@ -80,6 +81,19 @@ public:
 
 private:
     MapScriptPlayer& _mapScriptPlayer;
+};
+
+// Starts the script of somebody who stands in the map.
+class ActorTrigger : public TriggerVolume {
+public:
+    ActorTrigger(MapEventField& field, const CharacterManager& characterManager, std::int32_t actorId)
+        : TriggerVolume(MapTriggerType::Actor), _field(field), _characterManager(characterManager), _actorId(actorId) {}
+    bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;
+
+private:
+    MapEventField& _field;
+    const CharacterManager& _characterManager;
+    std::int32_t _actorId;
 };
 
 // The player waits for others while in there, to fight a boss.

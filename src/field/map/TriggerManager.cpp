@@ -1,5 +1,6 @@
 #include "field/map/TriggerManager.h"
 
+#include "character/navigate/NavigateManager.h"
 #include "character/runtime/Character.h"
 #include "field/map/TriggerVolume.h"
 
@@ -16,6 +17,12 @@ void TriggerManager::Update(const std::shared_ptr<Character>& character) {
     for (std::size_t i = 0; i < std::min(count, _triggers.size()); ++i)
         if (_triggers[i]->IsEnabled() && Test(*_triggers[i], character))
             return;
+}
+
+void TriggerManager::Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager) {
+    const std::shared_ptr<Character> lead = navigateManager.GetLeadCharacter(); // a trigger may end the navigation
+    const bool isLed = navigateManager.IsNavigate() && navigateManager.IsAutoRun() && !Character::IsNullOrDestroy(lead);
+    Update(isLed ? lead : character);
 }
 
 bool TriggerManager::Test(TriggerVolume& trigger, const std::shared_ptr<Character>& character) {

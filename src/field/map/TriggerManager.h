@@ -7,6 +7,7 @@
 namespace game {
 
 class Character;
+class NavigateManager;
 class TriggerVolume;
 enum class MapTriggerType;
 
@@ -18,6 +19,8 @@ public:
     ~TriggerManager();
 
     void Update(const std::shared_ptr<Character>& character);
+    // While the player is led somewhere without a touch, whoever leads is tested in place of the character.
+    void Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager);
 
     void Add(std::unique_ptr<TriggerVolume> trigger);
     void Remove(const TriggerVolume& trigger);

@@ -22,6 +22,7 @@ const std::vector<std::int32_t>& MapScriptPlayer::Execute(ScriptEventTiming timi
 
 void MapScriptPlayer::Enter() { Start(ScriptEventTiming::MapOnEnter); }
 void MapScriptPlayer::TriggerInEvent(std::int32_t triggerId) { Start(ScriptEventTiming::MapTriggerEvent, triggerId); }
+void MapScriptPlayer::Destroy() { _scriptEventPlayer->Destroy(); }
 void MapScriptPlayer::Update() { _scriptEventPlayer->Update(); }
 bool MapScriptPlayer::IsRun() const { return _scriptEventPlayer->IsRun(); }
 

@@ -1,0 +1,92 @@
+#include "character/navigate/WayPointManager.h"
+
+#include "character/navigate/GraphSearch.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+
+#include <limits>
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+bool IsConnected(Vector3 from, Vector3 to, float bodySize) {
+    return CharacterMoveCalculator::IsSphereCastConnected(from, to, bodySize, CharacterMoveCalculator::routeSearchMask);
+}
+
+// Leaves out detours at both ends.
+void ShortenEnds(std::vector<Vector3>& route, Vector3 start, Vector3 end, float bodySize) {
+    if (route.size() > 1) {
+        const Vector3 between = (route[0] + route[1]) / 2;
+        if (IsConnected(start, route[1], bodySize))
+            route.erase(route.begin());
+        else if (IsConnected(start, between, bodySize))
+            route[0] = between;
+    }
+    if (route.size() > 1 && IsConnected(end, route[route.size() - 2], bodySize))
+        route.pop_back();
+    if (route.size() == 1 && Length(route[0] - start) > Length(end - start))
+        route.clear();
+}
+
+} // namespace
+
+WayPointManager::WayPointManager() : MasterTable(1) {}
+
+void WayPointManager::Serialize(TableFile& file, std::int32_t /*version*/, std::vector<WayPoint>& rows) {
+    file.IntList(rows, [&](WayPoint& point) { file.Vec3(point.position); });
+    for (WayPoint& point : rows)
+        file.IntList(point.child, [&](std::int32_t& child) {
+            file.Int(child);
+            GetAt(rows, child);
+        });
+}
+
+bool WayPointManager::LoadFile(const std::string& fileName) {
+    Finalization();
+    if (fileName.empty())
+        return false;
+    _request.Start("system/waypoint/" + fileName + ".bin");
+    return true;
+}
+
+void WayPointManager::Finalization() {
+    Unload();
+    _request.Cancel();
+}
+
+std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) const {
+    std::int32_t nearest = -1;
+    float distance = std::numeric_limits<float>::max();
+    for (std::size_t i = 0; i < records.size(); ++i) {
+        const float length = Length(records[i].position - position);
+        if (length >= distance || !IsConnected(position, records[i].position, bodySize))
+            continue;
+        nearest = static_cast<std::int32_t>(i);
+        distance = length;
+    }
+    return nearest;
+}
+
+std::vector<Vector3> WayPointManager::GetRoute(Vector3 start, Vector3 end, float bodySize) {
+    _request.Apply(*this);
+    const std::int32_t first = FindNearest(start, bodySize), last = FindNearest(end, bodySize);
+    if (first < 0 || last < 0)
+        return {};
+    const auto getPosition = [this](std::int32_t point) { return records[static_cast<std::size_t>(point)].position; };
+    const auto forEachNext = [&](std::int32_t point, auto go) {
+        for (const std::int32_t next : records[static_cast<std::size_t>(point)].child)
+            go(next, Length(getPosition(next) - getPosition(point)));
+    };
+    std::vector<Vector3> route;
+    const auto getRest = [&](std::int32_t point) { return Length(getPosition(last) - getPosition(point)); };
+    for (const std::int32_t point : FindCheapestPath(first, last, forEachNext, getRest))
+        route.push_back(getPosition(point));
+    if (route.empty())
+        return {};
+    ShortenEnds(route, start, end, bodySize);
+    route.push_back(end);
+    return route;
+}
+
+} // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+
+namespace game {
+
+class CharacterManager;
+class FieldResource;
+class MapActionPointList;
+class MapEventField;
+class MapObjectResource;
+class MapScriptPlayer;
+class MatchingInfo;
+class QuestManager;
+class TriggerManager;
+class TriggerVolume;
+struct MapTriggerData;
+struct Sound3dListener;
+struct TreasureHuntMapData;
+
+// Makes the trigger volumes of a map that has just loaded. What it is given outlives them.
+class MapTriggerCreator {
+public:
+    // Those of quests and of the map's script begin disabled. Ways out are tested last.
+    void CreateMapTriggers(const MapObjectResource& objects) const;
+    static void CreateMapAmbients(const MapObjectResource& objects, const Sound3dListener& listener,
+                                  TriggerManager& triggerManager);
+    // What reveals a hunted treasure. It has the id of its row, like the treasure.
+    static void CreateTreasureHuntTrigger(const TreasureHuntMapData& treasure, const MapActionPointList& treasureHunts,
+                                          TriggerManager& triggerManager);
+
+    MapEventField& field;
+    QuestManager& questManager;
+    MapScriptPlayer& mapScriptPlayer;
+    MatchingInfo& matchingInfo;
+    const CharacterManager& characterManager;
+    const FieldResource& fieldResource;
+    TriggerManager& triggerManager;
+
+private:
+    std::unique_ptr<TriggerVolume> Create(const MapTriggerData& data, const MapObjectResource& objects) const;
+    void AddTrigger(std::unique_ptr<TriggerVolume> trigger, const MapTriggerData& data) const;
+};
+
+} // namespace game
