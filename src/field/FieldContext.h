@@ -15,6 +15,7 @@ class GameConfigData;
 class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class LegacyUICreator;
+class MapActionPointManager;
 class MapObjectResource;
 class MapScriptPlayer;
 class MissionAchievementManager;
@@ -47,6 +48,7 @@ struct FieldContext {
     UIFade* fade = nullptr;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
+    MapActionPointManager* actionPointManager = nullptr;
     MapScriptPlayer* mapScriptPlayer = nullptr;
     TriggerManager* triggerManager = nullptr;
     NavigateInfo* navigateInfo = nullptr;
@@ -60,6 +62,9 @@ struct FieldContext {
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
+    bool updateBondMsgNoticeIcon = false;
+    bool updateBondQuestNoticeIcon = false;
+    bool updatePresentBoxIcon = false;
 };
 
 } // namespace game
