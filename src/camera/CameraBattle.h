@@ -30,7 +30,7 @@ public:
     // Goes behind the character, with the pitch of `angle`.
     void InitCameraPosition(const std::shared_ptr<Character>& from, engine::Vector3 angle);
 
-    void MoveDistanceTarget(float delta); // positive for nearer
+    void MoveDistanceTarget(float delta) override;
     void SetDistanceTarget(float value);
 
     // Over the shoulder: the place from the character, whose target is ahead, and the look-at point from what is ahead.

@@ -19,7 +19,6 @@ public:
     void SetCameraHeadOnPosition(); // looks the character in the face
 
     void SetDistanceTarget(float distance) { SetWantedDistance(distance); }
-    void MoveDistanceTarget(float delta) { Zoom(delta); }
     float GetDistance() const { return _distance; }
     // The player's setting, from 0 to 150.
     void SetDistanceTargetByConfig(std::int32_t value);

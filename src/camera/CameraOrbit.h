@@ -23,6 +23,7 @@ public:
     void SetCameraLookUp() { SetPitch(-10); }
     // Sets the pitch back, or turns behind the character.
     void ResetCameraAngle(bool cameraXAngleResetFlag);
+    virtual void MoveDistanceTarget(float delta) { Zoom(delta); } // positive for nearer, in tenths of the distance
 
 protected:
     static constexpr float initAngleX = 10, minDistanceTarget = 0.6f, maxDistanceTarget = 11.7f;
@@ -32,7 +33,7 @@ protected:
     void Activate(bool isInherit, const CameraPosture& posture);
     static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
-    void Zoom(float delta); // positive for nearer, in tenths of the distance
+    void Zoom(float delta);
     void SetWantedDistance(float distance);
     // Places the camera for this frame. What is in one of the layers can stand in between.
     void Follow(engine::Vector3 focus, std::uint32_t obstacles, bool useGyro);

@@ -14,7 +14,6 @@ public:
     void SetCharacter(std::shared_ptr<Character> c) { _character = std::move(c); }
     void Destroy() { _character.reset(); }
     void SetDistance(float distance) { _distance = _distanceTarget = distance; }
-    void MoveDistanceTarget(float delta) { Zoom(delta); }
 };
 
 } // namespace game

@@ -1,0 +1,164 @@
+#pragma once
+
+#include "character/input/CameraTouch.h"
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+
+namespace engine {
+struct PointerEvent;
+}
+
+namespace game {
+
+class CameraField;
+class CameraOrbit;
+class Character;
+class CharacterManager;
+class ConfigData;
+class NavigateManager;
+class UIFieldControlStick;
+
+// What the player's touches and keys do: they move a character, or turn the camera of a battle and so on.
+enum class CharacterInputType { None = 0, Field = 1, Battle = 2, Action = 3, Snap = 4, Mining = 5 };
+
+// Bits of what the player can't do for now.
+namespace CharacterInputFlag {
+constexpr std::uint32_t None = 0, MoveDisabled = 1, CameraDisabled = 2;
+}
+
+// Turns touches on the field, keys and the pad into the way that the player's character goes and the camera turns. One
+// part of the screen is for the camera, and the other for the character, as the player has set it.
+//
+// Who moves the character calls Execute once a frame, reads `moveVector`, and calls ResetCameraStick: what is asked of
+// the camera lasts one frame.
+class CharacterInput {
+public:
+    using CallBack = std::function<void()>;
+    using SnapInputCameraDragEventDelegate = std::function<void(engine::Vector2)>; // in halves of the screen
+    using SnapInputCameraPinchEventDelegate = std::function<void(float)>;
+    using SnapInputCharacterMoveEventDelegate = std::function<void(engine::Vector2)>;
+
+    explicit CharacterInput(ConfigData& config) : _config(config), _cameraTouch(config) {}
+
+    void Init(); // for the field
+    void ResetAll();
+    void SetInputType(CharacterInputType type);
+    bool IsInputType(CharacterInputType type) const { return _inputType == type; }
+    void SetEnabled(bool enable);
+    bool IsEnabled() const { return _enabled; }
+
+    void Execute(Character& character);
+    void ResetCameraStick();
+    bool IsAutoRun() const { return _request.isAutoRun; } // it begins in this frame
+    bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
+
+    // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.
+    void OnPointerEnter() { _isPointerEnter = true; }
+    void OnPointerExit() { _isPointerEnter = false; }
+    void OnDrag(const engine::PointerEvent& event);
+    void OnEndDrag(const engine::PointerEvent& event);
+    void OnPointerClick(const engine::PointerEvent& event);
+
+    // The character runs to where the camera looks.
+    void AutoRun();
+    void OnPushedAutoRunButton() { AutoRun(); }
+    void StopAutoRun(Character& character);
+
+    void CameraReset(bool xAngle);
+    void CameraLookUp() { _request.isCameraLookUp = true; }
+    void CameraLookDown() { _request.isCameraLookDown = true; }
+    void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
+    void CameraFree(engine::Vector3 angles); // from where it was at the beginning
+    void CameraTrace(float yaw);             // turns it by so much
+
+    void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
+    void SetSnapInputCameraPinchEvent(SnapInputCameraPinchEventDelegate event) { _snap.cameraPinch = std::move(event); }
+    void SetSnapInputCameraDoubleTapEvent(CallBack event) { _snap.cameraDoubleTap = std::move(event); }
+    void SetSnapInputCharacterMoveEvent(SnapInputCharacterMoveEventDelegate event) {
+        _snap.characterMove = std::move(event);
+    }
+    void SetSnapInputCharacterDoubleTapEvent(CallBack event) { _snap.characterDoubleTap = std::move(event); }
+    void ClearSnapInputEvent() { _snap = {}; }
+    // By how much the finger turns a photo camera that has these angles.
+    engine::Vector3 GetSnapInputControlCamera(engine::Vector3 euler);
+
+    std::shared_ptr<UIFieldControlStick> uiControlStick; // shown under the finger that moves the character; may be null
+    std::uint32_t flags = CharacterInputFlag::None;
+    engine::Vector2 moveVector; // as the camera sees it; how long it is says whether to run
+    CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
+    std::function<bool()> IsKeyControlEnabled; // keys count, and aren't text; unset for always
+    // The camera looks where it leads. Null where nobody is led.
+    const NavigateManager* navigateManager = nullptr;
+    const CharacterManager* characterManager = nullptr;
+
+private:
+    struct CameraMoveRange {
+        bool split; // one part is above the other
+        float upRange, downRange, centerLine;
+    };
+    CameraMoveRange CalcCameraMoveRange() const;
+    bool IsInvertCameraArea(const engine::PointerEvent& event) const; // the press is for the camera
+    bool IsMoveDrag(const engine::PointerEvent& event);
+    void UpdateCameraTouchInfo(const engine::PointerEvent& event);
+    static engine::Vector2 GetPanelDrag(const engine::PointerEvent& event);
+    void DragCharacter(const engine::PointerEvent& event);
+    void CheckAutoRunFlick(const engine::PointerEvent& event);
+    void OnDoubleTap(const engine::PointerEvent& event);
+    void OnDoubleTapField(const engine::PointerEvent& event);
+    void OnDoubleTapBattle(const engine::PointerEvent& event);
+    void FinishAutoRun(Character& character);
+    void HideControlStick();
+
+    bool HasKeyControl() const { return !IsKeyControlEnabled || IsKeyControlEnabled(); }
+    void ControlCharacterField(Character& character);
+    void ControlCharacterSnap();
+
+    void ControlCameraField(const Character& character);
+    void ControlCameraBattle();
+    void ControlCameraAround(CameraOrbit& camera);
+    void ControlCameraSnap();
+    void ZoomField(CameraField& camera, float delta);
+    void TurnByDrag(CameraOrbit& camera);
+    bool TurnByKeys(CameraOrbit& camera); // false when no key is held
+    bool FollowNavigation(CameraOrbit& camera, const Character& character) const;
+    void TraceMove();
+    void ApplyCameraRequests(CameraOrbit& camera);
+    float GetMouseZoom() const;
+
+    // What lasts one frame.
+    struct Request {
+        bool isAutoRun = false;
+        bool isCameraReset = false, isCameraLookUp = false, isCameraLookDown = false;
+        bool isCameraTrace = false, isCameraFreeBegin = false, isCameraFree = false;
+    };
+    struct SnapInput {
+        SnapInputCameraDragEventDelegate cameraDrag;
+        SnapInputCameraPinchEventDelegate cameraPinch;
+        CallBack cameraDoubleTap;
+        SnapInputCharacterMoveEventDelegate characterMove;
+        CallBack characterDoubleTap;
+    };
+
+    ConfigData& _config;
+    CharacterInputType _inputType = CharacterInputType::None;
+    bool _enabled = false;
+    Request _request;
+    bool _isPointerEnter = false;
+    std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
+    engine::Vector3 _movePlayerTouchVec;        // its way, over the ground
+    float _lastTapTime = -1;
+    std::optional<float> _autoRunBeginTime; // of a flick that waits for a second one
+
+    CameraTouch _cameraTouch;
+    bool _isCameraXAngleReset = false;
+    engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the beginning of a turn, and since then
+    SnapInput _snap;
+    engine::Vector2 _snapMoveVec;
+    std::optional<engine::Vector3> _snapInputDragBeginEuler;
+};
+
+} // namespace game

@@ -1,0 +1,255 @@
+#include "camera/CameraBattle.h"
+#include "camera/CameraField.h"
+#include "camera/CameraFixture.h"
+#include "character/input/CharacterInput.h"
+#include "data/player/ConfigData.h"
+#include "data/player/KeyConfig.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputEvent.h"
+#include "engine/input/KeyCode.h"
+#include "engine/pointer/PointerEvent.h"
+#include "platform/input/InputManager.h"
+
+#include <map>
+#include <tuple>
+
+namespace game {
+namespace {
+
+using engine::PointerEvent;
+using engine::Vector2;
+using engine::Vector3;
+using State = CharacterInputType;
+
+// Points are fractions of the screen; the camera's part is the right half.
+class CharacterInputTest : public CameraFixture {
+protected:
+    CharacterInputTest() {
+        InputManager::Initialize();
+        KeyConfig::SetDefault();
+        camera.Init();
+        camera.SetCharacter(hero);
+        camera.SetCameraPosition({10, 0, 0});
+        input.Init();
+        input.SetEnabled(true);
+        input.OnStartAutoRun = [this] { ++started; };
+        input.OnFinishAutoRun = [this] { ++finished; };
+        input.OnClickFieldCallBack = [this] { ++clicked; };
+    }
+    ~CharacterInputTest() override { InputManager::Terminate(); }
+
+    static Vector2 At(Vector2 place) {
+        return {place.x * static_cast<float>(engine::Screen::GetWidth()),
+                place.y * static_cast<float>(engine::Screen::GetHeight())};
+    }
+    void Drag(std::int32_t id, Vector2 from, Vector2 to) {
+        PointerEvent& event = fingers[id];
+        event.id = id;
+        event.pressPosition = At(from);
+        event.delta = At(to) - (event.position == Vector2{} ? At(from) : event.position);
+        event.position = At(to);
+        input.OnDrag(event);
+    }
+    void Lift(std::int32_t id) {
+        input.OnEndDrag(fingers[id]);
+        fingers.erase(id);
+    }
+    void Tap(Vector2 place, float held = 0) {
+        PointerEvent event;
+        event.pressPosition = event.position = At(place);
+        event.pressTime = engine::Time::GetUnscaled() - held;
+        input.OnPointerClick(event);
+    }
+    void Go(float seconds = 0.02f) { // a frame, and what is asked for in it
+        input.Execute(*hero);
+        input.ResetCameraStick();
+        Frame(seconds);
+    }
+    Vector3 GetAngle() const { return camera.GetNormalEulerAngle(); }
+
+    ConfigData config;
+    CharacterInput input{config};
+    std::shared_ptr<Character> hero = AddCharacter({});
+    CameraField& camera = CameraManager::GetCameraField();
+    std::map<std::int32_t, PointerEvent> fingers; // that are down
+    int started = 0, finished = 0, clicked = 0;
+};
+
+TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
+    Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
+    Go();
+    EXPECT_GT(input.moveVector.x, 20);
+    EXPECT_FALSE(input.IsMoveCamera());
+    ExpectPlace(GetAngle(), {10, 0, 0});
+    Drag(1, {0.6f, 0.5f}, {0.6f, 0.5f}); // another finger turns the camera meanwhile
+    Go();
+    Drag(1, {0.6f, 0.5f}, {0.85f, 0.5f});
+    Go();
+    ExpectPlace(GetAngle(), {10, 45, 0});
+    EXPECT_GT(input.moveVector.x, 20);
+    Drag(1, {0.6f, 0.5f}, {0.85f, 0.25f});
+    Go();
+    ExpectPlace(GetAngle(), {55, 45, 0}, 0.1f);
+    Lift(0);
+    Go();
+    EXPECT_EQ(input.moveVector, Vector2());
+
+    for (const auto& [value, invert, x, forCamera] : {std::tuple{0, false, 0.99f, false},
+                                                      {100, false, 0.01f, true},
+                                                      {30, false, 0.6f, false},
+                                                      {30, false, 0.8f, true},
+                                                      {30, true, 0.2f, true},
+                                                      {30, true, 0.4f, false}}) {
+        input.ResetAll();
+        config.SetCameraAreaValue(value);
+        config.SetInvertMoveAndCamera(invert);
+        Drag(0, {x, 0.2f}, {x, 0.5f});
+        EXPECT_EQ(input.IsMoveCamera(), forCamera) << value << ' ' << x;
+        EXPECT_EQ(input.moveVector == Vector2(), forCamera) << value << ' ' << x;
+    }
+}
+
+TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
+    Drag(0, {0.7f, 0.9f}, {0.7f, 0.9f});
+    Go();
+    Drag(0, {0.7f, 0.9f}, {0.7f, 0.1f});
+    Go();
+    ExpectPlace(GetAngle(), {70, 0, 0}, 0.1f);
+    Lift(0);
+
+    Drag(0, {0.7f, 0.5f}, {0.7f, 0.5f});
+    Drag(1, {0.8f, 0.5f}, {0.8f, 0.5f});
+    Go();
+    const std::int32_t before = camera.GetDistanceTargetByConfig();
+    Drag(0, {0.7f, 0.5f}, {0.72f, 0.5f}); // both to the right
+    Drag(1, {0.8f, 0.5f}, {0.84f, 0.5f});
+    Go();
+    EXPECT_EQ(camera.GetDistanceTargetByConfig(), before);
+    Drag(0, {0.7f, 0.5f}, {0.65f, 0.5f});
+    Drag(1, {0.8f, 0.5f}, {0.9f, 0.5f});
+    Go();
+    EXPECT_LT(camera.GetDistanceTargetByConfig(), before);
+    EXPECT_EQ(config.GetCameraDistance(), camera.GetDistanceTargetByConfig());
+    Lift(1); // the finger that stays turns nothing
+    const Vector3 angle = GetAngle();
+    Drag(0, {0.7f, 0.5f}, {0.95f, 0.5f});
+    Go();
+    EXPECT_EQ(GetAngle(), angle);
+}
+
+TEST_F(CharacterInputTest, KnowsDoubleTaps) {
+    Tap({0.8f, 0.5f}, 0.6f); // held for too long
+    EXPECT_EQ(clicked, 1);
+    Tap({0.8f, 0.5f});
+    EXPECT_EQ(clicked, 3);
+    Frame(0.4f);
+    Tap({0.8f, 0.5f});
+    EXPECT_EQ(started, 0);
+    Frame(0.2f);
+    Tap({0.8f, 0.5f});
+    EXPECT_EQ(started, 1);
+    Go();
+    EXPECT_TRUE(hero->isAutoRun);
+    Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
+    Go();
+    EXPECT_FALSE(hero->isAutoRun);
+    EXPECT_EQ(finished, 1);
+    Lift(0);
+
+    config.SetCameraControlHandType(CameraControlHandType::OneHand);
+    for (const auto& [place, pitch] :
+         {std::pair{Vector2{0.5f, 0.1f}, 30.f}, {{0.5f, 0.8f}, -10.f}, {{0.6f, 0.5f}, 10.f}}) {
+        Tap(place);
+        Tap(place);
+        Go(1);
+        EXPECT_NEAR(GetAngle().x, pitch, 1e-3f);
+    }
+}
+
+TEST_F(CharacterInputTest, WalksAndRunsByKeys) {
+    const auto press = [this](engine::KeyCode key, bool down = true) {
+        engine::Input::Post({engine::KeyEvent{key, down}});
+        Frame();
+        Go();
+    };
+    using engine::KeyCode;
+    press(KeyCode::W);
+    EXPECT_EQ(input.moveVector, Vector2(0, 100));
+    press(KeyCode::LeftShift);
+    EXPECT_EQ(input.moveVector, Vector2(0, 1));
+    input.IsKeyControlEnabled = [] { return false; }; // the player writes
+    Go();
+    EXPECT_EQ(input.moveVector, Vector2());
+    press(KeyCode::W, false);
+    input.IsKeyControlEnabled = {};
+    press(KeyCode::R);
+    EXPECT_TRUE(hero->isAutoRun);
+    press(KeyCode::R, false);
+    press(KeyCode::R);
+    EXPECT_FALSE(hero->isAutoRun);
+}
+
+TEST_F(CharacterInputTest, RunsOnAfterTwoFlicks) {
+    config.SetAutoRunControlEnabled(true);
+    const auto flick = [this](Vector2 to) {
+        Drag(0, {0.2f, 0.5f}, to);
+        Lift(0);
+        Frame(0.2f);
+    };
+    flick({0.2f, 0.8f});
+    flick({0.2f, 0.2f});
+    flick({0.2f, 0.8f});
+    EXPECT_EQ(started, 0);
+    flick({0.25f, 0.8f});
+    EXPECT_EQ(started, 1);
+}
+
+TEST_F(CharacterInputTest, DropsAllThatIsHeldWhenItStops) {
+    Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
+    Drag(1, {0.8f, 0.5f}, {0.9f, 0.5f});
+    input.SetEnabled(false);
+    EXPECT_EQ(input.moveVector, Vector2());
+    EXPECT_FALSE(input.IsMoveCamera());
+    Drag(0, {0.2f, 0.5f}, {0.4f, 0.5f});
+    Tap({0.2f, 0.5f});
+    EXPECT_EQ(input.moveVector, Vector2());
+    EXPECT_EQ(clicked, 0);
+
+    input.SetEnabled(true);
+    hero->isAutoRun = true;
+    input.flags = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
+    Drag(0, {0.2f, 0.5f}, {0.4f, 0.5f});
+    Drag(1, {0.8f, 0.5f}, {0.9f, 0.5f});
+    Go();
+    EXPECT_EQ(input.moveVector, Vector2());
+    EXPECT_FALSE(hero->isAutoRun);
+    ExpectPlace(GetAngle(), {10, 0, 0});
+}
+
+TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {
+    config.SetCameraTrace(true);
+    for (const auto& [to, sign] : {std::pair{Vector2{0.2f, 0.9f}, 0}, {{0.4f, 0.5f}, 1}, {{0.05f, 0.5f}, -1}}) {
+        camera.SetCameraPosition({10, 0, 0});
+        Drag(0, {0.2f, 0.5f}, to);
+        Go();
+        EXPECT_EQ((GetAngle().y > 0) - (GetAngle().y < 0), sign);
+    }
+}
+
+TEST_F(CharacterInputTest, HandsPhotosTheirTouches) {
+    input.SetInputType(State::Snap);
+    Vector2 way, turn;
+    input.SetSnapInputCharacterMoveEvent([&](Vector2 move) { way = move; });
+    input.SetSnapInputCameraDragEvent([&](Vector2 drag) { turn = drag; });
+    Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
+    Drag(1, {0.6f, 0.5f}, {0.85f, 0.5f});
+    Go();
+    EXPECT_GT(way.x, 20);
+    EXPECT_NEAR(turn.x, 0.5f, 1e-4f);
+    const Vector3 first = input.GetSnapInputControlCamera({350, 20, 0});
+    ExpectPlace(first, {0, 45, 0}, 0.1f);
+    ExpectPlace(input.GetSnapInputControlCamera(Vector3{350, 20, 0} + first), {}, 0.1f); // the finger rests
+}
+
+} // namespace
+} // namespace game
