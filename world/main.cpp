@@ -25,6 +25,7 @@ int main(int count, char** values) {
         world::AddPlayers(demo);
         world::AddEquipment(demo);
         world::AddShadow(demo);
+        world::AddPartner(demo);
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");

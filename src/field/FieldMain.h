@@ -15,6 +15,12 @@ class NetworkControllerForField;
 class UpdateAvatar;
 class VRUIManager;
 
+// How long the player has done nothing.
+struct NeglectInfo {
+    float neglectElapsedTime = 0; // seconds
+    std::int32_t neglectCount = 0;
+};
+
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
 class FieldMain : public IScene {
 public:
@@ -41,8 +47,10 @@ public:
     }
 
     const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
+    void ResetNeglectTime() { neglectInfo = {}; }
 
     NavigateInfo navigateInfo;
+    NeglectInfo neglectInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false; // the next chest is what the player has fished out
     FieldContext fieldContext;

@@ -3,6 +3,7 @@
 #include "app/GlobalData.h"
 #include "app/const/ConfigTypes.h"
 #include "camera/CameraManager.h"
+#include "character/ai/CharacterBrain.h"
 #include "character/animation/AnimationPlayableGraph.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
@@ -100,6 +101,8 @@ void Character::Update(float deltaTime) {
 void Character::UpdateFieldExecute(float deltaTime) {
     if (_priorityProcess)
         UpdateDecision();
+    else if (_brain)
+        _brain->Update(deltaTime);
     else if (_brainFeature)
         _brainFeature->Update(deltaTime);
     UpdateDash(deltaTime);
@@ -464,6 +467,19 @@ void Character::SetBrain(std::unique_ptr<ICharacterBrain> brain) { _brainFeature
 void Character::StartMoveRamble(float range) {
     if (!_brainFeature)
         _brainFeature = std::make_unique<CharacterBrain2>(*this, range);
+}
+
+bool Character::CreatePartnerBrain(std::span<const std::uint8_t> graph, const AIField& field) {
+    _brain = std::make_unique<CharacterBrain>(*this, field);
+    return _brain->Create(graph);
+}
+void Character::SetBrainRootNode() {
+    if (_brain)
+        _brain->SetRootNode();
+}
+void Character::SetBrainEnabled(bool enabled) {
+    if (_brain)
+        _brain->enabled = enabled;
 }
 
 void Character::AddCommand(const std::shared_ptr<ICommand>& command, CharacterCommandTag tag) {

@@ -11,6 +11,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -20,6 +21,7 @@ class AnimationPlayableGraph;
 class AnimationPlayableList;
 class AnimationSystem;
 class CharacterBattleContext;
+class CharacterBrain;
 class CharacterFootEffect;
 class CharacterModuleLookAtIK;
 class CharacterRideController;
@@ -34,6 +36,7 @@ class Message;
 class ModelObject;
 class MoveDecisionBase;
 class UserData;
+struct AIField;
 struct AnimationEventData;
 enum class VisibleHeadAccessoryType;
 enum class VisibleMotionAccessoryType;
@@ -242,6 +245,11 @@ public:
     const std::shared_ptr<MoveDecisionBase>& GetPriorityProcess() const { return _priorityProcess; }
     void SetBrain(std::unique_ptr<ICharacterBrain> brain);
     void StartMoveRamble(float range); // walks about there, unless it has a brain already
+    // A graph goes before any other brain, even while it is disabled. False when it can't be read.
+    bool CreatePartnerBrain(std::span<const std::uint8_t> graph, const AIField& field);
+    void SetBrainRootNode();
+    void SetBrainEnabled(bool enabled);
+    CharacterBrain* GetBrain() const { return _brain.get(); } // null without a graph
 
     // Commands that run on it. Remove those of the tag before you add another.
     void AddCommand(const std::shared_ptr<ICommand>& command, CharacterCommandTag tag);
@@ -355,6 +363,7 @@ private:
     CommandContainer _commandContainer;
     std::shared_ptr<MoveDecisionBase> _priorityProcess;
     std::unique_ptr<ICharacterBrain> _brainFeature;
+    std::unique_ptr<CharacterBrain> _brain;
 
     engine::Vector3 _nextPosition;
     engine::Vector3 _characterPosition; // where it was when that was set

@@ -10,4 +10,13 @@ void EmotionController::StartEmotion(Character& character, const EmotionData& em
     character.PlayEmotion(emotion.animGroupId);
 }
 
+void EmotionController::StartActionEventEmotion(Character& character, std::int32_t groupId,
+                                                std::int32_t /*emotionScriptId*/,
+                                                const MasterEmotionScriptData& /*scripts*/) {
+    character.PlayActionEventEmotion(groupId);
+}
+void EmotionController::EndActionEventEmotion(Character& character, std::int32_t groupId) {
+    character.PlayActionEventEmotion(groupId);
+}
+
 } // namespace game

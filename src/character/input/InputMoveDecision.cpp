@@ -1,0 +1,80 @@
+#include "character/input/InputMoveDecision.h"
+
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
+#include "character/navigate/NavigateManager.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+#include "data/player/SaveData.h"
+#include "field/FieldMain.h"
+
+namespace game {
+
+InputMoveDecision::InputMoveDecision(Character& character, CharacterInput& characterInput,
+                                     const NavigateManager& navigateManager, WayPointManager& wayPointManager,
+                                     FieldMain& field, const std::shared_ptr<Character>& autoBattleTarget)
+    : _character(character),
+      _characterInput(characterInput),
+      _navigateManager(navigateManager),
+      _wayPointManager(wayPointManager),
+      _field(field) {
+    if (autoBattleTarget)
+        _autoBattleTraceDecision.emplace(character, autoBattleTarget, 0.f, wayPointManager);
+}
+
+void InputMoveDecision::Stand() { _character.InputNextStatus(_character.GetPosition(), _character.GetRotation()); }
+void InputMoveDecision::Initialization() {
+    Stand();
+    _trace.reset();
+}
+void InputMoveDecision::Finalization() {
+    Stand();
+    _autoBattleTraceDecision.reset();
+}
+
+bool InputMoveDecision::Update() {
+    _characterInput.Execute(_character);
+    if (!_field.sceneList.IsBattleRun())
+        Move();
+    _characterInput.ResetCameraStick();
+    return true;
+}
+
+void InputMoveDecision::Move() {
+    if (_autoBattleTraceDecision) {
+        _autoBattleTraceDecision->Update();
+        return;
+    }
+    const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
+    if (!_character.isAutoRun || !_navigateManager.IsNavigate() || Character::IsNullOrDestroy(lead))
+        MoveByInput();
+    else if (!NavigateManager::IsSharedRide(*lead))
+        FollowLead(lead);
+}
+
+void InputMoveDecision::MoveByInput() {
+    _trace.reset();
+    engine::Vector3 position;
+    engine::Quaternion rotation;
+    CharacterMotionStateType motion{};
+    const engine::Vector2 input = _characterInput.moveVector;
+    const bool moves = CharacterMoveCalculator::CalcInputMove(
+        position, rotation, motion, {input.x, 0, input.y}, _character.isAutoRun, _character, CameraManager::GetCamera(),
+        GlobalData::saveData->configData);
+    if (motion != CharacterMotionStateType::None)
+        _character.SetNextMotion(motion);
+    if (!moves)
+        return;
+    _character.InputNextStatus(position, rotation);
+    _field.ResetNeglectTime();
+}
+
+void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {
+    if (!_trace)
+        _trace.emplace(_character, lead, CharacterTraceDecision::trackLength, _wayPointManager);
+    else if (!_trace->Update())
+        _trace.reset();
+}
+
+} // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "character/navigate/CharacterTraceDecision.h"
+
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class CharacterInput;
+class FieldMain;
+class NavigateManager;
+
+// The player moves the character. While navigation leads somebody who runs on, or a battle is looked for, it follows by
+// itself.
+class InputMoveDecision : public MoveDecisionBase {
+public:
+    // The character is the one that gets the decision. With a target it goes there, whatever the player does.
+    InputMoveDecision(Character& character, CharacterInput& characterInput, const NavigateManager& navigateManager,
+                      WayPointManager& wayPointManager, FieldMain& field,
+                      const std::shared_ptr<Character>& autoBattleTarget = nullptr);
+
+    void Initialization() override;
+    void Finalization() override;
+    bool Update() override;
+
+private:
+    void Stand();
+    void Move();
+    void MoveByInput();
+    void FollowLead(const std::shared_ptr<Character>& lead);
+
+    Character& _character;
+    CharacterInput& _characterInput;
+    const NavigateManager& _navigateManager;
+    WayPointManager& _wayPointManager;
+    FieldMain& _field;
+    std::optional<CharacterTraceDecision> _trace; // of who leads
+    std::optional<CharacterTraceDecision> _autoBattleTraceDecision;
+};
+
+} // namespace game

@@ -1,0 +1,94 @@
+#include "character/navigate/CharacterTraceDecision.h"
+
+#include "character/navigate/WayPointManager.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+#include "field/MapManager.h"
+
+namespace game {
+
+using engine::Quaternion;
+using engine::Vector3;
+
+void CharacterTraceDecision::Initialization() {
+    _counter = 0;
+    _routeSearchFlag = false;
+    _routeList.clear();
+    _routeIndex = 0;
+    _targetConnectCounter = 0;
+}
+
+bool CharacterTraceDecision::Update() {
+    if (++_counter <= 10)
+        return true;
+    _counter = 0;
+    if (Character::IsNullOrDestroy(_target))
+        return false;
+    if (!_routeSearchFlag)
+        return GoToTarget();
+    _routeSearchFlag = FollowRoute();
+    return true;
+}
+
+bool CharacterTraceDecision::IsTargetConnected() const {
+    return CharacterMoveCalculator::IsSphereCastConnected(_character.GetPosition(), _target->GetPosition(),
+                                                          _character.GetBodySizeAtScale(),
+                                                          CharacterMoveCalculator::routeSearchMask);
+}
+
+bool CharacterTraceDecision::GoToTarget() {
+    Vector3 position;
+    Quaternion rotation;
+    CharacterMotionStateType motion = _character.GetMotionState();
+    if (!CharacterMoveCalculator::ApproachToTargetArea(position, rotation, motion, _target->GetPosition(),
+                                                       _character.GetPosition(), _stopLenght)) {
+        _character.SetNextMotion(motion);
+        return false;
+    }
+    if (!IsTargetConnected() && SearchRoute())
+        return true;
+    _character.InputNextStatus(position, rotation);
+    _character.SetNextMotion(motion);
+    return true;
+}
+
+bool CharacterTraceDecision::SearchRoute() {
+    _routeSearchMapID = MapManager::GetInstance().mapId;
+    _routeIndex = 0;
+    _targetConnectCounter = 0;
+    _routeList = _wayPointManager.GetRoute(_character.GetPosition() + Vector3::Up(),
+                                           _target->GetPosition() + Vector3::Up(), _character.GetBodySizeAtScale());
+    _routeSearchFlag = !_routeList.empty();
+    if (!_routeSearchFlag)
+        return false;
+    GoToNextPoint();
+    _character.SetNextMotion(CharacterMotionStateType::Run);
+    return true;
+}
+
+bool CharacterTraceDecision::GoToNextPoint() {
+    while (_routeIndex < _routeList.size()) {
+        const Vector3 point = _routeList[_routeIndex++], way = point - _character.GetPosition();
+        _character.SetNextPosition(point);
+        if (way.x != 0 || way.z != 0)
+            _character.SetNextRotation(way);
+        if (!_character.IsArrivedNextPosition())
+            return true;
+    }
+    return false;
+}
+
+bool CharacterTraceDecision::FollowRoute() {
+    const bool isSeen = IsTargetConnected() && ++_targetConnectCounter > 5;
+    if (!isSeen && _routeSearchMapID == MapManager::GetInstance().mapId) {
+        if (!_character.IsArrivedNextPosition())
+            return true;
+        if (_routeIndex < _routeList.size())
+            return GoToNextPoint();
+    }
+    _targetConnectCounter = 0;
+    _character.SetNextPosition(_target->GetPosition());
+    return false;
+}
+
+} // namespace game

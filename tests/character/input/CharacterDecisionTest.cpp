@@ -1,0 +1,105 @@
+#include "character/input/CharacterActionEventDecision.h"
+#include "character/input/CharacterInput.h"
+#include "character/input/InputMoveDecision.h"
+#include "character/navigate/NavigateArrow.h"
+#include "character/navigate/NavigateManager.h"
+#include "character/navigate/WayPointManager.h"
+#include "character/runtime/CharacterFixture.h"
+#include "character/runtime/CharacterManager.h"
+#include "cutscene/emotion/EmotionController.h"
+#include "data/master/MasterDatas.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "platform/input/InputManager.h"
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+using MotionState = CharacterMotionStateType;
+
+class CharacterDecisions : public CharacterFixture {
+protected:
+    CharacterDecisions() {
+        MapManager::CreateInstance();
+        InputManager::Initialize();
+        GlobalData::masterDatas = std::make_unique<MasterDatas>();
+        input.Init();
+        AddSurface({0, 0, 0}, {90, 0, 0}, LayerNumber::Ground);
+    }
+    ~CharacterDecisions() override {
+        GlobalData::masterDatas.reset();
+        InputManager::Terminate();
+        MapManager::DestroyInstance();
+    }
+
+    CharacterInput input{GlobalData::saveData->configData};
+    WayPointManager wayPoints;
+    NavigateArrow arrow;
+    TriggerManager triggers;
+    MapObjectResource objects;
+    CharacterManager manager;
+    NavigateManager navigation{arrow, wayPoints, triggers, objects, manager};
+    FieldMain field;
+    EmotionController emotions;
+    std::shared_ptr<Character> player = Add(CharacterType::Player, PlayerId);
+};
+
+TEST_F(CharacterDecisions, WalkByInputOrToABattle) {
+    field.ResetNeglectTime();
+    field.neglectInfo.neglectElapsedTime = 9;
+    player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field));
+    Run(1);
+    EXPECT_EQ(player->GetPosition().x, 0);
+    EXPECT_EQ(field.neglectInfo.neglectElapsedTime, 9);
+    input.moveVector = {100, 0};
+    Run(1);
+    EXPECT_GT(player->GetPosition().x, 1);
+    EXPECT_TRUE(player->IsNextMotionState(MotionState::Run));
+    EXPECT_EQ(field.neglectInfo.neglectElapsedTime, 0);
+
+    const auto enemy = Add(CharacterType::Enemy, 9, {0, 0, 8});
+    player->SetPriorityProcess(
+        std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints, field, enemy));
+    Run(5);
+    EXPECT_LT(Length(player->GetPosition() - enemy->GetPosition()), 1.5f);
+}
+
+TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
+    AddModel(*player);
+    for (const std::int32_t group : {501, 502, 503})
+        AddMotion(*player, group, group == 502);
+    bool isGivenBack = false;
+    MapActionEventData bench;
+    bench.startPosition = {0, 0, 2};
+    bench.startRotationY = 180;
+    bench.startMotionId = 501;
+    bench.loopMotionId = 502;
+    bench.endMotionId = 503;
+    bench.endPosition = {1, 0, 2};
+    bench.actionGravityFlag = true;
+    const auto sit = std::make_shared<CharacterActionEventDecision>(
+        *player, bench, nullptr,
+        CharacterActionEventDecision::Services{input, navigation, emotions, [&] { isGivenBack = true; }});
+    player->SetPriorityProcess(sit);
+    EXPECT_TRUE(player->isActionEvent);
+    Run(8);
+    EXPECT_LT(Length(player->GetPosition() - bench.startPosition), 0.1f);
+    EXPECT_NEAR(player->GetRotationY(), 180, 2);
+    EXPECT_EQ(player->GetAnimationGroupId(), 502);
+    input.moveVector = {1, 0};
+    Frame();
+    Frame();
+    input.moveVector = {};
+    Run(0.5f);
+    EXPECT_EQ(player->GetAnimationGroupId(), 503);
+    EXPECT_FALSE(isGivenBack);
+    Run(4);
+    EXPECT_TRUE(isGivenBack);
+    EXPECT_LT(Length(player->GetPosition() - bench.endPosition), 0.1f);
+}
+
+} // namespace
+} // namespace game
