@@ -4,12 +4,12 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kPlayer = 10, kPartner = 11; // as the fixture has them
+constexpr std::int32_t kMira = 10, kRill = 11; // as the fixture has them
 
 class CharacterModels : public LoadedCharacters {
 protected:
     CharacterModels() {
-        leader = manager.AddLeaderCharacter({}, 0, kPlayer, MakeLook(), "Mira");
+        leader = manager.AddLeaderCharacter({}, 0, kMira, MakeLook(), "Mira");
         manager.SetOutOfRangeTarget(leader);
         manager.visibleLimitFlag = true;
     }
@@ -63,17 +63,17 @@ TEST_F(CharacterModels, BodiesPushEachOther) {
 }
 
 TEST_F(CharacterModels, AreFoundByWhatTheyAre) {
-    const auto partner = manager.AddLeaderCharacter({}, 0, kPartner, nullptr, "Rill");
-    const auto enemy = manager.AddFieldEnemy({5, 0, 0}, 0, kPlayer, nullptr, "Wolf", true);
+    const auto partner = manager.AddLeaderCharacter({}, 0, kRill, nullptr, "Rill");
+    const auto enemy = manager.AddFieldEnemy({5, 0, 0}, 0, kMira, nullptr, "Wolf", true);
     manager.AddFieldEnemy({9, 0, 0}, 0, 12, nullptr, "Bear", true);
     EXPECT_EQ(manager.GetPlayer(), leader);
     EXPECT_EQ(manager.GetPartner(), partner);
-    EXPECT_EQ(manager.GetEnemyById(kPlayer), enemy);
-    EXPECT_EQ(manager.GetUserOrEnemyById(kPlayer), leader);
+    EXPECT_EQ(manager.GetEnemyById(kMira), enemy);
+    EXPECT_EQ(manager.GetUserOrEnemyById(kMira), leader);
     EXPECT_EQ(manager.GetFieldEnemyNearest({}, 0.1f), enemy);
     enemy->SetBattle();
-    EXPECT_EQ(manager.GetBattleEnemyById(kPlayer), enemy);
-    EXPECT_FALSE(manager.GetFieldEnemyById(kPlayer));
+    EXPECT_EQ(manager.GetBattleEnemyById(kMira), enemy);
+    EXPECT_FALSE(manager.GetFieldEnemyById(kMira));
     manager.RemoveAllEnemy();
     EXPECT_FALSE(manager.IsExistFieldEnemy());
     manager.RemoveLeader();

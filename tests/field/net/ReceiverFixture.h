@@ -27,6 +27,8 @@ namespace game {
 // A field whose log has a line "number word0 word1" for each text.
 class ReceiverTest : public testing::Test {
 protected:
+    static constexpr std::int32_t kPlayer = 100, kPartner = 101; // ids of the own characters
+
     ReceiverTest() {
         context.messageResource = &messages;
         context.uiLogWindowController = &log;

@@ -9,8 +9,6 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kPlayer = 100, kPartner = 101;
-
 struct StatusEvents : ReceiverTest {
     StatusEvents() {
         messages.fieldMessage = MakeTexts({3001, 3002, 3003, 3004, 3005, 3006, 3007, 3008});

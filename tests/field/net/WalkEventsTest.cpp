@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kPlayer = 100, kPartner = 101, kOther = 200, kOthersPartner = 201, kEnemy = 300;
+constexpr std::int32_t kOther = 200, kOthersPartner = 201, kEnemy = 300;
 using MotionState = CharacterMotionStateType;
 
 struct WalkEvents : ReceiverTest {
