@@ -28,6 +28,7 @@ int main(int count, char** values) {
         world::AddScenery(demo);
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
+        demo.AddFolder(sources + "/maps"); // their scenes have components of the game
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;

@@ -4,6 +4,9 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterRideController.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
+#include "engine/app/Time.h"
+
+#include <algorithm>
 
 namespace game {
 
@@ -17,6 +20,17 @@ engine::Vector3 CameraAround::GetFocusPoint(const Character& character) {
 engine::Vector3 CameraAround::GetHead(const Character& character) {
     return character.IsModelReady() ? character.modelObject->GetHeadPositionFromRoot() : character.GetPosition();
 }
+
+std::optional<engine::SurfaceHit> CameraAround::FindObstacle(engine::Vector3 from, engine::Vector3 direction,
+                                                             float length, std::uint32_t layers) {
+    constexpr float radius = 0.15f, gap = 0.01f;
+    auto hit = engine::Physics::SphereCast(from, radius, direction, length + gap, layers);
+    if (hit)
+        hit->distance -= gap;
+    return hit;
+}
+
+float CameraAround::GetStep(float rate) { return std::min(engine::Time::GetDelta() * rate, 1.f); }
 
 void CameraAround::TakeOver(const CameraPosture& posture) {
     Posture.Position = posture.Position;

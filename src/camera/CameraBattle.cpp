@@ -19,11 +19,9 @@ using engine::Quaternion;
 using engine::Vector3;
 
 constexpr float kFieldOfView = 40;
-constexpr float kFollowRate = 3; // a second
+constexpr float kBattleRate = 3; // a second
 constexpr Vector3 kAhead{0, 0, 10};
 constexpr Vector3 kFixedPlace{0, 6, 8}; // from where the battle began
-
-float GetFollowPart() { return std::min(engine::Time::GetDelta() * kFollowRate, 1.f); }
 
 } // namespace
 
@@ -63,12 +61,8 @@ void CameraBattle::SetCharacter(std::shared_ptr<Character> from, std::shared_ptr
 
 void CameraBattle::InitCameraPosition(const std::shared_ptr<Character>& from, Vector3 angle) {
     _normalEulerAngle = angle;
-    if (Character::IsNullOrDestroy(from))
-        return;
-    Vector3 forward = from->GetTransformForward();
-    forward.y = 0;
-    const Quaternion behind = Quaternion::LookRotation(forward) * Quaternion::AngleAxis(angle.x, Vector3::Right());
-    _normalEulerAngle = behind.EulerAngles();
+    if (!Character::IsNullOrDestroy(from))
+        _normalEulerAngle = LookAlong(from->GetTransformForward(), angle.x).EulerAngles();
 }
 
 void CameraBattle::MoveDistanceTarget(float delta) {
@@ -146,7 +140,7 @@ void CameraBattle::CalculateNormal() {
     if (CalculateCutin())
         return;
 
-    const float part = GetFollowPart();
+    const float part = GetStep(kBattleRate);
     _prevOrgPos = Lerp(_prevOrgPos, actor, part);
     _prevTgtPos = _prevOrgPos + Slerp(_prevTgtPos - _prevOrgPos, target - _prevOrgPos, part);
     const Quaternion frame = Quaternion::LookRotation(_prevTgtPos - _prevOrgPos);
@@ -191,7 +185,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
     // The view over the shoulder starts near it again.
-    _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, std::min(engine::Time::GetDelta(), 1.f));
+    _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }
 
@@ -209,7 +203,7 @@ void CameraBattle::CalculateFixed() {
 void CameraBattle::CalcInheritParams() {
     if (!_inherit)
         return;
-    const float part = GetFollowPart();
+    const float part = GetStep(kBattleRate);
     CameraPosture& from = _inheritPosture;
     from.Position = Lerp(from.Position, Posture.Position, part);
     from.LookAt = Lerp(from.LookAt, Posture.LookAt, part);

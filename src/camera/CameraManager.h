@@ -51,7 +51,7 @@ public:
     static void SetBlackjackCamera(bool isInherit);
     static void SetSlotCameta(bool isInherit);
     static void SetMiningCamera(bool isInherit);
-    static void SetSnapCamera(bool isInherit); // to take photos
+    static void SetSnapCamera(bool isInherit);     // to take photos
     static void SetScriptCamera(bool isInherit);   // over the base
     static void SetMotionCamera(bool isInherit);   // over the base
     static void SetCutsceneCamera(bool isInherit); // over the base

@@ -2,35 +2,23 @@
 
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
-#include "engine/app/Time.h"
-#include "engine/physics/Physics.h"
 
 #include <algorithm>
 
 namespace game {
-namespace {
 
 using engine::Quaternion;
 using engine::Vector3;
-
-constexpr float kMinDistance = 0.05f, kMaxDistance = 11.7f;
-constexpr float kBallRadius = 0.15f, kObstacleGap = 0.01f; // between the camera and what it would run into
-constexpr float kFollowRate = 7.5f, kTurnRate = 5;         // a second
-
-float GetPart(float rate) { return std::min(engine::Time::GetDelta() * rate, 1.f); }
-
-// With the pitch of the camera.
-Quaternion LookAlong(Vector3 forward, float pitch) {
-    return Quaternion::LookRotation(forward) * Quaternion::AngleAxis(pitch, Vector3::Right());
-}
-
-} // namespace
 
 void CameraOrbit::Activate(bool isInherit, const CameraPosture& posture) {
     if (isInherit)
         TakeOver(posture);
     else
         _first = true;
+}
+
+Quaternion CameraOrbit::LookAlong(Vector3 forward, float pitch) {
+    return Quaternion::LookRotation({forward.x, 0, forward.z}) * Quaternion::AngleAxis(pitch, Vector3::Right());
 }
 
 bool CameraOrbit::CanTurn() const { return !_reset && !Character::IsNullOrDestroy(_character); }
@@ -47,8 +35,7 @@ void CameraOrbit::ResetCameraAngle(bool cameraXAngleResetFlag) {
     }
     if (Character::IsNullOrDestroy(_character))
         return;
-    Vector3 forward = _character->GetTransformForward();
-    forward.y = 0;
+    const Vector3 forward = _character->GetTransformForward();
     if (Angle(Quaternion::Euler(_normalEulerAngle), LookAlong(forward, _normalEulerAngle.x)) <= 10)
         return;
     _resetForward = forward;
@@ -74,7 +61,7 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
         Posture.Position = focus + view.rotation * Vector3{0, 0, -_distance};
         _first = false;
     }
-    Posture.LookAt = Lerp(Posture.LookAt, focus, GetPart(kFollowRate));
+    Posture.LookAt = Lerp(Posture.LookAt, focus, GetStep());
     if (useGyro)
         view = CameraManager::CalculateGyroCamera(_normalEulerAngle);
     AvoidObstacles(focus, view.rotation * Vector3::Back(), obstacles);
@@ -83,25 +70,24 @@ void CameraOrbit::Follow(Vector3 focus, std::uint32_t obstacles, bool useGyro) {
         return;
     }
     const Vector3 offset = view.rotation * Vector3{0, 0, -_distance};
-    Posture.Position = focus + Lerp(Posture.Position - focus, offset, GetPart(kFollowRate));
+    Posture.Position = focus + Lerp(Posture.Position - focus, offset, GetStep());
     Posture.Roll = view.roll;
 }
 
 // Comes nearer at once, and goes back slowly.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
-    const auto hit =
-        engine::Physics::SphereCast(focus, kBallRadius, direction, _distanceTarget + kObstacleGap, obstacles);
-    const float free = hit ? hit->distance - kObstacleGap : _distanceTarget;
+    const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);
+    const float free = hit ? hit->distance : _distanceTarget;
     if (hit && free <= _distance)
         _distance = free;
     else
-        _distance += (free - _distance) * GetPart(kFollowRate);
-    _distance = std::clamp(_distance, kMinDistance, kMaxDistance);
+        _distance += (free - _distance) * GetStep();
+    _distance = std::clamp(_distance, minDistance, maxDistance);
 }
 
 void CameraOrbit::TurnBehind(Vector3 focus, bool useGyro) {
     const Quaternion from = Quaternion::Euler(_normalEulerAngle), to = LookAlong(_resetForward, _normalEulerAngle.x);
-    Quaternion view = Slerp(from, to, GetPart(kTurnRate));
+    Quaternion view = Slerp(from, to, GetStep(5));
     _normalEulerAngle = view.EulerAngles();
     if (useGyro)
         view = CameraManager::CalculateGyroCamera(_normalEulerAngle).rotation;

@@ -2,6 +2,7 @@
 
 #include "app/const/SceneConstants.h"
 #include "camera/CameraAround.h"
+#include "engine/math/Matrix.h"
 
 #include <cstdint>
 #include <memory>
@@ -29,6 +30,7 @@ protected:
         LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::GimmickMask;
 
     void Activate(bool isInherit, const CameraPosture& posture);
+    static engine::Quaternion LookAlong(engine::Vector3 forward, float pitch); // of that only the heading counts
     bool CanTurn() const;
     void Zoom(float delta); // positive for nearer, in tenths of the distance
     void SetWantedDistance(float distance);

@@ -2,24 +2,30 @@
 
 #include "core/util/DateTime.h"
 #include "field/EncountInfo.h"
-#include "field/FieldScriptResult.h"
 #include "field/StoreReviewInfo.h"
+#include "field/director/FieldScriptResult.h"
 
 namespace game {
 
 class CharacterManager;
 class FieldMessageResource;
-class LegacyUIConnectingIcon;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
+class LegacyUICanvasAutorotation;
+class LegacyUIConnectingIcon;
 class LegacyUICreator;
+class MapActionPointManager;
 class MapObjectResource;
+class MapScriptPlayer;
+class MissionAchievementManager;
 class NavigateInfo;
 class NetworkCommandBuffer;
 class ScriptEventField;
+class TriggerManager;
 class UIFade;
 class UILogWindowController;
+class UIPopupMessageManager;
 class UserData;
 
 // What everything in the field shares. The field fills it before it creates anything else, and again at each login.
@@ -32,13 +38,19 @@ struct FieldContext {
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
+    LegacyUICanvasAutorotation* canvasOrientation = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
+    MissionAchievementManager* missionManager = nullptr;
     CharacterManager* characterManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
     UIFade* fade = nullptr;
+    UIPopupMessageManager* uiPopupMessageManager = nullptr;
     MapObjectResource* mapObjectResource = nullptr;
+    MapActionPointManager* actionPointManager = nullptr;
+    MapScriptPlayer* mapScriptPlayer = nullptr;
+    TriggerManager* triggerManager = nullptr;
     NavigateInfo* navigateInfo = nullptr;
     FieldSceneList* sceneList = nullptr;
     FieldSceneDirector* sceneDirector = nullptr;
@@ -50,6 +62,9 @@ struct FieldContext {
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
+    bool updateBondMsgNoticeIcon = false;
+    bool updateBondQuestNoticeIcon = false;
+    bool updatePresentBoxIcon = false;
 };
 
 } // namespace game

@@ -12,6 +12,7 @@ namespace game {
 
 class Character;
 class NetworkControllerForField;
+class UpdateAvatar;
 class VRUIManager;
 
 // The world: walking the maps, battles, menus and everything else that a logged-in player does.
@@ -24,6 +25,10 @@ public:
     // Overrides the start map, and takes any of the game servers.
     void SetStartFieldParameterRandom(std::int32_t mapId) { _result.mapId = mapId; }
     void OnApplicationPause(bool /*paused*/) {}
+
+    // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
+    void OnSuspendScreenShot();
+    void OnResumeScreenShot();
 
     void Destroy() override {}
     void Update() override {}
@@ -38,9 +43,12 @@ public:
     const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
 
     NavigateInfo navigateInfo;
+    bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
+    bool waitFishDrop = false; // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
     std::shared_ptr<Character> leaderCharacter; // the one that the player controls
 

@@ -129,7 +129,7 @@ void MapManager::ApplyRenderSetting(const ConfigData& configData) {
 
 void MapManager::SetLightEnabled(bool enabled) {
     if (settings && settings->lightObject)
-        settings->lightObject->SetEnabled(enabled);
+        settings->lightObject->shadows = enabled;
 }
 
 void MapManager::LoadFootEffect() {
@@ -147,13 +147,13 @@ IEffect* MapManager::CreateEffect(const IResource* resource) {
 }
 
 void MapManager::SetTmpWork(std::int32_t index, std::int32_t value) {
-    if (index >= 0 && static_cast<std::size_t>(index) < _tmpWork.size())
-        _tmpWork[static_cast<std::size_t>(index)] = value;
+    if (const auto place = static_cast<std::size_t>(index); place < _tmpWork.size())
+        _tmpWork[place] = value;
 }
 
 std::int32_t MapManager::GetTmpWork(std::int32_t index) const {
-    return index >= 0 && static_cast<std::size_t>(index) < _tmpWork.size() ? _tmpWork[static_cast<std::size_t>(index)]
-                                                                           : 0;
+    const auto place = static_cast<std::size_t>(index);
+    return place < _tmpWork.size() ? _tmpWork[place] : 0;
 }
 
 } // namespace game

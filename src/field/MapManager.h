@@ -42,7 +42,8 @@ public:
     void Destroy();
 
     void ApplyRenderSetting(const ConfigData& configData);
-    void SetLightEnabled(bool enabled); // the map's sun
+    // Whether the map's sun throws shadows. It shines all the same, since maps have no other light of their own.
+    void SetLightEnabled(bool enabled);
 
     // Of a step on the ground. Null until they are loaded.
     IEffect* CreateFootEffect() const { return CreateEffect(_footEffectResource.get()); }

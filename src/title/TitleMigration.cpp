@@ -16,10 +16,14 @@ void TitleMigration::Update() {
         if (!signedIn)
             return;
         _state = *signedIn ? StateId::WaitAuthMigrationMenu : StateId::Null;
-        if (*signedIn)
-            _authenticate.ShowTorvaneAccountMenu();
-    } else if (_state == StateId::WaitAuthMigrationMenu && _authenticate.IsCloseTorvaneAccountMenu()) {
-        _state = StateId::Null;
+        if (!*signedIn)
+            return;
+        _authenticate.ShowTorvaneAccountMenu();
+        _menuState.ShowTorvaneAccountMenu();
+    } else if (_state == StateId::WaitAuthMigrationMenu) {
+        _menuState.Update();
+        if (_authenticate.IsCloseTorvaneAccountMenu())
+            _state = StateId::Null;
     }
 }
 

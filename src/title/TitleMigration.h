@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/auth/TorvaneAuthAccountMigrationMenuState.h"
+
 #include <cstdint>
 
 namespace game {
@@ -12,7 +14,8 @@ class TitleMigration {
 public:
     enum class StateId : std::int32_t { Null = 0, WaitAuthMigrationLogin = 4, WaitAuthMigrationMenu = 5 };
 
-    TitleMigration(TitleLogin& login, Authenticate& authenticate) : _login(login), _authenticate(authenticate) {}
+    TitleMigration(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage)
+        : _login(login), _authenticate(authenticate), _menuState(authenticate, commonMessage) {}
 
     void Start();
     void Update();
@@ -22,6 +25,7 @@ private:
     StateId _state = StateId::Null;
     TitleLogin& _login;
     Authenticate& _authenticate;
+    TorvaneAuthAccountMigrationMenuState _menuState;
 };
 
 } // namespace game

@@ -34,7 +34,7 @@ TitleStateNormal::TitleStateNormal(TitleLogin& login, Authenticate& authenticate
       _assetDownloadAllFlow(
           std::make_unique<TitleAssetDownloadAllFlow>(commonMessage, saveData, gameConfigData, menuUI)),
       _contact(std::make_unique<TitleContact>(login, authenticate, commonMessage, saveData, gameConfigData, menuUI)),
-      _migration(std::make_unique<TitleMigration>(login, authenticate)) {}
+      _migration(std::make_unique<TitleMigration>(login, authenticate, commonMessage)) {}
 
 TitleStateNormal::~TitleStateNormal() {
     if (_uiMenuAlert)

@@ -38,16 +38,10 @@ constexpr engine::Color32 noticeColor(160, 160, 160, 255);
 
 using Anchor = RectTransformAnchor;
 
-void Tell(UIPopupWindow& popup, std::string_view title, std::string_view text) {
-    popup.setTitle(title);
-    popup.setText(text);
-    popup.setDefaultPosition();
-}
-
 } // namespace
 
 TitleUI::TitleUI(const Message& commonMessage, const LegacyUICreator& uiCreator)
-    : _commonMessage(commonMessage), _uiCreator(uiCreator), _uiCanvas(UICanvasManager::getCanvas(0)) {}
+    : SharedPopups(commonMessage), _uiCreator(uiCreator), _uiCanvas(UICanvasManager::getCanvas(0)) {}
 
 TitleUI::~TitleUI() {
     if (connectingIcon)
@@ -59,9 +53,8 @@ TitleUI::~TitleUI() {
     for (LegacyUIRawImageButton* const button : {uiTitleTorvaneAccountShortcut.get(), uiTitleRecommendGame.get()})
         if (button)
             button->Destroy();
-    for (UIBase* const element :
-         std::initializer_list<UIBase*>{uiTitleButton.get(), uiMenu.get(), uiMenuButton.get(), alert.get(),
-                                        confirm.get(), uiWebView.get(), uiLoadingScreen.get(), fade.get()})
+    for (UIBase* const element : std::initializer_list<UIBase*>{uiTitleButton.get(), uiMenu.get(), uiMenuButton.get(),
+                                                                uiWebView.get(), uiLoadingScreen.get(), fade.get()})
         if (element)
             element->setDestroyImmediately();
     for (const engine::Ref<CustomText>& text : {uiTextVersion, _rightsNotice, uiDownloadingText})
@@ -216,38 +209,6 @@ void TitleUI::EnableButtons(bool enable) {
 }
 
 void TitleUI::ShowConnecting(bool show) { show ? connectingIcon->Show() : connectingIcon->Hide(); }
-
-void TitleUI::ShowAlert(std::string_view title, std::string_view text) {
-    ShowAlert(title, text, _commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), UIGlobal::BUTTON_YES_COLOR);
-}
-
-void TitleUI::ShowAlert(std::string_view title, std::string_view text, std::string_view button, engine::Color color) {
-    if (alert) {
-        alert->resume();
-    } else {
-        alert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(title, text, button));
-    }
-    alert->getButton(0).setText(button);
-    alert->getButton(0).setBackColor(color);
-    Tell(*alert, title, text);
-}
-
-void TitleUI::ShowConfirm(std::string_view title, std::string_view text) {
-    ShowConfirm(title, text, _commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
-                _commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
-}
-
-void TitleUI::ShowConfirm(std::string_view title, std::string_view text, std::string_view no, std::string_view yes) {
-    if (confirm) {
-        confirm->resume();
-    } else {
-        confirm =
-            UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, no, yes));
-    }
-    confirm->getButton(UIPopupWindow::NO).setText(no);
-    confirm->getButton(UIPopupWindow::YES).setText(yes);
-    Tell(*confirm, title, text);
-}
 
 // Progress
 

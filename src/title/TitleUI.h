@@ -2,6 +2,7 @@
 
 #include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
+#include "ui/panel/popup/SharedPopups.h"
 
 #include <cstdint>
 #include <memory>
@@ -16,17 +17,15 @@ class LegacyUICreator;
 class LegacyUIMovieRawImage;
 class LegacyUIRawImage;
 class LegacyUIRawImageButton;
-class Message;
 class UICanvas;
 class UIFade;
 class UILoadingScreen;
-class UIPopupWindow;
 class UIWebView;
 class UIWrapButton;
 class UIWrapImage;
 
 // All that is seen at the title, and the popups that its flows share: there is one message and one question at a time.
-class TitleUI {
+class TitleUI : public SharedPopups {
 public:
     TitleUI(const Message& commonMessage, const LegacyUICreator& uiCreator);
     ~TitleUI(); // takes all of it away
@@ -42,12 +41,6 @@ public:
     void EnableButtons(bool enable); // those that the player starts from
     void ShowConnecting(bool show);  // that the game waits for a server
 
-    // Ask the popup for the answer.
-    void ShowAlert(std::string_view title, std::string_view text);
-    void ShowAlert(std::string_view title, std::string_view text, std::string_view button, engine::Color color);
-    void ShowConfirm(std::string_view title, std::string_view text);
-    void ShowConfirm(std::string_view title, std::string_view text, std::string_view no, std::string_view yes);
-
     void ShowPage(std::string_view title, const std::string& url);
     void PostPage(std::string_view title, const std::string& url, const std::string& formData); // signed in
     bool UpdatePage(); // once a frame while there is one; true when the player has closed it
@@ -60,7 +53,6 @@ public:
     std::shared_ptr<UIWrapButton> uiTitleButton; // the whole screen
     std::shared_ptr<UIWrapButton> uiMenuButton;
     std::unique_ptr<LegacyUIRawImageButton> uiTitleTorvaneAccountShortcut, uiTitleRecommendGame;
-    std::shared_ptr<UIPopupWindow> alert, confirm; // null until the first
     std::unique_ptr<LegacyUIMovieRawImage> movieImage;
 
 private:
@@ -70,7 +62,6 @@ private:
     CustomText& CreateNotice(bool left) const;
     UIWebView& OpenWebView(std::string_view title);
 
-    const Message& _commonMessage;
     const LegacyUICreator& _uiCreator;
     UICanvas& _uiCanvas;
     std::unique_ptr<LegacyUIRawImage> uiOPBG, uiTitleBG, uiTitleIllust, uiTitleLogo, uiTitleTouch;

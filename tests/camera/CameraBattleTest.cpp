@@ -8,7 +8,6 @@ namespace game {
 namespace {
 
 using engine::Vector3;
-using Mode = CameraBattle::CameraMode;
 
 class CameraBattleTest : public CameraFixture {
 protected:
@@ -82,9 +81,9 @@ TEST_F(CameraBattleTest, CutsToShots) {
 }
 
 TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
-    for (const auto& [setting, mode] : {std::pair{BattleCameraType::Camera1, Mode::Normal},
-                                        {BattleCameraType::Fixed, Mode::Fixed},
-                                        {BattleCameraType::Camera2, Mode::Free}}) {
+    for (const auto& [setting, mode] : {std::pair{BattleCameraType::Camera1, CameraBattle::CameraMode::Normal},
+                                        {BattleCameraType::Fixed, CameraBattle::CameraMode::Fixed},
+                                        {BattleCameraType::Camera2, CameraBattle::CameraMode::Free}}) {
         battle.Init(setting);
         EXPECT_EQ(battle.GetBattleCameraMode(), mode);
     }
@@ -103,7 +102,7 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     battle.battle = &main;
     ExpectPlace(Go(), {2, 6, 8});
     battle.ChangeBattleCameraMode();
-    EXPECT_EQ(battle.GetBattleCameraMode(), Mode::Normal);
+    EXPECT_EQ(battle.GetBattleCameraMode(), CameraBattle::CameraMode::Normal);
 }
 
 TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {

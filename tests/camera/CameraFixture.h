@@ -19,6 +19,20 @@ inline void ExpectPlace(engine::Vector3 actual, engine::Vector3 expected, float 
                                                     << ", not " << expected.x << ' ' << expected.y << ' ' << expected.z;
 }
 
+// Its head is 1.5 above its feet.
+inline ModelObject& AddModel(Character& character) {
+    engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
+    engine::SceneObject::Create("Base", &body.GetTransform());
+    engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
+    engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
+    engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
+    auto& model = body.AddComponent<ModelObject>();
+    model.Create(ModelType::Human);
+    model.NeedScale();
+    character.InitModel(model);
+    return model;
+}
+
 // The game's cameras, and a character to look at.
 class CameraFixture : public testing::Test {
 protected:
@@ -47,19 +61,6 @@ protected:
         wall.SetLayer(layer);
         wall.GetTransform().SetLocalPosition({0, 0, z});
         wall.AddComponent<engine::MeshCollider>(std::make_shared<engine::CollisionMesh>(data));
-    }
-    // Its head is 1.5 above its feet.
-    static ModelObject& AddModel(Character& character) {
-        engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
-        engine::SceneObject::Create("Base", &body.GetTransform());
-        engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());
-        engine::SceneObject& root = engine::SceneObject::Create("LeftToeBase", &bones.GetTransform());
-        engine::SceneObject::Create("Head", &root.GetTransform()).GetTransform().SetLocalPosition({0, 1.5f, 0.1f});
-        auto& model = body.AddComponent<ModelObject>();
-        model.Create(ModelType::Human);
-        model.NeedScale();
-        character.InitModel(model);
-        return model;
     }
 
     engine::Engine engine{{}};

@@ -6,7 +6,6 @@
 #include "camera/CameraManager.h"
 #include "camera/CameraMotion.h"
 #include "camera/CameraTalkType.h"
-#include "camera/vrui/VRUIManager.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "engine/animation/AnimationClip.h"
@@ -128,11 +127,8 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     AddModel(*hero);
     CharacterManager characters;
     characters.characters = {hero};
-    VRUIManager pointers;
-    pointers.managerObject = engine::SceneObject::Create("Pointers");
     FieldMain field;
     field.fieldContext.characterManager = &characters;
-    field.vrUIManager = &pointers;
     CameraManager::GetCameraField().field = &field;
     CameraManager::GetCameraField().SetCharacter(hero);
     CameraManager::SetFieldCamera(false);
@@ -143,7 +139,6 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_EQ(CameraManager::GetStereo3DType(), Stereo3DType::SideBySide);
     for (int second = 0; second < 5; ++second)
         HoldDevice({0, 30, 0});
-    ExpectPlace(pointers.defaultRotation.EulerAngles(), {0, 30, 0}, 0.01f);
     HoldDevice({0, 30, 20}); // leans to the side
     ExpectPlace(CameraManager::GetCameraPosition(), {3, 1.5f, 0});
     ExpectPlace(GetForward(), {1, 0, 0});
@@ -153,7 +148,6 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     CameraManager::ChangeVRMode(false, false);
     EXPECT_TRUE(hero->modelObject->IsVisible());
     EXPECT_TRUE(ui.IsEnabled());
-    EXPECT_FALSE(pointers.managerObject->IsActive());
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
     field.sceneList.battle = std::make_unique<BattleMain>();
     field.sceneList.battle->battleCharacters = {hero};

@@ -6,18 +6,19 @@
 namespace world {
 
 void AddScenery(Files& files) {
+    const std::string folder = "models/map/meadow/";
     Model model;
     const auto add = [&](const char* name, Mesh mesh, const char* material) {
         model.nodes.push_back({name, -1, {}, static_cast<int>(model.meshes.size())});
         model.meshes.push_back(std::move(mesh));
-        model.materials.emplace_back(material);
+        model.materials.emplace_back(folder + material);
     };
-    add("Sky", MakeSky(), "field/sky");
-    add("Ground", MakeGround(), "field/solid");
-    add("Trees", MakeTrees(), "field/solid");
-    add("Rocks", MakeRocks(), "field/solid");
-    add("House", MakeHouse(), "field/solid");
-    add("Grass", MakeGrass(), "field/grass");
+    add("Sky", MakeSky(), "sky");
+    add("Ground", MakeGround(), "solid");
+    add("Trees", MakeTrees(), "solid");
+    add("Rocks", MakeRocks(), "solid");
+    add("House", MakeHouse(), "solid");
+    add("Grass", MakeGrass(), "grass");
     const auto addSolid = [&](const char* name, int layer) {
         const int mesh = model.nodes[model.Find(name)].mesh;
         model.nodes.push_back({std::string("Solid") + name, -1, {}, mesh, layer});
@@ -25,7 +26,7 @@ void AddScenery(Files& files) {
     addSolid("Ground", game::LayerNumber::Ground);
     addSolid("Rocks", game::LayerNumber::Wall);
     addSolid("House", game::LayerNumber::Wall);
-    files.Add("field/meadow.glb", model.ToGlb());
+    files.Add(folder + "meadow.glb", model.ToGlb());
 
     Picture glow(64, 64);
     glow.Paint({0, 0, 1, 1}, [](Vector2 at) {
@@ -35,6 +36,14 @@ void AddScenery(Files& files) {
     });
     for (const char* const name : {"field/glow.png", "effects/sparkle/sparkle_glow.png"})
         files.Add(name, glow.ToPng());
+
+    Picture puff(32, 32);
+    puff.Paint({0, 0, 1, 1}, [](Vector2 at) {
+        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
+        return Color{1, 1, 1, 1 - SmoothStep(0.3f, 1, out)};
+    });
+    for (const char* effect : {"foot_soil_1", "foot_footprint_1"}) // each bundle has its own; its template comes first
+        files.Add(std::string("effects/") + effect + "/puff.png", puff.ToPng());
 }
 
 } // namespace world

@@ -8,7 +8,7 @@ namespace world {
 
 class Files;
 
-void AddScenery(Files& files); // a meadow with trees, rocks, grass and a house: field/meadow.glb
+void AddScenery(Files& files); // a meadow with trees, rocks, grass and a house: models/map/meadow
 
 // The lie of the land. Around the middle it is flat.
 float GetGroundHeight(float x, float z);

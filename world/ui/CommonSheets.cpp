@@ -33,6 +33,12 @@ Brush Field() {
     return Panel(look);
 }
 
+// Behind a heading whose outline has the same colour.
+Brush Plaque() {
+    const Color slate = FromHex(0x4A4A4A);
+    return Panel({.top = slate, .bottom = slate, .rim = slate, .radius = 6, .margin = 0});
+}
+
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
 Brush Band(float fadeRight) {
     return [=](Vector2 p, Vector2 half) {
@@ -255,14 +261,14 @@ std::vector<Area> GetFrames() {
         {696, 144, 56, 56, NavyPanel(12)},
         {752, 144, 56, 56, ColorButton(orange)},
         {816, 80, 56, 40, CreamPanel(12)},
-        {872, 80, 56, 40, Panel(WithColors(GetCreamPanel(), FromHex(0xE8F4FF), FromHex(0xB9D8F2)))},
+        {872, 80, 56, 40, NavyPanel(12)},
         {816, 120, 56, 40, CreamPanel(12)},
         {872, 120, 56, 40, CreamPanel(12)},
         {616, 224, 56, 64, ColorButton(orange)},
         {672, 224, 56, 64, NavyPanel(12)},
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
-        {800, 328, 24, 24, NavyPanel(6)},
+        {800, 328, 24, 24, Plaque()},
         {832, 328, 16, 24, Band(0)},
         {488, 32, 24, 24, NavyPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
@@ -469,14 +475,36 @@ std::vector<Area> GetPlainShapes() {
     const Shape plus = Join({Line({-0.6f, 0}, {0.6f, 0}, 0.22f), Line({0, -0.6f}, {0, 0.6f}, 0.22f)});
     const Shape camera = Cut(Join({Block({0, -0.08f}, {0.8f, 0.48f}, 0.1f), Block({0, 0.45f}, {0.3f, 0.14f}, 0.04f)}),
                              Ring(0.28f, 0.12f));
+    const Shape balloon =
+        Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})});
+    const Shape eyes = Join({Disc({-0.3f, 0.25f}, 0.12f), Disc({0.3f, 0.25f}, 0.12f)});
+    const Shape mouth = Cut(Disc({0, -0.1f}, 0.5f), Block({0, 0.4f}, {1, 0.5f}));
+    const Shape cross = Turn(plus, 45);
+    const Shape people = Join({Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {-0.4f, -0.1f}),
+                               Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {0.4f, 0.1f})});
     return {
+        // The side panel
+        {0, 150, 44, 44,
+         mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.2f), Line({-0.6f, 0}, {-0.1f, 0.5f}, 0.2f),
+                    Line({-0.6f, 0}, {-0.1f, -0.5f}, 0.2f)}))},
+        {46, 150, 44, 44, mark(Person())},
+        {92, 150, 44, 44, mark(Swords())},
+        {138, 150, 44, 44, mark(Gem())},
+        {184, 150, 44, 44, mark(Bag())},
+        {230, 150, 44, 44, mark(people)},
+        {276, 150, 44, 44, mark(Cut(Star(8, 0.85f, 0.6f), Disc({0, 0}, 0.26f)))},
+        {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
+        {368, 150, 44, 44, mark(cross)},
+        {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
         {0, 0, 56, 56, block(27)},
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},
         {42, 196, 40, 40, block(18)},
         {84, 196, 28, 28, mark(plus)},
         {98, 104, 44, 44, mark(camera)},
-        {144, 104, 44, 44, mark(Person())},
+        {144, 104, 44, 44, mark(Cut(Disc({0, 0}, 0.85f), Join({eyes, mouth})))},
+        {232, 104, 44, 44, mark(balloon)},
+        {276, 104, 44, 44, mark(Person())},
         {99, 224, 7, 7, Flat(white)},
         {188, 0, 36, 28,
          mark(Polygon({{0, -0.85f}, {-1.2f, 0.5f}, {-0.6f, 0.82f}, {0, 0.9f}, {0.6f, 0.82f}, {1.2f, 0.5f}}))},
@@ -507,8 +535,7 @@ std::vector<Area> GetPlainShapes() {
              {Polygon(
                   {{-0.6f, -0.4f}, {0.6f, -0.4f}, {0.42f, 0}, {0.36f, 0.45f}, {0, 0.7f}, {-0.36f, 0.45f}, {-0.42f, 0}}),
               Disc({0, -0.55f}, 0.16f)}))},
-        {620, 58, 44, 44,
-         mark(Join({Block({0, 0.1f}, {0.75f, 0.5f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})}))},
+        {620, 58, 44, 44, mark(balloon)},
         // A balloon: its tail points down.
         {0, 238, 76, 64,
          [](Vector2 p, Vector2 half) {

@@ -23,6 +23,7 @@ void AddLocalizedSheets(Files& files);
 void AddNumberSheet(Files& files);
 void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
+void AddStreamingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
@@ -32,6 +33,7 @@ inline void AddUISheets(Files& files) {
     AddNumberSheet(files);
     AddLoadingSheet(files);
     AddEffectSheet(files);
+    AddStreamingSheet(files);
     AddKeyboardSheet(files);
 }
 

@@ -47,7 +47,7 @@ public:
     // On this platform, moving an account is a matter of that menu.
     void AccountMigration(TorvaneAuthAccountMigrationAuthMethodType, const TorvaneAuthAccountMigrationResultCallback&,
                           const TorvaneAuthAccountMigrationRestartCallback&, TorvaneAuthAccountMigrationAuthType) {}
-    void SetDialog(ITorvaneAuthDialog&) {}
+    void SetDialog(ITorvaneAuthDialog*) {} // null for none
 
     // Empty until a login succeeded.
     std::string GetAuthId() const;

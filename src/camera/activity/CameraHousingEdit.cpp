@@ -1,7 +1,5 @@
 #include "camera/activity/CameraHousingEdit.h"
 
-#include "engine/app/Time.h"
-
 #include <algorithm>
 
 namespace game {
@@ -19,7 +17,7 @@ void CameraHousingEdit::OnActive(bool isInherit, const CameraPosture& posture) {
 }
 
 void CameraHousingEdit::Calculate() {
-    Posture.LookAt = Lerp(Posture.LookAt, _focusPosition, std::min(engine::Time::GetDelta() * 7.5f, 1.f));
+    Posture.LookAt = Lerp(Posture.LookAt, _focusPosition, GetStep());
     Place(_distanceTarget);
 }
 

@@ -1,6 +1,5 @@
 #include "camera/activity/CameraRoulette.h"
 
-#include "engine/app/Time.h"
 #include "menus/casino/RouletteUtility.h"
 #include "platform/Hardware.h"
 
@@ -79,18 +78,17 @@ void CameraRoulette::SetZoomOffset(engine::Vector2 offset) {
 }
 
 void CameraRoulette::Calculate() {
-    const float delta = engine::Time::GetDelta(), part = std::min(delta * 7.5f, 1.f);
     if (_state == State::RouletteEnd) {
         if (!_targetTransform)
             return;
-        _distance = std::lerp(_distance, _targetDistance, std::min(delta, 1.f));
-        Posture.LookAt = Lerp(Posture.LookAt, _targetTransform->GetLocalPosition(), part);
+        _distance = std::lerp(_distance, _targetDistance, GetStep(1));
+        Posture.LookAt = Lerp(Posture.LookAt, _targetTransform->GetLocalPosition(), GetStep());
     } else {
-        _distance = std::lerp(_distance, _targetDistance, part);
+        _distance = std::lerp(_distance, _targetDistance, GetStep());
         if (_state == State::Bet)
             Posture.LookAt = _focusPosition + Quaternion::Euler({0, _normalEulerAngle.y, 0}) * _zoomOffset;
         else
-            _normalEulerAngle = Lerp(_normalEulerAngle, kWheelAngle, part);
+            _normalEulerAngle = Lerp(_normalEulerAngle, kWheelAngle, GetStep());
     }
     Place(_distance);
 }

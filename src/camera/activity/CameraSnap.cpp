@@ -3,7 +3,6 @@
 #include "app/const/SceneConstants.h"
 #include "character/runtime/Character.h"
 #include "engine/app/Time.h"
-#include "engine/physics/Physics.h"
 
 #include <algorithm>
 
@@ -13,8 +12,6 @@ namespace {
 using engine::Quaternion;
 using engine::Vector3;
 
-constexpr float kMinDistance = 0.05f, kMaxDistance = 11.7f;
-constexpr float kBallRadius = 0.15f, kGap = 0.01f; // between the camera and what it would run into
 constexpr float kMaxNearPlane = 0.3f;
 
 } // namespace
@@ -51,7 +48,7 @@ void CameraSnap::SetFocus(std::shared_ptr<Character> character, Vector3 offsets)
 
 void CameraSnap::SetRoll(float roll) { Posture.Roll = std::clamp(roll, -90.f, 90.f); }
 void CameraSnap::SetFollowingDistance(float distance) {
-    _followingDistance = std::clamp(distance, kMinDistance, kMaxDistance);
+    _followingDistance = std::clamp(distance, minDistance, maxDistance);
 }
 
 void CameraSnap::Calculate() {
@@ -60,11 +57,11 @@ void CameraSnap::Calculate() {
         LimitFocus();
 
     const Quaternion turn = Quaternion::Euler(_normalEulerAngle);
-    const Vector3 wanted = _positionOffsets + turn * Vector3{0, 0, -std::max(_followingDistance, kMinDistance)};
+    const Vector3 wanted = _positionOffsets + turn * Vector3{0, 0, -std::max(_followingDistance, minDistance)};
     bool underCeiling = false;
     const float distance = GetFreeDistance(wanted - _focusOffsets, underCeiling);
     const Vector3 offset = _positionOffsets + turn * Vector3{0, 0, -distance};
-    const float part = std::min(engine::Time::GetDelta() * 7.5f, 1.f);
+    const float part = GetStep();
     Posture.Position = Lerp(Posture.Position, _focusPosition + offset, part);
 
     _focusOffsets.y = std::max(_focusOffsets.y, 0.f);
@@ -90,19 +87,18 @@ void CameraSnap::LimitFocus() {
 float CameraSnap::GetFreeDistance(Vector3 way, bool& underCeiling) const {
     const float length = Length(way);
     float distance = length;
-    const auto probe = [&](std::int32_t layers) {
-        const auto hit = engine::Physics::SphereCast(_focusPosition + _focusOffsets, kBallRadius, Normalize(way),
-                                                     length + kGap, static_cast<std::uint32_t>(layers));
+    const auto probe = [&](std::uint32_t layers) {
+        const auto hit = FindObstacle(_focusPosition + _focusOffsets, Normalize(way), length, layers);
         if (!hit)
             return;
-        distance = std::min(distance, hit->distance - kGap);
+        distance = std::min(distance, hit->distance);
         underCeiling |= hit->normal.y < -0.8f;
     };
     if (_groundHitMode)
         probe(LayerNumber::GroundMask);
     if (_wallHitMode)
         probe(LayerNumber::WallMask | LayerNumber::GimmickMask);
-    return std::max(distance, std::min(kMinDistance, length));
+    return std::max(distance, std::min(minDistance, length));
 }
 
 } // namespace game

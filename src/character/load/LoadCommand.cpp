@@ -40,6 +40,8 @@ void LoadCommand::Update() {
     if (!IsReadyToLoad() || !AreFilesReady() || !IsReadyToApply())
         return;
     Apply();
+    if (!_chara->IsModelReady())
+        _chara->useModelObject = false; // its files are no good, and others wait for their turn
     Stop();
 }
 

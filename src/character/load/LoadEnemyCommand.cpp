@@ -32,8 +32,10 @@ void LoadEnemyCommand::Start() {
     const EnemyData& data = avatarData.data;
     const MasterDatas& masterDatas = _characterLoader.masterDatas;
     const CoordinateData* coordinate = masterDatas.masterCoordinateData->GetById(data.avatarId);
-    if (!coordinate)
+    if (!coordinate) {
+        _chara->useModelObject = false;
         return;
+    }
     ICommand::Start();
     avatarData.SetCoordinate(*coordinate, masterDatas);
     _chara->SetScale(static_cast<float>(DrawBetween(data.scaleMin, data.scaleMax)) / 100);

@@ -33,6 +33,11 @@ LoadHumanCommand::LoadHumanCommand(std::shared_ptr<Character> chara, std::string
 
 void LoadHumanCommand::Start() {
     LoadModelCommand::Start();
+    _ids = GetIds();
+    _parts.clear();
+    _heightOffset = 0;
+    _helmFit = _hairFixedColorEnabled = false;
+    _headColorType = HeadColorType::None;
     AddFaceAndHair();
     for (const BodyPartsType type : {BodyPartsType::Top, BodyPartsType::Bottom, BodyPartsType::Head,
                                      BodyPartsType::RightHand, BodyPartsType::LeftHand})
@@ -42,6 +47,24 @@ void LoadHumanCommand::Start() {
     AddAccessories(look);
     _skeletonFile =
         AddFiles({_skeletonPath.empty() ? "" : std::string(GameConstant::AssetModelPath).append(_skeletonPath)});
+}
+
+std::vector<std::int32_t> LoadHumanCommand::GetIds() const {
+    HumanAvatarData& look = *_avatarData->GetHumanAvatar();
+    std::vector<std::int32_t> ids = {look.headAccessory.id};
+    for (const AvatarAccessoryInfo& accessory : look.accessories)
+        ids.push_back(accessory.id);
+    for (int part = 0; part < static_cast<int>(BodyPartsType::Max); ++part)
+        ids.push_back(CharacterLoaderUtil::GetPartId(look, static_cast<BodyPartsType>(part)));
+    return ids;
+}
+
+bool LoadHumanCommand::IsReadyToLoad() {
+    if (GetIds() != _ids) {
+        Stop();
+        Start();
+    }
+    return true;
 }
 
 void LoadHumanCommand::AddFaceAndHair() {

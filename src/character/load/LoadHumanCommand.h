@@ -21,6 +21,7 @@ public:
 
 protected:
     bool LoadsAllAtOnce() const override;
+    bool IsReadyToLoad() override; // begins anew when it has changed its clothes
     void LoadAnimationResource() override;
     void Apply() override;
 
@@ -30,6 +31,7 @@ private:
         std::size_t first; // of its files; those of the effects follow
         const AvatarArmorEffectData* effects;
     };
+    std::vector<std::int32_t> GetIds() const; // of all that it wears but its weapons
     void AddFaceAndHair();
     void AddArmor(BodyPartsType type);
     bool HasMapActionMotion() const;
@@ -42,7 +44,8 @@ private:
     const std::string _skeletonPath, _motionPath;
     const LoadModelSetting _setting;
 
-    std::vector<Part> _parts; // that it has
+    std::vector<std::int32_t> _ids; // that were found at the start
+    std::vector<Part> _parts;       // that it has
     const AvatarFaceData* _faceData = nullptr;
     std::size_t _faceFiles = 0, _skeletonFile = 0;
     Accessory _headAccessory;

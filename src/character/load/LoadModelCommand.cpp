@@ -11,6 +11,11 @@ namespace game {
 LoadModelCommand::LoadModelCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader)
     : LoadCommand(std::move(chara), characterLoader), _avatarData(_chara->avatarData) {}
 
+void LoadModelCommand::Start() {
+    LoadCommand::Start();
+    _isLoadingMotions = false;
+}
+
 bool LoadModelCommand::IsReadyToApply() {
     if (!std::exchange(_isLoadingMotions, true))
         LoadAnimationResource();

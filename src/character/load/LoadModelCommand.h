@@ -15,6 +15,9 @@ struct CoordinateData;
 
 // One that builds the whole model of a character, with its motions and with what it carries.
 class LoadModelCommand : public LoadCommand {
+public:
+    void Start() override;
+
 protected:
     LoadModelCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);
 

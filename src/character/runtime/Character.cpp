@@ -7,6 +7,7 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterBattleContext.h"
+#include "character/runtime/CharacterBrain2.h"
 #include "character/runtime/CharacterFootEffect.h"
 #include "character/runtime/CharacterModuleLookAtIK.h"
 #include "character/runtime/CharacterRideController.h"
@@ -460,6 +461,10 @@ void Character::SetPriorityProcess(std::shared_ptr<MoveDecisionBase> decision) {
 }
 
 void Character::SetBrain(std::unique_ptr<ICharacterBrain> brain) { _brainFeature = std::move(brain); }
+void Character::StartMoveRamble(float range) {
+    if (!_brainFeature)
+        _brainFeature = std::make_unique<CharacterBrain2>(*this, range);
+}
 
 void Character::AddCommand(const std::shared_ptr<ICommand>& command, CharacterCommandTag tag) {
     command->SetTag(static_cast<std::int32_t>(tag));

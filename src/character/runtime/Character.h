@@ -241,6 +241,7 @@ public:
     void SetPriorityProcess(std::shared_ptr<MoveDecisionBase> decision);
     const std::shared_ptr<MoveDecisionBase>& GetPriorityProcess() const { return _priorityProcess; }
     void SetBrain(std::unique_ptr<ICharacterBrain> brain);
+    void StartMoveRamble(float range); // walks about there, unless it has a brain already
 
     // Commands that run on it. Remove those of the tag before you add another.
     void AddCommand(const std::shared_ptr<ICommand>& command, CharacterCommandTag tag);

@@ -3,31 +3,181 @@
 #include "app/const/CharacterTypes.h"
 #include "engine/math/Vector.h"
 
+#include <algorithm>
+#include <array>
+#include <cstddef>
 #include <cstdint>
+#include <functional>
 #include <memory>
+#include <string>
+#include <utility>
 #include <vector>
 
 namespace game {
 
 class Character;
+class CharacterLoader;
+class FieldMessageResource;
+class HumanAvatarData;
 class ICharacterAvatarData;
+class MasterDatas;
+struct CoordinateData;
+struct MapGimmickData;
+struct MapNpcData;
 
-// All characters of a scene.
+// The characters of a scene, in the order in which they came. It makes them, with the scene objects that they stand on,
+// and destroys both. One without a look has to be told not to use a model.
+//
+// It also decides who gets a model, one after another. Under the visible limit these are the nearest, as many as the
+// player's settings allow of each kind; who is too far away or too many for some seconds loses it. The player's own
+// characters, and things that belong to the map, always have theirs.
 class CharacterManager {
 public:
-    // For a scene's own use.
-    std::shared_ptr<Character> AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id,
-                                                   std::shared_ptr<ICharacterAvatarData> avatarData);
-    bool RemoveCharacter(const std::shared_ptr<Character>& character); // false for null and for a stranger
+    using CharacterPtr = std::shared_ptr<Character>;
+    using AvatarPtr = std::shared_ptr<ICharacterAvatarData>;
 
-    // The first that lives; null when there is none.
-    std::shared_ptr<Character> GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
-    std::shared_ptr<Character> GetUserById(std::int32_t id) const;  // one that a player has
-    std::shared_ptr<Character> GetActorById(std::int32_t id) const; // one that may have a script
-    std::shared_ptr<Character> GetPlayer() const;
-    std::shared_ptr<Character> GetPartner() const;
+    static constexpr float LoadModelDistanceDefault = 15;
+    static constexpr float LoadModelDistanceForEnemy = 40;
+    static constexpr float LoadModelDistanceFar = 40;
+    static constexpr float LoadModelLifeTime = 5; // seconds
 
-    std::vector<std::shared_ptr<Character>> characters;
+    CharacterManager() = default;
+    CharacterManager(const CharacterManager&) = delete;
+    CharacterManager& operator=(const CharacterManager&) = delete;
+    ~CharacterManager() { Destroy(); }
+    void Destroy();
+
+    void Update(CharacterLoader& characterLoader, bool loadRequest); // once a frame; false while no models may come
+
+    // Whom the distances are measured from.
+    void SetOutOfRangeTarget(CharacterPtr character) { _outOfRangeTarget = std::move(character); }
+    void SetLoadModelDistance(float distance) { _loadModelDistance = distance; }
+    void SetLoadModelDistanceForEnemy(float distance) { _loadModelDistanceForEnemy = distance; }
+    void ResetLoadModelDistance() {
+        _loadModelDistance = LoadModelDistanceDefault;
+        _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
+    }
+    float GetLoadModelDistanceMax() const {
+        return std::max({_loadModelDistance, _loadModelDistanceForEnemy, LoadModelDistanceFar});
+    }
+
+    // Rotations are in degrees, and ids those of the server or of a row.
+    CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
+                                    std::string name) { // for both of the player's own
+        return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
+    }
+    CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
+                                       std::string name) {
+        return Add(CharacterType::FollowingCharacter, position, rotationY, id, std::move(avatarData), std::move(name));
+    }
+    CharacterPtr AddPerson(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
+                           std::string name) {
+        return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
+    }
+    CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
+                                 std::string name) { // and mounts
+        return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
+    }
+    CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {
+        return Add(CharacterType::Unknown, position, rotationY, id, std::move(avatarData), "");
+    }
+    CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
+                               std::string name, bool ableToEnterBattle);
+    // By its row, which gives it its name and speed. Null for an enemy that isn't known.
+    CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
+                               std::vector<std::int32_t> individuals, bool ableToEnterBattle,
+                               const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
+    CharacterPtr AddFieldNPC(engine::Vector3 position, float rotationY, const MapNpcData& npcData,
+                             const MasterDatas& masterDatas, std::shared_ptr<HumanAvatarData> humanAvatar,
+                             const CoordinateData& coordinateData, std::string name);
+    // Null for a look that isn't known.
+    CharacterPtr AddFieldNPC(engine::Vector3 position, float rotationY, const MapNpcData& npcData,
+                             const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
+    CharacterPtr AddFieldGimmick(engine::Vector3 position, engine::Vector3 rotation, const MapGimmickData& gimmickData,
+                                 const FieldMessageResource& messageResource);
+    CharacterPtr AddHousingGimmick(std::int32_t id, engine::Vector3 position, engine::Vector3 rotation,
+                                   const MapGimmickData& gimmickData, const FieldMessageResource& messageResource);
+
+    // The first that there is, or null. Users are players and their partners, actors have scripts.
+    CharacterPtr GetCharacterByTypeAndId(CharacterType type, std::int32_t id) const;
+    CharacterPtr GetEnemyById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Enemy, id); }
+    CharacterPtr GetPersonById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Person, id); }
+    CharacterPtr GetNonPlayerById(std::int32_t id) const {
+        return GetCharacterByTypeAndId(CharacterType::NonPlayer, id);
+    }
+    CharacterPtr GetGimmickById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Gimmick, id); }
+    CharacterPtr GetHousingGimmickById(std::int32_t id) const {
+        return GetCharacterByTypeAndId(CharacterType::HousingGimmick, id);
+    }
+    CharacterPtr GetPetById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Pet, id); }
+    CharacterPtr GetUnknownById(std::int32_t id) const { return GetCharacterByTypeAndId(CharacterType::Unknown, id); }
+    CharacterPtr GetUserById(std::int32_t id) const;
+    CharacterPtr GetUserOrEnemyById(std::int32_t id) const;
+    CharacterPtr GetActorById(std::int32_t id) const;
+    CharacterPtr GetFieldEnemyById(std::int32_t id) const;
+    CharacterPtr GetBattleEnemyById(std::int32_t id) const;
+    // The player's own, and whichever of them the player controls.
+    CharacterPtr GetPlayer() const;
+    CharacterPtr GetPartner() const;
+    CharacterPtr GetLeaderCharacter() const;
+    CharacterPtr GetFollowingCharacter() const;
+    bool IsExistFieldEnemy() const;
+    // The nearest that a ball of that radius reaches.
+    CharacterPtr GetFieldEnemyNearest(engine::Vector3 position, float size) const;
+    std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(characters.size()); }
+    const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
+        return characters[static_cast<std::size_t>(index)];
+    }
+
+    bool RemoveCharacter(const CharacterPtr& character); // false for null and for a stranger
+    void RemoveAllPerson() { DestroyAllByType(CharacterType::Person); }
+    void RemoveAllEnemy() { DestroyAllByType(CharacterType::Enemy); }
+    void RemoveAllNonPlayer() { DestroyAllByType(CharacterType::NonPlayer); }
+    void RemoveAllPartner() { DestroyAllByType(CharacterType::FollowingCharacter); }
+    void RemoveAllPet() { DestroyAllByType(CharacterType::Pet); }
+    void RemoveAllGimmick() { DestroyAllByType(CharacterType::Gimmick); }
+    void RemoveAllHousingGimmick() { DestroyAllByType(CharacterType::HousingGimmick); }
+    void RemoveAllUnknown() { DestroyAllByType(CharacterType::Unknown); }
+    void RemoveLeader();
+
+    std::vector<CharacterPtr> characters;
+    bool visibleLimitFlag = false; // and bodies push each other
+
+private:
+    using Condition = std::function<bool(const Character&)>;
+
+    // Who gets a model first: the last.
+    enum class CharacterPriority { None, Person, Enemy, FollowingCharacter, Gm, Player, NonPlayer, Clutter, Max };
+    enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // of which the settings allow so many
+
+    CharacterPtr Add(CharacterType type, engine::Vector3 position, float rotationY, std::int32_t id,
+                     AvatarPtr avatarData, std::string name);
+    CharacterPtr Add(CharacterType type, engine::Vector3 position, engine::Vector3 rotation, std::int32_t id,
+                     AvatarPtr avatarData, std::string name);
+    CharacterPtr AddGimmick(CharacterType type, std::int32_t id, engine::Vector3 position, engine::Vector3 rotation,
+                            const MapGimmickData& gimmickData, const FieldMessageResource& messageResource);
+    CharacterPtr Find(const Condition& condition) const;
+    void Remove(const Condition& condition);
+    void DestroyAllByType(CharacterType type);
+
+    static CharacterPriority GetCharacterPriority(const Character& character);
+    static VisibleClass GetVisibleClass(const Character& character);
+    bool IsOutOfVisibleLimit(VisibleClass visibleClass) const;
+    float GetSquaredDistance(const Character& character) const;
+    bool IsOutOfRange(const Character& character, float squaredDistance) const;
+    CharacterPtr FindNextModel();
+    void AddCreateCommand(CharacterLoader& characterLoader);
+    void UpdateCharacterLifeTime(Character& character, float deltaTime);
+    void GiveUpModelPlace(Character& character);
+    void CheckAnyoneBodyHit();
+    static void BodyHit(Character& a, Character& b);
+
+    CharacterPtr _outOfRangeTarget;
+    float _loadModelDistance = LoadModelDistanceDefault;
+    float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
+    std::array<std::int32_t, 3> _visibleCounts{}; // by VisibleClass: how many have a model, or wait for it
+    // By priority: how near the nearest is who waits because there are too many, or who was chosen last.
+    std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 
 } // namespace game

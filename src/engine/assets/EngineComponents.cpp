@@ -97,6 +97,15 @@ void ReadLight(Light& light, FieldReader& read) {
     read("shadows", light.shadows);
 }
 
+void ReadSceneLighting(SceneLighting& scene, FieldReader& read) {
+    read("ambient", scene.lighting.ambient);
+    read("probes", scene.lighting.probes);
+    read("fog", scene.lighting.fog);
+    read("fogColor", scene.lighting.fogColor);
+    read("fogStart", scene.lighting.fogStart);
+    read("fogEnd", scene.lighting.fogEnd);
+}
+
 void ReadClipPlayer(ClipPlayer& player, FieldReader& read) {
     std::vector<std::shared_ptr<const AnimationClip>> clips;
     read("clips", clips);
@@ -121,6 +130,7 @@ void TemplateComponents::AddEngineComponents() {
     Add("ParticleSystem", &ReadParticleSystem);
     Add("Camera", &ReadCamera);
     Add("Light", &ReadLight);
+    Add("SceneLighting", &ReadSceneLighting);
     Add("ClipPlayer", &ReadClipPlayer);
     Add("Animator", &ReadAnimator);
     AddCanvasComponents();

@@ -49,4 +49,9 @@ Lighting& Lighting::Get() {
     return lighting;
 }
 
+void SceneLighting::OnWake() {
+    lighting.shadowDistance = Lighting::Get().shadowDistance;
+    Lighting::Get() = lighting;
+}
+
 } // namespace engine

@@ -34,7 +34,7 @@ public:
     LightProbe Sample(Vector3 position) const; // blended from the nearest ones
 };
 
-// The light that has no place, and the air. A scene sets it when it comes in.
+// The light that has no place, and the air.
 struct Lighting {
     Color ambient{0.5f, 0.5f, 0.55f, 1}; // where there are no probes
     std::shared_ptr<const LightProbes> probes;
@@ -46,6 +46,14 @@ struct Lighting {
     float shadowDistance = 0; // from the camera; 0 for no shadows
 
     static Lighting& Get();
+};
+
+// Sets the light when its scene comes in. How far shadows reach is up to the device.
+class SceneLighting final : public Component {
+public:
+    Lighting lighting;
+
+    void OnWake() override;
 };
 
 } // namespace engine

@@ -19,6 +19,8 @@ MapActionPoint::~MapActionPoint() = default;
 void MapActionPoint::Destroy() {
     if (_model)
         _model->DestroyImmediate();
+    _leaderCharacter.reset(); // who may hold this in turn
+    _partnerCharacter.reset();
     _destroy = true;
 }
 

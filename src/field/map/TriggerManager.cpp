@@ -75,8 +75,12 @@ TriggerVolume* TriggerManager::GetByIdWithType(std::int32_t id, MapTriggerType t
 }
 
 void TriggerManager::SetEnabled(std::int32_t id, bool enabled) {
-    if (TriggerVolume* trigger = GetById(id))
-        trigger->SetEnabled(enabled);
+    const auto found = std::ranges::find_if(_triggers, [id](const auto& trigger) {
+        const MapTriggerType type = trigger->GetTriggerType();
+        return trigger->GetTriggerId() == id && type != MapTriggerType::Ambient && type != MapTriggerType::Activation;
+    });
+    if (found != _triggers.end())
+        (*found)->SetEnabled(enabled);
 }
 
 void TriggerManager::SetEnabledAllByType(bool enabled, MapTriggerType type) {

@@ -34,6 +34,7 @@ public:
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
 
+    // Of the map's table of triggers; sounds and treasures have ids of their own.
     void SetEnabled(std::int32_t id, bool enabled);
     void SetEnabledAllByType(bool enabled, MapTriggerType type);
     void SetEffectVisibleAll(bool visible); // of those that are enabled

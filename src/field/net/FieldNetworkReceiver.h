@@ -1,51 +1,101 @@
 #pragma once
 
+#include "engine/math/Vector.h"
+
 #include <cstddef>
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace game {
 
+class Character;
+class CharacterManager;
 class CharacterStatus;
 class FieldMain;
 class GameConfigData;
+class ICharacterAvatarData;
 class MasterDatas;
 class SaveData;
 class UserData;
+struct AbleToEnterBattleEvent;
+struct AchievementGetRewardEvent;
 struct ActionFinishedEvent;
 struct ApplyPvPBattleEvent;
 struct ApplyPvPBattleInfoEvent;
+struct BazarCollectSoldPriceFixEvent;
+struct BazarExhibitBuyFixEvent;
+struct BazarExhibitCancelFixEvent;
+struct BazarExhibitItemFixEvent;
+struct BazarPersonalExhibitionEvent;
+struct BazarTradeInFixEvent;
+struct BondBuffListEvent;
+struct BondDonationPointEvent;
+struct BondGetActiveEvent;
+struct BondHideoutEvent;
+struct BondMyListEvent;
+struct BuildUpEvent;
+struct BuyGachaEvent;
+struct BuyStoreEvent;
+struct BuyThirdCurrencyShopEvent;
+struct CharacterRideEvent;
 struct CharacterRideParameter;
+struct CollectedStampEvent;
+struct CommunityContactBlockEvent;
+struct ComposeListEvent;
 struct CouponAllGetEvent;
 struct DealingRefusalEvent;
 struct DealingStateEvent;
+struct EntrantBattleChangedEvent;
+struct EntrantCharacter;
+struct EquipLevelLimitBreakEvent;
 struct FieldBuffListEvent;
 struct FieldBuffStartEvent;
+struct FieldLeavingEvent;
 struct FriendCollectionEvent;
+struct GachaAfterStatusEvent;
+struct HomePointInfoEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
 struct InventoryAllGetEvent;
 struct InventoryDiffPacketParameter;
+struct InventoryUpdateEvent;
 struct ItemDataPacketParameter;
 struct JobWeaponEvent;
 struct LevelUpEvent;
+struct MoveEvent;
+struct NumberDeliveryBoxEvent;
+struct PanelMissionEvent;
 struct PartnerBuildStateEvent;
+struct PartnerBuildUpEvent;
+struct PartnerBuildUpLimitBreakEvent;
 struct PartnerFavorAbilityEvent;
+struct PartyMemberChangedEvent;
+struct ReferenceDeliveryBoxEvent;
+struct RideCoordinateData;
 struct RuneEvent;
 struct RuneParameter;
 struct SoloModeEvent;
+struct SortIdEvent;
 struct StatusEvent;
+struct StoryProgressEvent;
 struct TradePacketParameter;
+struct TrophyEvent;
 struct WalletCurrency;
+struct ZephCardBattleEvent;
 enum class ChatCategory;
+enum class MoveInterpolation;
+enum class ObjectType;
 enum class TradeType;
 
 // Where an event of the game server becomes a change of what the player has and sees. It keeps nothing itself: a
 // handler writes the news into the player's data, refreshes what the field shows of it, and tells the menu that waits
 // for it. The field has one, which the network controller calls, or whoever takes events from one of its smaller
 // queues.
+//
+// A handler that only one menu needs comes with that menu, and gets a line in FieldEventDispatch.cpp.
 class FieldNetworkReceiver {
 public:
     FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
@@ -63,16 +113,69 @@ public:
     void OnRecvSoloModeEvent(const SoloModeEvent& event);
     void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
+
+    // What the player has unlocked, chosen and can do besides.
+    void OnRecvStoryProgressEvent(const StoryProgressEvent& event);
+    void OnRecvCollectedStampEvent(const CollectedStampEvent& event);
+    void OnRecvHomePointInfoEvent(const HomePointInfoEvent& event);
+    void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
+    void OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event);
+    void OnRecvNumberDeliveryBoxEvent(const NumberDeliveryBoxEvent& event);
+    void OnRecvComposeListEvent(const ComposeListEvent& event);
+    void OnRecvBazarPersonalExhibitionEvent(const BazarPersonalExhibitionEvent& event);
+    void OnRecvSortIdEvent(const SortIdEvent& event);
+    void OnRecvTrophyEvent(const TrophyEvent& event);
+    void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
+
+    // The party, friends and guilds.
+    void OnRecvPartyMemberChangedEvent(const PartyMemberChangedEvent& event);
     void OnRecvFriendCollectionEvent(const FriendCollectionEvent& event);
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
+    void OnRecvBondMyListEvent(const BondMyListEvent& event);
+    void OnRecvBondGetActiveEvent(const BondGetActiveEvent& event);
+    void OnRecvBondBuffListEvent(const BondBuffListEvent& event);
+    void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
+
+    // Who and what is there besides the player, and the player's own characters among them. An entrant who is there
+    // already only brings what its marks say, which are cleared.
+    using CharacterPtr = std::shared_ptr<Character>;
+    void OnRecvFieldEntrantEvent(EntrantCharacter& entrant);
+    void OnRecvFieldLeavingEvent(const FieldLeavingEvent& event);
+    void OnRecvMoveEvent(const MoveEvent& event);
+    void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
+    void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
+    // Seats a character on a mount, which it gives back; null for a look that isn't known.
+    CharacterPtr AddRideCharacter(std::int32_t objectId, std::int32_t rideLookId, const CharacterPtr& rider);
+    void SetCharacterTrophyInfo(Character& character, std::int32_t trophyId); // 0 for none
+    void SetCharacterTrophyInfo(std::int32_t objectId, ObjectType objectType, std::int32_t trophyId);
+    void OnRecvCharacterRideEvent(const CharacterRideEvent& event); // the mounts of the player's own
 
     // What the player owns. The server tells what changes, and each change gets a line in the chat's log, unless the
     // trade's type is one of those that nobody is told of.
     using Items = std::vector<ItemDataPacketParameter>;
     void OnRecvInventoryAllGetEvent(const InventoryAllGetEvent& event);
     void OnRecvCouponAllGetEvent(const CouponAllGetEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvBuyStoreEvent(const BuyStoreEvent& event);
+    void OnRecvBuyGachaEvent(const BuyGachaEvent& event);
+    void OnRecvGachaAfterStatusEvent(const GachaAfterStatusEvent& event);
+    void OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event);
+    void OnRecvBuildUpEvent(const BuildUpEvent& event);
+    void OnRecvLimitBreakEvent(const EquipLevelLimitBreakEvent& event);
+    void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
+    void OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event);
+    void OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event);
+    void OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event);
+    void OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& event);
+    void OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event);
+    void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
+    void OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event);
+    void OnRecvBondDonationPointEvent(const BondDonationPointEvent& event);
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // room for more
+    void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
     void UpdateRecipe(const TradePacketParameter& get, TradeType type);
@@ -94,13 +197,46 @@ public:
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
 
 private:
+    struct Seat;
+    struct MountIds;
+
     void Log(ChatCategory category, const std::string& text, std::string_view word0, std::string_view word1 = {});
     void LogField(ChatCategory category, std::int32_t fieldMessage, std::string_view word0,
                   std::string_view word1 = {});
+
+    // Characters and things (FieldNetworkReceiverWalk.cpp)
+    CharacterManager& Characters() const;
+    CharacterPtr FindCharacter(std::int32_t objectId, ObjectType objectType) const;
+    void AddActionPoint(const EntrantCharacter& entrant);
+    engine::Vector3 GetDropChestPosition(const EntrantCharacter& entrant) const;
+    void AddCharacter(const EntrantCharacter& entrant);
+    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant);
+    CharacterPtr AddEnemyCharacter(const EntrantCharacter& entrant);
+    std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
+    void SetState(Character& character, const EntrantCharacter& entrant);
+    void ApplyChanges(const EntrantCharacter& entrant);
+    void MoveCharacter(std::int32_t objectId, ObjectType objectType, engine::Vector3 position, float rotationY,
+                       MoveInterpolation moveMode);
+    void EntrantBattleChangedCharacter(std::int32_t objectId, ObjectType objectType, bool isBattle);
+    void AbleToEnterBattleCharacter(std::int32_t objectId, ObjectType objectType, bool ableToEnterBattle);
+    Seat FindSeat(const Character& rider, const RideCoordinateData& seats) const;
+
+    // Mounts (…Ride.cpp)
+    void OnRecvCharacterRideStart(const CharacterRideEvent& event);
+    void OnRecvCharacterRideActive(const CharacterRideEvent& event);
+    void OnRecvCharacterRideLookChange(const CharacterRideEvent& event);
+    MountIds DismountOwnCharacters();
+    void MountOwnCharacters(const MountIds& mountIds);
+    void RefreshRidePassive();
+
+    // Items and money (…Inventory.cpp)
+    void OnRecvGetInventory(const SortIdEvent& event);
+    void OnRecvFreeAndPaidQuota(const SortIdEvent& event);
     void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
     void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
     void SetWallet(const WalletCurrency& currency, std::int32_t amount);
 
+    // Strength (…Status.cpp)
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
     void OnRecvLevelUpEventForRune(const LevelUpEvent& event);

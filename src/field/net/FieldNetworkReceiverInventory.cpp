@@ -1,10 +1,13 @@
 #include "app/const/ChatTypes.h"
+#include "app/const/NetworkVersionConstant.h"
 #include "app/const/msgno/FieldMsgNo.h"
 #include "app/text/TextUtil.h"
+#include "character/avatar/UpdateAvatar.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/social/MasterTrophyData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeDataUtil.h"
@@ -12,9 +15,21 @@
 #include "field/FieldMain.h"
 #include "field/FieldMessageResource.h"
 #include "field/net/FieldNetworkReceiver.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/battle/BattleMessages.h"
+#include "net/message/bond/BondContributionMessages.h"
+#include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/SmithingMessages.h"
+#include "net/message/shop/BazarMessages.h"
+#include "net/message/shop/GachaMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "net/message/social/PartnerMessages.h"
+#include "platform/math/MathHelper.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
@@ -112,6 +127,153 @@ void FieldNetworkReceiver::OnRecvCouponAllGetEvent(const CouponAllGetEvent& even
     _userData.freeRevive.Set(event.freeRevive);
 }
 
+// The bag and the warehouse come in parts, each of which has to be asked for.
+void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
+    const auto& part = event.ItemDividedTransParam;
+    if (!part || (part->inventoryType != InventoryType::Bag && part->inventoryType != InventoryType::Storage))
+        return;
+    const bool isBag = part->inventoryType == InventoryType::Bag;
+    if (part->items)
+        for (const ItemDataPacketParameter& item : *part->items)
+            (isBag ? _userData.inventory.bag : _userData.inventory.warehouse).AddItem(item);
+    if (part->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
+        ItemDividedTransParameter next;
+        next.inventoryType = part->inventoryType;
+        _field.fieldContext.sendBuffer->SendGetInventory(next);
+    } else if (part->result == ItemDividedTransParameter::ItemDividedTransResult::End) {
+        (isBag ? _field.recvInventoryBag : _field.recvInventoryStorage) = true;
+        for (const CharacterData& character : _saveData.characterDatas)
+            _field.updateAvatar->UpdateHumanAvatarByCharacterId(character.id, _masterDatas, _saveData, _userData);
+        CalculateParameters();
+    }
+}
+
+void FieldNetworkReceiver::OnRecvFreeAndPaidQuota(const SortIdEvent& event) {
+    if (event.Result != SortIdResult::Success || !event.FreeAndPaidQuotaParam)
+        return;
+    const FreeAndPaidQuotaParameter& quotas = *event.FreeAndPaidQuotaParam;
+    if (const auto& quota = quotas.bondAffiliation)
+        _userData.bondSlot = MathHelper::SafeAdd(quota->freeNum, quota->paidNum);
+    if (const auto& quota = quotas.templateAvatarSetAffiliation)
+        _userData.templateAvatarSetQuota.Init(quota->paidLimitNum, quota->paidNum, quota->freeNum);
+    if (const auto& quota = quotas.templateEquipSetAffiliation)
+        _userData.templateEquipSetQuota.Init(quota->paidLimitNum, quota->paidNum, quota->freeNum);
+    if (const auto& quota = quotas.storageAffiliation) {
+        ItemWarehouse& warehouse = _userData.warehouse;
+        warehouse.capacity = MathHelper::SafeAdd(quota->freeNum, quota->paidNum);
+        warehouse.freeCapacity = quota->freeNum;
+        warehouse.paidCapacity = quota->paidNum;
+        warehouse.paidCapacityLimit = quota->paidLimitNum;
+    }
+}
+
+// Events that change it
+
+void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (event.responseCode != InventoryUpdateResponseCode::Success)
+        return;
+    const TradePacketParameter &get = event.inventoryGet, &lose = event.inventoryLose;
+    UpdateExtendItem(get, event.tradeType);
+    UpdateInventory(get.itemDatas, lose.itemDatas, event.inventoryChange.itemDatas, event.tradeType);
+    if (event.Storage)
+        UpdateWarehouse(*event.Storage);
+    UpdateWallet(get, lose, event.tradeType);
+    UpdateExp(get, event.tradeType);
+    UpdateRecipe(get, event.tradeType);
+    UpdateTrophy(get, event.tradeType);
+}
+
+namespace {
+
+bool HasBought(WebApiResponse result) {
+    return result <= WebApiResponse::SucceedsPartially15 && result != WebApiResponse::InvalidId;
+}
+
+} // namespace
+
+void FieldNetworkReceiver::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
+    if (!HasBought(event.Result))
+        return;
+    UpdateInventory(event.GetItems, event.LoseItems, event.ChangeItems, TradeType::None);
+    UpdateWalletGem(event.AfterGem);
+}
+
+void FieldNetworkReceiver::OnRecvBuyGachaEvent(const BuyGachaEvent& event) {
+    if (!HasBought(event.Result))
+        return;
+    UpdateInventory(event.GetItems, event.LoseItems, event.ChangeItems, TradeType::None);
+    UpdateWalletGem(event.AfterGem);
+}
+
+void FieldNetworkReceiver::OnRecvGachaAfterStatusEvent(const GachaAfterStatusEvent& event) {
+    UpdateInventory(event.GetItems, event.LoseItems, event.ChangeItems, TradeType::None);
+    UpdateWalletGold(event.Gold);
+}
+
+void FieldNetworkReceiver::OnRecvBuyThirdCurrencyShopEvent(const BuyThirdCurrencyShopEvent& event) {
+    if (event.Result != InventoryUpdateResponseCode::Success)
+        return;
+    UpdateInventory(event.GetItems, event.LoseItems, event.ChangeItems, TradeType::None);
+    UpdateWalletKariGold(event.AfterKariGold);
+    UpdateWalletLikePoint(event.AfterLikePoint);
+}
+
+void FieldNetworkReceiver::OnRecvBuildUpEvent(const BuildUpEvent& event) {
+    if (event.Result == BuildupResult::Success || event.Result == BuildupResult::GreatSuccess)
+        UpdateInventoryForInventoryDiffPacketParameter(event.ChangeItems, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvLimitBreakEvent(const EquipLevelLimitBreakEvent& event) {
+    if (event.Result == EquipLevelLimitBreakResult::Succes)
+        UpdateInventoryForInventoryDiffPacketParameter(event.ChangeItems, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event) {
+    if (event.Result)
+        UpdateInventory({}, event.LoseItem, event.ChangeItem, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event) {
+    if (event.Result)
+        UpdateInventory({}, event.LoseItem, event.ChangeItem, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event) {
+    UpdateInventoryForInventoryDiffPacketParameter(event.DiffPacket, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event) {
+    UpdateInventoryForInventoryDiffPacketParameter(event.DiffPacket, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& event) {
+    UpdateInventoryForInventoryDiffPacketParameter(event.DiffPacket, TradeType::TradeIn);
+}
+
+void FieldNetworkReceiver::OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event) {
+    UpdateInventoryForInventoryDiffPacketParameter(event.InventoryDiff, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event) {
+    if (event.result == BazarExhibitBuyFixEvent::BazarResultCode::Success)
+        UpdateInventoryForInventoryDiffPacketParameter(event.InventoryDiff, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event) {
+    if (event.Result == AchievementGetRewardEvent::AchievementGetRewardResult::SUCSESS)
+        UpdateInventoryForInventoryDiffPacketParameter(event.AddInventoryDiff, TradeType::None);
+}
+
+void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointEvent& event) {
+    if (event.Result != BondDonationPointEvent::BondDonationPointResult::SUCCESS)
+        return;
+    _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+    const InventoryDiffItemParameter& items = event.InventoryChanged;
+    UpdateInventory(items.InventoryGet, items.InventoryLose, items.InventoryChange, TradeType::None);
+}
+
+// The changes
+
 void FieldNetworkReceiver::UpdateInventoryForExtraDrop(const ActionFinishedEvent& event) {
     if (event.RewardParam.BagDiff)
         UpdateInventoryForInventoryDiffPacketParameter(*event.RewardParam.BagDiff, TradeType::ExtraDrop);
@@ -160,6 +322,42 @@ void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, 
             bag.ChangeItem(item);
         }
     }
+}
+
+void FieldNetworkReceiver::UpdateExtendItem(const TradePacketParameter& get, TradeType type) {
+    ItemWarehouse& warehouse = _userData.warehouse;
+    const struct {
+        std::int32_t gained;
+        std::int32_t& place;
+        std::int32_t text;
+    } quotas[] = {
+        {get.bagQuota, _userData.inventory.bag.maxNum, Text::FIELD_MSG_CHATLOG_GET_BAG_QUOTA},
+        {get.bondQuota, _userData.bondSlot, Text::FIELD_MSG_CHATLOG_GET_BOND_QUOTA},
+        {get.bazarQuota, _userData.marketExhibitQuota, Text::FIELD_MSG_CHATLOG_GET_MARKET_EXHIBIT_QUOTA},
+        {get.composeQuota, _userData.composeSlotList.composeSlotNum, Text::FIELD_MSG_CHATLOG_GET_COMPOSE_QUOTA},
+        {get.itemStorageQuota, warehouse.capacity, Text::FIELD_MSG_CHATLOG_GET_WAREHOUSE_QUOTA},
+    };
+    for (const auto& [gained, place, text] : quotas) {
+        if (gained <= 0)
+            continue;
+        place = MathHelper::SafeAdd(place, gained);
+        if (!IsSilent(type))
+            LogField(ChatCategory::None, text, std::to_string(gained));
+    }
+    if (get.itemStorageQuota > 0 && _gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendItemStorageQuota))
+        warehouse.freeCapacity = MathHelper::SafeAdd(warehouse.freeCapacity, get.itemStorageQuota);
+}
+
+void FieldNetworkReceiver::UpdateWarehouse(const InventoryDiffPacketParameter& diff) {
+    if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::UserCourseStorageExtensionEquipVer))
+        return;
+    ItemBag& warehouse = _userData.inventory.warehouse;
+    for (const ItemDataPacketParameter& item : diff.ItemGet.itemDatas)
+        warehouse.AddItem(item);
+    for (const ItemDataPacketParameter& item : diff.ItemLose.itemDatas)
+        warehouse.RemoveItem(item.itemUniqueId);
+    for (const ItemDataPacketParameter& item : diff.ItemChange.itemDatas)
+        warehouse.ChangeItem(item);
 }
 
 void FieldNetworkReceiver::ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent) {

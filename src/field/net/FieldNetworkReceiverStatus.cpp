@@ -1,3 +1,4 @@
+#include "app/GlobalData.h"
 #include "app/const/ChatTypes.h"
 #include "app/const/NetworkVersionConstant.h"
 #include "app/const/SoundConstant.h"
@@ -5,8 +6,10 @@
 #include "app/const/msgno/RideMsgNo.h"
 #include "app/const/msgno/RuneMsgNo.h"
 #include "app/text/TextUtil.h"
+#include "character/avatar/UpdateAvatar.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/job/MasterJobData.h"
@@ -18,19 +21,44 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldMessageResource.h"
+#include "field/FieldResource.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/social/PartnerMessages.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
 
 #include <algorithm>
 #include <iterator>
 
 namespace game {
+namespace {
+
+void CelebrateJobChange(Character& character) {
+    SoundManager::PlaySE(SoundConstant::SE_BTL_LEVELUP);
+    const auto& resource = GlobalData::fieldResource->jobChangeEffectResource;
+    if (!resource || !resource->IsReady())
+        return;
+    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
+    effect.GetTransform().SetParent(&character.GetTransform(), false);
+    effect.SetAutoDestroy(true);
+    effect.SetEnabled(true);
+    effect.Play();
+}
+
+// Who has gained a level is unhurt.
+void SetMaxHitPoint(Character& character, const CharacterStatus& status, bool heal) {
+    character.maxHitPoint = status.parameter.equipParam.maxHitPoint;
+    character.SetHitPoint(heal ? character.maxHitPoint : character.hitPoint);
+}
+
+} // namespace
 
 // The partner first, since the player's numbers depend on the partner's.
 void FieldNetworkReceiver::CalculateParameters(std::size_t characters) {
@@ -55,7 +83,10 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
             SetRide(*status, *packet.ridingCharacterParam);
         if (packet.runeParam)
             SetRune(*status, packet.characterId, *packet.runeParam);
+        if (const auto character = Characters().GetUserById(packet.characterId))
+            character->characterStatus = status;
         _saveData.SetCharacter(static_cast<std::int32_t>(i), packet.characterId, packet.name, look, std::move(status));
+        _field.updateAvatar->UpdateHumanAvatarByCharacterId(packet.characterId, _masterDatas, _saveData, _userData);
     }
     if (const auto& partner = _saveData.GetPartner().status)
         partner->buildData = &_userData.partnerBuildData;
@@ -98,13 +129,18 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
     const bool jobChanged = event.afterJobId != growth.jobId;
     const bool levelChanged = event.afterJobLevel != growth.baseLevel;
     const ChatCategory category = jobChanged ? ChatCategory::JobChange : ChatCategory::JobLevelUp;
+    const bool isInParty = _saveData.IsPartyMember(event.characterId);
     const auto log = [&](std::int32_t text, std::string_view news) {
-        if (_saveData.IsPartyMember(event.characterId))
+        if (isInParty)
             LogField(category, text, data->name, news);
     };
-    if (jobChanged)
+    const std::shared_ptr<Character> character = Characters().GetUserById(event.characterId);
+    if (jobChanged) {
         if (const JobData* job = _masterDatas.masterJobData->GetById(event.afterJobId))
             log(FieldMsgNo::FIELD_MSG_CHATLOG_CHANGE_JOB, job->jobName);
+        if (isInParty && character)
+            CelebrateJobChange(*character);
+    }
     if (levelChanged)
         log(FieldMsgNo::FIELD_MSG_CHATLOG_BASE_LV_UP, std::to_string(event.afterJobLevel));
     if (jobChanged || levelChanged)
@@ -135,6 +171,15 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
     }
     OnRecvLevelUpEventForRune(event);
     status.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
+    if (character)
+        SetMaxHitPoint(*character, status, levelChanged);
+    if (data == &_saveData.GetPartner())
+        if (const std::shared_ptr<Character> player = Characters().GetPlayer();
+            player && _saveData.GetPlayer().status) {
+            CharacterStatus& playerStatus = *_saveData.GetPlayer().status;
+            playerStatus.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
+            SetMaxHitPoint(*player, playerStatus, false);
+        }
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {

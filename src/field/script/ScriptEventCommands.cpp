@@ -1,22 +1,32 @@
 #include "app/const/msgno/CommonMsgNo.h"
 #include "app/const/msgno/FieldMsgNo.h"
+#include "app/text/TextUtil.h"
 #include "camera/CameraManager.h"
+#include "camera/CameraTalkType.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterCommands.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/message/Message.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
+#include "engine/physics/MeshCollider.h"
 #include "field/FieldContext.h"
 #include "field/FieldMessageResource.h"
-#include "field/FieldSceneDirector.h"
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "field/script/MapScriptPlayer.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
 #include "platform/services/TrackingTool.h"
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 #include "ui/panel/menu/UIFade.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <algorithm>
 
@@ -43,6 +53,12 @@ std::int32_t PackDate(DateTime date) { return date.GetYear() | date.GetMonth() <
 void ShakeCamera(std::int32_t milliseconds, float amplitude) {
     constexpr float frequency = 8;
     CameraManager::PlayShake(ToSeconds(milliseconds), amplitude, frequency, amplitude, frequency, false, true);
+}
+
+template <class T, class... Arguments>
+void ReplaceCommand(Character& actor, CharacterCommandTag tag, const Arguments&... arguments) {
+    actor.RemoveCommandByTag(tag);
+    actor.AddCommand(std::make_shared<T>(actor, arguments...), tag);
 }
 
 } // namespace
@@ -74,6 +90,7 @@ std::int32_t ScriptEventPlayer::ScriptEventExecute(Script& script, const Command
     ExecuteQuestCommand(script, command);
     ExecuteSaveCommand(command);
     ExecuteFieldCommand(command);
+    ExecuteActorCommand(script, command);
     ExecuteChoiceCommand(script, command);
     return ScriptEventResultContinue;
 }
@@ -109,18 +126,25 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
         case Execute::CreateMapInQuestEvent:
             _questManager.CreateMapInEvent();
             break;
-        case Execute::CreateOfferQuestTrigger: {
-            ScriptEventField& field = *_fieldContext.scriptField;
+        case Execute::CreateOfferQuestTrigger:
             _questManager.CreateOfferTrigger(
                 _fieldContext.mapObjectResource->masterTriggerData,
-                [&](std::int32_t id, bool enabled) { field.SetTriggerEnabled(id, enabled); });
+                [this](std::int32_t id, bool enabled) { _fieldContext.triggerManager->SetEnabled(id, enabled); });
             break;
-        }
         case Execute::QuestSetOffer:
             _questManager.SetOffer(value1);
             break;
         case Execute::QuestSetComplete:
             _questManager.SetComplete(value1);
+            break;
+        case Execute::QuestBalloonTalk:
+            _questManager.BalloonTalkInField(command.executeValue4 == 0 ? script.id : command.executeValue4, value1,
+                                             value2 == 0 ? script.arg1 : value2, ToSeconds(command.executeValue3));
+            break;
+        case Execute::QuestBalloonTalkOutSideScreen:
+            _questManager.BalloonTalkInFieldOutSideScreen(
+                command.executeValue4 == 0 ? script.id : command.executeValue4, value1, value2,
+                ToSeconds(command.executeValue3));
             break;
         case Execute::QuestSetMainSequence:
             _questManager.SetMainSequence(script.id, value1);
@@ -161,9 +185,10 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
     }
 }
 
+// A counter has eight bits.
 void ScriptEventPlayer::AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value) {
     if (value != 0)
-        _questManager.SetSubCount(questId, index, _questManager.GetSubCount(questId, index) + value);
+        _questManager.SetSubCount(questId, index, _questManager.GetSubCount(questId, index) + (value & 0xFF));
 }
 
 void ScriptEventPlayer::ExecuteSaveCommand(const Command& command) {
@@ -199,10 +224,10 @@ void ScriptEventPlayer::ExecuteFieldCommand(const Command& command) {
     const std::int32_t value1 = command.executeValue1, value2 = command.executeValue2;
     switch (command.executeType) {
         case Execute::CreateNoOfferQuestTrigger:
-            _fieldContext.scriptField->CreateNoOfferQuestTrigger();
+            _fieldContext.mapScriptPlayer->CreateNoOfferQuestTrigger(*_fieldContext.triggerManager);
             break;
         case Execute::SetTriggerEnabled:
-            _fieldContext.scriptField->SetTriggerEnabled(value1, value2 == 1);
+            _fieldContext.triggerManager->SetEnabled(value1, value2 == 1);
             break;
         case Execute::SetMapTmpWork:
             MapManager::GetInstance().SetTmpWork(value1, value2);
@@ -247,6 +272,82 @@ void ScriptEventPlayer::ExecuteFieldCommand(const Command& command) {
     }
 }
 
+// Actors. Where a command names none, it is the one that the script was asked with.
+
+std::shared_ptr<Character> ScriptEventPlayer::GetActor(const Script& script, std::int32_t actorId) const {
+    return _fieldContext.characterManager->GetActorById(actorId == 0 ? script.arg1 : actorId);
+}
+
+std::string ScriptEventPlayer::GetActorMessage(const Script& script, std::int32_t actorId,
+                                               std::int32_t messageId) const {
+    const std::shared_ptr<Character> actor = GetActor(script, actorId);
+    return actor && actor->IsMessageReady() ? actor->message->GetMessage(messageId) : std::string();
+}
+
+void ScriptEventPlayer::TalkInBalloon(const Script& script, const Command& command) {
+    const std::shared_ptr<Character> actor = GetActor(script, command.executeValue2);
+    if (!actor || !actor->IsMessageReady())
+        return;
+    const Message& fieldMessage = _fieldContext.messageResource->fieldMessage;
+    _fieldContext.uiPopupMessageManager->setReservedMapMessage(
+        actor,
+        TextUtil::Replace(fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_NPC_POPUP_NAME), actor->GetDisplayName(),
+                          actor->message->GetMessage(command.executeValue1)),
+        ToSeconds(command.executeValue3));
+}
+
+void ScriptEventPlayer::ExecuteActorCommand(const Script& script, const Command& command) {
+    const std::int32_t value = command.executeValue2;
+    const bool enabled = value == 1;
+    const auto withActor = [&](auto act) {
+        if (const std::shared_ptr<Character> actor = GetActor(script, command.executeValue1))
+            act(actor);
+    };
+    using Actor = std::shared_ptr<Character>;
+    switch (command.executeType) {
+        case Execute::ActorBalloonTalk:
+            TalkInBalloon(script, command);
+            break;
+        case Execute::ActorPlayMotion:
+            withActor([&](const Actor& actor) {
+                if (actor->IsModelReady())
+                    ReplaceCommand<CharacterPlayAnimationCommand>(*actor, CharacterCommandTag::PlayAnimation, value);
+            });
+            break;
+        case Execute::ActorPlayClockHandMotion:
+            withActor([&](const Actor& actor) {
+                if (value == 1)
+                    ReplaceCommand<CharacterClockHourHandCommand>(*actor, CharacterCommandTag::ClockHand,
+                                                                  _fieldContext);
+                else if (value == 2)
+                    ReplaceCommand<CharacterClockMinuteHandCommand>(*actor, CharacterCommandTag::ClockHand,
+                                                                    _fieldContext);
+            });
+            break;
+        case Execute::ActorSetCollisionEnabled:
+            withActor([&](const Actor& actor) {
+                engine::SceneObject& object = actor->GetTransform().GetObject();
+                if (const auto colliders = object.GetComponentsInChildren<engine::MeshCollider>(); !colliders.empty())
+                    colliders.front()->SetEnabled(enabled);
+            });
+            break;
+        case Execute::ActorSetActivate:
+            withActor([&](const Actor& actor) { enabled ? actor->Deactivated() : actor->Activated(); });
+            break;
+        case Execute::ActorSetLookAtIKEnabled:
+            withActor([&](const Actor& actor) { actor->SetLookAtEnabled(enabled); });
+            break;
+        case Execute::ActorRemove:
+            withActor([&](const Actor& actor) { _fieldContext.characterManager->RemoveCharacter(actor); });
+            break;
+        case Execute::CameraToTalk:
+            withActor([&](const Actor& actor) { CameraManager::CameraToTalk(0.5f, CameraTalkType{value}, *actor); });
+            break;
+        default:
+            break;
+    }
+}
+
 // The window
 
 UIScriptChoices& ScriptEventPlayer::GetSelect() {
@@ -267,6 +368,7 @@ void ScriptEventPlayer::ExecuteChoiceCommand(const Script& script, const Command
         return _fieldContext.messageResource->fieldMessage.GetMessage(id);
     };
     const auto getQuestMessage = [&] { return GetQuestMessage(script, value1, value2); };
+    const auto getActorMessage = [&] { return GetActorMessage(script, value1, value2); };
     switch (command.executeType) {
         case Execute::AddTalkChoice:
             GetSelect().addCommand(getFieldMessage(FieldMsgNo::FIELD_MSG_TALK_CHOICE), value1);
@@ -286,8 +388,14 @@ void ScriptEventPlayer::ExecuteChoiceCommand(const Script& script, const Command
         case Execute::AddQuestMessageChoice:
             GetSelect().addCommand(getQuestMessage(), command.executeValue3);
             break;
+        case Execute::AddCharacterMessageChoice:
+            GetSelect().addCommand(getActorMessage(), command.executeValue3);
+            break;
         case Execute::SetChoicesTitleByFieldMessageId:
             GetSelect().setTitle(getFieldMessage(value1));
+            break;
+        case Execute::SetChoicesTitleByCharacterMessageId:
+            GetSelect().setTitle(getActorMessage());
             break;
         case Execute::SetChoicesTitleByQuestMessageId:
             GetSelect().setTitle(getQuestMessage());
@@ -295,11 +403,17 @@ void ScriptEventPlayer::ExecuteChoiceCommand(const Script& script, const Command
         case Execute::SetChoicesMessageByFieldMessageId:
             GetSelect().setMessage(getFieldMessage(value1));
             break;
+        case Execute::SetChoicesMessageByCharacterMessageId:
+            GetSelect().setMessage(getActorMessage());
+            break;
         case Execute::SetChoicesMessageByQuestMessageId:
             GetSelect().setMessage(getQuestMessage());
             break;
         case Execute::SetButtonTextByFieldMessageId:
             GetSelect().setButtonText(getFieldMessage(value1));
+            break;
+        case Execute::SetButtonTextByCharacterMessageId:
+            GetSelect().setButtonText(getActorMessage());
             break;
         case Execute::SetButtonTextByQuestMessageId:
             GetSelect().setButtonText(getQuestMessage());

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-using Type = ScriptEventConditionType;
+using ConditionType = ScriptEventConditionType;
 using Comparison = ScriptEventComparisonOperator;
 
 bool ScriptEventCompare(std::int32_t value1, Comparison comparison, std::int32_t value2) {
@@ -68,30 +68,30 @@ std::int32_t GetSide(std::int64_t ticks, std::int64_t other) { return (ticks > o
 bool ScriptEventPlayer::ScriptEventIsConditionAchieved(const Script& script, const Command& command) const {
     const std::int32_t arg1 = command.conditionArg1;
     switch (command.conditionType) {
-        case Type::AlwaysTrue:
-        case Type::AlwaysTrueToo:
+        case ConditionType::AlwaysTrue:
+        case ConditionType::AlwaysTrueToo:
             return true;
-        case Type::QuestIsOffer:
+        case ConditionType::QuestIsOffer:
             return _saveData.IsQuestOffer(arg1);
-        case Type::QuestIsNotOffer:
+        case ConditionType::QuestIsNotOffer:
             return !_saveData.IsQuestOffer(arg1);
-        case Type::QuestIsComplete:
-        case Type::QuestIsNotComplete: {
+        case ConditionType::QuestIsComplete:
+        case ConditionType::QuestIsNotComplete: {
             const QuestData* quest = _masterDatas.masterQuestData->GetById(arg1);
             const bool isComplete = quest && _saveData.IsQuestComplete(quest->clearBitNum);
-            return isComplete == (command.conditionType == Type::QuestIsComplete);
+            return isComplete == (command.conditionType == ConditionType::QuestIsComplete);
         }
-        case Type::GlobalFlagOn:
+        case ConditionType::GlobalFlagOn:
             return _saveData.IsGlobalFlag(arg1);
-        case Type::GlobalFlagOff:
+        case ConditionType::GlobalFlagOff:
             return !_saveData.IsGlobalFlag(arg1);
-        case Type::ItemBagIsFull: {
+        case ConditionType::ItemBagIsFull: {
             const bool isFull = _fieldContext.userData->inventory.bag.IsFull(_masterDatas);
             return command.compOperator == Comparison::None
                        ? isFull
                        : ScriptEventCompare(isFull ? 1 : 0, command.compOperator, 1);
         }
-        case Type::EquipSkillMstIdWithCharacter:
+        case ConditionType::EquipSkillMstIdWithCharacter:
             return HasSkill(command);
         default:
             break;
@@ -104,17 +104,17 @@ bool ScriptEventPlayer::ScriptEventIsConditionAchieved(const Script& script, con
 
 std::optional<bool> ScriptEventPlayer::GetFlag(const Script& script, const Command& command) const {
     switch (command.conditionType) {
-        case Type::QuestIsNextDay:
-        case Type::QuestIsNextWeek:
-        case Type::QuestIsNextMonth:
+        case ConditionType::QuestIsNextDay:
+        case ConditionType::QuestIsNextWeek:
+        case ConditionType::QuestIsNextMonth:
             return IsPast(script.id, command);
-        case Type::QuestIsNextDayWithQuestId:
-        case Type::QuestIsNextWeekWithQuestId:
-        case Type::QuestIsNextMonthWithQuestId:
+        case ConditionType::QuestIsNextDayWithQuestId:
+        case ConditionType::QuestIsNextWeekWithQuestId:
+        case ConditionType::QuestIsNextMonthWithQuestId:
             return IsPast(command.conditionArg2, command);
-        case Type::GroupFinderMatching:
+        case ConditionType::GroupFinderMatching:
             return _fieldContext.scriptField->IsGroupFinderMatching();
-        case Type::PlatformType:
+        case ConditionType::PlatformType:
             return command.conditionArg1 == static_cast<std::int32_t>(GameConstant::Platform);
         default:
             return std::nullopt;
@@ -129,11 +129,11 @@ std::optional<bool> ScriptEventPlayer::IsPast(std::int32_t questId, const Comman
     const DateTime now = _fieldContext.serverDateTime;
     const std::int64_t stored = UnpackDate(quest->GetExtensionValue(command.conditionArg1)).ticks;
     switch (command.conditionType) {
-        case Type::QuestIsNextDay:
-        case Type::QuestIsNextDayWithQuestId:
+        case ConditionType::QuestIsNextDay:
+        case ConditionType::QuestIsNextDayWithQuestId:
             return stored != now.GetDate().ticks;
-        case Type::QuestIsNextWeek:
-        case Type::QuestIsNextWeekWithQuestId:
+        case ConditionType::QuestIsNextWeek:
+        case ConditionType::QuestIsNextWeekWithQuestId:
             return stored < GetMonday(now).ticks;
         default:
             return stored < GetFirstOfMonth(now).ticks;
@@ -156,59 +156,59 @@ const CharacterStatus* ScriptEventPlayer::GetStatus(std::int32_t slot) const {
 std::optional<std::int32_t> ScriptEventPlayer::GetNumber(const Script& script, const Command& command) const {
     const std::int32_t arg1 = command.conditionArg1;
     switch (command.conditionType) {
-        case Type::MapId:
-        case Type::GimmickId:
-        case Type::CharacterId:
-        case Type::EnemyPartyId:
-        case Type::PresentItemId:
-        case Type::HarvestId:
-        case Type::TreasureId:
-        case Type::FishingPointId:
-        case Type::MiningId:
+        case ConditionType::MapId:
+        case ConditionType::GimmickId:
+        case ConditionType::CharacterId:
+        case ConditionType::EnemyPartyId:
+        case ConditionType::PresentItemId:
+        case ConditionType::HarvestId:
+        case ConditionType::TreasureId:
+        case ConditionType::FishingPointId:
+        case ConditionType::MiningId:
             return script.arg1;
-        case Type::TriggerId:
-        case Type::BattleResultType:
-        case Type::PresentNum:
+        case ConditionType::TriggerId:
+        case ConditionType::BattleResultType:
+        case ConditionType::PresentNum:
             return script.arg2;
-        case Type::ChoiceTag:
+        case ConditionType::ChoiceTag:
             return _choiceResult;
-        case Type::QuestRewardResult:
+        case ConditionType::QuestRewardResult:
             return _questRewardResult;
-        case Type::QuestSkipResult:
+        case ConditionType::QuestSkipResult:
             return _questSkipResult;
-        case Type::GlobalFlagS8:
+        case ConditionType::GlobalFlagS8:
             return _saveData.GetGlobalFlagS8(arg1);
-        case Type::GlobalFlagS16:
+        case ConditionType::GlobalFlagS16:
             return _saveData.GetGlobalFlagS16(arg1);
-        case Type::GlobalFlagS32:
-        case Type::GlobalFlagU32: // compared as if it had a sign
+        case ConditionType::GlobalFlagS32:
+        case ConditionType::GlobalFlagU32: // compared as if it had a sign
             return _saveData.GetGlobalFlagS32(arg1);
-        case Type::GlobalFlagU8:
+        case ConditionType::GlobalFlagU8:
             return _saveData.GetGlobalFlagU8(arg1);
-        case Type::GlobalFlagU16:
+        case ConditionType::GlobalFlagU16:
             return _saveData.GetGlobalFlagU16(arg1);
-        case Type::MapGameId:
+        case ConditionType::MapGameId:
             return MapManager::GetInstance().mapId;
-        case Type::MapTempWork:
+        case ConditionType::MapTempWork:
             return MapManager::GetInstance().GetTmpWork(arg1);
-        case Type::NetworkVersion:
+        case ConditionType::NetworkVersion:
             return _fieldContext.gameConfigData->GetCurrentNetworkVersion();
-        case Type::QuestMainSequence:
-        case Type::SubCount:
-        case Type::SubCountWithQuestId:
+        case ConditionType::QuestMainSequence:
+        case ConditionType::SubCount:
+        case ConditionType::SubCountWithQuestId:
             return GetQuestNumber(script, command);
-        case Type::CompareQuestInterval:
-        case Type::CompareStartQuestInterval:
-        case Type::CompareEndQuestInterval:
+        case ConditionType::CompareQuestInterval:
+        case ConditionType::CompareStartQuestInterval:
+        case ConditionType::CompareEndQuestInterval:
             return GetIntervalNumber(command);
-        case Type::NationWithCharacter:
-        case Type::CurrentJobWithCharacter:
-        case Type::CurrentJobLevelWithCharacter:
+        case ConditionType::NationWithCharacter:
+        case ConditionType::CurrentJobWithCharacter:
+        case ConditionType::CurrentJobLevelWithCharacter:
             return GetCharacterNumber(command);
-        case Type::EquipItemCategoryWithCharacter:
-        case Type::EquipItemMstIdWithCharacter:
-        case Type::EquipAvatarItemCategoryWithCharacter:
-        case Type::EquipAvatarItemMstIdWithCharacter:
+        case ConditionType::EquipItemCategoryWithCharacter:
+        case ConditionType::EquipItemMstIdWithCharacter:
+        case ConditionType::EquipAvatarItemCategoryWithCharacter:
+        case ConditionType::EquipAvatarItemMstIdWithCharacter:
             return GetEquipmentNumber(command);
         default:
             return GetOwnedNumber(command);
@@ -217,11 +217,11 @@ std::optional<std::int32_t> ScriptEventPlayer::GetNumber(const Script& script, c
 
 std::optional<std::int32_t> ScriptEventPlayer::GetQuestNumber(const Script& script, const Command& command) const {
     const std::int32_t arg1 = command.conditionArg1;
-    const bool isSequence = command.conditionType == Type::QuestMainSequence;
+    const bool isSequence = command.conditionType == ConditionType::QuestMainSequence;
     std::int32_t questId = script.id;
     if (isSequence && arg1 > 0)
         questId = arg1;
-    else if (command.conditionType == Type::SubCountWithQuestId)
+    else if (command.conditionType == ConditionType::SubCountWithQuestId)
         questId = command.conditionArg2;
     const OfferQuest* quest = _questManager.GetOfferQuest(questId);
     if (!quest)
@@ -235,7 +235,7 @@ std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const 
     const MasterIntervalQuestEventData& intervals = *_masterDatas.masterIntervalQuestEventData;
     const std::int32_t id = command.conditionArg1;
     const std::int64_t now = _fieldContext.serverDateTime.ticks;
-    if (command.conditionType == Type::CompareQuestInterval) {
+    if (command.conditionType == ConditionType::CompareQuestInterval) {
         if (intervals.GetActiveInterval(id, now))
             return 0;
         return intervals.IsEndIntervalAny(id, now) ? 1 : -1;
@@ -243,8 +243,8 @@ std::int32_t ScriptEventPlayer::GetIntervalNumber(const Command& command) const 
     const IntervalQuestEventData* first = intervals.GetById(id);
     if (!first)
         return -1;
-    return GetSide(
-        now, command.conditionType == Type::CompareStartQuestInterval ? first->GetStartTime() : first->GetEndTime());
+    return GetSide(now, command.conditionType == ConditionType::CompareStartQuestInterval ? first->GetStartTime()
+                                                                                          : first->GetEndTime());
 }
 
 std::optional<std::int32_t> ScriptEventPlayer::GetCharacterNumber(const Command& command) const {
@@ -252,9 +252,9 @@ std::optional<std::int32_t> ScriptEventPlayer::GetCharacterNumber(const Command&
     if (!status)
         return std::nullopt;
     switch (command.conditionType) {
-        case Type::CurrentJobWithCharacter:
+        case ConditionType::CurrentJobWithCharacter:
             return status->growth.jobId;
-        case Type::CurrentJobLevelWithCharacter:
+        case ConditionType::CurrentJobLevelWithCharacter:
             return status->growth.baseLevel;
         default:
             return static_cast<std::int32_t>(status->nation);
@@ -267,16 +267,16 @@ std::optional<std::int32_t> ScriptEventPlayer::GetEquipmentNumber(const Command&
     const CharacterStatus* status = GetStatus(character);
     if (!status || slot < 0 || slot >= static_cast<std::int32_t>(EquipsIndex::Max))
         return std::nullopt;
-    const Type type = command.conditionType;
+    const ConditionType type = command.conditionType;
     const Inventory& inventory = _fieldContext.userData->inventory;
-    const bool isLook =
-        type == Type::EquipAvatarItemCategoryWithCharacter || type == Type::EquipAvatarItemMstIdWithCharacter;
+    const bool isLook = type == ConditionType::EquipAvatarItemCategoryWithCharacter ||
+                        type == ConditionType::EquipAvatarItemMstIdWithCharacter;
     const auto item = isLook ? status->avatarData.GetItemUniqueData(EquipsIndex{slot}, inventory,
                                                                     _saveData.characterDatas[character].inventory)
                              : status->equipData.GetItemUniqueData(EquipsIndex{slot}, inventory);
     if (!item)
         return 0;
-    if (type == Type::EquipItemMstIdWithCharacter || type == Type::EquipAvatarItemMstIdWithCharacter)
+    if (type == ConditionType::EquipItemMstIdWithCharacter || type == ConditionType::EquipAvatarItemMstIdWithCharacter)
         return item->itemId;
     const ItemData* data = item->GetItemData(_masterDatas);
     return data ? static_cast<std::int32_t>(data->itemCategory) : 0;
@@ -288,33 +288,33 @@ std::optional<std::int32_t> ScriptEventPlayer::GetOwnedNumber(const Command& com
     const UserData& userData = *_fieldContext.userData;
     const Inventory& inventory = userData.inventory;
     switch (command.conditionType) {
-        case Type::GoldAmount:
+        case ConditionType::GoldAmount:
             return inventory.gold.money;
-        case Type::GemAmount:
+        case ConditionType::GemAmount:
             return inventory.gem.money;
-        case Type::KariGoldAmount:
+        case ConditionType::KariGoldAmount:
             return inventory.kariGold.money;
-        case Type::GachaTicketAmount:
+        case ConditionType::GachaTicketAmount:
             return inventory.gachaTicket.money;
-        case Type::LikeAmount:
+        case ConditionType::LikeAmount:
             return inventory.likePoint.money;
-        case Type::ItemBagCount:
+        case ConditionType::ItemBagCount:
             return inventory.bag.CheckExistCountByMstId(arg1);
-        case Type::ItemBagCountByItemGroup:
+        case ConditionType::ItemBagCountByItemGroup:
             return inventory.bag.CheckExistCountByGroupId(arg1, _masterDatas);
-        case Type::ItemBagCountExclude: // what could be given away
+        case ConditionType::ItemBagCountExclude: // what could be given away
             return inventory.bag.CheckExistCountByMstId(arg1, [&](const UniqueItemData& item) {
                 const bool isUsed = item.locked || _saveData.GetEquipCharacterId(item.uniqueId) != 0 ||
                                     inventory.bag.IsAttachEquipSlot(item.uniqueId);
                 return isUsed ? 0 : item.stack;
             });
-        case Type::ItemBagOverLimitCount:
+        case ConditionType::ItemBagOverLimitCount:
             return inventory.bag.CheckOverLimitCountByMstId(arg1);
-        case Type::ChannelType:
+        case ConditionType::ChannelType:
             return static_cast<std::int32_t>(userData.channelType);
-        case Type::RuneOpenCount:
+        case ConditionType::RuneOpenCount:
             return userData.runeList.GetOpenRuneCount();
-        case Type::PartnerBuildCount:
+        case ConditionType::PartnerBuildCount:
             if (_saveData.GetPartner().id == -1)
                 return std::nullopt;
             return userData.partnerBuildData.buildValue;

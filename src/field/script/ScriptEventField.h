@@ -20,9 +20,6 @@ public:
     virtual void TransitionQuestAutoRunTutorialMode(std::int32_t questId) = 0;
     virtual void EndQuestAutoRunTutorialMode() = 0;
 
-    virtual void CreateNoOfferQuestTrigger() = 0; // enables those that the map's script wants, and disables the others
-    virtual void SetTriggerEnabled(std::int32_t triggerId, bool enabled) = 0;
-
     virtual std::vector<std::int32_t> GetBattleEnemyIds() const = 0; // one for each enemy of the last battle
     virtual bool IsGroupFinderMatching() const = 0;                  // or has found something
 };

@@ -3,8 +3,8 @@
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/player/GameConfigData.h"
 #include "field/FieldContext.h"
-#include "field/FieldSceneDirector.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
 
@@ -14,57 +14,57 @@ namespace game {
 namespace {
 
 using Execute = ScriptEventExecuteType;
-using List = FieldSceneList;
+using SceneList = FieldSceneList;
 using Director = FieldSceneDirector;
-using Version = NetworkVersionConstant;
-using Values = ScriptEventTimingCommandData;
+using NetVersion = NetworkVersionConstant;
+using MenuValues = ScriptEventTimingCommandData;
 
 enum class SidePanel { Stays, Closes };
 
 // Give a mode the command's values, and that the side menu wasn't open.
-void OpenMode(Director& director, void (Director::*mode)(), const Values&) { (director.*mode)(); }
-void OpenMode(Director& director, void (Director::*mode)(std::int32_t), const Values& values) {
+void OpenMode(Director& director, void (Director::*mode)(), const MenuValues&) { (director.*mode)(); }
+void OpenMode(Director& director, void (Director::*mode)(std::int32_t), const MenuValues& values) {
     (director.*mode)(values.executeValue1);
 }
-void OpenMode(Director& director, void (Director::*mode)(std::int32_t, std::int32_t), const Values& values) {
+void OpenMode(Director& director, void (Director::*mode)(std::int32_t, std::int32_t), const MenuValues& values) {
     (director.*mode)(values.executeValue1, values.executeValue2);
 }
 void OpenMode(Director& director, void (Director::*mode)(std::int32_t, std::int32_t, std::int32_t),
-              const Values& values) {
+              const MenuValues& values) {
     (director.*mode)(values.executeValue1, values.executeValue2, values.executeValue3);
 }
-void OpenMode(Director& director, void (Director::*mode)(bool), const Values&) { (director.*mode)(false); }
-void OpenMode(Director& director, void (Director::*mode)(bool, std::int32_t), const Values& values) {
+void OpenMode(Director& director, void (Director::*mode)(bool), const MenuValues&) { (director.*mode)(false); }
+void OpenMode(Director& director, void (Director::*mode)(bool, std::int32_t), const MenuValues& values) {
     (director.*mode)(false, values.executeValue1);
 }
-void OpenMode(Director& director, void (Director::*mode)(bool, std::int32_t, std::int32_t), const Values& values) {
+void OpenMode(Director& director, void (Director::*mode)(bool, std::int32_t, std::int32_t), const MenuValues& values) {
     (director.*mode)(false, values.executeValue1, values.executeValue2);
 }
 
 template <auto Mode>
-void Open(const FieldContext& field, const Values& values) {
+void OpenMenu(const FieldContext& field, const MenuValues& values) {
     OpenMode(*field.sceneDirector, Mode, values);
 }
 template <BlackSmithBootType Page>
-void OpenSmith(const FieldContext& field, const Values&) {
+void OpenSmith(const FieldContext& field, const MenuValues&) {
     field.sceneDirector->TransitionBlacksmithMode(false, Page);
 }
-void OpenCutscene(const FieldContext& field, const Values& values) {
+void OpenCutscene(const FieldContext& field, const MenuValues& values) {
     field.scriptField->TransitionCutsceneMode(values.executeValue1);
 }
-void OpenLoginBonusTutorial(const FieldContext& field, const Values& values) {
+void OpenLoginBonusTutorial(const FieldContext& field, const MenuValues& values) {
     field.scriptField->TransitionLoginBonusTutorialMode(values.executeValue1);
 }
-void OpenCharacterCreate(const FieldContext& field, const Values& values) {
+void OpenCharacterCreate(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionCharacterCreateMode(CharacterCreateType{values.executeValue1}, true, true);
 }
-void OpenSlot(const FieldContext& field, const Values& values) {
+void OpenSlot(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionSlotMode(static_cast<std::uint8_t>(values.executeValue1));
 }
-void OpenQuestReward(const FieldContext& field, const Values& values) {
+void OpenQuestReward(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionQuestRewardMode(values.executeValue1, true);
 }
-void OpenQuestSkip(const FieldContext& field, const Values& values) {
+void OpenQuestSkip(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionQuestSkip(values.executeValue1, values.executeValue2, values.executeValue3,
                                              values.executeValue4 != 0);
 }
@@ -74,63 +74,63 @@ void OpenQuestSkip(const FieldContext& field, const Values& values) {
 struct ScriptEventPlayer::MenuCommand {
     Execute type;
     SidePanel sidePanel;
-    bool (List::*isRun)() const;
-    void (*open)(const FieldContext& field, const Values& values);
+    bool (SceneList::*isRun)() const;
+    void (*open)(const FieldContext& field, const MenuValues& values);
     std::int32_t version = 0;                          // of the protocol, from which it can be opened
     std::int32_t ScriptEventPlayer::*result = nullptr; // what conditions ask for, if it answers
 };
 
 // clang-format off
 const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {
-    {Execute::CharacterCreate, SidePanel::Stays, &List::IsCharacterCreateRun, OpenCharacterCreate},
-    {Execute::JobChange, SidePanel::Closes, &List::IsJobChangeMenuRun, Open<&Director::TransitionJobChangeMenuMode>},
-    {Execute::Bond, SidePanel::Closes, &List::IsBondCreateMenuRun, Open<&Director::TransitionBondCreateMenuMode>},
-    {Execute::BondAutoRecruitment, SidePanel::Closes, &List::IsBondAutoRecruitmentMenuRun, Open<&Director::TransitionBondAutoRecruitmentMenuMode>, Version::AutoBondInviteVer},
-    {Execute::WarpMenu, SidePanel::Closes, &List::IsWarpMenuRun, Open<&Director::TransitionWarpMenuMode>},
-    {Execute::SetHomePoint, SidePanel::Stays, &List::IsSetHomePointRun, Open<&Director::TransitionHomePointMode>},
-    {Execute::ReceiveAssistant, SidePanel::Stays, &List::IsReceiveAssistantRun, Open<&Director::TransitionReceiveAssistantMode>, Version::SendBattleAssistantVer},
-    {Execute::Noticeboard, SidePanel::Closes, &List::IsNoticeBoardRun, Open<&Director::TransitionNoticeBoardMode>},
-    {Execute::Housing, SidePanel::Closes, &List::IsHousingMenuRun, Open<&Director::TransitionHousingMenuMode>, Version::HousingEditVer},
-    {Execute::DresserMenu, SidePanel::Closes, &List::IsDresserMenuRun, Open<&Director::TransitionDresserMenu>, Version::DresserVer},
-    {Execute::JukeboxMenu, SidePanel::Closes, &List::IsJukeboxMenuRun, Open<&Director::TransitionJukeboxMenuMode>, Version::JukeboxVer},
-    {Execute::EquipRecycleMenu, SidePanel::Closes, &List::IsEquipRecycleMenuRun, Open<&Director::TransitionEquipRecycleMenuMode>, Version::EquipRecycleVer},
+    {Execute::CharacterCreate, SidePanel::Stays, &SceneList::IsCharacterCreateRun, OpenCharacterCreate},
+    {Execute::JobChange, SidePanel::Closes, &SceneList::IsJobChangeMenuRun, OpenMenu<&Director::TransitionJobChangeMenuMode>},
+    {Execute::Bond, SidePanel::Closes, &SceneList::IsBondCreateMenuRun, OpenMenu<&Director::TransitionBondCreateMenuMode>},
+    {Execute::BondAutoRecruitment, SidePanel::Closes, &SceneList::IsBondAutoRecruitmentMenuRun, OpenMenu<&Director::TransitionBondAutoRecruitmentMenuMode>, NetVersion::AutoBondInviteVer},
+    {Execute::WarpMenu, SidePanel::Closes, &SceneList::IsWarpMenuRun, OpenMenu<&Director::TransitionWarpMenuMode>},
+    {Execute::SetHomePoint, SidePanel::Stays, &SceneList::IsSetHomePointRun, OpenMenu<&Director::TransitionHomePointMode>},
+    {Execute::ReceiveAssistant, SidePanel::Stays, &SceneList::IsReceiveAssistantRun, OpenMenu<&Director::TransitionReceiveAssistantMode>, NetVersion::SendBattleAssistantVer},
+    {Execute::Noticeboard, SidePanel::Closes, &SceneList::IsNoticeBoardRun, OpenMenu<&Director::TransitionNoticeBoardMode>},
+    {Execute::Housing, SidePanel::Closes, &SceneList::IsHousingMenuRun, OpenMenu<&Director::TransitionHousingMenuMode>, NetVersion::HousingEditVer},
+    {Execute::DresserMenu, SidePanel::Closes, &SceneList::IsDresserMenuRun, OpenMenu<&Director::TransitionDresserMenu>, NetVersion::DresserVer},
+    {Execute::JukeboxMenu, SidePanel::Closes, &SceneList::IsJukeboxMenuRun, OpenMenu<&Director::TransitionJukeboxMenuMode>, NetVersion::JukeboxVer},
+    {Execute::EquipRecycleMenu, SidePanel::Closes, &SceneList::IsEquipRecycleMenuRun, OpenMenu<&Director::TransitionEquipRecycleMenuMode>, NetVersion::EquipRecycleVer},
 
-    {Execute::Market, SidePanel::Closes, &List::IsMarketRun, Open<&Director::TransitionMarketMode>},
-    {Execute::Warehouse, SidePanel::Closes, &List::IsWarehouseRun, Open<&Director::TransitionWarehouseMode>, Version::ExistStorage},
-    {Execute::NpcShop, SidePanel::Closes, &List::IsNpcShopRun, Open<&Director::TransitionNpcShopMode>},
-    {Execute::BoxGacha, SidePanel::Closes, &List::IsBoxGachaMenuRun, Open<&Director::TransitionBoxGachaMenuMode>, Version::BoxGachaVer},
-    {Execute::LotteryShop, SidePanel::Closes, &List::IsLotteryShopMenuRun, Open<&Director::TransitionLotteryShopMenuMode>, Version::ZephLotteryVer},
+    {Execute::Market, SidePanel::Closes, &SceneList::IsMarketRun, OpenMenu<&Director::TransitionMarketMode>},
+    {Execute::Warehouse, SidePanel::Closes, &SceneList::IsWarehouseRun, OpenMenu<&Director::TransitionWarehouseMode>, NetVersion::ExistStorage},
+    {Execute::NpcShop, SidePanel::Closes, &SceneList::IsNpcShopRun, OpenMenu<&Director::TransitionNpcShopMode>},
+    {Execute::BoxGacha, SidePanel::Closes, &SceneList::IsBoxGachaMenuRun, OpenMenu<&Director::TransitionBoxGachaMenuMode>, NetVersion::BoxGachaVer},
+    {Execute::LotteryShop, SidePanel::Closes, &SceneList::IsLotteryShopMenuRun, OpenMenu<&Director::TransitionLotteryShopMenuMode>, NetVersion::ZephLotteryVer},
 
-    {Execute::BlackSmith, SidePanel::Closes, &List::IsBlacksmithRun, OpenSmith<BlackSmithBootType::EquipBuildUp>},
-    {Execute::BuildUp, SidePanel::Closes, &List::IsBlacksmithRun, OpenSmith<BlackSmithBootType::BuildUp>},
-    {Execute::OverLimit, SidePanel::Closes, &List::IsBlacksmithRun, OpenSmith<BlackSmithBootType::LimitBreak>},
-    {Execute::BlackSmithEquipDerivation, SidePanel::Closes, &List::IsBlacksmithRun, OpenSmith<BlackSmithBootType::EquipDerivation>, Version::EquipAwakenDerivationVer},
-    {Execute::JobWeaponMenu, SidePanel::Closes, &List::IsJobWeaponMenuRun, Open<&Director::TransitionJobWeaponMenuMode>, Version::JobWeaponVer},
-    {Execute::JobWeaponQuestMenu, SidePanel::Closes, &List::IsJobWeaponMenuRun, Open<&Director::TransitionJobWeaponMenuModeInQuestMenu>, Version::JobWeaponVer},
-    {Execute::JobWeaponReselectionMenu, SidePanel::Closes, &List::IsJobWeaponMenuRun, Open<&Director::TransitionJobWeaponMenuModeInAbilitySelectionMenu>, Version::JobWeaponVer},
+    {Execute::BlackSmith, SidePanel::Closes, &SceneList::IsBlacksmithRun, OpenSmith<BlackSmithBootType::EquipBuildUp>},
+    {Execute::BuildUp, SidePanel::Closes, &SceneList::IsBlacksmithRun, OpenSmith<BlackSmithBootType::BuildUp>},
+    {Execute::OverLimit, SidePanel::Closes, &SceneList::IsBlacksmithRun, OpenSmith<BlackSmithBootType::LimitBreak>},
+    {Execute::BlackSmithEquipDerivation, SidePanel::Closes, &SceneList::IsBlacksmithRun, OpenSmith<BlackSmithBootType::EquipDerivation>, NetVersion::EquipAwakenDerivationVer},
+    {Execute::JobWeaponMenu, SidePanel::Closes, &SceneList::IsJobWeaponMenuRun, OpenMenu<&Director::TransitionJobWeaponMenuMode>, NetVersion::JobWeaponVer},
+    {Execute::JobWeaponQuestMenu, SidePanel::Closes, &SceneList::IsJobWeaponMenuRun, OpenMenu<&Director::TransitionJobWeaponMenuModeInQuestMenu>, NetVersion::JobWeaponVer},
+    {Execute::JobWeaponReselectionMenu, SidePanel::Closes, &SceneList::IsJobWeaponMenuRun, OpenMenu<&Director::TransitionJobWeaponMenuModeInAbilitySelectionMenu>, NetVersion::JobWeaponVer},
 
-    {Execute::Blackjack, SidePanel::Closes, &List::IsBlackjackRun, Open<&Director::TransitionBlackjackMode>, Version::CasinoBlackjackVer},
-    {Execute::Roulette, SidePanel::Closes, &List::IsRouletteRun, Open<&Director::TransitionRouletteMode>, Version::CasinoRouletteVer},
-    {Execute::Slot, SidePanel::Closes, &List::IsSlotRun, OpenSlot, Version::CasinoSlotVer},
-    {Execute::NumbersBuy, SidePanel::Closes, &List::IsNumbersRun, Open<&Director::TransitionNumbersShopMenuModeInBuyMode>, Version::CasinoNumbersVer},
-    {Execute::NumbersExchange, SidePanel::Closes, &List::IsNumbersRun, Open<&Director::TransitionNumbersShopMenuModeInExchangeMode>, Version::CasinoNumbersVer},
+    {Execute::Blackjack, SidePanel::Closes, &SceneList::IsBlackjackRun, OpenMenu<&Director::TransitionBlackjackMode>, NetVersion::CasinoBlackjackVer},
+    {Execute::Roulette, SidePanel::Closes, &SceneList::IsRouletteRun, OpenMenu<&Director::TransitionRouletteMode>, NetVersion::CasinoRouletteVer},
+    {Execute::Slot, SidePanel::Closes, &SceneList::IsSlotRun, OpenSlot, NetVersion::CasinoSlotVer},
+    {Execute::NumbersBuy, SidePanel::Closes, &SceneList::IsNumbersRun, OpenMenu<&Director::TransitionNumbersShopMenuModeInBuyMode>, NetVersion::CasinoNumbersVer},
+    {Execute::NumbersExchange, SidePanel::Closes, &SceneList::IsNumbersRun, OpenMenu<&Director::TransitionNumbersShopMenuModeInExchangeMode>, NetVersion::CasinoNumbersVer},
 
-    {Execute::ItemSynthesisTutorial, SidePanel::Stays, &List::IsItemSynthesisTutorialRun, Open<&Director::TransitionItemSynthesisTutorialMode>},
-    {Execute::MovementTutorial, SidePanel::Stays, &List::IsMovementTutorialRun, Open<&Director::TransitionMovementTutorialMode>},
-    {Execute::HarvestTutorial, SidePanel::Stays, &List::IsHarvestTutorialRun, Open<&Director::TransitionHarvestTutorialMode>},
-    {Execute::QuestMenuTutorial, SidePanel::Stays, &List::IsQuestMenuTutorialRun, Open<&Director::TransitionQuestMenuTutorialMode>},
-    {Execute::PresentTutorial, SidePanel::Stays, &List::IsPresentTutorialRun, Open<&Director::TransitionPresentTutorialMode>},
-    {Execute::FriendTutorial, SidePanel::Stays, &List::IsFriendTutorialRun, Open<&Director::TransitionFriendTutorialMode>},
-    {Execute::LikeTutorial, SidePanel::Stays, &List::IsLikeTutorialRun, Open<&Director::TransitionLikeTutorialMode>},
-    {Execute::AvatarTutorial, SidePanel::Stays, &List::IsAvatarTutorialRun, Open<&Director::TransitionAvatarTutorialMode>},
-    {Execute::GachaTutorial, SidePanel::Stays, &List::IsGachaTutorialRun, Open<&Director::TransitionGachaTutorialMode>},
-    {Execute::LoginBonusTutorial, SidePanel::Stays, &List::IsLoginBonusRun, OpenLoginBonusTutorial},
+    {Execute::ItemSynthesisTutorial, SidePanel::Stays, &SceneList::IsItemSynthesisTutorialRun, OpenMenu<&Director::TransitionItemSynthesisTutorialMode>},
+    {Execute::MovementTutorial, SidePanel::Stays, &SceneList::IsMovementTutorialRun, OpenMenu<&Director::TransitionMovementTutorialMode>},
+    {Execute::HarvestTutorial, SidePanel::Stays, &SceneList::IsHarvestTutorialRun, OpenMenu<&Director::TransitionHarvestTutorialMode>},
+    {Execute::QuestMenuTutorial, SidePanel::Stays, &SceneList::IsQuestMenuTutorialRun, OpenMenu<&Director::TransitionQuestMenuTutorialMode>},
+    {Execute::PresentTutorial, SidePanel::Stays, &SceneList::IsPresentTutorialRun, OpenMenu<&Director::TransitionPresentTutorialMode>},
+    {Execute::FriendTutorial, SidePanel::Stays, &SceneList::IsFriendTutorialRun, OpenMenu<&Director::TransitionFriendTutorialMode>},
+    {Execute::LikeTutorial, SidePanel::Stays, &SceneList::IsLikeTutorialRun, OpenMenu<&Director::TransitionLikeTutorialMode>},
+    {Execute::AvatarTutorial, SidePanel::Stays, &SceneList::IsAvatarTutorialRun, OpenMenu<&Director::TransitionAvatarTutorialMode>},
+    {Execute::GachaTutorial, SidePanel::Stays, &SceneList::IsGachaTutorialRun, OpenMenu<&Director::TransitionGachaTutorialMode>},
+    {Execute::LoginBonusTutorial, SidePanel::Stays, &SceneList::IsLoginBonusRun, OpenLoginBonusTutorial},
 
-    {Execute::CutScene, SidePanel::Stays, &List::IsCutsceneRun, OpenCutscene},
-    {Execute::QuestReward, SidePanel::Stays, &List::IsQuestRewardRun, OpenQuestReward, 0, &ScriptEventPlayer::_questRewardResult},
-    {Execute::CanGetQuestReward, SidePanel::Stays, &List::IsQuestRewardRun, Open<&Director::TransitionCanGetQuestRewardMode>, 0, &ScriptEventPlayer::_questRewardResult},
-    {Execute::QuestSkip, SidePanel::Closes, &List::IsQuestSkipRun, OpenQuestSkip, Version::QuestSkipVer, &ScriptEventPlayer::_questSkipResult},
-    {Execute::HistoryScriptChoices, SidePanel::Closes, &List::IsHistoryScriptChoicesMenuRun, Open<&Director::TransitionHistoryScriptChoicesMenuMode>, 0, &ScriptEventPlayer::_choiceResult},
+    {Execute::CutScene, SidePanel::Stays, &SceneList::IsCutsceneRun, OpenCutscene},
+    {Execute::QuestReward, SidePanel::Stays, &SceneList::IsQuestRewardRun, OpenQuestReward, 0, &ScriptEventPlayer::_questRewardResult},
+    {Execute::CanGetQuestReward, SidePanel::Stays, &SceneList::IsQuestRewardRun, OpenMenu<&Director::TransitionCanGetQuestRewardMode>, 0, &ScriptEventPlayer::_questRewardResult},
+    {Execute::QuestSkip, SidePanel::Closes, &SceneList::IsQuestSkipRun, OpenQuestSkip, NetVersion::QuestSkipVer, &ScriptEventPlayer::_questSkipResult},
+    {Execute::HistoryScriptChoices, SidePanel::Closes, &SceneList::IsHistoryScriptChoicesMenuRun, OpenMenu<&Director::TransitionHistoryScriptChoicesMenuMode>, 0, &ScriptEventPlayer::_choiceResult},
 };
 // clang-format on
 

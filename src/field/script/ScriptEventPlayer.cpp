@@ -4,7 +4,7 @@
 #include "data/master/event/MasterScriptEventData.h"
 #include "engine/app/Time.h"
 #include "field/FieldContext.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneList.h"
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 
 #include <limits>
@@ -41,7 +41,7 @@ void ScriptEventPlayer::Update() {
             break;
         case StateId::Run:
             if (_script.next != ScriptEventIndexEnd) {
-                Run(_script);
+                RunStarted();
             } else {
                 _isRunning = false;
                 Destroy();
@@ -59,6 +59,15 @@ void ScriptEventPlayer::Update() {
             UpdateMenu();
             break;
     }
+}
+
+// A command may start another script, which then takes this one's place.
+void ScriptEventPlayer::RunStarted() {
+    Script script = _script;
+    _script.next = ScriptEventIndexEnd;
+    Run(script);
+    if (_script.next == ScriptEventIndexEnd)
+        _script = script;
 }
 
 // A popup forgets its answer once it is told, and a list keeps it.

@@ -9,6 +9,7 @@
 
 namespace game {
 
+class Character;
 class CharacterStatus;
 class MasterDatas;
 class QuestManager;
@@ -100,6 +101,7 @@ private:
 
     const std::vector<std::int32_t>& ExecuteScriptEvent(Script script);
     void Run(Script& script); // until it pauses or ends
+    void RunStarted();
     const std::vector<Command>* GetCommands(const Script& script) const;
     void UpdateCondition(Script& script, const Command& command) const;
     void UpdateChoice();
@@ -127,10 +129,15 @@ private:
     void ExecuteQuestCommand(const Script& script, const Command& command);
     void ExecuteSaveCommand(const Command& command);
     void ExecuteFieldCommand(const Command& command);
+    void ExecuteActorCommand(const Script& script, const Command& command);
     void ExecuteChoiceCommand(const Script& script, const Command& command);
 
+    void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
     UIScriptChoices& GetSelect(); // made when it is first needed
+    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null when there is none
+    // Empty for a text that isn't there.
+    std::string GetActorMessage(const Script& script, std::int32_t actorId, std::int32_t messageId) const;
     std::string GetQuestMessage(const Script& script, std::int32_t questId, std::int32_t messageId) const;
 
     FieldContext& _fieldContext;

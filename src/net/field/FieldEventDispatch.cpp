@@ -1,14 +1,38 @@
 #include "engine/app/Time.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/JobMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/activity/RideMessages.h"
+#include "net/message/activity/ZephMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/bond/BondContributionMessages.h"
+#include "net/message/bond/BondHideoutMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/item/BuildUpMessages.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "net/message/item/RuneMessages.h"
+#include "net/message/item/SmithingMessages.h"
+#include "net/message/shop/BazarMessages.h"
+#include "net/message/shop/GachaMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
+#include "net/message/social/PartyMessages.h"
 
 #include <array>
 #include <utility>
@@ -154,16 +178,50 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::ItemBagDividedTrans, TakeInventoryPart},
         {EventCode::FriendCollection, TakeFriends},
 
-        To<&Receiver::OnRecvInventoryAllGetEvent>(),
-        To<&Receiver::OnRecvCouponAllGetEvent>(),
-        To<&Receiver::OnRecvSoloModeEvent>(),
-        To<&Receiver::OnRecvHousingFlagListEvent>(),
-        To<&Receiver::OnRecvInGameAdvertisingEvent>(),
-        To<&Receiver::OnRecvPartnerFavorAbilityEvent>(),
-        To<&Receiver::OnRecvFieldBuffListEvent>(),
+        To<&Receiver::OnRecvCharacterRideEvent>(),
         To<&Receiver::OnRecvFieldBuffStartEvent>(),
-        To<&Receiver::OnRecvRuneEvent>(),
+        To<&Receiver::OnRecvFieldBuffListEvent>(),
+        To<&Receiver::OnRecvBuyStoreEvent>(),
+        To<&Receiver::OnRecvBuyGachaEvent>(),
+        To<&Receiver::OnRecvBuildUpEvent>(),
+        To<&Receiver::OnRecvBuyThirdCurrencyShopEvent>(),
+        To<&Receiver::OnRecvInventoryAllGetEvent>(),
+        To<&Receiver::OnRecvInventoryUpdateEvent>(),
+        To<&Receiver::OnRecvPartnerFavorAbilityEvent>(),
+        To<&Receiver::OnRecvGachaAfterStatusEvent>(),
+        To<&Receiver::OnRecvLimitBreakEvent>(),
+        To<&Receiver::OnRecvPartnerBuildUpEvent>(),
+        To<&Receiver::OnRecvPartnerLimitBreakEvent>(),
+        To<&Receiver::OnRecvCollectedStampEvent>(),
+        To<&Receiver::OnRecvAchievementGetRewardEvent>(),
+        To<&Receiver::OnRecvTrophyEvent>(),
+        To<&Receiver::OnRecvInGameAdvertisingEvent>(),
+        To<&Receiver::OnRecvHomePointInfoEvent>(),
+        To<&Receiver::OnRecvCommunityContactBlockEvent>(),
+        To<&Receiver::OnRecvZephCardBattleEvent>(),
         To<&Receiver::OnRecvJobWeaponEvent>(),
+        To<&Receiver::OnRecvSoloModeEvent>(),
+        To<&Receiver::OnRecvPartyMemberChangedEvent>(),
+        To<&Receiver::OnRecvStoryProgressEvent>(),
+        To<&Receiver::OnRecvSortIdEvent>(),
+        To<&Receiver::OnRecvHousingFlagListEvent>(),
+        To<&Receiver::OnRecvBondDonationPointEvent>(),
+        To<&Receiver::OnRecvBondBuffListEvent>(),
+        To<&Receiver::OnRecvBondHideoutEvent>(),
+        To<&Receiver::OnRecvBondMyListEvent>(),
+        To<&Receiver::OnRecvBondGetActiveEvent>(),
+        To<&Receiver::OnRecvRuneEvent>(),
+        To<&Receiver::OnRecvComposeListEvent>(),
+        To<&Receiver::OnRecvPanelMissionEvent>(),
+        To<&Receiver::OnRecvCouponAllGetEvent>(),
+        To<&Receiver::OnRecvBazarPersonalExhibitionEvent>(),
+        To<&Receiver::OnRecvBazarExhibitItemFixEvent>(),
+        To<&Receiver::OnRecvBazarTradeInFixEvent>(),
+        To<&Receiver::OnRecvBazarCollectSoldPriceFixEvent>(),
+        To<&Receiver::OnRecvBazarExhibitCancelFixEvent>(),
+        To<&Receiver::OnRecvBazarExhibitBuyFixEvent>(),
+        To<&Receiver::OnRecvDeliveryBoxEvent>(),
+        To<&Receiver::OnRecvNumberDeliveryBoxEvent>(),
     };
     std::array<Function, 256> table;
     table.fill(Drop);

@@ -1,14 +1,29 @@
 #include "ui/chat/UILogWindowController.h"
 
 #include "app/const/GameConstant.h"
+#include "app/text/TextUtil.h"
+#include "character/runtime/Character.h"
 #include "core/text/CharCode.h"
-
-#include <algorithm>
+#include "core/text/NgWord.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/partner/MasterPartnerActionData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/social/MasterEmotionData.h"
+#include "data/master/social/MasterStampData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Time.h"
+#include "field/FieldMessageResource.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/textinput/chat/IChatField.h"
+#include "ui/textinput/chat/LegacyUIChatInputBar.h"
+#include "ui/textinput/chat/LegacyUIChatLog.h"
+#include "ui/textinput/chat/UIChatLogDefine.h"
 
 namespace game {
 namespace {
 
-constexpr std::string_view kLineBreaks = "\r\n";
+constexpr std::int32_t kDisplayLength = 30; // of the line that the player writes
 
 bool IsSystemLine(const LogWindowMessage& message) {
     return message.speakType == ChatType::System || message.speakType == ChatType::Announce;
@@ -16,17 +31,140 @@ bool IsSystemLine(const LogWindowMessage& message) {
 
 } // namespace
 
+UILogWindowController::UILogWindowController(UICanvas& canvas, const UIChatContext& context)
+    : UIBase(canvas), logQue(context.saveData.chatLogMessages), _context(context) {}
+UILogWindowController::UILogWindowController(ChatMessageList& log) : logQue(log) {}
+UILogWindowController::~UILogWindowController() = default;
+
+// The window
+
+void UILogWindowController::createObjects() {
+    constexpr auto lowerRight = RectTransformAnchor::Right | RectTransformAnchor::Bottom;
+    chatRoot = std::make_unique<LegacyUIObjectBase>(getCanvasManager().getTransform(), "Chat");
+    chatRoot->SetAnchor(lowerRight);
+    chatRoot->SetSize(0, 0);
+    ConfigData& config = _context->saveData.configData;
+
+    uiChatLog = std::make_unique<LegacyUIChatLog>(chatRoot->GetTransform(), *_context);
+    uiChatLog->OnChangeChatLogStatus = [this](ChangingChatStatus status) { onChangeStatus(status); };
+    uiChatLog->OnChangeChatRange = [&config](ChatType range) { config.SetChatSpeakType(range); };
+
+    legacyUiChatInputBar = std::make_unique<LegacyUIChatInputBar>(chatRoot->GetTransform(),
+                                                                  LegacyUIChatInputBar::ChatMode::Field, *_context);
+    legacyUiChatInputBar->SetEditLength(EditMaxLength);
+    legacyUiChatInputBar->SetDisplayLength(kDisplayLength);
+    legacyUiChatInputBar->EnableChatEmotionButton(true);
+    legacyUiChatInputBar->onAddTextAct = [this](const std::string& text) { AddText(text); };
+    legacyUiChatInputBar->onAddEmotionAct = [this](std::int32_t emotionId) { OnUseEmotion(emotionId); };
+    legacyUiChatInputBar->OnChangeStatus = [this](ChangingChatStatus status) { onChangeStatus(status); };
+
+    SetLogWindowAlphaColorByConfig(config.GetChatLogWindowAlphaColor());
+    onChangeStatus(config.IsChatLogWindowVisibleStartup() ? ChangingChatStatus::Chat : ChangingChatStatus::Minimum);
+    UpdateChatLogText();
+    Show(false);
+}
+
+void UILogWindowController::destroyObjects() {
+    if (!chatRoot)
+        return;
+    legacyUiChatInputBar->Destroy();
+    chatRoot->Destroy();
+}
+
+void UILogWindowController::updateNormal() {
+    if (!newlogList.empty())
+        uiChatLog->AddLog(newlogList);
+    newlogList.clear();
+    if (!chatRoot->IsActive())
+        return;
+    legacyUiChatInputBar->Update();
+    if (uiChatLog->IsActive())
+        uiChatLog->Update();
+}
+
+void UILogWindowController::Show(bool isShow) {
+    if (isShow)
+        resume();
+    else if (chatStatus == ChangingChatStatus::ShowingKeyboard) {
+        legacyUiChatInputBar->CloseKeyboard();
+        chatStatus = ChangingChatStatus::Chat;
+    }
+    chatRoot->SetActive(isShow);
+    onChangeStatus(chatStatus);
+}
+
+void UILogWindowController::onChangeStatus(ChangingChatStatus status) {
+    using enum ChangingChatStatus;
+    if (status == Emotion && field && field->IsCasinoRun())
+        status = Chat;
+    chatStatus = status;
+    // The log opens again as the player has left it.
+    if (status == Minimum || status == Chat)
+        _context->saveData.configData.SetChatLogWindowVisibleStartup(status == Chat);
+    uiChatLog->SetActive(status == Chat || status == ShowingKeyboard);
+    legacyUiChatInputBar->SetStatus(status);
+    uiChatLog->SetChangeStatus(status);
+    locateObjects();
+}
+
+void UILogWindowController::locateObjects() {
+    if (!chatRoot)
+        return;
+    const UICoordinateSystem& screen = getCanvasManager().getCoords();
+    const float right = screen.getRightX(), bottom = screen.getBottomY();
+    const float keyboardHeight = legacyUiChatInputBar->GetKeyboardHeight();
+    const bool typing = chatStatus == ChangingChatStatus::ShowingKeyboard;
+    const float lifted = typing ? keyboardHeight + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
+    legacyUiChatInputBar->SetPosition(0, bottom + lifted);
+    legacyUiChatInputBar->LocateObjects();
+    uiChatLog->SetChatLogPosition({-right, bottom}, keyboardHeight);
+}
+
+void UILogWindowController::SetLogWindowAlphaColorByConfig(std::int32_t percent) {
+    const float alpha = static_cast<float>(percent) / 100;
+    uiChatLog->SetLogWindowAlphaColor(alpha);
+    legacyUiChatInputBar->SetLogWindowAlphaColor(alpha);
+}
+
+void UILogWindowController::UpdateChatLogText() { uiChatLog->UpdateChatLogText(); }
+
+void UILogWindowController::SetEnableEmotion(bool enable) {
+    legacyUiChatInputBar->EnableChatEmotionButton(enable);
+    if (!enable && chatStatus == ChangingChatStatus::Emotion)
+        chatStatus = ChangingChatStatus::Chat; // is seen with the next Show
+}
+
+bool UILogWindowController::HasFocusForKeyboard() const {
+    return chatRoot && chatRoot->IsActive() && legacyUiChatInputBar->HasFocusForKeyboard();
+}
+bool UILogWindowController::IsStartChatInput() const {
+    return chatRoot && chatRoot->IsActive() && !legacyUiChatInputBar->HasFocusForKeyboard();
+}
+
+void UILogWindowController::StartChatInput() {
+    if (chatStatus != ChangingChatStatus::Chat)
+        onChangeStatus(ChangingChatStatus::Chat);
+    legacyUiChatInputBar->OpenKeyboard();
+    onChangeStatus(ChangingChatStatus::ShowingKeyboard);
+}
+
+// The log
+
+// Nothing counts behind a null character. Empty lines are left out but for the last one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     std::string_view text = message.msg;
-    const auto skipLineBreaks = [&] { text.remove_prefix(std::min(text.find_first_not_of(kLineBreaks), text.size())); };
-    skipLineBreaks();
-    do {
-        const std::string_view line = text.substr(0, text.find_first_of(kLineBreaks));
+    const bool isCutOff = text.find('\0') != text.npos;
+    text = text.substr(0, text.find('\0'));
+    while (true) {
+        const std::string_view line = text.substr(0, text.find_first_of("\r\n"));
         const std::string fitting = CharCode::GetLeftByteString(line, MessageTextLineMax);
-        AddLine(message, fitting);
-        text.remove_prefix(fitting.size());
-        skipLineBreaks();
-    } while (!text.empty());
+        const bool isLast = fitting.size() == text.size();
+        if (!fitting.empty() || (isLast && !isCutOff))
+            AddLine(message, fitting);
+        if (isLast)
+            return;
+        text.remove_prefix(fitting.size() + (fitting.size() == line.size() ? 1 : 0)); // with the line break
+    }
 }
 
 // Keeps the newest lines of the game and the newest of everybody else.
@@ -34,6 +172,8 @@ void UILogWindowController::AddLine(const LogWindowMessage& message, std::string
     std::vector<LogWindowMessage>& records = logQue.records;
     records.push_back(message);
     records.back().msg = line;
+    if (_context)
+        newlogList.push_back(records.back());
     const bool isSystem = IsSystemLine(message);
     std::int32_t left = isSystem ? GameConstant::ChatLogSystemMessageMax : GameConstant::ChatLogChatMessageMax;
     for (auto record = records.end(); record != records.begin();)
@@ -41,6 +181,71 @@ void UILogWindowController::AddLine(const LogWindowMessage& message, std::string
             records.erase(record);
             return;
         }
+}
+
+// What the player says
+
+void UILogWindowController::AddText(std::string_view text) {
+    const std::string sent = CharCode::GetLeftByteString(CharCode::TrimEnd(text), EditMaxLength);
+    ChatType range = _context->saveData.configData.GetChatSpeakType();
+    if (sent.empty() || !TextCommandAnalysis(sent, range) || !SendChat(sent, range))
+        return;
+    if (const std::shared_ptr<Character> leader = field->GetLeaderCharacter(); !Character::IsNullOrDestroy(leader))
+        field->AddChatData(leader->NetworkId(), leader->GetDisplayName(), sent, range, leader->isGm, 0,
+                           engine::Time::GetUnscaled());
+}
+
+// False for a command that the player may not use. An emotion is for everybody around.
+bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
+    const MasterDatas& masterDatas = _context->masterDatas;
+    const UserData& userData = _context->userData;
+    if (const EmotionData* emotion = TextUtil::TextCommandAnalysisForEmotion(text, *masterDatas.masterEmotionData)) {
+        const std::shared_ptr<Character> leader = field->GetLeaderCharacter();
+        if (!userData.usableEmotionData.IsEmotionUnlockForFlag(emotion, _context->saveData) ||
+            Character::IsNullOrDestroy(leader))
+            return false;
+        field->StartEmotion(leader, *emotion);
+        range = ChatType::Say;
+        return true;
+    }
+    const StampData* stamp = TextUtil::TextCommandAnalysisForStamp(text, *masterDatas.masterStampData);
+    return !stamp || userData.usableStampData.IsStampUnlock(stamp);
+}
+
+bool UILogWindowController::SendChat(const std::string& text, ChatType range) {
+    const FieldMessageResource& message = _context->message;
+    if (!NgWord::CheckNgWord(text)) {
+        AddSystemLogMessage(message.commonMessage.GetMessage(151));
+        AddSystemLogMessage(NgWord::DeleteNGWord(text));
+        return false;
+    }
+    field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
+    const UserData& userData = _context->userData;
+    if (range == ChatType::Party) {
+        if (!userData.partyInfo.IsJoined()) {
+            AddSystemLogMessage(message.fieldMessage.GetMessage(3057));
+            return false;
+        }
+        sendBuffer->SendChatAddParty(range, 0, text);
+    } else if (range == ChatType::Guild) {
+        if (!userData.activeBondData.IsActiveBond()) {
+            AddSystemLogMessage(message.fieldMessage.GetMessage(3056));
+            return false;
+        }
+        sendBuffer->SendBondChat(userData.activeBondData.activeBondID, text);
+    } else {
+        sendBuffer->SendChat(ChatType::Say, text, 0);
+    }
+    return true;
+}
+
+void UILogWindowController::OnUseEmotion(std::int32_t emotionId) {
+    const EmotionData* emotion = _context->masterDatas.masterEmotionData->LotteryById(emotionId);
+    if (!emotion || emotion->command.empty() || !SendChat(emotion->command, ChatType::Say))
+        return;
+    if (const std::shared_ptr<Character> leader = field->GetLeaderCharacter(); !Character::IsNullOrDestroy(leader))
+        field->StartEmotion(leader, *emotion);
+    field->StartPartnerAction(PartnerActionTrigger::Emotion, emotion->id);
 }
 
 } // namespace game

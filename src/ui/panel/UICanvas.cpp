@@ -105,6 +105,10 @@ void UICanvas::setLandscapeOrPortlait() {
 
 engine::RectTransform& UICanvas::getTransform() const { return *canvasTransform; }
 engine::Camera& UICanvas::getWorldCamera() const { return *worldCamera; }
+engine::Vector3 UICanvas::getWorldPosition(std::int32_t x, std::int32_t y, float depth) const {
+    return worldCamera->ScreenToWorldPoint({static_cast<float>(coords.convertToActualScreenX(x)),
+                                            static_cast<float>(coords.convertToActualScreenY(y)), depth});
+}
 
 std::int32_t UICanvas::getOrderInLayer() const { return canvas->GetSortingOrder(); }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
 #include "ui/panel/UICoordinateSystem.h"
 
@@ -50,6 +51,8 @@ public:
     const UICoordinateSystem& getCoords() const { return coords; }
     std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since it was made
     engine::Camera& getWorldCamera() const;
+    // Where something has to be in the world to be seen at a virtual point, so far ahead of the camera.
+    engine::Vector3 getWorldPosition(std::int32_t x, std::int32_t y, float depth) const;
     engine::RectTransform& getTransform() const; // for code-built widgets
     std::int32_t getOrderInLayer() const;
     std::int32_t getWidth() const { return coords.getWidth(); }

@@ -5,18 +5,18 @@
 namespace game {
 namespace {
 
-using View = CameraSnapControlAreaView;
+using AreaView = CameraSnapControlAreaView;
 
 class CameraSnapControlAreaViewTest : public WidgetFixture {
 protected:
     // Of the area's tint, from the middle of the screen.
     static engine::Rect GetArea(int index) {
-        engine::Transform& child = engine::SceneObject::Find(View::ObjectName)->GetTransform().GetChild(index * 2);
+        engine::Transform& child = engine::SceneObject::Find(AreaView::ObjectName)->GetTransform().GetChild(index * 2);
         const auto& rectangle = static_cast<engine::RectTransform&>(child);
         const engine::Vector2 size = rectangle.GetSizeDelta(), corner = rectangle.GetAnchoredPosition() - size / 2;
         return {std::round(corner.x), std::round(corner.y), std::round(size.x), std::round(size.y)};
     }
-    View view;
+    AreaView view;
 };
 
 TEST_F(CameraSnapControlAreaViewTest, TintsWhatFingersDoWhere) {
@@ -25,18 +25,18 @@ TEST_F(CameraSnapControlAreaViewTest, TintsWhatFingersDoWhere) {
     config.SetSplitMoveAndCameraLandscape(false);
     view.Create(UICanvasManager::getInstance(), creator);
     EXPECT_FALSE(view.IsVisible());
-    view.Visible(View::GetShowData(config));
+    view.Visible(AreaView::GetShowData(config));
     EXPECT_TRUE(view.IsVisible());
     EXPECT_EQ(GetArea(0), (engine::Rect{-640, -360, 896, 720}));
     EXPECT_EQ(GetArea(1), (engine::Rect{256, -360, 384, 720}));
     config.SetSplitMoveAndCameraLandscape(true);
-    view.Visible(View::GetShowData(config));
+    view.Visible(AreaView::GetShowData(config));
     EXPECT_EQ(GetArea(0), (engine::Rect{-640, -360, 1280, 504}));
     EXPECT_EQ(GetArea(1), (engine::Rect{-640, 144, 1280, 216}));
     view.Visible({});
     EXPECT_FALSE(view.IsVisible());
     view.Delete();
-    view.Visible(View::GetShowData(config));
+    view.Visible(AreaView::GetShowData(config));
     EXPECT_FALSE(view.IsVisible());
 }
 

@@ -61,6 +61,20 @@ TEST_F(LoadedCharacters, LeaveNothingWhenTheyGoTooEarly) {
     EXPECT_FALSE(chara->modelObject);
 }
 
+TEST_F(LoadedCharacters, ComeInWhatTheyPutOnMeanwhile) {
+    loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
+    for (int i = 0; i < 3; ++i) {
+        loader.Update();
+        driver->Frames(1);
+    }
+    look->headId = 1;
+    look->bottomId = 0;
+    LoadEverything();
+    EXPECT_TRUE(chara->modelObject->GetShapeByBodyParts(Part::Head));
+    EXPECT_FALSE(chara->modelObject->GetShapeByBodyParts(Part::Bottom));
+    EXPECT_EQ(CountUsers("models/pc/bottom_1"), 0);
+}
+
 TEST_F(LoadedCharacters, LoadOneFileAfterTheOtherForOtherPlayers) {
     chara->characterType = CharacterType::Person;
     loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
@@ -191,9 +205,17 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_EQ(enemy->motionPath, "animations/pc/top_1/");
     EXPECT_TRUE(loader.enemyCache.Get(kTopFile));
 
-    masters.masterCoordinateData->records.clear(); // nothing to show
-    loader.CreateCharacter(MakeCharacter(CharacterType::Enemy), avatarData, manager);
+    // Who can't have a model doesn't ask again.
+    const auto ghost = MakeCharacter(CharacterType::Enemy), stranger = MakeCharacter(CharacterType::Enemy);
+    masters.masterCoordinateData->records[0].modelPath = "pc/nothing";
+    loader.CreateCharacter(ghost, avatarData, manager);
+    LoadEverything();
+    EXPECT_FALSE(ghost->modelObject);
+    EXPECT_FALSE(ghost->useModelObject);
+    masters.masterCoordinateData->records.clear();
+    loader.CreateCharacter(stranger, avatarData, manager);
     EXPECT_EQ(loader.GetRunCount(), 0);
+    EXPECT_FALSE(stranger->useModelObject);
 }
 
 TEST_F(LoadedCharacters, ComeWithTheirMounts) {

@@ -9,9 +9,10 @@
 #include "engine/app/Engine.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
+#include "field/MatchingInfo.h"
 #include "field/map/MapObjectResource.h"
+#include "field/map/MapTriggers.h"
 #include "field/map/TriggerManager.h"
-#include "field/map/TriggerVolume.h"
 
 #include <gtest/gtest.h>
 
@@ -154,6 +155,18 @@ TEST_F(Navigation, TheLeadWaitsForThePlayer) {
     EXPECT_EQ(lead->GetPriorityProcess(), first);
     EXPECT_FALSE(walk(6.9f));
     EXPECT_NE(lead->GetPriorityProcess(), first);
+}
+
+TEST_F(Navigation, TheLeadSetsOffTriggersWhileThePlayerFollowsByItself) {
+    MatchingInfo matching;
+    triggers.Add(std::make_unique<MatchingTrigger>(matching));
+    Begin(10, {1, 0, 0});
+    player->SetPosition({5, 0, 0});
+    triggers.Update(player, navigation);
+    EXPECT_FALSE(matching.IsMatching());
+    player->isAutoRun = true;
+    triggers.Update(player, navigation);
+    EXPECT_TRUE(matching.IsMatching());
 }
 
 TEST_F(Navigation, RemembersThatThePlayerFollowsByItself) {

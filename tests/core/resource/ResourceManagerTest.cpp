@@ -1,15 +1,8 @@
-#include "TempFolder.h"
-#include "core/asset/AssetInfo.h"
-#include "core/asset/AssetManager.h"
-#include "core/resource/ResourceManager.h"
-#include "engine/app/Engine.h"
+#include "core/resource/CachedBundles.h"
 #include "engine/app/Time.h"
-#include "engine/assets/AssetFixture.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/scene/SceneObject.h"
 
-#include <filesystem>
-#include <fstream>
 #include <optional>
 #include <stdexcept>
 
@@ -19,7 +12,6 @@ namespace game {
 namespace {
 
 using AssetPtr = std::shared_ptr<engine::Asset>;
-using Files = std::vector<std::pair<std::string, std::string>>;
 
 std::string GetText(const AssetPtr& asset) {
     const auto* text = dynamic_cast<const engine::TextAsset*>(asset.get());
@@ -39,48 +31,8 @@ struct Loaded {
     std::optional<ResultCode> code;
 };
 
-// A phone with bundles in its cache, and a text that came with the program.
-class LoadedFiles : public testing::Test {
+class LoadedFiles : public CachedBundles {
 protected:
-    LoadedFiles() {
-        AssetManager::Initialize();
-        AssetManager::SetSavePath(local.Path() + "/");
-        ResourceManager::Initialize();
-        AddBundle("fx", {{"fx/a.txt", "A"}, {"fx/b.txt", "B"}});
-    }
-    ~LoadedFiles() override {
-        ResourceManager::Terminate();
-        AssetManager::Terminate();
-    }
-
-    void AddBundle(const std::string& name, const Files& files) {
-        const std::vector<std::uint8_t> bytes = engine::MakeBundle(files);
-        const std::string assetName = name + ResourceManager::AssetBundleExtension;
-        std::filesystem::create_directories(AssetManager::GetCachePath());
-        std::ofstream(AssetManager::GetCachePath() + assetName, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        const auto info = std::make_shared<AssetInfo>(assetName);
-        AssetManager::SetAssetHash(*info, MD5Hash::GetHexHash(bytes));
-        AssetManager::AddAssetInfo(info);
-    }
-    static std::string MakeBuiltInFolder(const TempFolder& folder) {
-        std::ofstream(folder / "hello.txt") << "Hello";
-        return folder.Path();
-    }
-
-    void Frame() {
-        engine.Advance(0.001f);
-        ResourceManager::Update();
-        AssetManager::Update();
-    }
-    void LoadEverything() {
-        for (int i = 0; i < 100 && ResourceManager::GetDownloadingResourceCount() > 0; ++i)
-            Frame();
-        ASSERT_EQ(ResourceManager::GetDownloadingResourceCount(), 0) << "the queue stands still";
-    }
-
-    TempFolder local, builtIn;
-    engine::Engine engine{{.resources = MakeBuiltInFolder(builtIn)}};
     Loaded first, second;
 };
 

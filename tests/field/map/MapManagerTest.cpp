@@ -123,10 +123,10 @@ TEST_F(MapManagers, DrawsAsTheMapAndThePlayerWant) {
     maps.ApplyRenderSetting(config);
     EXPECT_TRUE(maps.postEffectLayer.IsBloomEnabled());
     EXPECT_EQ(maps.postEffectLayer.rightEye.bloom->GetThreshold(), 0.5f);
-    EXPECT_TRUE(engine::Light::GetMain());
+    EXPECT_TRUE(engine::Light::GetMain()->shadows);
     config.SetShadowType(ShadowType::Circle);
     maps.ApplyRenderSetting(config);
-    EXPECT_FALSE(engine::Light::GetMain());
+    EXPECT_FALSE(engine::Light::GetMain()->shadows);
 
     maps.ChangeMap(21, 0, masterDatas);
     LoadMap();

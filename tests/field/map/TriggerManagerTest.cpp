@@ -103,6 +103,9 @@ TEST_F(TriggerManagerTest, AVolumeMayEndTheFramesTests) {
 }
 
 TEST_F(TriggerManagerTest, DisabledVolumesCatchUpLater) {
+    auto sound = std::make_unique<TriggerVolume>(MapTriggerType::Ambient);
+    sound->SetTriggerId('a');
+    triggers.Add(std::move(sound));
     Add('a');
     Walk(player, 0);
     triggers.SetEnabled('a', false);

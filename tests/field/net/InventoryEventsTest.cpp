@@ -1,7 +1,11 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "field/net/ReceiverFixture.h"
+#include "net/command/RequestReceiver.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
 
 #include <limits>
 
@@ -71,6 +75,55 @@ TEST_F(InventoryEvents, KeepsWalletsWithinBounds) {
     userData.inventory.likePoint.money = 15;
     receiver.UpdateWalletLikePoint(10);
     EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"1683 5 "});
+}
+
+TEST_F(InventoryEvents, AsksForTheNextPartOfTheBag) {
+    RequestReceiver server;
+    context.sendBuffer = &server.requests;
+    SortIdEvent event;
+    event.OperationBinary = SortIdOperationCode::GetInventory;
+    auto& part = event.ItemDividedTransParam.emplace();
+    part.items = {MakeItem(1, 1, 1), MakeItem(2, 1, 1)};
+    part.result = ItemDividedTransParameter::ItemDividedTransResult::Next;
+    receiver.OnRecvSortIdEvent(event);
+    const auto request = server.Take<SortIdReq>();
+    ASSERT_TRUE(request.ItemDividedTransParam);
+    EXPECT_EQ(request.ItemDividedTransParam->inventoryType, InventoryType::Bag);
+    EXPECT_FALSE(field.recvInventoryBag);
+
+    part.items = {MakeItem(3, 1, 1)};
+    part.result = ItemDividedTransParameter::ItemDividedTransResult::End;
+    receiver.OnRecvSortIdEvent(event);
+    EXPECT_TRUE(field.recvInventoryBag);
+    EXPECT_EQ(userData.inventory.bag.items.size(), 3u);
+}
+
+TEST_F(InventoryEvents, ChangesNothingThatHasFailed) {
+    messages.fieldMessage = MakeTexts({3012, 3043, 3047});
+    InventoryUpdateEvent event;
+    event.inventoryGet.itemDatas = {MakeItem(1, 1, 2)};
+    event.inventoryGet.bagQuota = 10;
+    event.inventoryGet.itemStorageQuota = 5;
+    event.responseCode = InventoryUpdateResponseCode::BagIsFull;
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_TRUE(userData.inventory.bag.IsEmpty());
+    event.responseCode = InventoryUpdateResponseCode::Success;
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_EQ(userData.inventory.bag.maxNum, 10);
+    EXPECT_EQ(userData.warehouse.capacity, 5);
+    EXPECT_EQ(userData.warehouse.freeCapacity, 5);
+    EXPECT_EQ(userData.inventory.bag.items.size(), 1u);
+
+    BuyStoreEvent purchase;
+    purchase.GetItems = {MakeItem(2, 1, 1)};
+    for (const WebApiResponse result : {WebApiResponse::InvalidId, WebApiResponse::BagIsFull}) {
+        purchase.Result = result;
+        receiver.OnRecvBuyStoreEvent(purchase);
+        EXPECT_EQ(userData.inventory.bag.items.size(), 1u);
+    }
+    purchase.Result = WebApiResponse::SucceedsPartially3;
+    receiver.OnRecvBuyStoreEvent(purchase);
+    EXPECT_EQ(userData.inventory.bag.items.size(), 2u);
 }
 
 TEST_F(InventoryEvents, UnlocksEachTrophyOnce) {

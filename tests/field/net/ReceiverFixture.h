@@ -1,13 +1,22 @@
 #pragma once
 
 #include "app/GlobalData.h"
+#include "character/avatar/UpdateAvatar.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterShadowManager.h"
 #include "core/BuildMessage.h"
+#include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "engine/app/Engine.h"
 #include "field/FieldMain.h"
 #include "field/FieldMessageResource.h"
+#include "field/FieldResource.h"
+#include "field/MapManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "ui/chat/UILogWindowController.h"
 
@@ -22,6 +31,8 @@ protected:
         context.messageResource = &messages;
         context.uiLogWindowController = &log;
         context.serverDateTime = DateTime(2024, 5, 8, 12);
+        context.characterManager = &characters;
+        field.updateAvatar = &updateAvatar;
         EXPECT_TRUE(config.SetNetworkVersion(143));
     }
 
@@ -39,14 +50,34 @@ protected:
         return lines;
     }
 
+    struct Globals { // characters look there who the player's own are
+        Globals() {
+            SoundManager::Initialize();
+            GlobalData::saveData = std::make_unique<SaveData>();
+            GlobalData::fieldResource = std::make_unique<FieldResource>();
+        }
+        ~Globals() {
+            GlobalData::fieldResource.reset();
+            GlobalData::saveData.reset();
+            SoundManager::Terminate();
+        }
+    };
+
+    engine::Engine engine{{}};
+    Globals globals;
+    SaveData& saveData = *GlobalData::saveData;
     MasterDatas masterDatas;
-    SaveData saveData;
     UserData userData;
     GameConfigData config;
     FieldMessageResource messages;
     UILogWindowController log{saveData.chatLogMessages};
     FieldMain field;
     FieldContext& context = field.fieldContext;
+    CharacterManager characters;
+    CharacterShadowManager shadows;
+    MapManager map;
+    CharacterLoader loader{shadows, map, masterDatas, saveData};
+    UpdateAvatar updateAvatar{loader};
     FieldNetworkReceiver receiver{field, masterDatas, saveData, userData, config};
 };
 

@@ -78,6 +78,27 @@ TEST_F(StatusEvents, LogsWhatALevelBrings) {
     EXPECT_EQ(saveData.GetPlayer().status->growth.jobId, 2);
 }
 
+TEST_F(StatusEvents, ALevelHeals) {
+    const auto player = characters.AddLeaderCharacter({}, 0, kPlayer, nullptr, "Mira");
+    const auto partner = characters.AddLeaderCharacter({}, 0, kPartner, nullptr, "Tom");
+    player->characterStatus = saveData.GetPlayer().status;
+    LevelUpEvent event = MakeLevelUp(kPlayer);
+    event.afterBaseStatus.life = 80;
+    player->maxHitPoint = player->hitPoint = 20;
+    receiver.OnRecvLevelUpEvent(event); // more strength, but no level
+    const std::int32_t most = saveData.GetPlayer().status->parameter.equipParam.maxHitPoint;
+    EXPECT_GT(most, 20);
+    EXPECT_EQ(player->maxHitPoint, most);
+    EXPECT_EQ(player->hitPoint, 20);
+    event.afterJobLevel = 6;
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_EQ(player->hitPoint, most);
+
+    player->maxHitPoint = 1;
+    receiver.OnRecvLevelUpEvent(MakeLevelUp(kPartner));
+    EXPECT_EQ(player->maxHitPoint, most);
+}
+
 TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
     LevelUpEvent event = MakeLevelUp(kPartner);
     event.afterJobLevel = 6;

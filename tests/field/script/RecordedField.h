@@ -1,8 +1,8 @@
 #pragma once
 
 #include "charcreate/CharacterCreateType.h"
-#include "field/FieldSceneDirector.h"
-#include "field/FieldSceneList.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 
 #include <memory>
@@ -121,8 +121,6 @@ private:
     void TransitionLoginBonusTutorialMode(Int a) override { Open(&List::loginBonus, "LoginBonus", {a}); }
     void TransitionQuestAutoRunTutorialMode(Int a) override { Note("AutoRun", {a}); }
     void EndQuestAutoRunTutorialMode() override { Note("EndAutoRun", {}); }
-    void CreateNoOfferQuestTrigger() override { Note("CreateNoOfferQuestTrigger", {}); }
-    void SetTriggerEnabled(Int id, bool enabled) override { Note("Trigger", {id, enabled}); }
     std::vector<Int> GetBattleEnemyIds() const override { return battleEnemyIds; }
     bool IsGroupFinderMatching() const override { return isMatching; }
 

@@ -1,4 +1,7 @@
 #include "app/GlobalData.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/BuildMessage.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
@@ -15,11 +18,15 @@
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "field/map/TriggerVolume.h"
+#include "field/script/MapScriptPlayer.h"
 #include "field/script/RecordedField.h"
 #include "field/script/ScriptEventPlayer.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/command/RequestReceiver.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <gtest/gtest.h>
 
@@ -35,7 +42,7 @@ using Timing = ScriptEventTiming;
 
 constexpr std::int32_t ownQuest = 5, doneFlag = 1000;
 
-Command Do(Execute type, std::array<std::int32_t, 5> values = {}) {
+Command MakeCommand(Execute type, std::array<std::int32_t, 5> values = {}) {
     Command command;
     command.executeType = type;
     std::int32_t Command::*const fields[] = {&Command::executeValue1, &Command::executeValue2, &Command::executeValue3,
@@ -44,7 +51,7 @@ Command Do(Execute type, std::array<std::int32_t, 5> values = {}) {
         command.*fields[i] = values[i];
     return command;
 }
-Command Always(Command command) {
+Command MakeFirst(Command command) {
     command.conditionType = Condition::AlwaysTrue;
     return command;
 }
@@ -57,6 +64,9 @@ struct ScriptField {
         context.gameConfigData = &gameConfigData;
         context.navigateInfo = &navigateInfo;
         context.mapObjectResource = &mapObjects;
+        context.mapScriptPlayer = &mapScriptPlayer;
+        context.triggerManager = &triggerManager;
+        context.characterManager = &characters;
         context.sceneList = &field.sceneList;
         context.sceneDirector = &field;
         context.scriptField = &field;
@@ -89,7 +99,7 @@ struct ScriptField {
     // Whether the condition holds. The script is asked with 30 and 40.
     bool IsAchieved(Condition type, Operator comparison, std::int32_t value, std::int32_t arg1 = 0,
                     std::int32_t arg2 = 0) {
-        Command command = Do(Execute::SetTrigger, {1});
+        Command command = MakeCommand(Execute::SetTrigger, {1});
         command.conditionType = type;
         command.conditionArg1 = arg1;
         command.conditionArg2 = arg2;
@@ -110,6 +120,9 @@ struct ScriptField {
     FieldContext context;
     QuestManager questManager{context, navigateInfo, masterDatas, saveData};
     ScriptEventPlayer player{context, questManager, masterDatas, saveData};
+    MapScriptPlayer mapScriptPlayer{std::make_unique<ScriptEventPlayer>(context, questManager, masterDatas, saveData)};
+    TriggerManager triggerManager;
+    CharacterManager characters;
 };
 
 struct ScriptEventPlayerTest : testing::Test, ScriptField {};
@@ -164,7 +177,7 @@ TEST_F(ScriptEventPlayerTest, ActsWhileItsConditionsHold) {
     for (const auto& test : cases) {
         std::vector<Command> commands;
         for (const ArgumentCommand& command : test.commands) {
-            Command& data = commands.emplace_back(Do(command.execute, {command.value}));
+            Command& data = commands.emplace_back(MakeCommand(command.execute, {command.value}));
             data.label = command.label;
             data.logicalOperator = command.logical;
             data.conditionType = command.argument ? Condition::CharacterId : Condition::None;
@@ -180,9 +193,9 @@ TEST_F(ScriptEventPlayerTest, SaysWhetherACommandWouldAct) {
     const auto check = [this] {
         return player.CheckExecuteScriptEvent(ScriptEventType::Quest, ownQuest, Timing::Talk, 30, 40);
     };
-    SetCommands({Do(Execute::SetGlobalFlagOn, {doneFlag}), Always({})});
+    SetCommands({MakeCommand(Execute::SetGlobalFlagOn, {doneFlag}), MakeFirst({})});
     EXPECT_FALSE(check());
-    SetCommands({Always({}), Do(Execute::SetGlobalFlagOn, {doneFlag})});
+    SetCommands({MakeFirst({}), MakeCommand(Execute::SetGlobalFlagOn, {doneFlag})});
     EXPECT_TRUE(check());
     EXPECT_FALSE(saveData.IsGlobalFlag(doneFlag));
     EXPECT_FALSE(player.CheckExecuteActorEvent(ownQuest, Timing::Talk, 30, 40));
@@ -240,8 +253,8 @@ TEST_F(ScriptEventPlayerTest, OpensMenusAndWaitsForThem) {
         {Execute::HistoryScriptChoices, "CloseSidePanel History 0 1"},
     };
     for (const auto& test : cases) {
-        const std::vector<Command> commands{Always(Do(test.type, {1, 2, 3, 4, 5})),
-                                            Do(Execute::SetGlobalFlagOn, {doneFlag})};
+        const std::vector<Command> commands{MakeFirst(MakeCommand(test.type, {1, 2, 3, 4, 5})),
+                                            MakeCommand(Execute::SetGlobalFlagOn, {doneFlag})};
         gameConfigData.SetNetworkVersion(143);
         Play(commands);
         for (int frame = 0; frame < 3; ++frame)
@@ -279,12 +292,12 @@ TEST_F(ScriptEventPlayerTest, TakesTheAnswersOfMenus) {
     };
     for (const auto& [menu, condition] : cases) {
         context.scriptResult.Set({9}); // nobody asked for that
-        Play({Always(Do(menu)), Do(Execute::CutScene)});
+        Play({MakeFirst(MakeCommand(menu)), MakeCommand(Execute::CutScene)});
         player.Update();
         field.Finish();
         player.Update();
         EXPECT_TRUE(IsAchieved(condition, Operator::Equal, 0));
-        Play({Always(Do(menu)), Do(Execute::CutScene)});
+        Play({MakeFirst(MakeCommand(menu)), MakeCommand(Execute::CutScene)});
         player.Update();
         context.scriptResult.Set({3});
         field.Finish();
@@ -295,7 +308,7 @@ TEST_F(ScriptEventPlayerTest, TakesTheAnswersOfMenus) {
 }
 
 TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
-    Play({Always(Do(Execute::CutScene))});
+    Play({MakeFirst(MakeCommand(Execute::CutScene))});
     player.Update();
     field.Finish();
     player.Update();
@@ -306,6 +319,24 @@ TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
     player.Update();
     player.Update();
     EXPECT_FALSE(player.IsRun());
+}
+
+TEST_F(ScriptEventPlayerTest, CanStartAnotherScriptOfItsOwn) {
+    ScriptEventData script;
+    script.id = ownQuest;
+    script.timings = {
+        {Timing::QuestEnterMapEventCondition, {MakeFirst(MakeCommand(Execute::EnterMapCondition, {1}))}},
+        {Timing::QuestTalkCondition, {MakeFirst(MakeCommand(Execute::NpcTalkCondition, {1}))}},
+        {Timing::EnterMapEvent, {MakeFirst(MakeCommand(Execute::SetGlobalFlagOn, {doneFlag}))}},
+        {Timing::Talk, {MakeFirst(MakeCommand(Execute::CreateMapInQuestEvent)), MakeCommand(Execute::ScriptEnd)}},
+    };
+    masterDatas.masterQuestScriptData->records = {script};
+    EXPECT_TRUE(questManager.CallTalkEvent(30));
+    questManager.Update();
+    questManager.Update();
+    EXPECT_TRUE(saveData.IsGlobalFlag(doneFlag));
+    questManager.Update();
+    EXPECT_FALSE(questManager.IsRun());
 }
 
 TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
@@ -400,7 +431,7 @@ TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
     };
     using Next = std::array<bool, 3>;
     EXPECT_EQ(isNext(), (Next{true, true, true}));
-    SetCommands({Always(Do(Execute::QuestSetNowDate, {2}))});
+    SetCommands({MakeFirst(MakeCommand(Execute::QuestSetNowDate, {2}))});
     player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
     EXPECT_EQ(isNext(), (Next{false, false, false}));
     context.serverDateTime = DateTime(2024, 3, 10, 23, 59, 59); // Sunday
@@ -446,17 +477,15 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
     field.battleEnemyIds = {6, 8, 6};
     saveData.fieldData.respawnMapId = 2;
     saveData.fieldData.respawnPosition = {1, 2, 3};
-    MapTriggerData trigger;
-    trigger.triggerId = 12;
-    trigger.triggerType = MapTriggerType::Quest;
-    mapObjects.masterTriggerData.records = {trigger};
-    Play({Always(Do(Execute::AddKillNum, {1, 6})), Do(Execute::AddSubCount, {1, 5}), Do(Execute::SetNavigate, {7}),
-          Do(Execute::StartBattle, {33}), Do(Execute::BattlePosition, {150, -50, 0}), Do(Execute::BattleBgm, {4}),
-          Do(Execute::SetTriggerEnabled, {9, 2}), Do(Execute::SetTriggerEnabled, {9, 1}),
-          Do(Execute::CreateNoOfferQuestTrigger), Do(Execute::CreateOfferQuestTrigger),
-          Do(Execute::HideDungeonExitButton), Do(Execute::QuestAutoRunTutorial, {7}),
-          Do(Execute::QuestAutoRunTutorialEnd), Do(Execute::PlayerWarp, {1, 150, 0, -250, 90}),
-          Do(Execute::PlayerWarpForHomePoint), Do(Execute::BattleTutorial, {34, 2}), Do(Execute::ScriptEnd)});
+    Play({MakeFirst(MakeCommand(Execute::AddKillNum, {1, 6})), MakeCommand(Execute::AddSubCount, {1, 5}),
+          MakeCommand(Execute::SetNavigate, {7}), MakeCommand(Execute::StartBattle, {33}),
+          MakeCommand(Execute::BattlePosition, {150, -50, 0}), MakeCommand(Execute::BattleBgm, {4}),
+          MakeCommand(Execute::SetTriggerEnabled, {9, 2}), MakeCommand(Execute::SetTriggerEnabled, {9, 1}),
+          MakeCommand(Execute::CreateNoOfferQuestTrigger), MakeCommand(Execute::CreateOfferQuestTrigger),
+          MakeCommand(Execute::HideDungeonExitButton), MakeCommand(Execute::QuestAutoRunTutorial, {7}),
+          MakeCommand(Execute::QuestAutoRunTutorialEnd), MakeCommand(Execute::PlayerWarp, {1, 150, 0, -250, 90}),
+          MakeCommand(Execute::PlayerWarpForHomePoint), MakeCommand(Execute::BattleTutorial, {34, 2}),
+          MakeCommand(Execute::ScriptEnd)});
     player.Update();
     EXPECT_EQ(questManager.GetSubCount(ownQuest, 1), 7);
     EXPECT_EQ(navigateInfo.GetQuestId(), 7);
@@ -465,9 +494,7 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
     EXPECT_EQ(context.encountInfo.encountEnemyPosition, (engine::Vector3{1.5f, -0.5f, 0}));
     EXPECT_TRUE(context.encountInfo.encountFixedPositionFlag);
     EXPECT_EQ(context.encountInfo.battleBgmId, 4);
-    EXPECT_EQ(field.TakeCalls(),
-              "Trigger 9 0 Trigger 9 1 CreateNoOfferQuestTrigger Trigger 12 0 "
-              "HideDungeonExitButton AutoRun 7 EndAutoRun WarpPlayer 1 15 0 -25 90");
+    EXPECT_EQ(field.TakeCalls(), "HideDungeonExitButton AutoRun 7 EndAutoRun WarpPlayer 1 15 0 -25 90");
     player.Update();
     EXPECT_EQ(field.TakeCalls(), "WarpPlayer 2 10 20 30 0");
     player.Update();
@@ -475,14 +502,55 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
     EXPECT_EQ(context.encountInfo.tutorialId, 2);
 }
 
+TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
+    const struct {
+        std::int32_t id;
+        MapTriggerType type;
+    } volumes[] = {{10, MapTriggerType::Quest}, {11, MapTriggerType::Quest}, {12, MapTriggerType::Map}};
+    for (const auto& [id, type] : volumes) {
+        auto volume = std::make_unique<TriggerVolume>(type);
+        volume->SetTriggerId(id);
+        triggerManager.Add(std::move(volume));
+        MapTriggerData& row = mapObjects.masterTriggerData.records.emplace_back();
+        row.triggerId = id;
+        row.triggerType = type;
+    }
+    const auto getEnabled = [this] {
+        std::string ids;
+        for (std::int32_t i = 0; i < triggerManager.GetCount(); ++i)
+            if (triggerManager.GetByIndex(i).IsEnabled())
+                ids += std::to_string(triggerManager.GetByIndex(i).GetTriggerId()) + ' ';
+        return ids;
+    };
+    SetCommands(
+        {MakeFirst(MakeCommand(Execute::CreateOfferQuestTrigger)), MakeCommand(Execute::SetTriggerEnabled, {12, 2})});
+    masterDatas.masterQuestScriptData->records[0].timings.insert(
+        masterDatas.masterQuestScriptData->records[0].timings.begin(),
+        {Timing::QuestEnterMapTriggerCondition, {MakeFirst(MakeCommand(Execute::SetTrigger, {11}))}});
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 ");
+    SetCommands({MakeFirst(MakeCommand(Execute::SetTriggerEnabled, {12, 1}))});
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 12 ");
+    SetCommands({MakeFirst(MakeCommand(Execute::CreateNoOfferQuestTrigger))}); // the map has no script
+    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    EXPECT_EQ(getEnabled(), "11 ");
+}
+
 // With time and windows.
-struct ScriptsInTheGame : PanelFixture, ScriptField {
+struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     ScriptsInTheGame() {
-        LoadForField();
         context.messageResource = GlobalData::messageResource.get();
         context.uiCreator = &main->GetUICreator();
     }
 
+    Character& AddActor(std::int32_t id) {
+        auto actor = std::make_shared<Character>(engine::SceneObject::Create("Actor"), CharacterType::NonPlayer);
+        actor->SetNetworkId(id);
+        actor->scriptId = 1;
+        characters.characters.push_back(actor);
+        return *actor;
+    }
     void Run(int frames) {
         for (int i = 0; i < frames; ++i) {
             player.Update();
@@ -494,12 +562,13 @@ struct ScriptsInTheGame : PanelFixture, ScriptField {
 TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
     QuestData& quest = masterDatas.masterQuestData->records[0];
     quest.questTitleName = "The lost owl";
-    Command chosen = Do(Execute::SetGlobalFlagOn, {doneFlag});
+    Command chosen = MakeCommand(Execute::SetGlobalFlagOn, {doneFlag});
     chosen.conditionType = Condition::ChoiceTag;
     chosen.compOperator = Operator::Equal;
     chosen.compValue = 3;
     for (const Execute show : {Execute::ShowChoices, Execute::ShowChoicesColumn2, Execute::ShowListSelect}) {
-        Play({Always(Do(Execute::AddQuestChoice, {ownQuest, 3})), Do(Execute::AddCanselChoice, {4}), Do(show), chosen});
+        Play({MakeFirst(MakeCommand(Execute::AddQuestChoice, {ownQuest, 3})),
+              MakeCommand(Execute::AddCanselChoice, {4}), MakeCommand(show), chosen});
         Run(30);
         const auto place = driver->FindText("The lost owl");
         ASSERT_TRUE(place);
@@ -515,8 +584,56 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
     }
 }
 
+TEST_F(ScriptsInTheGame, DirectActors) {
+    const Character& other = AddActor(29);
+    Character& own = AddActor(30); // whom the script was asked with
+    Play({MakeFirst(MakeCommand(Execute::ActorSetActivate, {0, 0})), MakeCommand(Execute::ActorSetActivate, {28, 0}),
+          MakeCommand(Execute::ActorPlayClockHandMotion, {0, 1}), MakeCommand(Execute::CutScene),
+          MakeCommand(Execute::ActorSetActivate, {0, 1}), MakeCommand(Execute::ActorRemove, {29})});
+    player.Update();
+    EXPECT_FALSE(own.CanActivate());
+    EXPECT_TRUE(other.CanActivate());
+    context.serverDateTime = DateTime(2024, 3, 6, 10, 15); // six hours into the field's day
+    own.Update(0.1f);
+    EXPECT_NE(own.GetTransform().GetLocalEulerAngles(), engine::Vector3());
+    field.Finish();
+    Run(2);
+    EXPECT_TRUE(own.CanActivate());
+    ASSERT_EQ(characters.characters.size(), 1u);
+    EXPECT_EQ(characters.characters[0]->NetworkId(), 30);
+}
+
+TEST_F(ScriptsInTheGame, SpeakInBalloons) {
+    const auto balloons = Open<UIPopupMessageManager>();
+    context.uiPopupMessageManager = balloons.get();
+    AddActor(30).message = std::make_unique<Message>();
+    characters.characters[0]->message->LoadBinary(BuildMessageFile({{1, "Who?"}}));
+    AddActor(31); // has no texts
+    const_cast<OfferQuest*>(questManager.GetOfferQuest(ownQuest))->message = BuildMessage({{1, "Find me"}});
+    const struct {
+        Command command;
+        std::shared_ptr<Character> speaker; // null for somebody who isn't seen
+        bool speaks = true;
+    } cases[] = {
+        {MakeCommand(Execute::ActorBalloonTalk, {1, 0, 100}), characters.characters[0]},
+        {MakeCommand(Execute::ActorBalloonTalk, {1, 31, 100}), characters.characters[1], false},
+        {MakeCommand(Execute::QuestBalloonTalk, {1, 31, 100}), characters.characters[1]},
+        {MakeCommand(Execute::QuestBalloonTalk, {1, 31, 100, 7}), characters.characters[1], false},
+        {MakeCommand(Execute::QuestBalloonTalkOutSideScreen, {1, 2, 100, ownQuest}), nullptr},
+    };
+    for (const auto& [command, speaker, speaks] : cases) {
+        Play({MakeFirst(command)});
+        Run(3);
+        EXPECT_FALSE(balloons->searchPopupMessage(speaker));
+        Run(10);
+        EXPECT_EQ(balloons->searchPopupMessage(speaker) != nullptr, speaks) << command.executeValue2;
+        balloons->deleteAll();
+        Run(2);
+    }
+}
+
 TEST_F(ScriptsInTheGame, Wait) {
-    Play({Always(Do(Execute::Wait, {1500})), Do(Execute::SetMapTmpWork, {2, 8})});
+    Play({MakeFirst(MakeCommand(Execute::Wait, {1500})), MakeCommand(Execute::SetMapTmpWork, {2, 8})});
     player.Update();
     float time = 0;
     while (MapManager::GetInstance().GetTmpWork(2) == 0 && time < 3) {

@@ -10,12 +10,9 @@ namespace game {
 namespace {
 
 using engine::KeyCode;
-using Mode = UIScriptChoices::SelectMode;
 
-class ScriptChoices : public PanelFixture {
+class ScriptChoices : public LoadedPanelFixture {
 protected:
-    ScriptChoices() { LoadForField(); }
-
     // As a script does it, until the window has closed.
     std::int32_t Ask(int frames = 40) {
         for (int i = 0; i < frames; ++i) {
@@ -52,8 +49,9 @@ protected:
 };
 
 TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
-    EXPECT_TRUE(choices.getSuspendFlag());
     choices.setTitle("Ferry");
+    choices.showChoices(); // without anything to choose
+    EXPECT_TRUE(choices.getSuspendFlag());
     choices.addCommand("Board", 7);
     choices.addCommand("Ask", 8);
     choices.showChoices();
@@ -72,14 +70,14 @@ TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
 
 TEST_F(ScriptChoices, AskQuestions) {
     choices.setMessage("Really?");
-    choices.mode = Mode::PopupNoYes;
+    choices.mode = UIScriptChoices::SelectMode::PopupNoYes;
     choices.showChoices();
     PressKey(KeyCode::Escape);
     EXPECT_EQ(GetAnswer(), 1);
     choices.showChoices();
     PressKey(KeyCode::Return);
     EXPECT_EQ(GetAnswer(), 2);
-    choices.mode = Mode::PopupOK;
+    choices.mode = UIScriptChoices::SelectMode::PopupOK;
     choices.showChoices();
     PressKey(KeyCode::Escape);
     EXPECT_EQ(GetAnswer(), 1);

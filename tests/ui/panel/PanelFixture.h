@@ -2,6 +2,9 @@
 
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
+#include "engine/app/Screen.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Texture.h"
 #include "field/FieldMessageResource.h"
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UICanvasManager.h"
@@ -10,6 +13,7 @@
 
 #include <memory>
 #include <utility>
+#include <vector>
 
 namespace game {
 
@@ -48,6 +52,15 @@ protected:
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         return {static_cast<float>(coords.convertToActualScreenX(x)),
                 static_cast<float>(coords.convertToActualScreenY(y))};
+    }
+    // What the last frame shows there.
+    static engine::Color32 GetColor(std::int32_t x, std::int32_t y) {
+        const engine::Vector2 point = ToScreen(x, y);
+        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
+        const auto width = static_cast<std::size_t>(engine::Screen::GetWidth());
+        const std::uint8_t* pixel =
+            &picture[(static_cast<std::size_t>(point.y) * width + static_cast<std::size_t>(point.x)) * 4];
+        return {pixel[0], pixel[1], pixel[2], pixel[3]};
     }
 };
 

@@ -1,12 +1,10 @@
 #include "engine/app/Screen.h"
-#include "engine/graphics/Graphics.h"
 #include "platform/Hardware.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/panel/SampleMenu.h"
 
 #include <cstdlib>
 #include <string>
-#include <vector>
 
 namespace game {
 namespace {
@@ -15,12 +13,7 @@ class SampleScreen : public PanelFixture {
 protected:
     // The colour at a virtual distance from the middle of a part.
     static engine::Color32 GetColor(const CanvasPartsBase& part, std::int32_t dx, std::int32_t dy) {
-        const engine::Vector2 point = ToScreen(part.getX() + dx, part.getY() + dy);
-        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
-        const auto width = static_cast<std::size_t>(engine::Screen::GetWidth());
-        const std::uint8_t* pixel =
-            &picture[(static_cast<std::size_t>(point.y) * width + static_cast<std::size_t>(point.x)) * 4];
-        return {pixel[0], pixel[1], pixel[2], pixel[3]};
+        return PanelFixture::GetColor(part.getX() + dx, part.getY() + dy);
     }
 
     void ExpectInSafeArea(const UIBase& element) {

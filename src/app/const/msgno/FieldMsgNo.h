@@ -13,7 +13,8 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_CHAT_STAMP_TAB_FAVORITE = 111;
     static constexpr std::int32_t FIELD_MSG_CHAT_STAMP_FAVORITE_EMPTY = 113;
     static constexpr std::int32_t FIELD_MSG_CHAT_EMOTION_FAVORITE_EMPTY = 114;
-    static constexpr std::int32_t FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE = 202;
+    static constexpr std::int32_t FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE = 201;
+    static constexpr std::int32_t FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_CONTENT = 202;
     static constexpr std::int32_t FIELD_MSG_SORT_POPUP_TITLE = 601;
     static constexpr std::int32_t FIELD_MSG_SORT_BUTTON = 602;
     static constexpr std::int32_t FIELD_MSG_FILTER_POPUP_TITLE = 603;

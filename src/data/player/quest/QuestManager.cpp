@@ -3,6 +3,8 @@
 #include "app/const/GameConstant.h"
 #include "app/const/msgno/FieldMsgNo.h"
 #include "app/text/TextUtil.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/ScriptEventTypes.h"
 #include "data/master/map/MasterMapTriggerData.h"
@@ -15,6 +17,7 @@
 #include "field/NavigateInfo.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 #include <algorithm>
 
@@ -166,6 +169,27 @@ const Message* QuestManager::GetMessage(std::int32_t questId) const {
 const QuestProgressData* QuestManager::GetProgressData(std::int32_t questId, bool offer) const {
     return FindRow(_masterDatas.masterQuestProgressData->GetListByQuestId(questId), &QuestProgressData::sequence,
                    offer ? GetMainSequence(questId) : GameConstant::QuestNoOfferSequence);
+}
+
+void QuestManager::BalloonTalkInField(std::int32_t questId, std::int32_t messageId, std::int32_t charaId, float delay) {
+    const Message* message = GetMessage(questId);
+    const std::shared_ptr<Character> character = _fieldContext.characterManager->GetActorById(charaId);
+    if (!message || !character)
+        return;
+    const Message& fieldMessage = _fieldContext.messageResource->fieldMessage;
+    _fieldContext.uiPopupMessageManager->setReservedMessage(
+        character,
+        TextUtil::Replace(fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_NPC_POPUP_NAME), character->GetDisplayName(),
+                          message->GetMessage(messageId)),
+        charaId, UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_SPEAKER, questId, delay, nullptr);
+}
+
+void QuestManager::BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::int32_t messageId,
+                                                   std::int32_t displayNameId, float delay) {
+    if (const Message* message = GetMessage(questId))
+        _fieldContext.uiPopupMessageManager->setReservedMessage(nullptr, message->GetMessage(messageId), displayNameId,
+                                                                UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER,
+                                                                questId, delay, nullptr);
 }
 
 // What they remember

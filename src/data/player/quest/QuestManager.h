@@ -65,6 +65,11 @@ public:
     void SetTmpWork(std::int32_t questId, std::int32_t index, std::int32_t value);
     std::int32_t GetTmpWork(std::int32_t questId, std::int32_t index) const;
 
+    // Let the quest's texts be said a little later: by an actor, or by somebody whom the player doesn't see.
+    void BalloonTalkInField(std::int32_t questId, std::int32_t messageId, std::int32_t charaId, float delay);
+    void BalloonTalkInFieldOutSideScreen(std::int32_t questId, std::int32_t messageId, std::int32_t displayNameId,
+                                         float delay);
+
     // Which quest wants to have its way most; 0 for none.
     std::int32_t GetQuestEnterMapEventCondition(std::int32_t mapId);
     std::int32_t GetQuestTalkCondition(std::int32_t charaId);

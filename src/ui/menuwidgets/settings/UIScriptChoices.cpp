@@ -14,8 +14,6 @@
 
 namespace game {
 
-using ButtonType = UIScriptChoiceItemData::ButtonType;
-
 UIScriptChoices::UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator,
                                  bool isCreateUIObserver)
     : _message(message),
@@ -73,6 +71,13 @@ void UIScriptChoices::AddAnswer(std::int32_t messageId, bool isYes, std::int32_t
                                  .seId = isYes ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL});
 }
 
+void UIScriptChoices::OpenPopup() {
+    if (_uiChoicesPopup->getCommandMax() > 0)
+        UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    else
+        _uiChoicesPopup.reset(); // nobody could close it
+}
+
 void UIScriptChoices::showChoices() {
     CreateAlertForChoices();
     if (mode == SelectMode::PopupOK) {
@@ -89,7 +94,7 @@ void UIScriptChoices::showChoices() {
         mode = SelectMode::PopupSelect;
     }
     _uiChoicesPopup->getPopupWindowBackground().setShowBottomLine(mode != SelectMode::PopupSelect);
-    UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    OpenPopup();
 }
 
 void UIScriptChoices::ShowChoicesColumn2() {
@@ -98,7 +103,7 @@ void UIScriptChoices::ShowChoicesColumn2() {
     frame.setColumnMax(2);
     frame.setShowBottomLine(true);
     frame.setBottomCancel(true);
-    UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
+    OpenPopup();
     mode = SelectMode::PopupSelect2;
 }
 
@@ -139,6 +144,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 }
 
 void UIScriptChoices::ShowListSelect() {
+    using ButtonType = UIScriptChoiceItemData::ButtonType;
     CreateScriptChoiceList(false);
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
@@ -153,6 +159,7 @@ void UIScriptChoices::ShowListSelect() {
 
 void UIScriptChoices::ShowListChoicesFromMaster(std::int32_t id, std::int32_t progress, const MasterDatas& masterDatas,
                                                 DateTime serverDateTime) {
+    using ButtonType = UIScriptChoiceItemData::ButtonType;
     CreateScriptChoiceList(true);
     std::string title = _titleText;
     std::vector<UIScriptChoiceItemData> rows;

@@ -92,6 +92,7 @@ private:
     };
 
     void CreateAlertForChoices();
+    void OpenPopup();
     void AddAnswer(std::int32_t messageId, bool isYes, std::int32_t tag);
     void CreateScriptChoiceList(bool hasBackButton);
     void OpenList(const std::string& title, std::vector<UIScriptChoiceItemData> rows);

@@ -2,11 +2,11 @@
 
 #include "app/const/ChatTypes.h"
 #include "app/const/SoundConstant.h"
-#include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-using Define = UIChatLogDefine;
+using LogDefine = UIChatLogDefine;
 
-constexpr std::int32_t kLogLineHeight = Define::CHAT_LOG_LINE_SPACING;
+constexpr std::int32_t kLogLineHeight = LogDefine::CHAT_LOG_LINE_SPACING;
 constexpr engine::Color kChosenLabel = engine::Color32(255, 165, 0, 255);
 constexpr engine::Vector2 kTabsPlace{-20, -24}; // from the upper edge
 
@@ -32,11 +32,11 @@ LegacyUIChatLog::LegacyUIChatLog(engine::RectTransform& parent, const UIChatCont
       chatLogWindowScrollView(
           std::make_unique<LegacyUIChatLogWindowScrollView>(chatLogWindowBackgroundImage.GetRectTransform(), context)),
       chatLogWindowBackgroundFilterImage(CreateBackground(chatLogWindowBackgroundImage.GetRectTransform())),
-      currentNumberOfLines(Define::INITIAL_NUMBER_OF_LINES),
+      currentNumberOfLines(LogDefine::INITIAL_NUMBER_OF_LINES),
       oldNumberOfLines(currentNumberOfLines) {
     chatLogWindowScrollView->OnChangeChatLogNewLine = [this] { HideSeenBadges(); };
     chatLogWindowBackgroundFilterImage.SetAnchor(RectTransformAnchor::Top);
-    chatLogWindowBackgroundFilterImage.SetSize(Define::CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X, 50);
+    chatLogWindowBackgroundFilterImage.SetSize(LogDefine::CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X, 50);
     chatLogWindowBackgroundFilterImage.SetPosition(0, 26);
     CreateHandle();
     CreateTabs();
@@ -74,7 +74,7 @@ std::unique_ptr<LegacyUIRawImageButton> LegacyUIChatLog::CreateTextButton(engine
     button->SetSize(144, 56);
     button->SetColliderSize(72, 48);
     button->SetFontSize(UIGlobal::FONTSIZE_BIT_SMALL);
-    button->SetText(_context.fieldMessage.GetMessage(messageId));
+    button->SetText(_context.message.fieldMessage.GetMessage(messageId));
     button->SetTextColor(engine::Color::White());
     button->SetPosition(position.x, position.y);
     return button;
@@ -128,20 +128,21 @@ std::int32_t LegacyUIChatLog::GetMaximumNumberOfLines() const {
     const float height = static_cast<float>(screen.getHeight()) - 162 - screen.getBottomY() - screen.getTopY();
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag();
     const std::int32_t others = IsTyping() ? (landscape ? 14 : 20) : (landscape ? 3 : 6);
-    return std::max(static_cast<std::int32_t>(height) / kLogLineHeight - others, Define::MINIMUM_NUMBER_OF_LINES);
+    return std::max(static_cast<std::int32_t>(height) / kLogLineHeight - others, LogDefine::MINIMUM_NUMBER_OF_LINES);
 }
 
 void LegacyUIChatLog::SetNumberOfLines(std::int32_t lines) {
     const std::int32_t limit = GetMaximumNumberOfLines();
     currentNumberOfLines = std::min(lines, limit);
     const auto height = static_cast<float>(currentNumberOfLines * kLogLineHeight);
-    chatLogWindowBackgroundImage.SetSize(Define::CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X, height);
+    chatLogWindowBackgroundImage.SetSize(LogDefine::CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X, height);
     chatLogWindowBackgroundImage.SetPosition(0, -height / 2);
     chatLogWindowScrollView->ReSizeChatLogWindow(height);
     chatLogButton->baseImage.SetRotation(currentNumberOfLines == limit ? 0 : 180);
 
-    float x = margin.x + Define::CHAT_LOG_WINDOW_OFFSET_X, y = margin.y + height + Define::CHAT_LOG_WINDOW_OFFSET_Y;
-    y += IsTyping() ? chatLogKeyboardHeight + Define::INPUT_BAR_OFFSET_Y : 90;
+    float x = margin.x + LogDefine::CHAT_LOG_WINDOW_OFFSET_X,
+          y = margin.y + height + LogDefine::CHAT_LOG_WINDOW_OFFSET_Y;
+    y += IsTyping() ? chatLogKeyboardHeight + LogDefine::INPUT_BAR_OFFSET_Y : 90;
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag();
     if (!landscape) {
         x -= 20;
@@ -164,7 +165,7 @@ void LegacyUIChatLog::SetChangeStatus(ChangingChatStatus status) {
     else if (changingChatStatus == ShowingKeyboard && status == Chat)
         currentNumberOfLines = chatCurrentNumberOfLines;
     else if (changingChatStatus == Minimum && status == Chat)
-        currentNumberOfLines = Define::INITIAL_NUMBER_OF_LINES;
+        currentNumberOfLines = LogDefine::INITIAL_NUMBER_OF_LINES;
     changingChatStatus = status;
 }
 
@@ -172,7 +173,8 @@ void LegacyUIChatLog::SetChangeStatus(ChangingChatStatus status) {
 void LegacyUIChatLog::TapHandle() {
     const std::int32_t limit = GetMaximumNumberOfLines(), before = currentNumberOfLines;
     const bool isFull = before >= limit;
-    SetNumberOfLines(!isFull && before >= Define::INITIAL_NUMBER_OF_LINES ? limit : Define::INITIAL_NUMBER_OF_LINES);
+    SetNumberOfLines(!isFull && before >= LogDefine::INITIAL_NUMBER_OF_LINES ? limit
+                                                                             : LogDefine::INITIAL_NUMBER_OF_LINES);
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (isFull && OnChangeChatLogStatus)
         OnChangeChatLogStatus(ChangingChatStatus::Minimum);
@@ -180,7 +182,7 @@ void LegacyUIChatLog::TapHandle() {
 
 void LegacyUIChatLog::DragHandle() {
     const std::int32_t way = chatLogButton->GetDragY(), lines = oldNumberOfLines - way / kLogLineHeight;
-    const std::int32_t shown = std::clamp(lines, Define::MINIMUM_NUMBER_OF_LINES, GetMaximumNumberOfLines());
+    const std::int32_t shown = std::clamp(lines, LogDefine::MINIMUM_NUMBER_OF_LINES, GetMaximumNumberOfLines());
     isDragging |= std::abs(way) > kLogLineHeight / 2; // or it is a tap
     if (shown != currentNumberOfLines)
         SetNumberOfLines(shown);

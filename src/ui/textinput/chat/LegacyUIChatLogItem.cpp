@@ -7,6 +7,7 @@
 #include "ui/textinput/chat/UIChatLogDefine.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 #include <algorithm>
 
@@ -45,8 +46,7 @@ LegacyUIChatLogItem::LegacyUIChatLogItem(engine::RectTransform& parent, const Le
     chatLogText->SetFontSize(UIChatLogDefine::CHAT_LOG_FONT_SIZE);
     chatLogText->SetAlignment(engine::TextAnchor::LowerLeft);
     chatLogText->SetShadowEnabled(true);
-    constexpr float size = UIChatLogDefine::CHAT_LOG_FONT_SIZE;
-    chatLogText->SetLineSpacing(kLineHeight / chatLogText->GetFont()->GetLineDistance(size));
+    CustomTextExtension::SetLineHeight(*chatLogText, kLineHeight);
 }
 
 bool LegacyUIChatLogItem::canShowChatLog(ChatType type, const ConfigData& config) {

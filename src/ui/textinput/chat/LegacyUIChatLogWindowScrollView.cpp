@@ -16,14 +16,15 @@
 #include "ui/widgets/list/LegacyUITableView.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
 
 constexpr auto kRowHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
-constexpr float kTextWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
-constexpr float kHeader = 60; // what is above and below the text
-constexpr engine::Vector2 kPlace{-10, -23};
+constexpr float kLogWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
+constexpr float kAboveLog = 53;
+constexpr float kBelowLog = 7;     // below the text
 constexpr float kDoubleTap = 0.2f; // seconds
 
 } // namespace
@@ -37,13 +38,11 @@ LegacyUIChatLogWindowScrollView::LegacyUIChatLogWindowScrollView(engine::RectTra
       _lowerArrow(CreateArrow(90)) {
     chatLogScrollView->GetTransform().SetParent(_rectTransform.Get(), false);
     chatLogScrollView->SetScrollDirection(LegacyUITableView::ScrollDirection::Vertical);
-    chatLogScrollView->SetPosition(kPlace.x, kPlace.y);
     chatLogScrollView->SetTableViewListener(*this);
     chatLogItem.emplace(chatLogScrollView->GetContentRectTransform(), context.uiCreator);
     _marks.emplace(*chatLogScrollView->GetObject().GetComponent<engine::ScrollRect>(), true);
     _marks->SetBar(std::make_unique<LegacyUIScrollbar>(*_rectTransform, LegacyUIScrollbar::ScrollDirection::Vertical,
                                                        context.uiCreator));
-    _marks->bar->SetPosition(kTextWidth / 2 + 14, kPlace.y);
 }
 
 LegacyUIRawImage LegacyUIChatLogWindowScrollView::CreateArrow(float angle) {
@@ -55,17 +54,24 @@ LegacyUIRawImage LegacyUIChatLogWindowScrollView::CreateArrow(float angle) {
 }
 
 void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight) {
-    const float height = std::max(backgroundHeight - kHeader, 0.f), before = chatLogScrollView->GetSize().y;
+    const float height =
+        kRowHeight * std::max(std::floor((backgroundHeight - kAboveLog - kBelowLog) / kRowHeight), 1.f);
+    const float before = chatLogScrollView->GetSize().y, y = kBelowLog + (height - backgroundHeight) / 2;
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag();
-    chatLogScrollView->SetRectMask2DSize(kTextWidth, height);
+    chatLogScrollView->SetRectMask2DSize(kLogWidth, height);
     chatLogScrollView->SetBoxCollider2DSize(landscape ? 50 : 78, height);
     chatLogScrollView->SetBoxCollider2DOffset(landscape ? 220 : 206, 0);
     SetScroll(GetScroll() - (height - before)); // what is below stays
+    chatLogScrollView->SetPosition(-10, y);
     _marks->bar->SetSize(UIGlobal::SCROLLBAR_WIDTH, height);
+    _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
     constexpr engine::Vector2 bar = UIChatLogDefine::CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION;
     const float arrows = backgroundHeight * 25 / 120;
+    const bool hasRoom = backgroundHeight >= 5 * kRowHeight;
     _upperArrow.SetPosition(bar.x, bar.y + arrows);
     _lowerArrow.SetPosition(bar.x, bar.y - arrows);
+    _upperArrow.SetActive(hasRoom);
+    _lowerArrow.SetActive(hasRoom);
 }
 
 // Text
@@ -73,7 +79,7 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
 void LegacyUIChatLogWindowScrollView::UpdateText() {
     const SaveData& saveData = _context.saveData;
     chatLogItem->ChangeChatLogText(saveData.chatLogMessages, saveData.configData);
-    chatLogScrollView->SetContentSize(kTextWidth, chatLogItem->GetLogTextViewHeight());
+    chatLogScrollView->SetContentSize(kLogWidth, chatLogItem->GetLogTextViewHeight());
 }
 
 void LegacyUIChatLogWindowScrollView::AddChatLogText(std::size_t newLines) {

@@ -1,9 +1,7 @@
 #include "ui/textinput/chat/LegacyUIStampEmotionItem.h"
 
-#include "core/asset/IResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIPreset.h"
-#include "ui/panel/UIResourceManager.h"
 
 namespace game {
 
@@ -26,29 +24,7 @@ LegacyUIStampEmotionItem::LegacyUIStampEmotionItem(engine::RectTransform& parent
 void LegacyUIStampEmotionItem::SetData(const UIStampEmotionItemData& newData) {
     data = newData;
     SetSelected(false);
-    _iconImage.SetActive(false);
-    _isLoading = true;
-    _loadingResource = _uiResourceManager.getResource(data.filename);
-    SetIconImage();
-}
-
-// A load begins here, not for each icon that passes by while the list is scrolled fast.
-void LegacyUIStampEmotionItem::Update() {
-    if (!_isLoading)
-        return;
-    if (!_loadingResource)
-        _loadingResource = _uiResourceManager.startLoading(data.filename);
-    SetIconImage();
-}
-
-void LegacyUIStampEmotionItem::SetIconImage() {
-    if (!_loadingResource || !_loadingResource->IsReady())
-        return;
-    const std::shared_ptr<engine::Asset> icon = _loadingResource->GetResource();
-    _iconImage.SetImageAndAlpha(icon, _loadingResource->GetResourceByName(data.alphaImageName));
-    _iconImage.SetActive(icon != nullptr);
-    _loadingResource.reset();
-    _isLoading = false;
+    _iconImage.Show(data.filename, data.alphaImageName, _uiResourceManager);
 }
 
 void LegacyUIStampEmotionItem::SetSelected(bool selected) {
@@ -56,7 +32,5 @@ void LegacyUIStampEmotionItem::SetSelected(bool selected) {
     _iconImage.SetScale(selected ? 1.5f : 1);
     _iconImage.SetColor(selected ? pressed : engine::Color::White());
 }
-
-void LegacyUIStampEmotionItem::PreDestroyCalledFromTableView() { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
 
 } // namespace game

@@ -1,15 +1,12 @@
 #pragma once
 
 #include "ui/textinput/chat/UIChatContext.h"
-#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
 #include <string>
 
 namespace game {
-
-class IResource;
-class UIResourceManager;
 
 // A stamp or an emotion, and its picture.
 struct UIStampEmotionItemData {
@@ -28,18 +25,15 @@ public:
 
     void SetData(const UIStampEmotionItemData& newData);
     void SetSelected(bool selected); // pressed
-    void Update();
-    void PreDestroyCalledFromTableView() override;
+    void Update() { _iconImage.Update(_uiResourceManager); }
+    void PreDestroyCalledFromTableView() override { _iconImage.Clear(); }
 
     UIStampEmotionItemData data;
 
 private:
-    void SetIconImage();
-
-    LegacyUIRawImage _baseImage, _iconImage;
+    LegacyUIRawImage _baseImage;
+    LegacyUILoadedImage _iconImage;
     UIResourceManager& _uiResourceManager;
-    bool _isLoading = false;
-    std::shared_ptr<IResource> _loadingResource; // none until a load has begun
 };
 
 } // namespace game

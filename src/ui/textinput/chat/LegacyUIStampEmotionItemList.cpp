@@ -1,7 +1,6 @@
 #include "ui/textinput/chat/LegacyUIStampEmotionItemList.h"
 
 #include "app/const/SoundConstant.h"
-#include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterEmotionData.h"
@@ -10,6 +9,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIPreset.h"
 
 #include <algorithm>
@@ -134,7 +134,7 @@ void LegacyUIStampEmotionItemList::UpdateItemList(ChangingChatStatus status) {
     keep();
     _status = status;
     const bool isStamp = status == ChangingChatStatus::Stamp;
-    const Message& message = _context.fieldMessage;
+    const Message& message = _context.message.fieldMessage;
     GetTabButton(TabType::Default).SetText(message.GetMessage(isStamp ? 108 : 109));
     GetTabButton(TabType::Favorite).SetText(message.GetMessage(111));
     GetTabButton(TabType::Favorite).SetActive(_context.gameConfigData.IsNetworkVersionLater(isStamp ? 85 : 86));
@@ -162,7 +162,7 @@ void LegacyUIStampEmotionItemList::ShowTab(TabType tab) {
     _list.SetData(GetIcons(tab));
     _list.InitList((_list.GetDataCount() + 1) / ScrollRow, ScrollRow, _list.GetDataCount());
     const std::int32_t emptyText = _status == ChangingChatStatus::Stamp ? 113 : 114;
-    _list.ShowEmptyText(tab == TabType::Favorite ? _context.fieldMessage.GetMessage(emptyText) : "",
+    _list.ShowEmptyText(tab == TabType::Favorite ? _context.message.fieldMessage.GetMessage(emptyText) : "",
                         _context.uiCreator);
     _list.SetScrollPosition(GetMode().scroll[static_cast<std::size_t>(tab)], 0);
     UpdateScrollArea();

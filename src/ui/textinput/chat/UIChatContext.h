@@ -2,10 +2,10 @@
 
 namespace game {
 
+class FieldMessageResource;
 class GameConfigData;
 class LegacyUICreator;
 class MasterDatas;
-class Message;
 class SaveData;
 class UserData;
 
@@ -20,7 +20,7 @@ enum class ChangingChatStatus {
 
 // What all parts of the chat share. It outlives them.
 struct UIChatContext {
-    const Message& fieldMessage;
+    const FieldMessageResource& message;
     const MasterDatas& masterDatas;
     SaveData& saveData;
     const UserData& userData;

@@ -10,7 +10,6 @@ namespace game {
 struct UIChatLogDefine {
     static constexpr float CHAT_LOG_WINDOW_BACKGROUND_IMAGE_SIZE_X = 500;
     static constexpr engine::Vector2 CHAT_LOG_WINDOW_SIDEBAR_ANCHORED_POSITION{220, -20};
-    static constexpr float CHAT_LOG_WINDOW_ARROW_SIZE = 32;
     static constexpr float CHAT_LOG_TEXT_SIZE_X = 450;
     static constexpr std::int32_t CHAT_LOG_FONT_SIZE = 22;
     static constexpr std::int32_t CHAT_LOG_LINE_SPACING = 23; // from one line to the next

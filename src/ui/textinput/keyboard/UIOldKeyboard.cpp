@@ -4,26 +4,18 @@
 #include "app/text/TextUtil.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/scene/SceneObject.h"
-#include "engine/scene/Template.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIResource.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
+#include "ui/textinput/keyboard/PreparedWidget.h"
 
 namespace game {
 namespace {
 
 constexpr std::int32_t keyboardMargin = 32; // from the screen's lower edge
 constexpr std::int32_t longerReading = 8;   // than what it is turned into
-
-template <class T>
-T& Clone(UIResource::NUM resource, engine::Transform& parent) {
-    const auto prepared = std::dynamic_pointer_cast<const engine::Template>(UIResource::getResource(resource));
-    return *engine::SceneObject::Instantiate(*prepared, &parent).GetComponent<T>();
-}
 
 } // namespace
 
@@ -38,7 +30,8 @@ UIOldKeyboard::UIOldKeyboard(UICanvas& canvas)
 void UIOldKeyboard::createObjects() {
     addOptionalUIAndInstantiate(uiImageBack);
 
-    textField = Clone<LegacyUITextField>(UIResource::TEXT_FIELD, uiImageBack->getMainObj()->getRectTransform());
+    textField =
+        ClonePreparedWidget<LegacyUITextField>(UIResource::TEXT_FIELD, uiImageBack->getMainObj()->getRectTransform());
     textField->SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     textField->SetSize({0, 0});
     textField->SetFontSize(22);
@@ -47,7 +40,7 @@ void UIOldKeyboard::createObjects() {
     textField->SetTextColor({0.718f, 0.718f, 0.718f, 1});
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
 
-    inputView = Clone<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
+    inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
     inputView->SetTextField(textField.Get());
     inputView->Hide();
     inputView->SetReturnKeyType(LegacyUIReturnKeyType::Send);

@@ -50,6 +50,10 @@ void CustomTextExtension::SetAlignmentAndSide(CustomText& label, engine::TextAnc
     RectTransformExtension::SetAnchor(label.GetRectTransform(), sides[static_cast<int>(alignment) % 3]);
 }
 
+void CustomTextExtension::SetLineHeight(CustomText& label, float height) {
+    label.SetLineSpacing(height / label.GetFont()->GetLineDistance(static_cast<float>(label.GetFontSize())));
+}
+
 float CustomTextExtension::GetPreferredHeightForCustom(CustomText& label, std::string_view text) {
     const std::string before = label.GetText();
     label.SetText(text);

@@ -18,6 +18,7 @@ public:
     static void FitScaleByTextWidth(CustomText& label); // its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
     static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // and keeps it at that side
+    static void SetLineHeight(CustomText& label, float height);                         // from one line to the next
     static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // if it said that
 };
 

@@ -173,6 +173,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_EQ(navigateInfo.GetQuestId(), 0);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
 
+    manager.Update(); // the wait is over
     manager.Update();
     EXPECT_TRUE(saveData.IsGlobalFlag(101));
     EXPECT_TRUE(manager.IsRun());

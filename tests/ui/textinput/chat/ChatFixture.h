@@ -6,10 +6,12 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "engine/scene/Component.h"
 #include "field/FieldMessageResource.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/textinput/chat/UIChatContext.h"
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -41,23 +43,23 @@ protected:
         EXPECT_TRUE(place) << text;
         return place.value_or(engine::Vector2{});
     }
-    virtual void Frames(int count) { driver->Frames(count); }
+    // What a widget's owner does.
+    static void UpdateEachFrame(std::function<void()> update) {
+        struct Owner : engine::Component {
+            std::function<void()> update;
+            void OnUpdate() override { update(); }
+        };
+        engine::SceneObject::Create("Owner").AddComponent<Owner>().update = std::move(update);
+    }
     void Tap(std::string_view text) { TapAt(GetPlace(text)); }
-    // Frame by frame, since a button tells of a push in one frame only.
     void TapAt(engine::Vector2 place) {
-        driver->Press(place);
-        Frames(2);
-        driver->Release(place);
-        Frames(2);
+        driver->Tap(place);
+        driver->Frames(2);
     }
 
     UserData user;
-    UIChatContext context{GlobalData::messageResource->fieldMessage,
-                          *GlobalData::masterDatas,
-                          *GlobalData::saveData,
-                          user,
-                          *GlobalData::gameConfigData,
-                          main->GetUICreator()};
+    UIChatContext context{*GlobalData::messageResource, *GlobalData::masterDatas, *GlobalData::saveData, user,
+                          *GlobalData::gameConfigData,  main->GetUICreator()};
 };
 
 } // namespace game

@@ -11,16 +11,11 @@ namespace {
 class ChatLog : public ChatFixture {
 protected:
     ChatLog() {
+        UpdateEachFrame([this] { log.Update(); });
         log.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         log.OnChangeChatRange = [this](ChatType range) { GlobalData::saveData->configData.SetChatSpeakType(range); };
         log.OnChangeChatLogStatus = [this](ChangingChatStatus status) { asked = status; };
         log.SetChatLogPosition({}, 0);
-    }
-    void Frames(int count) override {
-        for (; count > 0; --count) {
-            driver->Frames(1);
-            log.Update();
-        }
     }
     void Say(ChatType type, std::string text, std::int32_t speaker = 7) {
         auto& records = GlobalData::saveData->chatLogMessages.records;
@@ -60,14 +55,14 @@ protected:
     void DragHandle(int up) {
         const engine::Vector2 from = At(30, 25);
         driver->Press(from);
-        Frames(2);
+        driver->Frames(2);
         for (int i = 1; i <= 4; ++i) {
             driver->Move(from + engine::Vector2{0, static_cast<float>(up * i) / 4});
-            Frames(1);
+            driver->Frames(1);
         }
-        Frames(1);
+        driver->Frames(1);
         driver->Release(from + engine::Vector2{0, static_cast<float>(up)});
-        Frames(3);
+        driver->Frames(3);
     }
 
     std::optional<ChangingChatStatus> asked;
@@ -95,11 +90,11 @@ TEST_F(ChatLog, TabsAndFiltersChooseTheLines) {
     config.SetChatSpeakType(ChatType::Say);
     Say(ChatType::Say, "hello");
     Say(ChatType::Guild, "own", GlobalData::saveData->GetLeader().id);
-    Frames(2);
+    driver->Frames(2);
     EXPECT_EQ(CountBadges(), 0);
     Say(ChatType::Guild, "tonight?");
     Say(ChatType::Announce, "news");
-    Frames(2);
+    driver->Frames(2);
     EXPECT_EQ(CountBadges(), 1);
     EXPECT_EQ(GetText(), "hello");
     Tap("ギルド");
@@ -144,7 +139,7 @@ TEST_F(ChatLog, TypingLeavesItLessRoom) {
 TEST_F(ChatLog, NewLinesLeaveAReaderInPeace) {
     for (int i = 1; i <= 40; ++i)
         Say(ChatType::Say, std::to_string(i));
-    Frames(2);
+    driver->Frames(2);
     const auto getBottom = [this] {
         return log.gameObject->GetComponentsInChildren<CustomText>().at(0)->GetTransform().GetPosition().y;
     };
@@ -153,17 +148,17 @@ TEST_F(ChatLog, NewLinesLeaveAReaderInPeace) {
     TapAt(up);
     const float line = newest - getBottom();
     EXPECT_GT(line, 0);
-    Frames(20);
+    driver->Frames(20);
     TapAt(up);
-    Frames(20);
+    driver->Frames(20);
     TapAt(up);
     EXPECT_NEAR(newest - getBottom(), 3 * line, line / 100);
     const float before = getBottom();
     Say(ChatType::Say, "new");
-    Frames(2);
+    driver->Frames(2);
     EXPECT_EQ(CountBadges(), 1);
     EXPECT_EQ(getBottom(), before);
-    Frames(20);
+    driver->Frames(20);
     TapAt(At(30, 220)); // twice, to the end
     TapAt(At(30, 220));
     EXPECT_EQ(CountBadges(), 0);

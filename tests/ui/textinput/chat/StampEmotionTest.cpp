@@ -9,30 +9,25 @@ namespace {
 class StampEmotion : public ChatFixture {
 protected:
     StampEmotion() {
+        UpdateEachFrame([this] { picker.Update(); });
         picker.pointerUpCallBack = [this](const UIStampEmotionItemData& item) { picked.push_back(item.id); };
         picker.UpdateItemList(ChangingChatStatus::Stamp);
-        Frames(2);
+        driver->Frames(2);
     }
     ~StampEmotion() override { picker.Destroy(); }
 
-    void Frames(int count) override {
-        for (; count > 0; --count) {
-            driver->Frames(1);
-            picker.Update();
-        }
-    }
     // The middle of the picker is that of the screen.
     static engine::Vector2 At(int x, int y) { return ToScreen(640 + x, 360 - y); }
     void TapAt(int x, int y) { ChatFixture::TapAt(At(x, y)); }
     void DragLeft(float way) {
         driver->Press(At(0, 60));
-        Frames(1);
+        driver->Frames(1);
         for (int i = 1; i <= 5; ++i) {
             driver->Move(At(0, 60) - engine::Vector2{way / 5 * static_cast<float>(i), 0});
-            Frames(1);
+            driver->Frames(1);
         }
         driver->Release(At(0, 60) - engine::Vector2{way, 0});
-        Frames(60);
+        driver->Frames(60);
     }
 
     std::vector<std::int32_t> picked;
@@ -45,7 +40,7 @@ TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
     TapAt(-20, 60);
     EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3}));
     picker.UpdateItemList(ChangingChatStatus::Emotion);
-    Frames(2);
+    driver->Frames(2);
     TapAt(-120, -20);
     TapAt(-20, 60); // the third one is locked
     EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3, 2}));
@@ -58,10 +53,10 @@ TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
     TapAt(120, 60);
     EXPECT_EQ(picked, (std::vector<std::int32_t>{9}));
     picker.UpdateItemList(ChangingChatStatus::Emotion);
-    Frames(2);
+    driver->Frames(2);
     TapAt(220, 26); // there is no arrow now
     picker.UpdateItemList(ChangingChatStatus::Stamp);
-    Frames(2);
+    driver->Frames(2);
     TapAt(120, 60);
     EXPECT_EQ(picked, (std::vector<std::int32_t>{9, 9}));
     TapAt(-220, 26);
@@ -71,11 +66,11 @@ TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
 
 TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
     Tap("お気に入り");
-    EXPECT_TRUE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    EXPECT_TRUE(driver->FindText("スタンプがありません"));
     Tap("スタンプ");
     user.stampFavorite.favoriteList = {{7, 2}, {8, 16}, {99, 3}, {5, 17}};
     Tap("お気に入り");
-    EXPECT_FALSE(driver->FindText("お気に入りのスタンプはまだありません。"));
+    EXPECT_FALSE(driver->FindText("スタンプがありません"));
     TapAt(-120, 60); // empty
     TapAt(-120, -20);
     for (int page = 0; page < 3; ++page)

@@ -1,0 +1,191 @@
+#include "app/GlobalData.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "engine/app/Time.h"
+
+#include <limits>
+
+namespace game {
+namespace {
+
+constexpr float kFarthest = std::numeric_limits<float>::max();
+
+// The player's own, and what belongs to the map.
+bool HasModelAlways(const Character& character) {
+    return character.characterType == CharacterType::Unknown || character.IsLeader() ||
+           character.IsFollowingCharacter() || character.IsGimmick() || character.IsHousingGimmick();
+}
+
+bool IsWaitingForModel(const Character& character) {
+    return character.isActive && character.useModelObject && !character.IsModelReady();
+}
+
+} // namespace
+
+void CharacterManager::Update(CharacterLoader& characterLoader, bool loadRequest) {
+    const float deltaTime = engine::Time::GetDelta();
+    if (loadRequest) {
+        characterLoader.Update();
+        AddCreateCommand(characterLoader);
+    }
+    for (std::size_t i = 0, count = characters.size(); i < count && i < characters.size(); ++i) {
+        const CharacterPtr character = characters[i]; // it may be removed meanwhile
+        if (!character->isActive)
+            continue;
+        character->Update(deltaTime);
+        if (visibleLimitFlag && character->IsModelReady())
+            UpdateCharacterLifeTime(*character, deltaTime);
+    }
+    if (visibleLimitFlag)
+        CheckAnyoneBodyHit();
+}
+
+CharacterManager::CharacterPriority CharacterManager::GetCharacterPriority(const Character& character) {
+    if (character.IsNonPlayer())
+        return CharacterPriority::NonPlayer;
+    if (character.IsLeader())
+        return CharacterPriority::Player;
+    if (character.isGm)
+        return CharacterPriority::Gm;
+    if (character.IsFollowingCharacter())
+        return CharacterPriority::FollowingCharacter;
+    if (character.IsPerson())
+        return CharacterPriority::Person;
+    return character.IsEnemy() ? CharacterPriority::Enemy : CharacterPriority::Clutter;
+}
+
+CharacterManager::VisibleClass CharacterManager::GetVisibleClass(const Character& character) {
+    if (character.isGm)
+        return VisibleClass::Unlimited;
+    if (character.IsPerson() && !character.IsFollowingCharacter())
+        return VisibleClass::Person;
+    if (character.IsEnemy())
+        return VisibleClass::Enemy;
+    return character.IsNonPlayer() ? VisibleClass::NonPlayer : VisibleClass::Unlimited;
+}
+
+bool CharacterManager::IsOutOfVisibleLimit(VisibleClass visibleClass) const {
+    if (visibleClass == VisibleClass::Unlimited)
+        return false;
+    const ConfigData& config = GlobalData::saveData->configData;
+    const std::int32_t limits[] = {config.GetVisiblePersonNum(), config.GetVisibleEnemyNum(),
+                                   config.GetVisibleNpcNum()};
+    const auto index = static_cast<std::size_t>(visibleClass);
+    return _visibleCounts[index] >= limits[index];
+}
+
+// As far as can be for those whom it doesn't matter for, and while there is nobody to measure from.
+float CharacterManager::GetSquaredDistance(const Character& character) const {
+    if (HasModelAlways(character) || Character::IsNullOrDestroy(_outOfRangeTarget))
+        return kFarthest;
+    const engine::Vector3 way = character.GetPosition() - _outOfRangeTarget->GetPosition();
+    return Dot(way, way);
+}
+
+bool CharacterManager::IsOutOfRange(const Character& character, float squaredDistance) const {
+    const float range = character.IsEnemy() ? _loadModelDistanceForEnemy : _loadModelDistance;
+    return !HasModelAlways(character) && squaredDistance >= range * range;
+}
+
+CharacterManager::CharacterPtr CharacterManager::FindNextModel() {
+    CharacterPtr next;
+    auto best = CharacterPriority::None;
+    if (visibleLimitFlag)
+        _priorityCaches.fill(kFarthest);
+    for (const CharacterPtr& character : characters) {
+        if (!IsWaitingForModel(*character))
+            continue;
+        const CharacterPriority priority = GetCharacterPriority(*character);
+        bool isNext = priority > best;
+        if (visibleLimitFlag) {
+            const float distance = GetSquaredDistance(*character);
+            if (IsOutOfRange(*character, distance))
+                continue;
+            float& nearest = _priorityCaches[static_cast<std::size_t>(priority)];
+            if (IsOutOfVisibleLimit(GetVisibleClass(*character))) {
+                nearest = std::min(nearest, distance);
+                continue;
+            }
+            isNext = isNext || (priority == best && distance < nearest);
+            if (isNext)
+                nearest = distance;
+        }
+        if (isNext) {
+            next = character;
+            best = priority;
+        }
+    }
+    return next;
+}
+
+void CharacterManager::AddCreateCommand(CharacterLoader& characterLoader) {
+    if (characterLoader.GetRunCount() > 0)
+        return;
+    const CharacterPtr next = FindNextModel();
+    if (!next)
+        return;
+    if (next->modelLifeTime <= 0) {
+        if (const VisibleClass visibleClass = GetVisibleClass(*next); visibleClass != VisibleClass::Unlimited)
+            ++_visibleCounts[static_cast<std::size_t>(visibleClass)];
+        next->modelLifeTime = LoadModelLifeTime;
+    }
+    characterLoader.CreateCharacter(next, next->avatarData, *this);
+}
+
+void CharacterManager::UpdateCharacterLifeTime(Character& character, float deltaTime) {
+    const float distance = GetSquaredDistance(character);
+    const float waiting = _priorityCaches[static_cast<std::size_t>(GetCharacterPriority(character))];
+    if (HasModelAlways(character) || (!IsOutOfRange(character, distance) && distance < waiting)) {
+        character.modelLifeTime = LoadModelLifeTime;
+    } else if (character.modelLifeTime > deltaTime) {
+        character.modelLifeTime -= deltaTime;
+    } else {
+        GiveUpModelPlace(character);
+        character.DestroyModel();
+    }
+}
+
+void CharacterManager::GiveUpModelPlace(Character& character) {
+    if (character.modelLifeTime <= 0)
+        return;
+    character.modelLifeTime = 0;
+    if (const VisibleClass visibleClass = GetVisibleClass(character); visibleClass != VisibleClass::Unlimited)
+        --_visibleCounts[static_cast<std::size_t>(visibleClass)];
+}
+
+void CharacterManager::CheckAnyoneBodyHit() {
+    for (std::size_t i = 0; i < characters.size(); ++i) {
+        Character& character = *characters[i];
+        if (character.bodyHitLayer == CharacterLayerMask::None)
+            continue;
+        const int layer = 1 << static_cast<int>(character.characterType);
+        for (std::size_t j = i + 1; j < characters.size(); ++j)
+            if (static_cast<int>(characters[j]->bodyHitLayer) & layer)
+                BodyHit(character, *characters[j]);
+    }
+}
+
+// The heavier one gives way less.
+void CharacterManager::BodyHit(Character& a, Character& b) {
+    engine::Vector3 away = a.GetPosition() - b.GetPosition();
+    if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())
+        return;
+    away.y = 0;
+    const float reach = a.GetBodySizeAtScale() + b.GetBodySizeAtScale();
+    float distance = Length(away);
+    if (distance >= reach)
+        return;
+    if (distance < std::numeric_limits<float>::min()) {
+        away = engine::Vector3::Forward();
+        distance = 1;
+    }
+    const engine::Vector3 push = away * ((reach - distance) / distance);
+    const float weight = a.bodyWeight + b.bodyWeight;
+    const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
+    a.GetTransform().SetLocalPosition(a.GetPosition() + push * (1 - share)); // they go on to where they went
+    b.GetTransform().SetLocalPosition(b.GetPosition() - push * share);
+}
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "field/hud/ImproveUISideMenuButton.h"
+#include "field/hud/SidePanelData.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+
+#include <array>
+#include <cstdint>
+
+namespace game {
+
+class FieldMessageResource;
+class ImproveUISidePanelController;
+
+// The column at the left edge of the screen that shows one level of the side panel. The controller has two, so that one
+// can slide over the other, and says what each shows.
+class ImproveUISidePanel final : public IUIAnimationOpen, public IUIAnimationClose {
+public:
+    static constexpr std::int32_t PanelWidth = 165;
+
+    ImproveUISidePanel(engine::RectTransform& parent, const FieldMessageResource& message,
+                       const LegacyUICreator& uiCreator, ImproveUISidePanelController& controller);
+    ImproveUISidePanel(const ImproveUISidePanel&) = delete;
+
+    void SetPanelData(SidePanelData& data);                        // the buttons stay enabled or disabled
+    ImproveUISideMenuButton* GetMenuButtonByTag(std::int32_t tag); // null for none
+    ImproveUISideMenuButton& GetBackButton() { return _backButton; }
+    ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
+    void SelectButton(std::int32_t tag);
+
+    void SetEnableControl(bool enabled);             // as the menu wants it
+    void TotalizedEnableStatedChanged(bool enabled); // on top of that
+    void SetPriority(float z) { _animObject.SetPriority(z); }
+    bool IsActive() const { return _animObject.IsActive(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+
+    void OpenImmediate();
+    void CloseImmediate();
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void UpdateOpenAnimation(float t) override;
+    void EndOpenAnimation() override { TotalizedEnableStatedChanged(true); }
+    void UpdateCloseAnimation(float t) override;
+
+    void LocateObjects(); // again when the screen is another
+    void Update();        // once a frame while it is the one in use
+
+private:
+    template <class Call>
+    void ForEachButton(Call call);
+
+    const FieldMessageResource& _message;
+    ImproveUISidePanelController& _controller;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _panelImage;
+    std::array<ImproveUISideMenuButton, SidePanelData::PanelButtonMax> _menuButtons;
+    ImproveUISideMenuButton _escapeButton, _backButton; // all levels, and this one
+    SidePanelData* _panelData = nullptr;
+    bool _enableBackKey = false; // not in the frame in which the buttons were enabled
+};
+
+} // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "field/hud/ImproveUISidePanel.h"
+
+#include <array>
+#include <cstddef>
+#include <vector>
+
+namespace game {
+
+class UICanvas;
+
+// The stack of menu levels at the left edge of the field's screen. A menu pushes a level while it is open, and pops it
+// when it closes; only the top one can be used.
+//
+//     sidePanel.PushPanel(_panelData)->SetEnableControl(false);
+//     ... // until !sidePanel.IsAnimation(), and the menu is ready
+//     sidePanel.GetCurrentSidePanel()->SetEnableControl(true);
+//
+// When OnPointerUpMenuBackButton tells the menu that it is to go, it calls PopPanel, which closes all levels if that
+// was what the player chose.
+class ImproveUISidePanelController {
+public:
+    static constexpr std::size_t PanelDataMax = 10;
+
+    ImproveUISidePanelController(UICanvas& canvas, const FieldMessageResource& message,
+                                 const LegacyUICreator& uiCreator);
+    void Destroy() { _animObject.Destroy(); }
+
+    // What shows the new level; null, and nothing, when there are too many.
+    ImproveUISidePanel* PushPanel(SidePanelData& data);
+    ImproveUISidePanel* PushPanelImmediate(SidePanelData& data); // it doesn't slide in
+    void PopPanel();
+    void PopPanelImmediate();
+    void PopAll();
+    void SetAllClose(bool allClose = true) { _allClose = allClose; } // the next pop closes all
+
+    std::size_t GetPanelCount() const { return _panelDataList.size(); }
+    ImproveUISidePanel* GetCurrentSidePanel(); // null while there is no level
+    bool IsCurrentPanel(const SidePanelData& data) const {
+        return !_panelDataList.empty() && _panelDataList.back() == &data;
+    }
+    bool IsAnimation() const;
+    bool IsActive() const { return _animObject.IsActive(); }
+    void SetActive(bool active) { _animObject.SetActive(active); }
+    void SetEnableControl(bool enabled);
+    void TotalizedEnableStatedChanged(bool enabled);
+
+    void CalledChangedScreenSize();
+    void Update(); // once a frame
+
+private:
+    LegacyUIAnimationObjectNew _animObject; // holds both
+    // The one below, which stands still, and the one that slides.
+    std::array<ImproveUISidePanel, 2> _panelList;
+    std::vector<SidePanelData*> _panelDataList; // the root first
+    std::size_t _currentIndex = 0;
+    bool _allClose = false;
+};
+
+} // namespace game

@@ -1,0 +1,99 @@
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterRideController.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/net/FieldNetworkReceiver.h"
+#include "net/message/activity/RideMessages.h"
+
+namespace game {
+namespace {
+
+// The character that is the mount, or 0.
+std::int32_t GetMountId(const Character* rider) {
+    return rider && rider->IsRideAttached() ? rider->rideController->avatar->objectId : 0;
+}
+
+// The mount that was reserved can't be had.
+bool HasLostRide(CharacterRideOperationResult result) {
+    return result == CharacterRideOperationResult::Failure || result == CharacterRideOperationResult::NotFoundCharacter;
+}
+
+} // namespace
+
+struct FieldNetworkReceiver::MountIds {
+    std::int32_t leader = 0, partner = 0;
+};
+
+void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
+    if (event.Operation == CharacterRideOperationCode::StartRiding)
+        OnRecvCharacterRideStart(event);
+    else if (event.Operation == CharacterRideOperationCode::SetActive)
+        OnRecvCharacterRideActive(event);
+    else if (event.Operation == CharacterRideOperationCode::SetLookRideCharacter)
+        OnRecvCharacterRideLookChange(event);
+}
+
+FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
+    CharacterManager& characters = Characters();
+    const CharacterPtr leader = characters.GetLeaderCharacter(), partner = characters.GetPartner();
+    const MountIds mountIds{GetMountId(leader.get()), GetMountId(partner.get())};
+    for (const CharacterPtr& rider : {leader, partner}) {
+        if (GetMountId(rider.get()) == 0)
+            continue;
+        rider->rideController->SetRiding(false);
+        rider->rideController->Destroy();
+        rider->DestroyPetCommonMotion();
+    }
+    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // they may share one
+    characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
+    return mountIds;
+}
+
+void FieldNetworkReceiver::MountOwnCharacters(const MountIds& mountIds) {
+    const std::int32_t lookId = _userData.rideList.activeRideStatus->nowLookId;
+    if (const CharacterPtr leader = Characters().GetLeaderCharacter())
+        AddRideCharacter(mountIds.leader, lookId, leader);
+    if (const CharacterPtr partner = Characters().GetPartner())
+        AddRideCharacter(mountIds.partner, lookId, partner);
+}
+
+void FieldNetworkReceiver::RefreshRidePassive() {
+    if (const auto& player = _saveData.GetPlayer().status)
+        _userData.rideList.GetRidePassive(player->ridePassive);
+    CalculateParameters();
+}
+
+void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
+    CharacterRideList& rides = _userData.rideList;
+    if (event.Result == CharacterRideOperationResult::Success) {
+        DismountOwnCharacters();
+        rides.ApplyRiding();
+        if (rides.IsRiding())
+            MountOwnCharacters({event.RideCharacterObjectId, event.RideCharacterObjectId});
+        RefreshRidePassive();
+    } else if (HasLostRide(event.Result)) {
+        rides.ReserveRide(0);
+    }
+}
+
+void FieldNetworkReceiver::OnRecvCharacterRideActive(const CharacterRideEvent& event) {
+    if (event.Result == CharacterRideOperationResult::Success) {
+        DismountOwnCharacters();
+        _userData.rideList.ApplyRideActive();
+        RefreshRidePassive();
+    } else if (HasLostRide(event.Result)) {
+        _userData.rideList.ReserveRide(0);
+    }
+}
+
+void FieldNetworkReceiver::OnRecvCharacterRideLookChange(const CharacterRideEvent& event) {
+    if (event.Result != CharacterRideOperationResult::Success)
+        return;
+    _userData.rideList.FromPacket(event);
+    if (!event.RideCharacters.empty() && _userData.rideList.IsRiding(event.RideCharacters[0].MountId))
+        MountOwnCharacters(DismountOwnCharacters());
+}
+
+} // namespace game

@@ -1,0 +1,80 @@
+#include "menus/config/LegacyUIConfigWindow.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "menus/config/UIConfigData.h"
+#include "ui/panel/UICanvas.h"
+
+#include <memory>
+
+namespace game {
+
+LegacyUIConfigWindow::LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator)
+    : _animObject(canvas.getTransform(), "ConfigWindow"),
+      _window(_animObject.GetTransform(), uiCreator),
+      _scrollArea(_animObject.GetTransform(), "ScrollArea") {
+    constexpr std::int32_t itemWidth = 512, itemHeight = 68, buttonMax = 9;
+    constexpr float areaSize = 512;
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, itemWidth, itemHeight, areaSize,
+                                       areaSize, *this, uiCreator);
+    _scrollArea.CreateMenuItems(buttonMax, [&] {
+        auto button = std::make_unique<LegacyUIMenuButton>(_scrollArea.GetContentRectTransform(), uiCreator);
+        button->SetSize(itemWidth, itemHeight);
+        button->SetImageSize(itemWidth, itemHeight + 4);
+        return button;
+    });
+    _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
+    _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
+    _animObject.SetLoopObject(&_scrollArea);
+    _animObject.SetSize(Width, Height);
+    _animObject.SetActive(false);
+    _window.SetSize(Width, Height);
+}
+
+void LegacyUIConfigWindow::Destroy() {
+    _scrollArea.Destroy();
+    _animObject.Destroy();
+}
+
+void LegacyUIConfigWindow::Open(UIConfigData& data) {
+    _currentConfigData = &data;
+    _window.SetTitle(data.title);
+    _scrollArea.SetData(data.valueTextArray);
+    _scrollArea.InitList();
+}
+
+void LegacyUIConfigWindow::Update() { _scrollArea.Update(); }
+
+void LegacyUIConfigWindow::StartOpenAnimation() {
+    _animObject.StartOpenAnimation();
+    SetEnableControl(true);
+}
+void LegacyUIConfigWindow::StartCloseAnimation() {
+    _animObject.StartCloseAnimation();
+    SetEnableControl(false);
+}
+void LegacyUIConfigWindow::SetEnableControl(bool enabled) {
+    _scrollArea.SetScrollAreaEnabled(enabled);
+    _scrollArea.SetEnableControl(enabled);
+}
+
+void LegacyUIConfigWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
+    LegacyUIMenuButton& button = _scrollArea.GetItem(viewIndex);
+    button.allIndex = dataIndex;
+    button.SetText(_scrollArea.GetData(dataIndex));
+    button.SetButtonType(dataIndex == _currentConfigData->currentValue ? LegacyUIMenuButtonType::Selected
+                                                                       : LegacyUIMenuButtonType::Normal);
+}
+
+void LegacyUIConfigWindow::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
+    const LegacyUIMenuButton* chosen = _scrollArea.FindItem(event);
+    if (!chosen || chosen->allIndex == _currentConfigData->currentValue)
+        return;
+    _currentConfigData->currentValue = chosen->allIndex;
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive())
+            UpdateItem(i, _scrollArea.GetItem(i).allIndex);
+    if (pointerUpSelectedCallBack)
+        pointerUpSelectedCallBack(*_currentConfigData);
+}
+
+} // namespace game

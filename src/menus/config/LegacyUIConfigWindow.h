@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIMenuButton.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace game {
+
+class UICanvas;
+struct UIConfigData;
+
+// The window in which one of a setting's texts is chosen. What is chosen goes into the setting at once.
+class LegacyUIConfigWindow final : private LegacyUITableViewListener {
+public:
+    static constexpr float Width = 552, Height = 636;
+
+    LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator);
+    LegacyUIConfigWindow(const LegacyUIConfigWindow&) = delete;
+    void Destroy();
+
+    std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
+
+    void Open(UIConfigData& data); // then start the animation; the setting has to stay
+    void Update();                 // once a frame
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void SetEnableControl(bool enabled);
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIListBase<std::string, LegacyUIMenuButton> _scrollArea;
+    UIConfigData* _currentConfigData = nullptr;
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/window/LegacyUIPopupWindow.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+class LegacyUICreator;
+class UICanvas;
+
+// Leads to a service where players watch and broadcast the game. It covers the layer while it is open, and may be
+// opened again. Whoever made it asks once a frame what was pushed, closes it, and opens the page.
+class LegacyUIMirrativPopupWindow final : public IUIAnimationOpen, public IUIAnimationClose {
+public:
+    static constexpr float Width = 688, Height = 352;
+    enum Result : std::int32_t { None = -1, Watch = 0, Stream = 1 };
+
+    LegacyUIMirrativPopupWindow(UICanvas& canvas, const FieldMessageResource& message,
+                                const LegacyUICreator& uiCreator);
+    void Destroy();
+
+    std::int32_t GetResult() const { return _window.GetPushedExtensionButtonType(); }
+    bool GetCloseButtonPushedFlag() const; // or the back key, which stands for it
+
+    void SetActive(bool active);
+    bool IsActive() const { return _animationObject.IsActive(); }
+    void SetEnabled(bool enabled) { _window.SetEnableControl(enabled); }
+    void SetSize(float width, float height);
+
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void UpdateOpenAnimation(float t) override;
+    void EndOpenAnimation() override { SetEnabled(true); }
+    void UpdateCloseAnimation(float t) override;
+
+private:
+    LegacyUIRawImage _back; // darkens what is behind it
+    LegacyUIAnimationObjectNew _animationObject;
+    LegacyUIPopupWindow _window;
+    engine::Ref<CustomText> _uiTextContent;
+};
+
+} // namespace game

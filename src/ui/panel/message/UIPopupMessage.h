@@ -1,0 +1,111 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string_view>
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class Character;
+class UIIconPushButton;
+class UIMenuButton;
+class UIMessageWindow;
+class UIWrapButton;
+class UIWrapImage;
+struct UIImageData;
+
+// A speech balloon, which stays over the head of who speaks. It closes when it is tapped or answered, after a while, or
+// when the speaker is gone. UIPopupMessageManager has all of them; say what it shows, resume it, and place it with
+// setStartPosition.
+class UIPopupMessage : public UIBase {
+public:
+    enum class MESSAGE_TYPE : std::int32_t {
+        DEFAULT = 0,                 // what players say
+        NPC_TALK = 1,                // with ruby, as the next
+        TUTORIAL = 2,                // explains; nobody speaks
+        PARTNER_TALK = 3,            // with answers, as the next
+        PARTNER_TALK_QUEST_MENU = 4, // has a place of its own
+    };
+    // In what situation it is said. The balloon hands it back, and so it does with the quest and the speaker's id.
+    enum class SPEAKER_MODE : std::int32_t {
+        NONE = 0,
+        MAP_FIELD_SPEAKER = 1,
+        QUEST_FIELD_SPEAKER = 2,
+        QUEST_FIELD_NONSPEAKER = 3,
+        QUEST_BATTLE_SPEAKER = 4,
+        QUEST_BATTLE_NONSPEAKER = 5,
+    };
+    struct CloseEventArgs {
+        SPEAKER_MODE speakerMode = SPEAKER_MODE::NONE;
+        std::int32_t questId = 0;
+        std::int32_t speakerId = 0;
+    };
+    using TalkCallback = std::function<void(std::int32_t answer)>;
+    using CloseCallback = std::function<void(const CloseEventArgs&)>;
+    using CharacterPtr = std::shared_ptr<Character>;
+
+    static constexpr std::int32_t ANSOR_MAX = 4, ANSOR_WIDTH = 200, ANSOR_HEIGHT = 64;
+
+    UIPopupMessage(UICanvas& canvas, MESSAGE_TYPE type) : UIBase(canvas), messageType(type) {}
+
+    void setMessage(std::string_view text); // broken into lines, letter by letter
+    void setQuestFieldMessage(std::string_view text);
+    void setStamp(const UIImageData* imageData); // instead of a text; null for none
+    void clearChoices();
+    void setChoice(std::int32_t index, std::string_view msg); // one after the other
+    void setAutoCloseTime(float seconds) { autoCloseTime = seconds; }
+    void setCharacter(CharacterPtr speaker) { speakingCharacter = std::move(speaker); }
+    const CharacterPtr& getCharacter() const { return speakingCharacter; }
+    void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
+    void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
+    void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not when it is suspended
+    void setStartPosition();                                                               // after it was resumed
+
+    // Whether a tap there hits it, which it then answers.
+    bool takeTap(engine::Vector2 screen, const engine::Camera* camera);
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void CalledChangedScreenSize() override { locateFixed(); }
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    template <class T>
+    std::shared_ptr<T> addLater(std::shared_ptr<T> element);
+    bool hasAnswers() const;
+    void setWindowBackGround();
+    void showBody();
+    bool isClosed();
+    bool isAnswered();
+    void setPositionByCharacter();
+    void locateFixed();
+    void locateObjects();
+
+    std::shared_ptr<UIMessageWindow> uiMessageWindow;
+    std::shared_ptr<UIWrapImage> uiImageStamp;
+    bool drawStamp = false;
+    CharacterPtr speakingCharacter;
+    CloseEventArgs closeEventArgs;
+    float autoCloseTime = -1; // seconds; 0 or less for never
+    MESSAGE_TYPE messageType;
+    std::shared_ptr<UIIconPushButton> uiIconPushButton;
+    std::shared_ptr<UIWrapButton> uiButton; // over the whole balloon
+    bool buttonPush = false;
+    std::int32_t choiceNum = 0;
+    std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
+    TalkCallback choiceCallback;
+    CloseCallback closeCallback;
+};
+
+} // namespace game

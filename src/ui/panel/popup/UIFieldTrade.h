@@ -1,0 +1,94 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+#include "ui/panel/menu/UIMenuButton.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class FieldMessageResource;
+class MasterDatas;
+class UIPopupWindowBackground;
+class UISelectMenu2;
+class UIWrapText;
+enum class TradeType;
+struct TradeData;
+struct TradeDisplayPacketParameter;
+struct TradeEvent;
+struct TradePacketParameter;
+
+// Shows what the player gains and loses, and asks whether that is wanted. Its owner fills it once it is instantiated,
+// asks for the answer once a frame, and closes it:
+//
+//     _trade = std::make_shared<UIFieldTrade>(UIPopupWindow::getUICanvasForPopupWindow(), message, masterDatas);
+//     _trade->setEnableAlertBack(true);
+//     UIGlobal::uiManager->instantiateAndAdd(_trade);
+//     _trade->setTradeData(TradeType::Buy, &goods, &price);
+//     ... // each frame
+//     if (_trade->getResult() == UIFieldTrade::YES)
+class UIFieldTrade : public UIControllable {
+public:
+    enum BUTTON_RESULT : std::int32_t { NONE = -1, YES = 0, NO = 1 };
+
+    static constexpr std::int32_t DEFAULT_WINDOW_WIDTH = 688, DEFAULT_WINDOE_HEIGHT = 352;
+
+    UIFieldTrade(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
+
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens what is behind it; set it first
+
+    // ---- once it is instantiated
+    // A side that is null keeps its list.
+    void setTradeData(TradeType tradeType, const TradeData* tradeGet, const TradeData* tradeLose);
+    void setTradeData(TradeType tradeType, const TradePacketParameter* tradeGet, const TradePacketParameter* tradeLose);
+    void setTradeData(TradeType tradeType, const TradeDisplayPacketParameter& tradeData);
+    void setTradeData(const TradeEvent& event);
+    void setTitle(std::string_view titleText); // instead of the one that the kind of the trade has
+    void SetEnableCancelButton(bool view);     // without it the back key stands for yes
+
+    BUTTON_RESULT getResult();                             // of this frame
+    UIMenuButton& getButton(std::int32_t index) const;     // YES or NO
+    UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of what is gained; null behind the last
+    UIMenuButton* getLoseItemButton(std::int32_t i) const; // and of what is lost
+
+    // The same for lists that stand elsewhere.
+    std::shared_ptr<UISelectMenu2> CreateItemList(); // as a child
+    void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
+                     engine::Color textColor, bool viewStack = true) const;
+    // Narrows the texts of a row until they have room: so many full-width characters, or the row if one stands alone.
+    static void SetButtonTextScale(UIMenuButton& button, std::int32_t leftTextCount = 9,
+                                   std::int32_t rightTextCount = 4);
+    static void SetItemButtonTextScale(UIMenuButton& button) { SetButtonTextScale(button, 11, 2); }
+
+    void setDefaultPosition();
+    void CalledChangedScreenSize() override { setDefaultPosition(); }
+
+protected:
+    void createObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    struct Side { // of the window: its heading and its list
+        std::shared_ptr<UIWrapImage> uiImageTitleBase;
+        std::shared_ptr<UIWrapText> uiTextTitle;
+        std::shared_ptr<UISelectMenu2> uiMenuItemList;
+    };
+    void createHeading(Side& side);
+    void setHeading(Side& side, std::int32_t message);
+    void locateObjects();
+    bool isChosenByKey(std::int32_t index) const;
+
+    std::shared_ptr<UIPopupWindowBackground> uiBackground;
+    Side lose, get;
+    TradeType _tradetype{};
+    std::array<std::shared_ptr<UIMenuButton>, 2> menuButton; // by the result
+    const FieldMessageResource& message;
+    const MasterDatas& masterDatas;
+    bool enableAlertBack = false;
+};
+
+} // namespace game

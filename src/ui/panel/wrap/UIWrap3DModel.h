@@ -1,0 +1,110 @@
+#pragma once
+
+#include "character/CharacterCustom.h"
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+class SceneObject;
+class Transform;
+} // namespace engine
+
+namespace game {
+
+class AvatarEffectController;
+class IResource;
+class LegacyUIModel;
+class MasterDatas;
+class ResourceCache;
+class SaveData;
+enum class AvatarAttachmentEffectBoneType;
+enum class EquipmentBoneType;
+struct ItemData;
+template <class BoneType>
+struct AvatarEffectData;
+
+// An element that is the model of an item, as large as the element. It loads by itself, with what the item gives off:
+//
+//     _model = addUI<UIWrap3DModel>();
+//     _model->setSize(300, 300);
+//     _model->setPosition(640, 360);
+//     if (!_model->startLoadingItem(item, masterDatas, saveData))
+//         ... // it has none
+//     _model->addRotationY(1); // each frame
+class UIWrap3DModel : public UIBase {
+public:
+    using AvatarAttachmentEffectData = AvatarEffectData<AvatarAttachmentEffectBoneType>;
+    using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
+    using ResourcePtr = std::shared_ptr<IResource>;
+
+    // The cache keeps what was loaded.
+    explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
+    ~UIWrap3DModel() override;
+
+    // An item that can be worn. False, and nothing changes, for one without a model. What is loading goes on first.
+    bool startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
+    // Any model; the last two textures may be empty. It loads once the element is instantiated, or with startLoading.
+    void setFilePathAndName(std::string model, std::string texture, std::string utilityTexture = {},
+                            std::string emissiveTexture = {});
+    void startLoading();
+    void startLoadingAttachmentEffect(const AvatarAttachmentEffectData& data); // then, what it gives off
+    void startLoadingArmorEffect(const AvatarArmorEffectData& data);
+    bool isLoading();
+
+    // Files that are loaded already, for a model that is there. They stay the caller's.
+    void createAttachmentEffects(const AvatarAttachmentEffectData& data, std::span<const ResourcePtr> handles);
+    void createArmorEffects(const AvatarArmorEffectData& data, std::span<const ResourcePtr> handles);
+
+    void setRotation(float angleX, float angleY, float angleZ); // in degrees
+    void addRotationY(float degrees);
+    void setHairFixedColor(bool fixed);
+    void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
+    void setAvatarEffectEnabled(bool enabled);
+    void destroySceneObject() { destroy3DModel(); } // until the next model loads
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
+    void CalledChangedScreenSize() override { placeModel(); }
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override { destroy3DModel(); }
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    enum File { MESH, TEXTURE, UTILITY_TEXTURE, EMISSIVE_TEXTURE, FILE_MAX };
+
+    void startLoadingAvatarEffect(std::vector<std::string> names);
+    void createModel();
+    template <class Data>
+    void createAvatarEffects(const Data& data, std::span<const ResourcePtr> handles);
+    void placeModel();
+    void destroyEffects();
+    void destroy3DModel();
+
+    std::array<std::string, FILE_MAX> fileNames;
+    std::array<ResourcePtr, FILE_MAX> fileResources;
+    bool loadingFlag = false;
+    engine::Ref<engine::SceneObject> rewardResourceModel;
+    std::unique_ptr<LegacyUIModel> rewardModel;
+    engine::Vector3 rotate;
+    std::array<engine::Color, 2> subColors{CharacterCustom::ColorsDefaultColor, CharacterCustom::ColorsDefaultColor};
+    bool hairFixedColorEnabled = false;
+
+    std::unique_ptr<AvatarEffectController> avatarEffects;
+    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // of the tables, as the next
+    const AvatarArmorEffectData* armorEffectData = nullptr;
+    std::vector<std::string> effectResPaths;
+    std::vector<ResourcePtr> effectResources;
+    ResourceCache* resourceCache;
+};
+
+} // namespace game

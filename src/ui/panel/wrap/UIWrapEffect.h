@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <utility>
+
+namespace engine {
+class Template;
+}
+
+namespace game {
+
+class IEffect;
+
+// An element that is a visual effect: particles and animated models, played over its layer. It plays from the beginning
+// whenever the element appears, and is centred at the element's place.
+//
+//     _flash = std::make_shared<UIWrapEffect>(canvas);
+//     _flash->setPrefab(prefab);
+//     _flash->setPosition(640, 360);
+//     UIGlobal::uiManager->instantiateAndAdd(_flash);
+class UIWrapEffect : public UIBase {
+public:
+    using UIBase::UIBase;
+
+    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // before all else
+    IEffect* getEffect() const { return iEffect.Get(); } // null before it is instantiated
+
+    // Once it is instantiated.
+    void setRotation(float angleX, float angleY, float angleZ); // in degrees
+    void setSpeed(float speed);
+    void setColor(std::int32_t index, engine::Color newColor); // of one of its renderers
+    void setColor(engine::Color newColor) override;
+    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // not the effect's
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setScale(float scaleX, float scaleY, bool setNormalScaleFlag) override;
+    void CalledChangedScreenSize() override { locateObjects(); }
+    void locateObjects();
+
+    bool suspendForceReset = true; // else it goes on while the element is hidden
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void resetParamtersAtSuspend() override;
+
+private:
+    engine::Ref<IEffect> iEffect;
+    std::shared_ptr<const engine::Template> prefabObj;
+};
+
+} // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+class LegacyUIText;
+
+// Something that was said, or a line between, such as a date. The owner sets what stands above the line below.
+struct UIMessageBoardItemData {
+    enum class SenderType { My = 0, Other = 1, System = 2 };
+
+    std::int64_t id = 0; // for the owner
+    std::string message{};
+    std::string title{}; // who says it
+    SenderType senderType = SenderType::System;
+    std::int32_t senderId = 0; // shown with the name; 0 for none
+    DateTime msgDate{};
+
+    // ---- by the board
+    std::string stampName{}, alphaImageName{}; // the picture that is shown instead; empty for none
+    std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0; // lengths in half-width characters
+    float posY = 0; // of the row's middle, from the beginning of the list
+
+    bool IsStamp() const { return !stampName.empty(); }
+};
+
+// What the rows of a board have.
+struct UIMessageBoardOptions {
+    bool visibleName = false;     // above what is said
+    bool visibleSystem = false;   // lines between; otherwise they are gaps
+    bool visibleTalkDate = false; // the time, beside it
+    std::int32_t itemMax = 50;    // rows; the oldest ones go
+    bool useLegacyUIText = false; // texts with tags, which aren't wrapped and have more room
+};
+
+// A row of a board: a speech bubble or a stamp, or a line between.
+class LegacyUIMessageBoardItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 448, Height = 40;
+
+    LegacyUIMessageBoardItem(engine::RectTransform& parent, const UIMessageBoardOptions& options,
+                             UIResourceManager& stamps, const LegacyUICreator& uiCreator);
+
+    void SetItemData(const UIMessageBoardItemData& data);
+    void SetSelectCursor(bool show);
+    void setNpcPcNameCallback(std::function<std::string()> callback);
+    void Update() { _stampImage.Update(_uiResourceManager); }
+    void PreDestroyCalledFromTableView() override { _stampImage.Clear(); }
+
+    static float GetTextLineHeight(bool useLegacyUIText) { return useLegacyUIText ? 34 : 22; }
+
+private:
+    LegacyUIRawImage CreateFrame(std::int32_t x, std::int32_t y, const LegacyUICreator& uiCreator);
+    CustomText& CreateText(float width, std::int32_t fontSize, const LegacyUICreator& uiCreator);
+    void CreateMessageText(const LegacyUICreator& uiCreator);
+    void ShowParts(const UIMessageBoardItemData& data);
+    void LocateSpeech(const UIMessageBoardItemData& data);
+    void LocateSystem(const UIMessageBoardItemData& data);
+    engine::Color GetBubbleColor() const;
+
+    const UIMessageBoardOptions _options;
+    UIResourceManager& _uiResourceManager;
+    UIMessageBoardItemData::SenderType _senderType{};
+    bool _isStamp = false;
+
+    // From the lowest up.
+    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // the second one only marks a stamp
+    LegacyUILoadedImage _stampImage;
+    std::optional<LegacyUIRawImage> _systemBaseImage;
+    engine::Ref<CustomText> _messageText; // or the next
+    engine::Ref<LegacyUIText> _messageLegacyUIText;
+    engine::Ref<CustomText> _nameText, _systemText, _talkDateText; // empty where there are none
+};
+
+} // namespace game

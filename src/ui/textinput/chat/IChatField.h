@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class Character;
+enum class ChatType;
+enum class MissionAchievementMissionCategory;
+enum class PartnerActionTrigger;
+struct EmotionData;
+
+// What the chat asks of the field around it.
+class IChatField {
+public:
+    virtual const std::shared_ptr<Character>& GetLeaderCharacter() const = 0; // whom the player controls
+    // Shows a line that somebody has said: in the log, and over the speaker.
+    virtual void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message,
+                             ChatType chatType, bool gm, std::int64_t msgId, float talkTime) = 0;
+    virtual void StartEmotion(const std::shared_ptr<Character>& character, const EmotionData& emotion) = 0;
+    virtual void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) = 0;
+    virtual void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) = 0;
+    virtual bool IsCasinoRun() const = 0; // blackjack, roulette or slots
+
+protected:
+    ~IChatField() = default;
+};
+
+} // namespace game

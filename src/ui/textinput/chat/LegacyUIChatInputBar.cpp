@@ -1,0 +1,280 @@
+#include "ui/textinput/chat/LegacyUIChatInputBar.h"
+
+#include "app/const/SoundConstant.h"
+#include "app/text/TextUtil.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/CharCode.h"
+#include "data/player/SaveData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldMessageResource.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/textinput/chat/UIChatLogDefine.h"
+#include "ui/textinput/keyboard/LegacyUIInputView.h"
+#include "ui/textinput/keyboard/LegacyUIPredictiveTextView.h"
+#include "ui/textinput/keyboard/LegacyUITextField.h"
+#include "ui/textinput/keyboard/PreparedWidget.h"
+#include "ui/widgets/text/CustomText.h"
+
+namespace game {
+namespace {
+
+using ChatStatus = ChangingChatStatus;
+
+constexpr std::int32_t kLongerReading = 8;     // than what it is turned into
+constexpr std::int32_t kClosedTextLength = 26; // of what stands in the line while nobody types
+constexpr std::int32_t kFramesOfGrace = 2;
+
+void PlayPushed() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
+
+void CutImage(LegacyUIRawImage& image, std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {
+    image.SetPart(UIResource::IMPROVE_COMMON, x, y, width, height);
+}
+
+// The status button shows what a tap leads to.
+std::int32_t GetIconX(ChatStatus next) {
+    return next == ChatStatus::Stamp ? 144 : next == ChatStatus::Emotion ? 276 : 232;
+}
+
+} // namespace
+
+LegacyUIChatInputBar::LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context)
+    : LegacyUIObjectBase(parent, "InputBar"), _context(context) {
+    SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
+    SetSize(0, 0);
+    CreateButtons(mode);
+    CreatePicker();
+    CreateTextField();
+    SetChangingStatus();
+    LocateObjects();
+}
+
+void LegacyUIChatInputBar::CreateButtons(ChatMode mode) {
+    const LegacyUICreator& uiCreator = _context.uiCreator;
+    inputMessageButton = std::make_unique<LegacyUIRawImageButton>(uiCreator);
+    inputMessageButton->SetParent(*_rectTransform);
+    LegacyUIRawImage& face = inputMessageButton->baseImage;
+    if (mode == ChatMode::MessageBoard) {
+        CutImage(face, 0, 0, 56, 56);
+        face.SetNinePatchBorder(27, 27, 27, 27);
+        inputMessageButton->SetSize(500, 54);
+    } else { // goes on where the log ends
+        CutImage(face, 78, 270, 60, 32);
+        face.SetNinePatchBorder(30, 28, 30, 4);
+        face.SetRotation(180);
+        inputMessageButton->SetSize(500, 50);
+    }
+    inputMessageButton->SetBaseColor(UIGlobal::IMAGE_COLOR_BLACK);
+    face.SetAlphaColor(UIGlobal::ALPHA_75);
+    inputMessageButton->SetColliderSize(430, 70);
+    inputMessageButton->SetColliderOffSet({-45, 0});
+    inputMessageButton->SetFontSize(UIGlobal::FONTSIZE_NORMAL);
+    inputMessageButton->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    inputMessageButton->SetTextAlignment(engine::TextAnchor::MiddleLeft);
+    inputMessageButton->GetTextTransform().SetSizeDelta({344, 48});
+    inputMessageButton->SetTextPosition({205, 2});
+
+    sendingMessageButton = std::make_unique<LegacyUIRawImageButton>(uiCreator);
+    sendingMessageButton->SetParent(inputMessageButton->GetTransform());
+    sendingMessageButton->SetAnchor(RectTransformAnchor::Right);
+    CutImage(sendingMessageButton->baseImage, 140, 236, 44, 44);
+    sendingMessageButton->SetSize(44, 44);
+    sendingMessageButton->SetColliderSize(50, 50);
+    sendingMessageButton->SetPosition(-40, 0);
+
+    changingChatStatusButton = std::make_unique<LegacyUIIconButton>(*_rectTransform, uiCreator);
+    CutImage(changingChatStatusButton->baseImage, 0, 0, 56, 56);
+    changingChatStatusButton->baseImage.SetNinePatchBorder(28, 28, 28, 28);
+    changingChatStatusButton->SetBaseColor(UIGlobal::IMAGE_COLOR_BLACK);
+    changingChatStatusButton->baseImage.SetAlphaColor(UIGlobal::ALPHA_75);
+    changingChatStatusButton->iconImage.SetColor(UIGlobal::IMAGE_COLOR_WHITE);
+}
+
+void LegacyUIChatInputBar::CreatePicker() {
+    legacyUiStampSelectMenu = std::make_unique<LegacyUIStampEmotionItemList>(*_rectTransform, _context);
+    legacyUiStampSelectMenu->pointerUpCallBack = [this](const UIStampEmotionItemData& item) {
+        if (item.status == ChatStatus::Stamp)
+            onAddTextAct("/stamp" + std::to_string(item.id));
+        else
+            onAddEmotionAct(item.id);
+    };
+}
+
+void LegacyUIChatInputBar::CreateTextField() {
+    textField = ClonePreparedWidget<LegacyUITextField>(UIResource::TEXT_FIELD, *_rectTransform);
+    textField->SetAnchor(RectTransformAnchor::Center);
+    textField->SetSize({420, 48});
+    textField->SetFontSize(UIGlobal::FONTSIZE_NORMAL);
+    textField->SetAlignment(engine::TextAnchor::MiddleLeft);
+    textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    textField->GetPredictiveTextView().SetDepth(-100);
+    textField->SetUserInteractionEnabled(false); // the button below it takes the touches
+    textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
+    inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
+    textField->SetInputView(inputView.Get());
+    inputView->Hide();
+    inputView->SetReturnKeyType(LegacyUIReturnKeyType::Send);
+    inputView->GetObject().SetActive(false);
+}
+
+void LegacyUIChatInputBar::Destroy() {
+    keyboard.Close();
+    legacyUiStampSelectMenu->Destroy();
+    LegacyUIObjectBase::Destroy();
+}
+
+// Text
+
+void LegacyUIChatInputBar::SetEditLength(std::int32_t length) {
+    inputView->SetMaxLength(length);
+    inputView->SetEditMaxLength(length + kLongerReading);
+}
+void LegacyUIChatInputBar::SetDisplayLength(std::int32_t length) { inputView->SetDisplayLength(length); }
+LegacyUIInputView& LegacyUIChatInputBar::GetInputView() const { return *inputView; }
+float LegacyUIChatInputBar::GetKeyboardHeight() const { return inputView->GetSize().y; }
+
+void LegacyUIChatInputBar::ClearText() {
+    textField->SetText({});
+    inputView->ClearText();
+}
+
+void LegacyUIChatInputBar::CallbackInputFieldReturned() {
+    const std::string text = inputView->GetInputText();
+    if (text.empty())
+        return;
+    ClearText();
+    onAddTextAct(TextUtil::RemoveEmoji(text));
+}
+
+void LegacyUIChatInputBar::OpenKeyboard() {
+    if (_context.saveData.configData.IsSoftwareKeyboardEnabled() && SoftwareKeyboard::IsSupported())
+        return keyboard.Open();
+    changingChatStatusButton->SetActive(false);
+    inputView->GetObject().SetActive(true);
+    inputView->RequestFocus();
+    inputView->Show();
+}
+
+// What has been typed stays, also what hasn't been converted yet.
+void LegacyUIChatInputBar::CloseKeyboard() {
+    keyboard.Close();
+    changingChatStatusButton->SetActive(true);
+    inputView->GetObject().SetActive(false);
+    inputView->Hide();
+    inputView->LostFocus();
+    const std::string text = textField->GetText();
+    inputView->ClearText();
+    inputView->AddInputText(text);
+    textField->SetText(inputView->GetInputText());
+    textField->GetTextComponent().SetText(CharCode::GetLeftByteString(textField->GetText(), kClosedTextLength));
+}
+
+void LegacyUIChatInputBar::UpdateKeyboard() {
+    keyboard.Update();
+    const SoftwareKeyboardStatus status = keyboard.GetStatus();
+    if (status != SoftwareKeyboardStatus::Done && status != SoftwareKeyboardStatus::Cancel)
+        return;
+    const std::string text = keyboard.GetText();
+    keyboard.Close();
+    if (status == SoftwareKeyboardStatus::Done) {
+        inputView->AddInputText(text);
+        CallbackInputFieldReturned();
+    }
+    ChangeStatus(ChatStatus::Chat);
+}
+
+// Status
+
+void LegacyUIChatInputBar::ChangeStatus(ChangingChatStatus status) {
+    OnChangeStatus(status);
+    LocateObjects();
+}
+
+ChangingChatStatus LegacyUIChatInputBar::GetNextStatus() const {
+    switch (changingChatStatus) {
+        case ChatStatus::Chat:
+            return ChatStatus::Stamp;
+        case ChatStatus::Stamp:
+            return chatEmotionButtonEnable ? ChatStatus::Emotion : ChatStatus::Chat;
+        default:
+            return ChatStatus::Chat;
+    }
+}
+
+void LegacyUIChatInputBar::SetStatus(ChangingChatStatus status) {
+    if (IsShowingKeyboard() && status != ChatStatus::ShowingKeyboard)
+        waitCountKeyControlEnabled = kFramesOfGrace;
+    changingChatStatus = status;
+    SetChangingStatus();
+}
+
+void LegacyUIChatInputBar::SetChangingStatus() {
+    if (changingChatStatus == ChatStatus::Minimum)
+        CloseKeyboard();
+    const bool hasLine = changingChatStatus == ChatStatus::Chat || IsShowingKeyboard();
+    inputMessageButton->SetActive(hasLine);
+    inputMessageButton->SetText(_context.message.fieldMessage.GetMessage(IsShowingKeyboard() ? 102 : 101));
+    textField->GetObject().SetActive(hasLine);
+    sendingMessageButton->SetActive(changingChatStatus == ChatStatus::Chat);
+
+    const bool picks = changingChatStatus == ChatStatus::Stamp || changingChatStatus == ChatStatus::Emotion;
+    legacyUiStampSelectMenu->SetActive(picks);
+    if (picks)
+        legacyUiStampSelectMenu->UpdateItemList(changingChatStatus);
+
+    CutImage(changingChatStatusButton->iconImage, GetIconX(GetNextStatus()), 104, 44, 44);
+    UpdateLabel();
+}
+
+void LegacyUIChatInputBar::UpdateLabel() {
+    inputMessageButton->GetTextTransform().GetObject().SetActive(textField->GetText().empty());
+}
+
+void LegacyUIChatInputBar::UpdateButtons() {
+    if (inputMessageButton->GetPushedFlag()) {
+        PlayPushed();
+        const bool typed = IsShowingKeyboard();
+        typed ? CloseKeyboard() : OpenKeyboard();
+        ChangeStatus(typed ? ChatStatus::Chat : ChatStatus::ShowingKeyboard);
+    }
+    if (sendingMessageButton->GetPushedFlag()) {
+        PlayPushed();
+        CallbackInputFieldReturned();
+    }
+    if (changingChatStatusButton->GetPushedFlag()) {
+        PlayPushed();
+        if (IsShowingKeyboard())
+            CloseKeyboard();
+        ChangeStatus(GetNextStatus());
+    }
+}
+
+void LegacyUIChatInputBar::Update() {
+    UpdateButtons();
+    UpdateKeyboard();
+    UpdateLabel();
+    if (legacyUiStampSelectMenu->IsActive())
+        legacyUiStampSelectMenu->Update();
+    if (waitCountKeyControlEnabled > 0)
+        --waitCountKeyControlEnabled;
+}
+
+// Places are from the screen's lower right corner. While the player types, the owner lifts all this above the keyboard.
+void LegacyUIChatInputBar::LocateObjects() {
+    const float right = UIGlobal::uiScreen->getCoords().getRightX();
+    const bool landscape = UIGlobal::uiScreen->getLandScapeFlag(), typing = IsShowingKeyboard();
+    const float aboveKeyboard = UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM;
+    inputView->SetPosition({-350 - right, -aboveKeyboard - GetKeyboardHeight() / 2});
+
+    const float x = (landscape ? -295.f : -315.f) - right, lineY = typing ? 20.f : landscape ? 114.f : 34.f;
+    inputMessageButton->SetPosition(x, lineY);
+    textField->SetPosition({x - 10, lineY});
+    legacyUiStampSelectMenu->SetPosition(x, landscape || typing ? 180.f : 100.f);
+
+    changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
+    changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
+    const float lifted = typing ? GetKeyboardHeight() + aboveKeyboard : 0; // this one stays where it is
+    changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
+}
+
+} // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "platform/device/SoftwareKeyboard.h"
+#include "ui/textinput/chat/LegacyUIStampEmotionItemList.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class LegacyUIInputView;
+class LegacyUITextField;
+
+// Where the player writes to others: a line to type into, with the game's keyboard or the phone's own, and stamps and
+// emotions to pick instead. It belongs to the screen's lower right corner.
+//
+//     _bar = std::make_unique<LegacyUIChatInputBar>(corner, LegacyUIChatInputBar::ChatMode::Field, context);
+//     _bar->OnChangeStatus = [this](ChangingChatStatus status) { _bar->SetStatus(status); Locate(); };
+//     _bar->onAddTextAct = [this](const std::string& text) { Send(text); };
+class LegacyUIChatInputBar final : public LegacyUIObjectBase {
+public:
+    enum class ChatMode { Field = 0, MessageBoard = 1 };
+
+    LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context);
+
+    std::function<void(const std::string& text)> onAddTextAct;   // to be sent; a stamp is the command for it
+    std::function<void(std::int32_t emotionId)> onAddEmotionAct; // to be played
+    // It wants to change over. Only SetStatus does it.
+    std::function<void(ChangingChatStatus status)> OnChangeStatus;
+
+    // In half-width characters.
+    void SetEditLength(std::int32_t length); // of what can be sent
+    void SetDisplayLength(std::int32_t length);
+    void EnableChatEmotionButton(bool enable) { chatEmotionButtonEnable = enable; }
+    void SetLogWindowAlphaColor(float alpha) { legacyUiStampSelectMenu->SetAlphaColor(alpha); }
+
+    void SetStatus(ChangingChatStatus status);
+    void OpenKeyboard(); // with the status ShowingKeyboard to follow
+    void CloseKeyboard();
+    void ClearText();
+    void LocateObjects(); // with each change of the status or the screen
+    void Update();        // once a frame
+    void Destroy() override;
+
+    bool IsShowingKeyboard() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
+    // Whether keys are for it: also for a moment after typing, or the one that ended it would do something else too.
+    bool HasFocusForKeyboard() const { return IsShowingKeyboard() || waitCountKeyControlEnabled > 0; }
+    LegacyUIInputView& GetInputView() const;
+    float GetKeyboardHeight() const;
+
+private:
+    void CreateButtons(ChatMode mode);
+    void CreateTextField();
+    void CreatePicker();
+    void CallbackInputFieldReturned();
+    void ChangeStatus(ChangingChatStatus status);
+    ChangingChatStatus GetNextStatus() const;
+    void SetChangingStatus();
+    void UpdateButtons();
+    void UpdateKeyboard();
+    void UpdateLabel();
+
+    UIChatContext _context;
+    std::unique_ptr<LegacyUIRawImageButton> inputMessageButton, sendingMessageButton;
+    std::unique_ptr<LegacyUIIconButton> changingChatStatusButton;
+    std::unique_ptr<LegacyUIStampEmotionItemList> legacyUiStampSelectMenu;
+    engine::Ref<LegacyUITextField> textField;
+    engine::Ref<LegacyUIInputView> inputView;
+    SoftwareKeyboard keyboard;
+    ChangingChatStatus changingChatStatus = ChangingChatStatus::Chat;
+    std::int32_t waitCountKeyControlEnabled = 0; // frames
+    bool chatEmotionButtonEnable = false;
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+// Lays elements out in a grid. Places are those of their centres.
+struct UICellArrangement {
+    enum class SortVector { Horizontal = 0, Vertical = 1 }; // what is filled first: a row or a column
+    enum class AnchorPoint { LeftTop = 0, LeftBottom = 1, RightTop = 2, RightBottom = 3 }; // where the grid begins
+
+    void Reposition() const;
+    engine::Vector2 CalcPos(std::int32_t index) const;
+
+    std::vector<std::shared_ptr<UIBase>> itemList;
+    engine::Vector2 RootPos; // of the first cell
+    engine::Vector2 CellSize, SpaceSize;
+    std::int32_t ColumnMax = 0, RowMax = 0; // less than 1 for no limit
+    SortVector SortVec = SortVector::Horizontal;
+    AnchorPoint Anchor = AnchorPoint::LeftTop;
+};
+
+} // namespace game

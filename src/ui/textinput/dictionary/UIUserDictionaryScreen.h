@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+class UIMenuButton;
+class UIWrapImage;
+
+// What the screens of the user dictionary have in common: they fill the screen, and lay themselves out in the part of
+// it that the menu's own strip leaves free.
+class UIUserDictionaryScreen : public UIBase {
+public:
+    // Of the rows.
+    static constexpr std::int32_t UINameWidth = 100, UITextWidth = 450;
+    static constexpr std::int32_t UIWidth = UINameWidth + UITextWidth;
+    static constexpr std::int32_t UITextHeight = 40; // of one line
+
+    explicit UIUserDictionaryScreen(UICanvas& canvas);
+    void CalledChangedScreenSize() override;
+
+protected:
+    void createObjects() override; // call it first
+    std::shared_ptr<UIMenuButton> CreateButton(std::string_view text, std::int32_t pushedSEId);
+    virtual void LocateObjects(std::int32_t middleX, std::int32_t middleY) = 0;
+
+private:
+    std::shared_ptr<UIWrapImage> uiBG;
+};
+
+} // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/widgets/icon/LegacyUIIconLoadTask.h"
+
+namespace game {
+
+class SaveData;
+enum class GenderType;
+struct ItemData;
+
+// Loads the icons of equipment. What looks different on men and women has an icon for each: in the item's file, or else
+// in a file of its own.
+class LegacyUIEquipItemIconLoadTask final : public LegacyUIIconLoadTask {
+public:
+    using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
+
+    void LoadEquipItemIcon(const ItemData& item, GenderType gender);
+    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the player's gender
+
+private:
+    bool Accept(const IResource& resource) override;
+
+    std::string _fallbackLoadingFilename; // empty once it has been tried
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#include "character/load/LoadedCharacters.h"
+#include "data/player/HumanAvatarData.h"
+
+namespace game {
+namespace {
+
+constexpr std::int32_t kPlayer = 10, kPartner = 11; // as the fixture has them
+
+class CharacterModels : public LoadedCharacters {
+protected:
+    CharacterModels() {
+        leader = manager.AddLeaderCharacter({}, 0, kPlayer, MakeLook(), "Mira");
+        manager.SetOutOfRangeTarget(leader);
+        manager.visibleLimitFlag = true;
+    }
+    std::shared_ptr<ICharacterAvatarData> MakeLook() const { return std::make_shared<CharacterHumanAvatarData>(look); }
+    std::shared_ptr<Character> AddPerson(float x) { return manager.AddPerson({x, 0, 0}, 0, ++lastId, MakeLook(), ""); }
+    void Run(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            manager.Update(loader, true);
+            driver->Frames(1);
+        }
+    }
+
+    std::shared_ptr<Character> leader;
+    std::int32_t lastId = 100;
+};
+
+TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
+    saveData.configData.SetVisiblePersonNum(2);
+    const auto far = AddPerson(9), near = AddPerson(3), middle = AddPerson(6), away = AddPerson(15);
+    Run(1);
+    EXPECT_GT(leader->modelLifeTime, 0); // comes before all
+    EXPECT_EQ(near->modelLifeTime, 0);
+    Run(60);
+    EXPECT_TRUE(leader->IsModelReady() && near->IsModelReady() && middle->IsModelReady());
+    EXPECT_FALSE(far->IsModelReady() || away->IsModelReady());
+
+    far->SetPosition({4, 0, 0}); // now nearer than the middle one
+    Run(60);
+    EXPECT_TRUE(middle->IsModelReady());
+    Run(360); // for some seconds
+    EXPECT_TRUE(far->IsModelReady() && near->IsModelReady());
+    EXPECT_FALSE(middle->IsModelReady());
+
+    EXPECT_TRUE(manager.RemoveCharacter(near));
+    EXPECT_FALSE(manager.RemoveCharacter(near));
+    Run(30);
+    EXPECT_TRUE(middle->IsModelReady()); // in its place
+}
+
+TEST_F(CharacterModels, BodiesPushEachOther) {
+    const auto a = AddPerson(0), b = AddPerson(0.3f);
+    a->SetGravityFlag(false);
+    b->SetGravityFlag(false);
+    a->bodyHitLayer = b->bodyHitLayer = CharacterLayerMask::Always;
+    a->bodyWeight = 3;
+    b->bodyWeight = 1;
+    manager.Update(loader, false);
+    const float way = a->bodySize + b->bodySize - 0.3f;
+    EXPECT_NEAR(a->GetPosition().x, -way / 4, 0.001f);
+    EXPECT_NEAR(b->GetPosition().x, 0.3f + way * 3 / 4, 0.001f);
+}
+
+TEST_F(CharacterModels, AreFoundByWhatTheyAre) {
+    const auto partner = manager.AddLeaderCharacter({}, 0, kPartner, nullptr, "Rill");
+    const auto enemy = manager.AddFieldEnemy({5, 0, 0}, 0, kPlayer, nullptr, "Wolf", true);
+    manager.AddFieldEnemy({9, 0, 0}, 0, 12, nullptr, "Bear", true);
+    EXPECT_EQ(manager.GetPlayer(), leader);
+    EXPECT_EQ(manager.GetPartner(), partner);
+    EXPECT_EQ(manager.GetEnemyById(kPlayer), enemy);
+    EXPECT_EQ(manager.GetUserOrEnemyById(kPlayer), leader);
+    EXPECT_EQ(manager.GetFieldEnemyNearest({}, 0.1f), enemy);
+    enemy->SetBattle();
+    EXPECT_EQ(manager.GetBattleEnemyById(kPlayer), enemy);
+    EXPECT_FALSE(manager.GetFieldEnemyById(kPlayer));
+    manager.RemoveAllEnemy();
+    EXPECT_FALSE(manager.IsExistFieldEnemy());
+    manager.RemoveLeader();
+    EXPECT_FALSE(manager.GetPlayer());
+    EXPECT_EQ(manager.GetCharacterCount(), 1);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,55 @@
+#include "engine/input/KeyCode.h"
+#include "menus/system/LegacyUIMirrativPopupWindow.h"
+#include "ui/panel/UIResource.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/WidgetFixture.h"
+
+#include <cstdlib>
+
+namespace game {
+namespace {
+
+class StreamingPopup : public WidgetFixture {
+protected:
+    StreamingPopup() {
+        LoadForField();
+        UIResource::addAlphaSplitMaterial(UIResource::IMG_000_MIRRATIV, UIResource::IMG_000_MIRRATIV_ALPHA, creator);
+        popup.emplace(UIPopupWindow::getUICanvasForPopupWindow(), *GlobalData::messageResource, creator);
+    }
+    ~StreamingPopup() override { popup->Destroy(); }
+
+    bool PressBack() {
+        driver->HoldKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        const bool closed = popup->GetCloseButtonPushedFlag();
+        driver->ReleaseKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        return closed;
+    }
+
+    std::optional<LegacyUIMirrativPopupWindow> popup;
+};
+
+// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+TEST_F(StreamingPopup, LeadsToTheServiceUntilItCloses) {
+    EXPECT_FALSE(popup->IsActive());
+    for (int time = 0; time < 2; ++time) {
+        popup->StartOpenAnimation();
+        driver->Frames(20);
+        ASSERT_TRUE(driver->FindText("配信する"));
+        driver->Tap(*driver->FindText("配信する"));
+        EXPECT_EQ(popup->GetResult(), LegacyUIMirrativPopupWindow::Stream);
+        driver->Frames(1);
+        EXPECT_EQ(popup->GetResult(), LegacyUIMirrativPopupWindow::None);
+        EXPECT_TRUE(PressBack());
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/streaming.png");
+        popup->StartCloseAnimation();
+        EXPECT_FALSE(PressBack());
+        driver->Frames(20);
+        EXPECT_FALSE(popup->IsActive());
+    }
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,71 @@
+#include "data/player/SaveData.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "menus/system/VRSelectMenuMain.h"
+#include "ui/widgets/WidgetFixture.h"
+
+#include <cstdlib>
+
+namespace game {
+namespace {
+
+class VRSelection : public WidgetFixture {
+protected:
+    VRSelection() {
+        LoadForField();
+        sidePanel.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIDE_MENU), message, creator);
+        saveData.vrButtonType = VRType::VR2D;
+        menu.emplace();
+        menu->Start(*sidePanel, message, saveData, creator);
+        Frames(60);
+    }
+    ~VRSelection() override {
+        menu.reset();
+        sidePanel->Destroy();
+    }
+
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            driver->Frames(1);
+            sidePanel->Update();
+            menu->Update();
+        }
+    }
+    void TapText(const char* text) {
+        ASSERT_TRUE(driver->FindText(text)) << text;
+        driver->Press(*driver->FindText(text));
+        Frames(2);
+        driver->Release(*driver->FindText(text));
+        Frames(2);
+    }
+
+    const FieldMessageResource& message = *GlobalData::messageResource;
+    SaveData saveData;
+    std::optional<ImproveUISidePanelController> sidePanel;
+    std::optional<VRSelectMenuMain> menu;
+};
+
+// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+TEST_F(VRSelection, KeepsWhatWasChosenUntilItIsClosed) {
+    EXPECT_EQ(menu->GetResult(), VRType::VR2D);
+    for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}}) {
+        Resize(width, height);
+        sidePanel->CalledChangedScreenSize();
+        Frames(3);
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/vr" + std::to_string(width) + ".png");
+    }
+    Resize(1280, 720);
+    sidePanel->CalledChangedScreenSize();
+    TapText("アナグリフ（赤青メガネ）");
+    EXPECT_EQ(menu->GetResult(), VRType::Anaglyph);
+    EXPECT_FALSE(menu->IsFinished());
+    TapText("閉じる");
+    Frames(30);
+    EXPECT_TRUE(menu->IsFinished());
+    EXPECT_EQ(menu->GetResult(), VRType::Anaglyph);
+    EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
+    EXPECT_FALSE(driver->FindText("アナグリフ（赤青メガネ）"));
+}
+
+} // namespace
+} // namespace game
