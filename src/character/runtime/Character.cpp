@@ -36,7 +36,7 @@ using MotionState = CharacterMotionStateType;
 
 constexpr float kRunTimeUntilDash = 2; // seconds
 
-void DestroyEffect(engine::Ref<IEffect>& effect) {
+void EndEffect(engine::Ref<IEffect>& effect) {
     EffectManager::DestroyEffect(effect.Get());
     effect = nullptr;
 }
@@ -413,8 +413,8 @@ void Character::CreateLookAtIK() { lookAt = std::make_unique<CharacterModuleLook
 void Character::DestroyLookAtIK() { lookAt.reset(); }
 void Character::CreateFootEffect() { footEffect = std::make_unique<CharacterFootEffect>(*this); }
 void Character::DestroyFootEffect() { footEffect.reset(); }
-void Character::DestroyCombatEffect() { DestroyEffect(combatEffect); }
-void Character::DestroyQuestAnnounceEffect() { DestroyEffect(questAnnounceEffect); }
+void Character::DestroyCombatEffect() { EndEffect(combatEffect); }
+void Character::DestroyQuestAnnounceEffect() { EndEffect(questAnnounceEffect); }
 
 // What it says
 

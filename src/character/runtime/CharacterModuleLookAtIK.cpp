@@ -13,7 +13,7 @@ namespace {
 
 using engine::Vector3;
 
-constexpr float kFollowRate = 5, kReturnRate = 10; // a second
+constexpr float kHeadFollowRate = 5, kHeadReturnRate = 10; // a second
 constexpr float kRestDistance = 5;
 
 } // namespace
@@ -33,10 +33,10 @@ void CharacterModuleLookAtIK::Update(float deltaTime) {
     if (!_character.IsLookAtBlend())
         return;
     Vector3 point;
-    float rate = kFollowRate;
+    float rate = kHeadFollowRate;
     if (!FindInterest(point)) {
         point = GetBasisPosition();
-        rate = kReturnRate;
+        rate = kHeadReturnRate;
     }
     const Vector3 head = model->GetHeadPosition();
     _locator = head + Slerp(_locator - head, point - head, rate * deltaTime);

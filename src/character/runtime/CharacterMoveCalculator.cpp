@@ -19,7 +19,7 @@ using MotionState = CharacterMotionStateType;
 
 constexpr std::uint32_t kGroundLayers = LayerNumber::GroundMask | LayerNumber::GimmickMask;
 constexpr std::uint32_t kWallLayers = LayerNumber::WallMask | LayerNumber::CharacterWallMask | LayerNumber::GimmickMask;
-constexpr float kGap = 0.01f; // between a body and the wall that it touches
+constexpr float kWallGap = 0.01f; // between a body and the wall that it touches
 constexpr Vector3 kAboveWallStep{0, CharacterMoveCalculator::WallStepOffset, 0};
 
 Vector3 Level(Vector3 v) { return {v.x, 0, v.z}; }
@@ -150,19 +150,19 @@ bool CharacterMoveCalculator::CollisionDetectionWall(float r, Vector3 from, Vect
     const float length = Length(way);
     if (direction == Vector3{})
         return false;
-    const auto wall = CastBall(r, from + kAboveWallStep, direction, length + kGap);
+    const auto wall = CastBall(r, from + kAboveWallStep, direction, length + kWallGap);
     if (!wall)
         return false;
 
-    const float free = wall->distance - kGap;
+    const float free = wall->distance - kWallGap;
     const Vector3 contact = from + direction * free;
     const Vector3 slide = SlideAlong(direction * (length - free), wall->normal), slideDirection = Normalize(slide);
-    if (const auto second = CastBall(r, contact + kAboveWallStep, slideDirection, Length(slide) + kGap)) {
-        result =
-            IsCorner(way, wall->normal, second->normal) ? from : contact + slideDirection * (second->distance - kGap);
+    if (const auto second = CastBall(r, contact + kAboveWallStep, slideDirection, Length(slide) + kWallGap)) {
+        result = IsCorner(way, wall->normal, second->normal) ? from
+                                                             : contact + slideDirection * (second->distance - kWallGap);
         return true;
     }
-    const auto beside = CastBall(r, from, SlideAlong(way, wall->normal), length + kGap);
+    const auto beside = CastBall(r, from, SlideAlong(way, wall->normal), length + kWallGap);
     result = beside && IsCorner(way, wall->normal, beside->normal) ? from : contact + slide;
     return true;
 }
@@ -176,11 +176,11 @@ bool CharacterMoveCalculator::CollisionDetectionHousingWall(float r, Vector3 fro
     const float length = Length(way);
     if (direction == Vector3{})
         return false;
-    const auto wall = CastBody(r, from + kAboveWallStep, direction, length + kGap);
+    const auto wall = CastBody(r, from + kAboveWallStep, direction, length + kWallGap);
     if (!wall)
         return false;
 
-    const float free = wall->distance - kGap;
+    const float free = wall->distance - kWallGap;
     const Vector3 contact = from + direction * free, stay{from.x, to.y, from.z};
     Vector3 rest = direction * (length - free);
     if (isGrounded)
@@ -191,7 +191,7 @@ bool CharacterMoveCalculator::CollisionDetectionHousingWall(float r, Vector3 fro
             result = stay;
             return true;
         }
-        result = contact + slideDirection * (second->distance - kGap);
+        result = contact + slideDirection * (second->distance - kWallGap);
         if (std::abs(result.x - contact.x) >= 0.0001f || std::abs(result.z - contact.z) >= 0.0001f)
             result.y = std::max(result.y, to.y);
         return true;
