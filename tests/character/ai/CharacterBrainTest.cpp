@@ -1,3 +1,4 @@
+#include "app/const/SceneConstants.h"
 #include "character/ai/CharacterBrain.h"
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterFixture.h"
@@ -18,6 +19,7 @@ protected:
     CharacterBrainTest() {
         MapManager::CreateInstance();
         manager.characters = characters;
+        AddSurface({}, {90, 0, 0}, LayerNumber::Ground);
     }
     ~CharacterBrainTest() override { MapManager::DestroyInstance(); }
 

@@ -1,3 +1,4 @@
+#include "app/const/SceneConstants.h"
 #include "character/input/CharacterActionEventDecision.h"
 #include "character/input/CharacterInput.h"
 #include "character/input/InputMoveDecision.h"
@@ -69,6 +70,7 @@ TEST_F(CharacterDecisions, WalkByInputOrToABattle) {
 
 TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
     AddModel(*player);
+    player->DestroyFootEffect();
     for (const std::int32_t group : {501, 502, 503})
         AddMotion(*player, group, group == 502);
     bool isGivenBack = false;

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 using ListType = LegacyUIItemList::ListType;
-using Pushed = LegacyUIItemList::PushedButtonType;
+using PushedPart = LegacyUIItemList::PushedButtonType;
 
 class ItemListWindow : public LoadedPanelFixture {
 protected:
@@ -27,7 +27,7 @@ protected:
         list.SetBackButtonActive(true);
         list.SetFilterButtonActive(true);
         list.SetSortButtonActive(true);
-        list.pointerUpCallBack = [this](const UIItemListData& row, Pushed button) {
+        list.pointerUpCallBack = [this](const UIItemListData& row, PushedPart button) {
             pushed += std::to_string(row.uniqueData->uniqueId) + ":" + std::to_string(static_cast<int>(button)) + " ";
         };
     }

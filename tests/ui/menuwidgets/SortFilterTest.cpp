@@ -19,20 +19,20 @@ namespace game {
 namespace {
 
 using engine::KeyCode;
-using Pushed = LegacyUISortFilterPopup::PushedButtonType;
+using PushedButton = LegacyUISortFilterPopup::PushedButtonType;
 
 class SortFilter : public LoadedPanelFixture {
 protected:
     // Until it answers.
-    Pushed Run(LegacyUISortFilterPopup& popup, int frames = 30) {
+    PushedButton Run(LegacyUISortFilterPopup& popup, int frames = 30) {
         for (int i = 0; i < frames; ++i) {
             driver->Frames(1);
-            const Pushed pushed = popup.GetPushedButtonType();
+            const PushedButton pushed = popup.GetPushedButtonType();
             popup.Update();
-            if (pushed != Pushed::None)
+            if (pushed != PushedButton::None)
                 return pushed;
         }
-        return Pushed::None;
+        return PushedButton::None;
     }
     void Tap(std::string_view text) {
         const auto place = driver->FindText(text);
@@ -57,7 +57,7 @@ TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // without the one that isn't here
     EXPECT_EQ(filter.GetFilterData()[1].group, 1);
     filter.Open();
-    EXPECT_EQ(Run(filter), Pushed::None);
+    EXPECT_EQ(Run(filter), PushedButton::None);
     Tap("ノーマル");
     Tap("レア");
     driver->Frames(1);
@@ -70,7 +70,7 @@ TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     driver->Press(decide);
     driver->Frames(1);
     driver->Release(decide);
-    EXPECT_EQ(Run(filter), Pushed::Decision);
+    EXPECT_EQ(Run(filter), PushedButton::Decision);
     EXPECT_TRUE(filter.GetFilterData().empty());
     filter.RestoreSelectedIndex();
     EXPECT_EQ(GetTypes(filter), (Types{7, 58}));
@@ -87,18 +87,18 @@ TEST_F(SortFilter, ChoosesOneSort) {
     Run(sort);
     const auto press = [&](KeyCode key) {
         driver->HoldKey(key);
-        const Pushed pushed = Run(sort, 2);
+        const PushedButton pushed = Run(sort, 2);
         driver->ReleaseKey(key);
-        return pushed == Pushed::None ? Run(sort, 2) : pushed;
+        return pushed == PushedButton::None ? Run(sort, 2) : pushed;
     };
-    EXPECT_EQ(press(KeyCode::DownArrow), Pushed::None);
-    EXPECT_EQ(press(KeyCode::RightArrow), Pushed::None);
-    EXPECT_EQ(press(KeyCode::Return), Pushed::None);
+    EXPECT_EQ(press(KeyCode::DownArrow), PushedButton::None);
+    EXPECT_EQ(press(KeyCode::RightArrow), PushedButton::None);
+    EXPECT_EQ(press(KeyCode::Return), PushedButton::None);
     EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::RareRankAsc));
-    EXPECT_EQ(press(KeyCode::UpArrow), Pushed::None);
-    EXPECT_EQ(press(KeyCode::Return), Pushed::None);
+    EXPECT_EQ(press(KeyCode::UpArrow), PushedButton::None);
+    EXPECT_EQ(press(KeyCode::Return), PushedButton::None);
     EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::DefaultDesc));
-    EXPECT_EQ(press(KeyCode::Escape), Pushed::Close);
+    EXPECT_EQ(press(KeyCode::Escape), PushedButton::Close);
     sort.RestoreSelectedIndex();
     EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::RareRankAsc));
 }
