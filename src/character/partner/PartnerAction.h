@@ -1,0 +1,98 @@
+#pragma once
+
+#include "character/PartnerActionUserData.h"
+#include "character/partner/PartnerTalkField.h"
+#include "data/master/partner/MasterPartnerActionData.h"
+
+#include <cstdint>
+#include <deque>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class EmotionController;
+class NetworkCommandBuffer;
+class QuestManager;
+struct DateTime;
+struct FieldContext;
+
+// How many players gave the same answers to a poll.
+struct PartnerBigdataResult {
+    std::int32_t groupId = 0, tallyId = 0;
+    bool my = false; // the player did, too
+    std::int32_t count = 0;
+};
+
+// Lets the partner comment on what happens. Whoever knows that something has happened tells it by Action; tables say
+// what is said then, how often, and on which conditions.
+class PartnerAction {
+public:
+    struct Arguments {
+        std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
+        bool execChoice = true;    // it may ask something
+        bool reserveQueue = false; // after what it is saying
+    };
+
+    PartnerAction(PartnerTalkField& field, const FieldContext& fieldContext, const QuestManager& questManager,
+                  EmotionController& emotionController)
+        : _field(field),
+          _fieldContext(fieldContext),
+          _questManager(questManager),
+          _emotionController(emotionController) {}
+
+    void Action(PartnerActionTrigger trigger) { Action(trigger, Arguments{}); }
+    void Action(PartnerActionTrigger trigger, std::int32_t arg1, std::int32_t arg2 = 0, std::int32_t arg3 = 0) {
+        Action(trigger, Arguments{arg1, arg2, arg3});
+    }
+    void Action(PartnerActionTrigger trigger, const Arguments& arguments);
+    void ReserveTalk(std::int32_t speakId) { Speak(speakId, {}); }
+    void Update(float timeStep); // once a frame
+    void ClearTalkReserveQueue();
+
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // of some polls; earlier ones are forgotten
+    void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
+
+    std::map<std::int32_t, PartnerActionUserData> partnerActionData; // how far talks have got, by their actionId
+
+private:
+    static constexpr std::size_t TalkLogNum = 5;
+    static constexpr float TalkReserveInterval = 5; // seconds
+
+    using Step = PartnerActionTalkData;
+
+    const PartnerActionData* LotteryAction(PartnerActionTrigger trigger, const Arguments& arguments);
+    const PartnerActionData* LotteryTalk(const Arguments& arguments);
+    bool CheckConditions(const PartnerActionData& action, const Arguments& arguments);
+    bool CheckCondition(const PartnerActionData& action, std::int32_t condition, std::int32_t value,
+                        const Arguments& arguments);
+    bool CheckQuest(std::int32_t condition, std::int32_t value) const;
+    static std::int32_t GetLevel(const std::shared_ptr<Character>& character); // 0 when that isn't known
+    DateTime GetLocalTime() const;
+
+    void Speak(std::int32_t speakId, const Arguments& arguments);
+    void Talk(const PartnerActionData& action, const Arguments& arguments);
+    void Choose(const PartnerActionData& action, const Step& step, std::int32_t index, const Arguments& arguments);
+    void RemarkOnPoll(const PartnerActionData& action);
+    std::string GetReplacement(std::int32_t type, std::int32_t arg1, const PartnerActionUserData* progress) const;
+    std::string GetAnswer(const PartnerActionUserData* progress) const;
+    void Reserve(PartnerTalk talk, bool reserveQueue);
+    void PlayTalk(const PartnerTalk& talk);
+    void PlayEmotion(const PartnerSpeakData& speak) const;
+    const PartnerActionUserData* FindProgress(std::int32_t actionId) const;
+
+    PartnerTalkField& _field;
+    const FieldContext& _fieldContext;
+    const QuestManager& _questManager;
+    EmotionController& _emotionController;
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as they came
+    std::deque<std::int32_t> _talkLog;                                         // actions of the last talks
+    std::int32_t _prevConditionValue = 0; // the quest or item that conditions are about
+    std::optional<PartnerTalk> _talkReserve;
+    std::deque<PartnerTalk> _talkReserveQueue;
+    float _talkReserveWait = 0; // seconds until the next of the queue
+};
+
+} // namespace game
