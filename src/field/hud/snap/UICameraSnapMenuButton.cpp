@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t cellSize = 72;
-constexpr std::int32_t buttonX = 608, selectedButtonX = 680, buttonY = 880;
+constexpr std::int32_t faceX = 608, selectedFaceX = 680, faceY = 880;
 constexpr struct {
     std::int32_t x, y;
 } iconCells[] = {{752, 952}, {680, 952}, {824, 880}, {752, 880}, {824, 952}, {608, 952}}; // by IconType
@@ -27,7 +27,7 @@ UICameraSnapMenuButton::UICameraSnapMenuButton(engine::RectTransform& parent, co
 }
 
 void UICameraSnapMenuButton::SetSelected(bool selected) {
-    Button.baseImage.SetUVPixel(selected ? selectedButtonX : buttonX, buttonY, cellSize, cellSize);
+    Button.baseImage.SetUVPixel(selected ? selectedFaceX : faceX, faceY, cellSize, cellSize);
 }
 
 } // namespace game
