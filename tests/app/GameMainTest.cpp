@@ -52,9 +52,9 @@ TEST_F(ServedGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
     driver->Frames(1);
     ASSERT_EQ(main->GetState(), StateId::Field);
     EXPECT_EQ(main->field->GetResult().mapId, 71);
-    EXPECT_EQ(main->field->navigateInfo.GetQuestId(), 5);
-    EXPECT_EQ(main->field->navigateInfo.GetQuestState(), 2);
-    EXPECT_EQ(main->field->navigateInfo.GetMapId(), 90);
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 5);
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestState(), 2);
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), 90);
 
     GlobalData::saveData->chatLogMessages.records.emplace_back();
     GlobalData::saveData->webTopicList.topicList.emplace();

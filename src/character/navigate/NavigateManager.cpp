@@ -76,21 +76,16 @@ engine::Vector3 NavigateManager::GetGoalPosition() const {
         return character ? character->GetPosition() + _goal.position : _goal.position;
     }
     for (const MapTriggerData& data : _mapObjectResource.masterTriggerData.records)
-        if (data.triggerId == _goal.triggerID && IsEnabled(data))
+        if (data.triggerId == _goal.triggerID && _triggerManager.IsEnabled(data))
             return data.position + _goal.position;
     return _goal.position;
 }
 
 engine::Vector3 NavigateManager::GetWarpPosition(std::int32_t mapID) const {
     for (const MapTriggerData& data : _mapObjectResource.masterTriggerData.records)
-        if (data.triggerType == MapTriggerType::Warp && data.warpMapId == mapID && IsEnabled(data))
+        if (data.triggerType == MapTriggerType::Warp && data.warpMapId == mapID && _triggerManager.IsEnabled(data))
             return data.position;
     return {};
-}
-
-bool NavigateManager::IsEnabled(const MapTriggerData& data) const {
-    const TriggerVolume* trigger = _triggerManager.GetByIdWithType(data.triggerId, data.triggerType);
-    return trigger && trigger->IsEnabled();
 }
 
 // From map to map

@@ -15,7 +15,6 @@ class NavigateArrow;
 class RouteTableManager;
 class TriggerManager;
 class WayPointManager;
-struct MapTriggerData;
 
 // Leads the player to a place, to somebody or to a trigger, which may be several maps away. One character, the lead,
 // walks ahead and waits when the other, whom the player controls, falls behind. Set the goal and begin; then tell it
@@ -76,7 +75,6 @@ private:
     bool SetRoute();
     engine::Vector3 GetGoalPosition() const;
     engine::Vector3 GetWarpPosition(std::int32_t mapID) const; // of the way out to that map
-    bool IsEnabled(const MapTriggerData& data) const;
     void ReleaseCharacters();
 
     NavigateArrow& _navigateArrow;

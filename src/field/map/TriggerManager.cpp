@@ -74,6 +74,11 @@ TriggerVolume* TriggerManager::GetByIdWithType(std::int32_t id, MapTriggerType t
     return found != _triggers.end() ? found->get() : nullptr;
 }
 
+bool TriggerManager::IsEnabled(const MapTriggerData& data) const {
+    const TriggerVolume* trigger = GetByIdWithType(data.triggerId, data.triggerType);
+    return trigger && trigger->IsEnabled();
+}
+
 void TriggerManager::SetEnabled(std::int32_t id, bool enabled) {
     const auto found = std::ranges::find_if(_triggers, [id](const auto& trigger) {
         const MapTriggerType type = trigger->GetTriggerType();

@@ -9,6 +9,7 @@ namespace game {
 class Character;
 class NavigateManager;
 class TriggerVolume;
+struct MapTriggerData;
 enum class MapTriggerType;
 
 // The trigger volumes of the map, in the order in which they are tested. While the player walks, the field tells it
@@ -31,6 +32,7 @@ public:
 
     TriggerVolume* GetById(std::int32_t id) const; // null when there is none
     TriggerVolume* GetByIdWithType(std::int32_t id, MapTriggerType type) const;
+    bool IsEnabled(const MapTriggerData& data) const; // the volume of that row
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
 

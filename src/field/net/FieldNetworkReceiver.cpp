@@ -68,9 +68,9 @@ void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEve
 void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& event) {
     _saveData.FromPacket(event.storyProgress);
     NavigateInfo& navigateInfo = _field.navigateInfo;
-    if (navigateInfo.GetQuestState() == static_cast<std::int32_t>(NavigateQuestState::Offer) &&
-        !_saveData.IsQuestOffer(navigateInfo.GetQuestId()))
-        navigateInfo.ClearNavigateByQuestId(navigateInfo.GetQuestId());
+    if (navigateInfo.GetNavigateQuestState() == static_cast<std::int32_t>(NavigateQuestState::Offer) &&
+        !_saveData.IsQuestOffer(navigateInfo.GetNavigateQuestId()))
+        navigateInfo.ClearNavigateByQuestId(navigateInfo.GetNavigateQuestId());
 }
 
 void FieldNetworkReceiver::OnRecvCollectedStampEvent(const CollectedStampEvent& event) {

@@ -164,7 +164,7 @@ void ScriptEventPlayer::ExecuteQuestCommand(const Script& script, const Command&
             break;
         }
         case Execute::SetNavigate:
-            if (_fieldContext.navigateInfo->GetQuestId() != value1)
+            if (_fieldContext.navigateInfo->GetNavigateQuestId() != value1)
                 _fieldContext.navigateInfo->SetNavigateByQuestId(
                     value1, _saveData.IsQuestOffer(value1) ? NavigateQuestState::Offer : NavigateQuestState::NoOffer);
             break;

@@ -44,7 +44,7 @@ TEST_F(SocialEvents, TheWayLeadsToNoQuestThatIsOver) {
     for (const auto& [state, questId] : {std::pair{NavigateQuestState::Offer, 0}, {NavigateQuestState::Auto, 3}}) {
         field.navigateInfo.SetNavigateByQuestId(3, state);
         receiver.OnRecvStoryProgressEvent({});
-        EXPECT_EQ(field.navigateInfo.GetQuestId(), questId);
+        EXPECT_EQ(field.navigateInfo.GetNavigateQuestId(), questId);
     }
 }
 

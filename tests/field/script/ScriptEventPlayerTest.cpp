@@ -488,8 +488,8 @@ TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
           MakeCommand(Execute::ScriptEnd)});
     player.Update();
     EXPECT_EQ(questManager.GetSubCount(ownQuest, 1), 7);
-    EXPECT_EQ(navigateInfo.GetQuestId(), 7);
-    EXPECT_EQ(navigateInfo.GetQuestState(), static_cast<std::int32_t>(NavigateQuestState::Offer));
+    EXPECT_EQ(navigateInfo.GetNavigateQuestId(), 7);
+    EXPECT_EQ(navigateInfo.GetNavigateQuestState(), static_cast<std::int32_t>(NavigateQuestState::Offer));
     EXPECT_EQ(context.encountInfo.eventBattleId, 33);
     EXPECT_EQ(context.encountInfo.encountEnemyPosition, (engine::Vector3{1.5f, -0.5f, 0}));
     EXPECT_TRUE(context.encountInfo.encountFixedPositionFlag);

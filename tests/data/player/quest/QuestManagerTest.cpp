@@ -170,7 +170,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_TRUE(manager.CallTalkEvent(70)) << "it plays already";
     EXPECT_TRUE(saveData.IsQuestComplete(5));
     EXPECT_FALSE(saveData.IsQuestOffer(5));
-    EXPECT_EQ(navigateInfo.GetQuestId(), 0);
+    EXPECT_EQ(navigateInfo.GetNavigateQuestId(), 0);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
 
     manager.Update(); // the wait is over

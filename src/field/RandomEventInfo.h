@@ -1,0 +1,58 @@
+#pragma once
+
+#include "character/partner/PartnerAction.h"
+
+#include <cstdint>
+#include <limits>
+#include <span>
+#include <string>
+
+namespace game {
+
+struct EnemyData;
+struct RandomEventData;
+
+// What a random event asks of the field scene.
+class RandomEventField {
+public:
+    virtual ~RandomEventField() = default;
+    virtual void SetClientSystemMessage(std::string text) = 0; // in the ticker; an empty one removes it
+    virtual void TransitionCutsceneMode(std::int32_t cutsceneId) = 0;
+    virtual void OpenQuestReward(std::int32_t questRewardId) = 0;
+};
+
+// A small hunt that is offered by chance to a player who enters a map: to defeat some enemies of a kind. It ends when
+// the player leaves the map.
+class RandomEventInfo {
+public:
+    RandomEventInfo(RandomEventField& field, const FieldContext& context, PartnerAction& partnerAction);
+
+    void SetMapEnter(); // an event that runs ends
+    // Both answer whether the field has gone on to something else: as walking starts, and after each battle and each
+    // scene that this has begun.
+    bool UpdateRandomEventForWalkStart();
+    bool UpdateRandomEventForBattleResult(std::span<const std::int32_t> defeatedEnemyIds);
+    bool IsOffer() const { return _offer; }
+
+private:
+    enum class Sequence { Run, Clear, Reward, Finish };
+
+    void DrawEvent();
+    bool DrawEnemy();
+    void CancelRandomEvent();
+    void UpdateRandomEventServerMessage();
+    void TellPartner(PartnerActionTrigger trigger);
+
+    RandomEventField& _field;
+    const FieldContext& _context;
+    PartnerAction& _partnerAction;
+    std::int64_t _syncTick;                                                // when the last event was drawn, in ticks
+    std::int32_t _syncInterval = std::numeric_limits<std::int32_t>::max(); // minutes until the next may be
+    const RandomEventData* _eventData = nullptr;
+    Sequence _sequence = Sequence::Run;
+    bool _offer = false, _mapEnter = false;
+    std::int32_t _subCount = 0, _killEnemyNum = 0;
+    const EnemyData* _killEnemyData = nullptr;
+};
+
+} // namespace game
