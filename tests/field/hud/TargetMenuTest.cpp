@@ -1,18 +1,22 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
 #include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/emotion/EmotionController.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "field/FieldContext.h"
 #include "field/NavigateInfo.h"
+#include "field/hud/LegacyUIFieldTouchPanel.h"
 #include "field/hud/UIFieldTargetMenu.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 namespace {
@@ -117,6 +121,36 @@ TEST_F(TargetMenu, TakesTapsOnTheWorld) {
     EXPECT_TRUE(menu->OnPointerClick({point.x, point.y}));
     Frames(2);
     EXPECT_EQ(field.Take(), "talk to Smith ");
+}
+
+TEST_F(TargetMenu, GetsTapsBeforeTheField) {
+    engine::RectTransform& canvas = UICanvasManager::getCanvas(0).getTransform();
+    LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(canvas);
+    panel.SetBoxColliderSize({1280, 720});
+    CharacterInput input(GlobalData::saveData->configData);
+    input.Init();
+    input.SetEnabled(true);
+    input.OnClickFieldCallBack = [&] { field.log += "input "; };
+    panel.inputController = &input;
+    panel.uiFieldTargetMenu = menu.get();
+    panel.uiPopupMessageManager = Open<UIPopupMessageManager>().get();
+    bool isFishing = false;
+    panel.fishing = [&](engine::Vector2) { return isFishing; };
+    panel.field = [&](engine::Vector2) { field.log += "field "; };
+    const engine::Vector2 place = ToScreen(300, 500);
+    driver->Tap(place);
+    EXPECT_EQ(field.Take(), "field input input ");
+    isFishing = true;
+    driver->Tap(place);
+    EXPECT_EQ(field.Take(), "");
+    driver->Press(place);
+    driver->Frames(2);
+    driver->Move(place + engine::Vector2{100, 0});
+    driver->Frames(2);
+    EXPECT_GT(input.moveVector.x, 50);
+    driver->Release(place + engine::Vector2{100, 0});
+    driver->Frames(2);
+    EXPECT_EQ(input.moveVector, engine::Vector2());
 }
 
 } // namespace
