@@ -5,6 +5,7 @@
 #include "field/FieldResult.h"
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
+#include "field/housing/HousingManager.h"
 
 #include <memory>
 
@@ -12,6 +13,7 @@ namespace game {
 
 class Character;
 class NetworkControllerForField;
+class QuestManager;
 class UpdateAvatar;
 class VRUIManager;
 
@@ -48,14 +50,17 @@ public:
 
     const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
     void ResetNeglectTime() { neglectInfo = {}; }
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
-    bool waitFishDrop = false; // the next chest is what the player has fished out
+    bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    HousingManager housingManager;
+    QuestManager* questManager = nullptr;
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
     std::shared_ptr<Character> leaderCharacter; // the one that the player controls

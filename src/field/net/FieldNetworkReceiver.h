@@ -15,10 +15,12 @@ class Character;
 class CharacterManager;
 class CharacterStatus;
 class FieldMain;
+class FieldMessageResource;
 class GameConfigData;
 class ICharacterAvatarData;
 class MasterDatas;
 class SaveData;
+class UILogWindowController;
 class UserData;
 struct AbleToEnterBattleEvent;
 struct AchievementGetRewardEvent;
@@ -59,6 +61,7 @@ struct GachaAfterStatusEvent;
 struct HomePointInfoEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
+struct Inventory;
 struct InventoryAllGetEvent;
 struct InventoryDiffPacketParameter;
 struct InventoryUpdateEvent;
@@ -81,9 +84,9 @@ struct SoloModeEvent;
 struct SortIdEvent;
 struct StatusEvent;
 struct StoryProgressEvent;
+struct TradeData;
 struct TradePacketParameter;
 struct TrophyEvent;
-struct WalletCurrency;
 struct ZephCardBattleEvent;
 enum class ChatCategory;
 enum class MoveInterpolation;
@@ -185,6 +188,19 @@ public:
     void UpdateWalletGem(std::int32_t gem);
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
+    // The same for who has no receiver.
+    static void UpdateWalletGold(std::int32_t gold, Inventory& inventory, UILogWindowController& log,
+                                 const FieldMessageResource& messages);
+    static void UpdateWalletGem(std::int32_t gem, Inventory& inventory, UILogWindowController& log,
+                                const FieldMessageResource& messages);
+
+    // What a change brings and takes, for menus that show it. They compare with the bag, so ask before it changes.
+    void CreateInventoryItemDiffTradeData(const Items& get, const Items& lose, const Items& change, TradeData& gained,
+                                          TradeData& lost) const;
+    void CreateInventoryDiffTradeData(const InventoryUpdateEvent& event, TradeData& gained, TradeData& lost) const;
+    void CreateInventoryDiffTradeDataFromExtraDrop(const InventoryDiffPacketParameter& diff, TradeData& gained,
+                                                   TradeData& lost) const;
+    void LogForExtraDrop(const TradeData& gained); // once the battle is over
 
     // What the player's two characters can do. Their numbers are computed anew after each change.
     void OnRecvStatusEvent(const StatusEvent& event);
@@ -232,9 +248,10 @@ private:
     // Items and money (…Inventory.cpp)
     void OnRecvGetInventory(const SortIdEvent& event);
     void OnRecvFreeAndPaidQuota(const SortIdEvent& event);
-    void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
-    void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
-    void SetWallet(const WalletCurrency& currency, std::int32_t amount);
+    void LogItem(std::int32_t fieldMessage, std::int32_t itemId, std::int32_t buildup, std::int32_t count);
+    void LogExp(std::int32_t exp);
+    void CreateInventoryDiffTradeData(const TradePacketParameter& get, const TradePacketParameter& lose,
+                                      const Items& change, TradeData& gained, TradeData& lost) const;
 
     // Strength (…Status.cpp)
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
