@@ -66,6 +66,7 @@ struct InventoryAllGetEvent;
 struct InventoryDiffPacketParameter;
 struct InventoryUpdateEvent;
 struct ItemDataPacketParameter;
+struct ItemEffectInfo;
 struct JobWeaponEvent;
 struct LevelUpEvent;
 struct MoveEvent;
@@ -85,6 +86,7 @@ struct SortIdEvent;
 struct StatusEvent;
 struct StoryProgressEvent;
 struct TradeData;
+struct TradeEvent;
 struct TradePacketParameter;
 struct TrophyEvent;
 struct ZephCardBattleEvent;
@@ -174,6 +176,8 @@ public:
     void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
     void OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event);
     void OnRecvBondDonationPointEvent(const BondDonationPointEvent& event);
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void UpdateInventoryForInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
@@ -201,6 +205,8 @@ public:
     void CreateInventoryDiffTradeDataFromExtraDrop(const InventoryDiffPacketParameter& diff, TradeData& gained,
                                                    TradeData& lost) const;
     void LogForExtraDrop(const TradeData& gained); // once the battle is over
+    // What the items do besides being used up, to the character and to what the player may use.
+    void UseInventoryItemData(std::int32_t characterId, const Items& items);
 
     // What the player's two characters can do. Their numbers are computed anew after each change.
     void OnRecvStatusEvent(const StatusEvent& event);
@@ -252,6 +258,12 @@ private:
     void LogExp(std::int32_t exp);
     void CreateInventoryDiffTradeData(const TradePacketParameter& get, const TradePacketParameter& lose,
                                       const Items& change, TradeData& gained, TradeData& lost) const;
+
+    // What items do (…ItemUse.cpp)
+    void ApplyItemEffect(std::int32_t characterId, const ItemEffectInfo& effect);
+    void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
+    void LearnSkill(std::int32_t characterId, std::int32_t skillId);
+    void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
 
     // Strength (…Status.cpp)
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);

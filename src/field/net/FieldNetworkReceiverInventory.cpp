@@ -202,9 +202,7 @@ void FieldNetworkReceiver::OnRecvFreeAndPaidQuota(const SortIdEvent& event) {
 
 // Events that change it
 
-void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
-    if (event.responseCode != InventoryUpdateResponseCode::Success)
-        return;
+void FieldNetworkReceiver::UpdateInventoryForInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     const TradePacketParameter &get = event.inventoryGet, &lose = event.inventoryLose;
     UpdateExtendItem(get, event.tradeType);
     UpdateInventory(get.itemDatas, lose.itemDatas, event.inventoryChange.itemDatas, event.tradeType);
