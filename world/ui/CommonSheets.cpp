@@ -25,6 +25,13 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// Goes on to the right, as far as it is stretched.
+Brush OpenPanel() {
+    return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
+        return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
+    };
+}
+
 // Holds what the player types.
 Brush Field() {
     PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
@@ -290,7 +297,7 @@ std::vector<Area> GetFrames() {
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
-        {952, 80, 64, 168, NavyPanel(14, 0, 0)},
+        {952, 80, 64, 168, OpenPanel()},
         {520, 808, 64, 88, NavyPanel(14, 50, 0)},
         {584, 808, 40, 88, NavyPanel(14)},
         {440, 840, 72, 64, NavyPanel(14, 60, 0)},

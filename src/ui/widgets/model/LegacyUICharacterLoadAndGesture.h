@@ -1,0 +1,127 @@
+#pragma once
+
+#include "character/load/LoadModelSetting.h"
+#include "engine/math/Matrix.h"
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class Character;
+class CharacterLoader;
+class CharacterManager;
+class LegacyUICanvasAutorotation;
+class LegacyUIView;
+class SaveData;
+
+enum class LegacyUICharacterState { None = 0, WaitLoadCharacterRequest = 1, WaitLoadModelRequest = 2, Ready = 3 };
+
+// A character that a viewer may show. Who fills it keeps the place here to which it goes back.
+struct LegacyUICharacterStoreData {
+    engine::Vector3 position;
+    engine::Quaternion rotation;
+    std::int32_t characterId = 0;
+    bool init = false; // its model has been prepared
+};
+
+// Shows a character in a menu, where the player turns it by a drag and moves and zooms it with two fingers or the
+// wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and asks
+// CheckModelReady in each frame until the character is there:
+//
+//     viewer.characterStoreDatas = {{position, rotation, character->NetworkId()}};
+//     viewer.ResetGesture();
+//     ...
+//     if (viewer.CheckModelReady(character, saveData, characterManager) == LegacyUICharacterState::Ready) {
+//         viewer.SetCurrentCharacter(character);
+//         viewer.SetModelGestureEnabled(true);
+//     }
+class LegacyUICharacterLoadAndGesture {
+public:
+    static constexpr float CharacterPositionOffsetZ = 50; // from the camera
+
+    using CharacterPtr = std::shared_ptr<Character>;
+
+    void Init(std::int32_t order, engine::Camera& camera); // of the menu's canvas
+    void ResetGesture();
+    void SetModelGestureEnabled(bool enabled);
+
+    LegacyUICharacterState CheckModelReady(const CharacterPtr& character, const SaveData& saveData,
+                                           const CharacterManager& characterManager,
+                                           const LoadModelSetting& setting = {});
+    LegacyUICharacterState ReloadCharacter(const CharacterPtr& character, const SaveData& saveData,
+                                           const CharacterManager& characterManager); // it looks different now
+    void InitCharacter(Character& character);
+    void InitModel(Character& character);
+    bool IsInitCharacter(const Character& character) const;
+    void ActiveCharacter(Character& character); // shows it, and greets with it
+
+    void SetCurrentCharacter(CharacterPtr character) { _currentCharacter = std::move(character); }
+    const CharacterPtr& GetCurrentCharacter() const { return _currentCharacter; }
+    void SetCharacterPosition(engine::Vector2 position) { _characterPosition = position; } // in its own size
+    void SetCharacterPositionOffsetZ(float offset) { _characterPositionOffsetZ = offset; }
+    void SetCharacteRotationY(float degrees) { _characterRotationY = degrees; }
+    void SetCharacterScale(float scale) { _characterScale = scale; }
+    void SetZoomDistance(float minimum, float maximum, float correct) {
+        _zoomDistanceMin = minimum;
+        _zoomDistanceMax = maximum;
+        _zoomDistanceCorrect = correct; // at which gestures act as they are
+    }
+    void SetPanDistance(float minimum, float maximum) {
+        _panDistanceMin = minimum;
+        _panDistanceMax = maximum;
+    }
+    void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
+    void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }
+    void SetLeft(bool left) { _left = left; } // on wide screens
+
+    void Resize(); // the canvas has another size
+    void UpdatePosition();
+    engine::Vector2 GetDefaultCharacterPosition() const;
+    // Puts it there, or its default, if that is enabled: in pixels of the screen, or from the canvas's upper left.
+    void SetPositionForUIAvatarPreview(engine::Vector2 screen);
+    void SetCharacterPositionOnCanvas(engine::Vector2 position);
+
+    void OnDragModel(const LegacyUIDragEvent& event);
+    void OnDragModelRotateForUIAvatarPreview(const LegacyUIDragEvent& event);
+    void OnTouchManipulatorUpdate(const LegacyUIManipulatorEvent& event);
+    void OnMouseManipulatorUpdate(const LegacyUIManipulatorEvent& event);
+
+    std::vector<LegacyUICharacterStoreData> characterStoreDatas;
+    LegacyUIView* modelDragArea = nullptr; // over the menu, for modelAreaGesture
+    LegacyUIGestureRecognizer modelAreaGesture;
+    CharacterLoader* characterLoader = nullptr;
+    const LegacyUICanvasAutorotation* canvasOrientation = nullptr;
+
+private:
+    LegacyUICharacterStoreData* FindStoreData(const Character& character);
+    bool CreateWeapon(const CharacterPtr& character, std::int32_t index);
+    void ResizeCharacter(Character& character) const;
+    engine::Vector2 GetCurrentCharacterPositionAtScale() const;
+    void RotateModel(engine::Vector2 delta);
+    void PanChara(engine::Vector2 delta, float sensitivity);
+    void ZoomChara(float delta, float sensitivity);
+
+    engine::Vector2 _characterPosition; // as the player has moved it
+    float _characterPositionOffsetZ = CharacterPositionOffsetZ;
+    float _characterRotationY = 0;
+    float _characterScale = 0;
+    float _characterCenterY = 0;
+    std::int32_t _order = 0;
+    engine::Camera* _camera = nullptr;
+    CharacterPtr _currentCharacter;
+    float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
+    float _panDistanceMin = -1, _panDistanceMax = 1;
+    engine::Vector2 _defaultCharacterPosition;
+    bool _defaultCharacterPositionEnabled = false;
+    bool _left = false;
+};
+
+} // namespace game

@@ -1,0 +1,58 @@
+#include "camera/CameraManager.h"
+#include "character/load/LoadedCharacters.h"
+#include "engine/canvas/Canvas.h"
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
+
+namespace game {
+namespace {
+
+using State = LegacyUICharacterState;
+
+class CharacterViewer : public LoadedCharacters {
+protected:
+    CharacterViewer() {
+        look->mainWeapon.id = 1;
+        chara->avatarData = std::make_shared<CharacterHumanAvatarData>(look);
+        orientation.SetCanvas(engine::SceneObject::Create("Menu").AddComponent<engine::Canvas>());
+        orientation.Update();
+        viewer.Init(3, CameraManager::GetUICamera());
+        viewer.characterLoader = &loader;
+        viewer.canvasOrientation = &orientation;
+        viewer.characterStoreDatas.push_back({{}, {}, chara->NetworkId()});
+        viewer.ResetGesture();
+    }
+    State Load() {
+        const State state = viewer.CheckModelReady(chara, saveData, manager);
+        LoadEverything();
+        return state;
+    }
+
+    LegacyUICanvasAutorotation orientation;
+    LegacyUICharacterLoadAndGesture viewer;
+};
+
+TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
+    EXPECT_EQ(Load(), State::WaitLoadCharacterRequest);
+    ASSERT_EQ(Load(), State::Ready);
+    EXPECT_TRUE(chara->modelObject->HasWeapon(0));
+    viewer.SetCurrentCharacter(chara);
+    driver->Frames(5);
+
+    viewer.OnDragModel({{100, 0}, {}, {}});
+    EXPECT_NEAR(chara->GetRotationY(), 155, 0.01f);
+    LegacyUIManipulatorEvent pinch;
+    pinch.delta.distance = 100;
+    viewer.OnTouchManipulatorUpdate(pinch);
+    EXPECT_NEAR(chara->GetScale(), 5, 0.01f);
+    pinch.delta.distance = 1e6f;
+    viewer.OnTouchManipulatorUpdate(pinch);
+    EXPECT_EQ(chara->GetScale(), 20);
+    const float before = chara->GetPosition().y;
+    viewer.OnDragModel({{0, 1e6f}, {}, {}});
+    EXPECT_NEAR(chara->GetPosition().y, before + 20, 0.01f);
+    EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), State::WaitLoadCharacterRequest);
+}
+
+} // namespace
+} // namespace game
