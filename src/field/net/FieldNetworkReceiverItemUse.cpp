@@ -36,7 +36,7 @@ bool IsHealing(const ItemEffectInfo& effect) {
     return effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint;
 }
 
-void AddHair(UsableHairDataList& hair, std::int32_t id) {
+void UnlockHair(UsableHairDataList& hair, std::int32_t id) {
     if (!hair.IsContain(id))
         hair.AddUsableHairId(id);
 }
@@ -105,15 +105,15 @@ void FieldNetworkReceiver::ApplyItemEffect(std::int32_t characterId, const ItemE
             return _userData.usableFaceData.AddUsableFaceIdForFlag(value, *_masterDatas.masterFaceData, _saveData);
         case CommandEffectType::HairId:
             _userData.usableHairData.AddUsableHairIdForFlag(value, *_masterDatas.masterHairData, _saveData);
-            AddHair(_userData.usableFrontHairData, value);
-            AddHair(_userData.usableBackHairData, value);
-            return AddHair(_userData.usableAddHairData, value);
+            UnlockHair(_userData.usableFrontHairData, value);
+            UnlockHair(_userData.usableBackHairData, value);
+            return UnlockHair(_userData.usableAddHairData, value);
         case CommandEffectType::FrontHairId:
-            return AddHair(_userData.usableFrontHairData, value);
+            return UnlockHair(_userData.usableFrontHairData, value);
         case CommandEffectType::BackHairId:
-            return AddHair(_userData.usableBackHairData, value);
+            return UnlockHair(_userData.usableBackHairData, value);
         case CommandEffectType::AddHairId:
-            return AddHair(_userData.usableAddHairData, value);
+            return UnlockHair(_userData.usableAddHairData, value);
         case CommandEffectType::JukeboxId:
             if (!_userData.unlockedJukeboxList.IsUnlocked(value))
                 _userData.unlockedJukeboxList.AddUnlockedId(value);

@@ -12,23 +12,24 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kMira = 100, kTom = 101;
+constexpr std::int32_t kDrinker = 100, kBystander = 101;
 
 struct ItemUse : ReceiverTest {
     ItemUse() {
         messages.fieldMessage = MakeTexts({3007, 3014, 3030, 3088});
-        saveData.SetCharacter(0, kMira, "Mira", {}, std::make_shared<CharacterStatus>());
-        saveData.SetCharacter(1, kTom, "Tom", {}, std::make_shared<CharacterStatus>());
-        for (const std::int32_t id : {kMira, kTom}) {
+        saveData.SetCharacter(0, kDrinker, "Mira", {}, std::make_shared<CharacterStatus>());
+        saveData.SetCharacter(1, kBystander, "Tom", {}, std::make_shared<CharacterStatus>());
+        for (const std::int32_t id : {kDrinker, kBystander}) {
             saveData.AddPartyMemberId(id);
-            const auto character = characters.AddLeaderCharacter({}, 0, id, nullptr, id == kMira ? "Mira" : "Tom");
+            const auto character = characters.AddLeaderCharacter({}, 0, id, nullptr, id == kDrinker ? "Mira" : "Tom");
             character->maxHitPoint = 1001;
             character->SetHitPoint(100);
         }
     }
 
     // Uses up an item that does this.
-    void Use(CommandEffectType type, std::int32_t value, SelectType selectType = {}, std::int32_t characterId = kMira) {
+    void Use(CommandEffectType type, std::int32_t value, SelectType selectType = {},
+             std::int32_t characterId = kDrinker) {
         ItemData item;
         item.id = 1;
         item.name = "potion";
@@ -45,12 +46,12 @@ struct ItemUse : ReceiverTest {
 
 TEST_F(ItemUse, HealsWhomItIsFor) {
     Use(CommandEffectType::RateCureHitPoint, 50);
-    EXPECT_EQ(GetHitPoint(kMira), 600);
-    EXPECT_EQ(GetHitPoint(kTom), 100);
+    EXPECT_EQ(GetHitPoint(kDrinker), 600);
+    EXPECT_EQ(GetHitPoint(kBystander), 100);
     EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"3030 Mira 500"});
     Use(CommandEffectType::AddCureHitPoint, 450, SelectType::FriendOverall);
-    EXPECT_EQ(GetHitPoint(kMira), 1001);
-    EXPECT_EQ(GetHitPoint(kTom), 550);
+    EXPECT_EQ(GetHitPoint(kDrinker), 1001);
+    EXPECT_EQ(GetHitPoint(kBystander), 550);
     TakeLines(ChatCategory::None);
     Use(CommandEffectType::AddCureHitPoint, 450, {}, 999); // who has left
     EXPECT_TRUE(TakeLines(ChatCategory::None).empty());
@@ -73,9 +74,9 @@ TEST_F(ItemUse, TeachesASkillOnce) {
     auto& skill = masterDatas.masterJobSkillPassiveData->records.emplace_back();
     skill.id = 40;
     skill.name = "Calm";
-    Use(CommandEffectType::LearnSkill, 40, {}, kTom);
+    Use(CommandEffectType::LearnSkill, 40, {}, kBystander);
     Use(CommandEffectType::LearnSkill, 40, SelectType::FriendOverall);
-    EXPECT_TRUE(saveData.GetCharacterStatus(kMira)->statusSkill.ContainsLearnSkill(40));
+    EXPECT_TRUE(saveData.GetCharacterStatus(kDrinker)->statusSkill.ContainsLearnSkill(40));
     EXPECT_EQ(TakeLines(ChatCategory::None), (Lines{"3007 Tom Calm", "3007 Mira Calm"}));
 }
 
