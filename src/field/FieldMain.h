@@ -1,19 +1,26 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "cutscene/emotion/EmotionController.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
+#include "field/housing/HousingManager.h"
 
+#include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace game {
 
 class Character;
 class NetworkControllerForField;
+class QuestEventManager;
+class QuestManager;
 class UpdateAvatar;
 class VRUIManager;
+struct TradeEvent;
 
 // How long the player has done nothing.
 struct NeglectInfo {
@@ -48,14 +55,26 @@ public:
 
     const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
     void ResetNeglectTime() { neglectInfo = {}; }
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
+    void CreateHealEffect(Character& character);                            // unless it still has one
+    bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void PopTrade();
+    void PopInventoryRequest();
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
-    bool waitFishDrop = false; // the next chest is what the player has fished out
+    bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    HousingManager housingManager;
+    QuestManager* questManager = nullptr;
+    QuestEventManager* questEventManager = nullptr;
+    EmotionController emotionController;
+    std::vector<TradeEvent> tradeList;           // offers that wait for the trade menu
+    std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
     std::shared_ptr<Character> leaderCharacter; // the one that the player controls
