@@ -1,4 +1,7 @@
+#include "data/player/item/TemporaryRewardBox.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
+#include "field/hud/LegacyUITemporaryRewardBoxButton.h"
+#include "net/message/item/DeliveryMessages.h"
 #include "ui/widgets/WidgetFixture.h"
 
 namespace game {
@@ -26,11 +29,11 @@ TEST_F(FieldIcons, CountWhatWaits) {
     menu.SetFreeGachaCount(99, message);
     menu.UpdateAnimation();
     driver->Frames(2);
-    EXPECT_TRUE(driver->FindText("99+"));
+    EXPECT_TRUE(driver->FindText("99⁺"));
     EXPECT_TRUE(driver->FindText("99"));
     menu.SetPresentBoxCount(0, message);
     driver->Frames(2);
-    EXPECT_FALSE(driver->FindText("99+") || driver->FindText("0"));
+    EXPECT_FALSE(driver->FindText("99⁺") || driver->FindText("0"));
 
     const auto getPushed = [&] {
         return std::vector<bool>{menu.GetPushedFlagNotice(), menu.GetPushedFlagPresentBox(), menu.GetPushedFlagShop()};
@@ -45,6 +48,34 @@ TEST_F(FieldIcons, CountWhatWaits) {
     menu.SetActive(true);
     EXPECT_EQ(getPushed(), (std::vector<bool>{false, false, false}));
     menu.Destroy();
+}
+
+TEST_F(FieldIcons, OfferRewardsThatWait) {
+    TemporaryRewardBox box;
+    const auto fill = [&](std::int32_t count) {
+        TemporaryRewardBoxParameter packet;
+        packet.Operation = TemporaryRewardBoxOperationCode::GetNumber;
+        packet.NumberParam.emplace().Number = count;
+        box.FromPacket(packet);
+    };
+    LegacyUITemporaryRewardBoxButton button(parent, box, creator);
+    button.SetPosition(-200, 200);
+    button.SetActive(true);
+    EXPECT_FALSE(button.IsActive());
+    fill(100);
+    button.UpdateBadge(message);
+    button.SetActive(true);
+    button.Update();
+    driver->Frames(2);
+    EXPECT_TRUE(driver->FindText("99⁺"));
+    Tap(1080, 520);
+    EXPECT_TRUE(button.GetPushedFlag());
+    fill(99);
+    button.UpdateBadge(message);
+    driver->Frames(1);
+    EXPECT_TRUE(driver->FindText("99"));
+    EXPECT_FALSE(button.GetPushedFlag() || driver->FindText("99⁺"));
+    button.Destroy();
 }
 
 } // namespace
