@@ -13,6 +13,7 @@ namespace game {
 LegacyUIShopIcon::LegacyUIShopIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : _uiButton(uiCreator), _uiBadge(parent, uiCreator) {
     _uiButton.SetParent(parent);
+    _uiButton.GetTransform().SetSiblingIndex(0); // below the badge
     _uiButton.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Top);
     _uiButton.baseImage.SetPart(UIResource::COMMON_LOCALIZE_2, 904, 880, 120, 120);
     _uiButton.baseImage.SetNinePatchBorder(8, 0, 112, 0);

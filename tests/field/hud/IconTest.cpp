@@ -114,8 +114,10 @@ TEST_F(FieldIcons, SlideTheShopInAndOut) {
     Tap(inset + 60, 92);
     EXPECT_FALSE(icon.GetPushedFlag());
 
+    const std::uint8_t badge = GetColor(128, 60).g; // over the face
     icon.SetFreeGachaCount(0, message);
     driver->Frames(1);
+    EXPECT_NE(GetColor(128, 60).g, badge);
     EXPECT_FALSE(driver->FindText("0"));
     icon.StartCloseAnimation();
     EXPECT_TRUE(icon.IsActive());
