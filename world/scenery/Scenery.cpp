@@ -42,7 +42,8 @@ void AddScenery(Files& files) {
         const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
         return Color{1, 1, 1, 1 - SmoothStep(0.3f, 1, out)};
     });
-    for (const char* effect : {"foot_soil_1", "foot_footprint_1"}) // each bundle has its own; its template comes first
+    for (const char* effect : {"foot_soil_1", "foot_footprint_1", "field_symbol_10", "field_symbol_10_end",
+                               "field_symbol_10_success"}) // each bundle has its own; its template comes first
         files.Add(std::string("effects/") + effect + "/puff.png", puff.ToPng());
 }
 

@@ -563,7 +563,9 @@ std::vector<Area> GetPlainShapes() {
              {Polygon(
                   {{-0.6f, -0.4f}, {0.6f, -0.4f}, {0.42f, 0}, {0.36f, 0.45f}, {0, 0.7f}, {-0.36f, 0.45f}, {-0.42f, 0}}),
               Disc({0, -0.55f}, 0.16f)}))},
-        {620, 58, 44, 44, mark(balloon)},
+        {620, 58, 44, 44,
+         mark(Cut(Join({Block({0, -0.32f}, {0.74f, 0.24f}, 0.1f), Block({0, 0.3f}, {0.74f, 0.3f}, 0.08f)}),
+                  Disc({0, 0.04f}, 0.2f)))},
         // A balloon: its tail points down.
         {0, 238, 76, 64,
          [](Vector2 p, Vector2 half) {

@@ -230,6 +230,10 @@ void AddLocalizedSheets(Files& files) {
         Picture growth(512, 512);
         PaintLabel(growth, {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}, language.japanese);
         AddSheet(files, {folder + "011_localize"}, growth);
+
+        Picture harvest(512, 512);
+        PaintLabel(harvest, {0, 240, 512, 48, letters, 18, 0xFFE07A, "おみやげ", "A FIND!"}, language.japanese);
+        AddSheet(files, {folder + "012_localize"}, harvest);
     }
 }
 

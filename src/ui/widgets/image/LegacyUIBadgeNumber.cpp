@@ -1,11 +1,18 @@
 #include "ui/widgets/image/LegacyUIBadgeNumber.h"
 
+#include "app/const/msgno/FieldMsgNo.h"
+#include "app/text/TextUtil.h"
+#include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
+#include "field/FieldMessageResource.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
+
+#include <cmath>
 
 namespace game {
 
@@ -17,6 +24,14 @@ LegacyUIBadgeNumber::LegacyUIBadgeNumber(engine::RectTransform& parent, const Le
     _uiText->SetAlignment(engine::TextAnchor::MiddleCenter);
     _uiText->SetFontSize(22);
     SetColor(engine::Color::White());
+}
+
+std::string LegacyUIBadgeNumber::GetCountText(std::int32_t count, const FieldMessageResource& message) {
+    constexpr std::int32_t maxCount = 99;
+    if (count <= maxCount)
+        return std::to_string(count);
+    return TextUtil::Replace(message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_PRESENTBOX_COUNT_LIMIT),
+                             std::to_string(maxCount));
 }
 
 void LegacyUIBadgeNumber::Destroy() {
@@ -37,6 +52,10 @@ void LegacyUIBadgeNumber::SetAlphaColor(float alpha) {
     color.a *= alpha;
     _uiBadgeImage.SetColor(color);
     _uiText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
+}
+
+void LegacyUIBadgeNumber::Blink() {
+    SetAlphaColor(LegacyUIUtil::BlinkAnim(std::fmod(engine::Time::Get() * 0.5f, 1.f)));
 }
 
 void LegacyUIBadgeNumber::SetActive(bool active) {

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <memory>
+
+namespace game {
+
+class Character;
+class FieldResource;
+class IResource;
+class UICanvas;
+class UIWrapEffect;
+struct FieldContext;
+struct RideHarvestInfo;
+
+// Floats over the player's head while the mount offers what it has found, and is touched to take it. Whoever made it
+// calls Destroy.
+class UIRideHarvestIcon {
+public:
+    UIRideHarvestIcon(UICanvas& canvas, RideHarvestInfo& info, const FieldContext& context,
+                      const LegacyUICreator& uiCreator, FieldResource& resource);
+
+    void Destroy(); // at once
+    void SetCharacter(const std::shared_ptr<Character>& newCharacter) { character = newCharacter; }
+    void LoadEffect(FieldResource& resource); // those for the end of an offer
+
+    void Update();               // once a frame while it is active
+    void SetActive(bool active); // whether it may show; it does while there is an offer
+    bool CanActivate() const { return canActivate; }
+    bool IsActive() const; // until its last effect has ended
+    bool GetPushedFlag() const { return uiHarvestButton.IsActive() && uiHarvestButton.GetPushedFlag(); }
+    void PlaySuccessEffect() { Play(uiSuccessEffect, successEffectRes); }
+
+private:
+    using Effect = std::shared_ptr<UIWrapEffect>;
+    using Resource = std::shared_ptr<IResource>;
+
+    bool IsIconActive() const;
+    bool IsEnding() const;
+    void SetActiveInternal(bool active);
+    void LocateObjects();
+    void Create(Effect& effect, const Resource& resource); // once it is loaded
+    void Play(Effect& effect, const Resource& resource);   // in the icon's place
+
+    UICanvas& uiCanvas;
+    RideHarvestInfo& rideHarvestInfo;
+    const FieldContext& fieldContext;
+    LegacyUIRawImageButton uiHarvestButton;
+    Effect uiIconEffect, uiEndEffect, uiSuccessEffect;
+    Resource iconEffectRes, endEffectRes, successEffectRes;
+    std::weak_ptr<Character> character;
+    bool canActivate = true;
+};
+
+} // namespace game
