@@ -2,6 +2,7 @@
 
 #include "camera/CameraManager.h"
 #include "engine/graphics/Camera.h"
+#include "field/info/ServerMessenger.h"
 #include "net/field/NetworkControllerForField.h"
 
 namespace game {

@@ -3,8 +3,15 @@
 #include "core/state/IScene.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
+#include "field/MatchingInfo.h"
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
+#include "field/info/ExpTargetList.h"
+#include "field/info/InviteLists.h"
+#include "field/info/LikeTargetList.h"
+#include "field/info/RideHarvestInfo.h"
+#include "field/info/SurpriseItemPresentList.h"
+#include "field/info/WarpMenuResult.h"
 
 #include <memory>
 
@@ -12,6 +19,7 @@ namespace game {
 
 class Character;
 class NetworkControllerForField;
+class ServerMessenger;
 class UpdateAvatar;
 class VRUIManager;
 
@@ -51,11 +59,22 @@ public:
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
+    MatchingInfo matchingInfo;
+    WarpMenuResult warpMenuResult;
+    PartyInviteList partyInviteList;
+    BondInviteList bondInviteList;
+    ZephCardBattleInviteList zephCardBattleInviteList;
+    CommunityFollowerList communityFollowerList;
+    SurpriseItemPresentList surpriseItemPresentList;
+    LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
+    ExpTargetList expTargetList;
+    RideHarvestInfo rideHarvestInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
-    bool waitFishDrop = false; // the next chest is what the player has fished out
+    bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    std::unique_ptr<ServerMessenger> serverMessenger; // comes with the ticker
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
     std::shared_ptr<Character> leaderCharacter; // the one that the player controls
