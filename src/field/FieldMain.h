@@ -1,11 +1,13 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "cutscene/emotion/EmotionController.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/MatchingInfo.h"
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
+#include "field/housing/HousingManager.h"
 #include "field/info/ExpTargetList.h"
 #include "field/info/InviteLists.h"
 #include "field/info/LikeTargetList.h"
@@ -13,15 +15,20 @@
 #include "field/info/SurpriseItemPresentList.h"
 #include "field/info/WarpMenuResult.h"
 
+#include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace game {
 
 class Character;
 class NetworkControllerForField;
+class QuestEventManager;
+class QuestManager;
 class ServerMessenger;
 class UpdateAvatar;
 class VRUIManager;
+struct TradeEvent;
 
 // How long the player has done nothing.
 struct NeglectInfo {
@@ -56,6 +63,12 @@ public:
 
     const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
     void ResetNeglectTime() { neglectInfo = {}; }
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
+    void CreateHealEffect(Character& character);                            // unless it still has one
+    bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void PopTrade();
+    void PopInventoryRequest();
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
@@ -75,6 +88,12 @@ public:
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
     std::unique_ptr<ServerMessenger> serverMessenger; // comes with the ticker
+    HousingManager housingManager;
+    QuestManager* questManager = nullptr;
+    QuestEventManager* questEventManager = nullptr;
+    EmotionController emotionController;
+    std::vector<TradeEvent> tradeList;           // offers that wait for the trade menu
+    std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
     std::shared_ptr<Character> leaderCharacter; // the one that the player controls

@@ -25,6 +25,13 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// Goes on to the right, as far as it is stretched.
+Brush OpenPanel() {
+    return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
+        return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
+    };
+}
+
 // Holds what the player types.
 Brush Field() {
     PanelLook look = WithColors(GetNavyPanel(), FromHex(0x1C2F52), FromHex(0x2C4B7B));
@@ -290,7 +297,7 @@ std::vector<Area> GetFrames() {
         {240, 312, 272, 55, Band(120)},
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
-        {952, 80, 64, 168, NavyPanel(14, 0, 0)},
+        {952, 80, 64, 168, OpenPanel()},
         {520, 808, 64, 88, NavyPanel(14, 50, 0)},
         {584, 808, 40, 88, NavyPanel(14)},
         {440, 840, 72, 64, NavyPanel(14, 60, 0)},
@@ -378,8 +385,8 @@ std::vector<Area> GetMarks() {
         {160, 744, 128, 128, Icon(Ring(0.86f, 0.14f), gold)},
         {288, 744, 128, 128, Icon(Ring(0.86f, 0.14f), silver)},
         {416, 744, 96, 96, Round(FromHex(0xFFFDF5), FromHex(0xE3D2A8), deepGold)},
-        {928, 80, 24, 24, Icon(Polygon({{0, 0.9f}, {-0.65f, -0.75f}, {0, -0.35f}, {0.65f, -0.75f}}), orange)},
-        {800, 32, 24, 24, Icon(Polygon({{0, 0.9f}, {-0.65f, -0.75f}, {0, -0.35f}, {0.65f, -0.75f}}), blue)},
+        {928, 80, 24, 24, Icon(Polygon({{0, -0.9f}, {0.65f, 0.75f}, {0, 0.35f}, {-0.65f, 0.75f}}), orange)},
+        {800, 32, 24, 24, Icon(Polygon({{0, -0.9f}, {0.65f, 0.75f}, {0, 0.35f}, {-0.65f, 0.75f}}), blue)},
         {928, 104, 24, 32,
          Icon(Join({Disc({0, 0.3f}, 0.48f), Polygon({{-0.42f, 0.1f}, {0.42f, 0.1f}, {0, -0.85f}})}), red)},
         {912, 328, 56, 32, Icon(Polygon({{0, 0.95f}, {-1.6f, -0.9f}, {1.6f, -0.9f}}), cream * Color{1, 1, 1, 0.4f}, 0)},
@@ -389,6 +396,27 @@ std::vector<Area> GetMarks() {
         {240, 944, 40, 40,
          Icon(Join({Block({0, -0.25f}, {0.7f, 0.4f}, 0.06f), Block({0, 0.3f}, {0.8f, 0.16f}, 0.04f)}), orange)},
         {280, 944, 40, 40, Icon(Clock(), cream)},
+        // Places of the mini map, and the people on it
+        {728, 208, 40, 40, Badge(violet, Ring(0.5f, 0.2f))},
+        {768, 208, 40, 40, Badge(brown, Drop())},
+        {808, 208, 40, 40, Badge(blue, Cross())},
+        {728, 248, 40, 40, Badge(green, Bag())},
+        {768, 248, 40, 40, Badge(orange, Bag())},
+        {808, 248, 40, 40, Badge(navy, Shield())},
+        {200, 984, 40, 40, Badge(brown, Lock(false))},
+        {240, 984, 40, 40, Badge(blue, Drop())},
+        {280, 984, 40, 40, Badge(orange, Ticket())},
+        {320, 984, 40, 40, Badge(brown, Gem())},
+        {360, 984, 40, 40,
+         Badge(green, Polygon({{0, 0.6f}, {-0.6f, 0.05f}, {-0.4f, -0.5f}, {0.4f, -0.5f}, {0.6f, 0.05f}}))},
+        {320, 944, 40, 40, Badge(violet, Block({0, 0}, {0.42f, 0.36f}, 0.06f))},
+        {120, 944, 40, 40, Badge(brown, Ring(0.6f, 0.12f))},
+        {848, 272, 16, 16, Icon(Disc({0, 0}, 0.6f), blue, 1)},
+        {864, 272, 16, 16, Icon(Disc({0, 0}, 0.6f), orange, 1)},
+        {880, 272, 16, 16, Icon(Disc({0, 0}, 0.6f), red, 1)},
+        {896, 272, 16, 16, Icon(Disc({0, 0}, 0.6f), violet, 1)},
+        {912, 272, 16, 16, Icon(Disc({0, 0}, 0.6f), green, 1)},
+        {944, 248, 16, 16, Icon(Disc({0, 0}, 0.6f), yellow, 1)},
     };
 }
 

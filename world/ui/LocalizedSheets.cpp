@@ -39,6 +39,39 @@ Shape Tiles() {
                  Block({-0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f)});
 }
 
+Shape Ways() { // to all four sides
+    const Shape tip = Polygon({{0, 0.66f}, {-0.26f, 0.36f}, {0.26f, 0.36f}});
+    return Join({Line({0, -0.4f}, {0, 0.4f}, 0.12f), Line({-0.4f, 0}, {0.4f, 0}, 0.12f), tip, Turn(tip, 90),
+                 Turn(tip, 180), Turn(tip, 270)});
+}
+
+Shape TurnRound() {
+    const Shape gap = Polygon({{0, 0}, {0, 0.9f}, {0.9f, 0.9f}, {0.9f, 0}});
+    return Join({Cut(Ring(0.46f, 0.14f), gap), Polygon({{0.3f, 0.46f}, {-0.04f, 0.74f}, {-0.04f, 0.18f}})});
+}
+
+Shape GoBack() {
+    return Join({Line({-0.2f, 0.3f}, {0.25f, 0.3f}, 0.14f), Line({0.25f, 0.3f}, {0.45f, 0}, 0.14f),
+                 Line({0.45f, 0}, {0.25f, -0.35f}, 0.14f), Line({0.25f, -0.35f}, {-0.4f, -0.35f}, 0.14f),
+                 Polygon({{-0.62f, 0.3f}, {-0.16f, 0.62f}, {-0.16f, -0.02f}})});
+}
+
+// The buttons with which photos are taken: their two faces, and what is on them.
+void PaintPhotoButtons(Picture& sheet) {
+    const Shape leave = Join({Line({-0.4f, -0.4f}, {0.4f, 0.4f}, 0.16f), Line({-0.4f, 0.4f}, {0.4f, -0.4f}, 0.16f)});
+    const auto small = [](const Shape& shape) { return [=](Vector2 p) { return shape(p / 0.6f) * 0.6f; }; };
+    const auto lens = [](Vector2 at, Color color) { return Icon(Disc(at, 0.3f), color * Color{1, 1, 1, 0.85f}); };
+    PaintAreas(sheet, {{608, 880, 72, 72, Panel(GetNavyPanel())},
+                       {680, 880, 72, 72, Panel(WithColors(GetNavyPanel(), orange, FromHex(0xB8601C)))},
+                       {752, 952, 72, 72, Icon(leave, cream)},
+                       {680, 952, 72, 72, Icon(Ways(), cream)},
+                       {824, 880, 72, 72, Icon(TurnRound(), cream)},
+                       {752, 880, 72, 72, Icon(GoBack(), cream)},
+                       {824, 952, 72, 72,
+                        Overlay({lens({0, 0.22f}, red), lens({-0.22f, -0.16f}, green), lens({0.22f, -0.16f}, blue)})},
+                       {608, 952, 72, 72, Icon(small(Person()), cream)}});
+}
+
 constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button = LabelKind::Button;
 
 constexpr Label labels[] = {
@@ -167,6 +200,7 @@ void PaintPictures(Picture& sheet) {
 
 void PaintLocalizedSheet(Picture& sheet, bool japanese) {
     PaintPictures(sheet);
+    PaintPhotoButtons(sheet);
     for (const Label& label : labels)
         PaintLabel(sheet, label, japanese);
 

@@ -15,10 +15,12 @@ class Character;
 class CharacterManager;
 class CharacterStatus;
 class FieldMain;
+class FieldMessageResource;
 class GameConfigData;
 class ICharacterAvatarData;
 class MasterDatas;
 class SaveData;
+class UILogWindowController;
 class UserData;
 struct AbleToEnterBattleEvent;
 struct AchievementGetRewardEvent;
@@ -59,10 +61,12 @@ struct GachaAfterStatusEvent;
 struct HomePointInfoEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
+struct Inventory;
 struct InventoryAllGetEvent;
 struct InventoryDiffPacketParameter;
 struct InventoryUpdateEvent;
 struct ItemDataPacketParameter;
+struct ItemEffectInfo;
 struct JobWeaponEvent;
 struct LevelUpEvent;
 struct MoveEvent;
@@ -81,9 +85,10 @@ struct SoloModeEvent;
 struct SortIdEvent;
 struct StatusEvent;
 struct StoryProgressEvent;
+struct TradeData;
+struct TradeEvent;
 struct TradePacketParameter;
 struct TrophyEvent;
-struct WalletCurrency;
 struct ZephCardBattleEvent;
 enum class ChatCategory;
 enum class MoveInterpolation;
@@ -171,6 +176,8 @@ public:
     void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
     void OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event);
     void OnRecvBondDonationPointEvent(const BondDonationPointEvent& event);
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void UpdateInventoryForInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
@@ -185,6 +192,21 @@ public:
     void UpdateWalletGem(std::int32_t gem);
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
+    // The same for who has no receiver.
+    static void UpdateWalletGold(std::int32_t gold, Inventory& inventory, UILogWindowController& log,
+                                 const FieldMessageResource& messages);
+    static void UpdateWalletGem(std::int32_t gem, Inventory& inventory, UILogWindowController& log,
+                                const FieldMessageResource& messages);
+
+    // What a change brings and takes, for menus that show it. They compare with the bag, so ask before it changes.
+    void CreateInventoryItemDiffTradeData(const Items& get, const Items& lose, const Items& change, TradeData& gained,
+                                          TradeData& lost) const;
+    void CreateInventoryDiffTradeData(const InventoryUpdateEvent& event, TradeData& gained, TradeData& lost) const;
+    void CreateInventoryDiffTradeDataFromExtraDrop(const InventoryDiffPacketParameter& diff, TradeData& gained,
+                                                   TradeData& lost) const;
+    void LogForExtraDrop(const TradeData& gained); // once the battle is over
+    // What the items do besides being used up, to the character and to what the player may use.
+    void UseInventoryItemData(std::int32_t characterId, const Items& items);
 
     // What the player's two characters can do. Their numbers are computed anew after each change.
     void OnRecvStatusEvent(const StatusEvent& event);
@@ -232,9 +254,16 @@ private:
     // Items and money (…Inventory.cpp)
     void OnRecvGetInventory(const SortIdEvent& event);
     void OnRecvFreeAndPaidQuota(const SortIdEvent& event);
-    void LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count);
-    void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent);
-    void SetWallet(const WalletCurrency& currency, std::int32_t amount);
+    void LogItem(std::int32_t fieldMessage, std::int32_t itemId, std::int32_t buildup, std::int32_t count);
+    void LogExp(std::int32_t exp);
+    void CreateInventoryDiffTradeData(const TradePacketParameter& get, const TradePacketParameter& lose,
+                                      const Items& change, TradeData& gained, TradeData& lost) const;
+
+    // What items do (…ItemUse.cpp)
+    void ApplyItemEffect(std::int32_t characterId, const ItemEffectInfo& effect);
+    void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
+    void LearnSkill(std::int32_t characterId, std::int32_t skillId);
+    void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
 
     // Strength (…Status.cpp)
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);

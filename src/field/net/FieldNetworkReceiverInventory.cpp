@@ -61,16 +61,12 @@ std::int32_t GetLossText(TradeType type) {
     }
 }
 
-} // namespace
-
 struct WalletCurrency {
     std::int32_t TradeData::*amount;
     Wallet Inventory::*wallet; // null for what the guild has
     std::int32_t gainText, lossText;
     ChatCategory category = ChatCategory::Money;
 };
-
-namespace {
 
 using Text = FieldMsgNo;
 constexpr WalletCurrency gold = {&TradeData::gold, &Inventory::gold, Text::FIELD_MSG_CHATLOG_GET_MONEY,
@@ -97,6 +93,32 @@ constexpr WalletCurrency currencies[] = {
      Text::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_SOLO_POINT},
     likePoint,
 };
+
+// Without a log nobody is told.
+void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inventory& inventory,
+                  UILogWindowController* log, const FieldMessageResource& messages) {
+    if (difference == 0)
+        return;
+    if (log)
+        log->AddSystemLogMessage(
+            currency.category,
+            TextUtil::Replace(messages.fieldMessage.GetMessage(difference > 0 ? currency.gainText : currency.lossText),
+                              std::to_string(std::abs(difference))));
+    if (currency.wallet) {
+        Wallet& wallet = inventory.*currency.wallet;
+        wallet.Set(wallet.money + difference);
+    }
+    if (currency.wallet == &Inventory::gem)
+        inventory.gemSeparationFlag = false;
+}
+
+void SetWallet(const WalletCurrency& currency, std::int32_t amount, Inventory& inventory, UILogWindowController& log,
+               const FieldMessageResource& messages) {
+    ChangeWallet(currency, std::int64_t{amount} - (inventory.*currency.wallet).money, inventory, &log, messages);
+}
+void SetWallet(const WalletCurrency& currency, std::int32_t amount, UserData& userData, const FieldContext& context) {
+    SetWallet(currency, amount, userData.inventory, *context.uiLogWindowController, *context.messageResource);
+}
 
 } // namespace
 
@@ -165,13 +187,22 @@ void FieldNetworkReceiver::OnRecvFreeAndPaidQuota(const SortIdEvent& event) {
         warehouse.paidCapacity = quota->paidNum;
         warehouse.paidCapacityLimit = quota->paidLimitNum;
     }
+    HousingManager& housing = _field.housingManager;
+    if (const auto& quota = quotas.housingBlockAffiliation) {
+        housing.SetFreeBlockCount(quota->freeNum);
+        housing.SetPaidBlockCount(quota->paidNum);
+        housing.SetPaidBlockLimit(quota->paidLimitNum);
+    }
+    if (const auto& quota = quotas.housingFurnitureAffiliation) {
+        housing.SetFreeFurnitureCount(quota->freeNum);
+        housing.SetPaidFurnitureCount(quota->paidNum);
+        housing.SetPaidFurnitureLimit(quota->paidLimitNum);
+    }
 }
 
 // Events that change it
 
-void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
-    if (event.responseCode != InventoryUpdateResponseCode::Success)
-        return;
+void FieldNetworkReceiver::UpdateInventoryForInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     const TradePacketParameter &get = event.inventoryGet, &lose = event.inventoryLose;
     UpdateExtendItem(get, event.tradeType);
     UpdateInventory(get.itemDatas, lose.itemDatas, event.inventoryChange.itemDatas, event.tradeType);
@@ -275,8 +306,16 @@ void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointE
 // The changes
 
 void FieldNetworkReceiver::UpdateInventoryForExtraDrop(const ActionFinishedEvent& event) {
-    if (event.RewardParam.BagDiff)
-        UpdateInventoryForInventoryDiffPacketParameter(*event.RewardParam.BagDiff, TradeType::ExtraDrop);
+    const auto& diff = event.RewardParam.BagDiff;
+    if (!diff)
+        return;
+    if (BattleMain* battle = _field.sceneList.battle.get()) {
+        const auto gained = std::make_shared<TradeData>();
+        TradeData lost;
+        CreateInventoryDiffTradeDataFromExtraDrop(*diff, *gained, lost);
+        battle->SetExtraDrop(gained);
+    }
+    UpdateInventoryForInventoryDiffPacketParameter(*diff, TradeType::ExtraDrop);
 }
 
 void FieldNetworkReceiver::UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff,
@@ -288,15 +327,16 @@ void FieldNetworkReceiver::UpdateInventoryForInventoryDiffPacketParameter(const 
     UpdateTrophy(diff.ItemGet, type);
 }
 
-void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, const ItemDataPacketParameter& item, std::int32_t count) {
-    const ItemData* row = _masterDatas.masterItemData->GetById(item.itemId);
+void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, std::int32_t itemId, std::int32_t buildup,
+                                   std::int32_t count) {
+    const ItemData* row = _masterDatas.masterItemData->GetById(itemId);
     if (!row)
         return;
     std::string name = row->name;
-    if (item.buildup > 0 && (row->IsEquipSlotCore() || row->equipLevelupId != 0))
+    if (buildup > 0 && (row->IsEquipSlotCore() || row->equipLevelupId != 0))
         name = TextUtil::Replace(_field.fieldContext.messageResource->fieldMessage.GetMessage(
                                      FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL),
-                                 row->name, std::to_string(item.buildup));
+                                 row->name, std::to_string(buildup));
     LogField(ChatCategory::Item, fieldMessage, name, std::to_string(count));
 }
 
@@ -305,8 +345,10 @@ void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, 
     const auto log = [&](const ItemDataPacketParameter& item, std::int32_t difference) {
         if (IsSilent(type) || difference == 0)
             return;
-        LogItem(difference > 0 ? FieldMsgNo::FIELD_MSG_CHATLOG_GET_ITEM : GetLossText(type), item,
+        LogItem(difference > 0 ? FieldMsgNo::FIELD_MSG_CHATLOG_GET_ITEM : GetLossText(type), item.itemId, item.buildup,
                 std::abs(difference));
+        if (difference < 0 && type == TradeType::ItemPresent)
+            _field.PresentInventoryItemData(item.itemId, std::abs(difference));
     };
     for (const ItemDataPacketParameter& item : get) {
         log(item, item.itemStack);
@@ -360,41 +402,47 @@ void FieldNetworkReceiver::UpdateWarehouse(const InventoryDiffPacketParameter& d
         warehouse.ChangeItem(item);
 }
 
-void FieldNetworkReceiver::ChangeWallet(const WalletCurrency& currency, std::int64_t difference, bool silent) {
-    if (difference == 0)
-        return;
-    if (!silent)
-        LogField(currency.category, difference > 0 ? currency.gainText : currency.lossText,
-                 std::to_string(std::abs(difference)));
-    if (currency.wallet) {
-        Wallet& wallet = _userData.inventory.*currency.wallet;
-        wallet.Set(wallet.money + difference);
-    }
-    if (currency.wallet == &Inventory::gem)
-        _userData.inventory.gemSeparationFlag = false;
-}
-
 void FieldNetworkReceiver::UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose,
                                         TradeType type) {
     TradeData gained, lost;
     TradeDataUtil::SetTradeWalletAndQuota(gained, get);
     TradeDataUtil::SetTradeWalletAndQuota(lost, lose);
-    const bool silent = IsSilent(type);
-    for (const WalletCurrency& currency : currencies)
-        ChangeWallet(currency, std::max(gained.*currency.amount, 0), silent);
-    for (const WalletCurrency& currency : currencies)
-        ChangeWallet(currency, -std::int64_t{std::max(lost.*currency.amount, 0)}, silent);
-    ChangeWallet(casinoMedal, -std::int64_t{std::max(lost.casinoMedal, 0)}, silent);
-    ChangeWallet(casinoMedal, std::max(gained.casinoMedal, 0), silent);
+    const FieldContext& context = _field.fieldContext;
+    UILogWindowController* log = IsSilent(type) ? nullptr : context.uiLogWindowController;
+    const auto add = [&](const WalletCurrency& currency) {
+        ChangeWallet(currency, std::max(gained.*currency.amount, 0), _userData.inventory, log,
+                     *context.messageResource);
+    };
+    const auto remove = [&](const WalletCurrency& currency) {
+        ChangeWallet(currency, -std::int64_t{std::max(lost.*currency.amount, 0)}, _userData.inventory, log,
+                     *context.messageResource);
+    };
+    std::ranges::for_each(currencies, add);
+    std::ranges::for_each(currencies, remove);
+    remove(casinoMedal);
+    add(casinoMedal);
 }
 
-void FieldNetworkReceiver::SetWallet(const WalletCurrency& currency, std::int32_t amount) {
-    ChangeWallet(currency, std::int64_t{amount} - (_userData.inventory.*currency.wallet).money, false);
+void FieldNetworkReceiver::UpdateWalletGold(std::int32_t amount, Inventory& inventory, UILogWindowController& log,
+                                            const FieldMessageResource& messages) {
+    SetWallet(gold, amount, inventory, log, messages);
 }
-void FieldNetworkReceiver::UpdateWalletGold(std::int32_t amount) { SetWallet(gold, amount); }
-void FieldNetworkReceiver::UpdateWalletGem(std::int32_t amount) { SetWallet(gem, amount); }
-void FieldNetworkReceiver::UpdateWalletKariGold(std::int32_t amount) { SetWallet(kariGold, amount); }
-void FieldNetworkReceiver::UpdateWalletLikePoint(std::int32_t amount) { SetWallet(likePoint, amount); }
+void FieldNetworkReceiver::UpdateWalletGem(std::int32_t amount, Inventory& inventory, UILogWindowController& log,
+                                           const FieldMessageResource& messages) {
+    SetWallet(gem, amount, inventory, log, messages);
+}
+void FieldNetworkReceiver::UpdateWalletGold(std::int32_t amount) {
+    SetWallet(gold, amount, _userData, _field.fieldContext);
+}
+void FieldNetworkReceiver::UpdateWalletGem(std::int32_t amount) {
+    SetWallet(gem, amount, _userData, _field.fieldContext);
+}
+void FieldNetworkReceiver::UpdateWalletKariGold(std::int32_t amount) {
+    SetWallet(kariGold, amount, _userData, _field.fieldContext);
+}
+void FieldNetworkReceiver::UpdateWalletLikePoint(std::int32_t amount) {
+    SetWallet(likePoint, amount, _userData, _field.fieldContext);
+}
 
 // The level that this leads to comes with an event of its own.
 void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType type) {
@@ -402,7 +450,7 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     if (exp < 1)
         return;
     if (!IsSilent(type))
-        LogField(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_GET_EXP, std::to_string(exp));
+        LogExp(exp);
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
             const JobStatusLevelData* level = nullptr;

@@ -235,6 +235,7 @@ void FieldNetworkReceiver::OnRecvFieldBuffListEvent(const FieldBuffListEvent& ev
 }
 
 void FieldNetworkReceiver::OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event) {
+    _field.PopInventoryRequest();
     if (event.Result != FieldBuffStartResult::Success)
         return;
     _userData.fieldBuff.FromPacket(event, _field.fieldContext.serverDateTime);

@@ -187,6 +187,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvBuyThirdCurrencyShopEvent>(),
         To<&Receiver::OnRecvInventoryAllGetEvent>(),
         To<&Receiver::OnRecvInventoryUpdateEvent>(),
+        To<&Receiver::OnRecvTradeEvent>(),
         To<&Receiver::OnRecvPartnerFavorAbilityEvent>(),
         To<&Receiver::OnRecvGachaAfterStatusEvent>(),
         To<&Receiver::OnRecvLimitBreakEvent>(),

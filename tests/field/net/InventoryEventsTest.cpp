@@ -1,13 +1,17 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/social/MasterTrophyData.h"
+#include "data/player/item/TradeData.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/battle/BattleMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 
 #include <limits>
+#include <utility>
+#include <vector>
 
 namespace game {
 namespace {
@@ -124,6 +128,70 @@ TEST_F(InventoryEvents, ChangesNothingThatHasFailed) {
     purchase.Result = WebApiResponse::SucceedsPartially3;
     receiver.OnRecvBuyStoreEvent(purchase);
     EXPECT_EQ(userData.inventory.bag.items.size(), 2u);
+}
+
+TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
+    receiver.UpdateInventory({MakeItem(10, 1, 2), MakeItem(11, 1, 9)}, {}, {}, TradeType::ExtraDrop);
+    InventoryUpdateEvent event;
+    event.inventoryGet.itemDatas = {MakeItem(10, 1, 3), MakeItem(12, 2, 1), MakeItem(13, 1, 1)};
+    event.inventoryChange.itemDatas = {MakeItem(10, 1, 5), MakeItem(11, 1, 5), MakeItem(12, 2, 4), MakeItem(13, 1, 0)};
+    event.inventoryGet.gold = 30;
+    event.inventoryLose.gold = 100;
+    event.inventoryGet.gem = event.inventoryLose.gem = 7;
+    event.inventoryGet.likePoint = 4;
+    event.inventoryGet.bagQuota = 5;
+    TradeData gained, lost;
+    receiver.CreateInventoryDiffTradeData(event, gained, lost);
+    using Stacks = std::vector<std::pair<std::int64_t, std::int32_t>>;
+    const auto getStacks = [](const TradeData& data) {
+        Stacks stacks;
+        for (const auto& item : data.items)
+            stacks.emplace_back(item->uniqueId, item->stack);
+        return stacks;
+    };
+    EXPECT_EQ(getStacks(gained), (Stacks{{12, 4}, {10, 3}}));
+    EXPECT_EQ(getStacks(lost), (Stacks{{11, 4}}));
+    EXPECT_EQ(gained.gold, 0);
+    EXPECT_EQ(lost.gold, 70);
+    EXPECT_EQ(gained.gem + lost.gem, 0);
+    EXPECT_EQ(gained.likePoint, 4);
+    EXPECT_EQ(gained.bagQuota, 5);
+}
+
+TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
+    field.sceneList.battle = std::make_unique<BattleMain>();
+    ActionFinishedEvent event;
+    receiver.UpdateInventoryForExtraDrop(event);
+    EXPECT_FALSE(field.sceneList.battle->extraDrop);
+    InventoryDiffPacketParameter& diff = event.RewardParam.BagDiff.emplace();
+    diff.ItemGet.itemDatas = {MakeItem(10, 2, 1, 5)};
+    diff.ItemGet.baseExp = 20;
+    receiver.UpdateInventoryForExtraDrop(event);
+    EXPECT_EQ(userData.inventory.bag.items.size(), 1u);
+    EXPECT_TRUE(saveData.chatLogMessages.records.empty());
+    ASSERT_TRUE(field.sceneList.battle->extraDrop);
+    receiver.LogForExtraDrop(*field.sceneList.battle->extraDrop);
+    ASSERT_EQ(saveData.chatLogMessages.records.size(), 2u);
+    EXPECT_EQ(saveData.chatLogMessages.records[0].msg, "3012 1071 sword 5 1");
+    EXPECT_EQ(saveData.chatLogMessages.records[1].msg, "3042 20 ");
+}
+
+TEST_F(InventoryEvents, KeepsQuotasThatAnAnswerLeavesOut) {
+    SortIdEvent event;
+    event.OperationBinary = SortIdOperationCode::GetFreeAndPaidQuota;
+    QuotaParameter& quota = event.FreeAndPaidQuotaParam.emplace().housingBlockAffiliation.emplace();
+    quota.freeNum = 3000;
+    quota.paidNum = 50;
+    quota.paidLimitNum = 500;
+    event.Result = SortIdResult{1};
+    receiver.OnRecvSortIdEvent(event);
+    EXPECT_EQ(field.housingManager.GetFreeBlockCount(), 2000);
+    event.Result = SortIdResult::Success;
+    receiver.OnRecvSortIdEvent(event);
+    EXPECT_EQ(field.housingManager.GetFreeBlockCount(), 3000);
+    EXPECT_EQ(field.housingManager.GetPaidBlockCount(), 50);
+    EXPECT_EQ(field.housingManager.GetPaidBlockLimit(), 500);
+    EXPECT_EQ(field.housingManager.GetFreeFurnitureCount(), 100);
 }
 
 TEST_F(InventoryEvents, UnlocksEachTrophyOnce) {

@@ -1,0 +1,59 @@
+#include "field/hud/LegacyUIFieldTouchPanel.h"
+
+#include "app/const/SceneConstants.h"
+#include "character/input/CharacterInput.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "field/hud/UIFieldTargetMenu.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+
+namespace game {
+namespace {
+
+constexpr float kBehindEverything = 500;
+
+} // namespace
+
+LegacyUIFieldTouchPanel& LegacyUIFieldTouchPanel::Create(engine::Transform& canvas) {
+    engine::SceneObject& object = engine::SceneObject::Create("FieldTouchPanel", &canvas);
+    object.SetLayer(LayerNumber::UI);
+    object.MakeTransform<engine::RectTransform>();
+    auto& panel = object.AddComponent<LegacyUIFieldTouchPanel>();
+    panel.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
+    panel.SetSize({0, 0});
+    panel.SetDepth(kBehindEverything);
+    panel.AddBoxCollider();
+    return panel;
+}
+
+void LegacyUIFieldTouchPanel::Resize(const LegacyUICanvasAutorotation& canvas) {
+    SetBoxColliderSize(canvas.GetCanvasSize());
+}
+
+void LegacyUIFieldTouchPanel::OnPointerEnter(engine::PointerEvent& /*event*/) { inputController->OnPointerEnter(); }
+void LegacyUIFieldTouchPanel::OnPointerExit(engine::PointerEvent& /*event*/) { inputController->OnPointerExit(); }
+void LegacyUIFieldTouchPanel::OnDrag(engine::PointerEvent& event) { inputController->OnDrag(event); }
+void LegacyUIFieldTouchPanel::OnEndDrag(engine::PointerEvent& event) { inputController->OnEndDrag(event); }
+
+void LegacyUIFieldTouchPanel::OnPointerClick(engine::PointerEvent& event) {
+    if (!event.dragging) {
+        if (IsTaken(event))
+            return;
+        field(event.position);
+    }
+    inputController->OnPointerClick(event);
+}
+
+bool LegacyUIFieldTouchPanel::IsTaken(const engine::PointerEvent& event) const {
+    const auto takes = [&](const TapTaker& taker) { return taker && taker(event.position); };
+    return takes(loginBonusController) ||
+           (!uiFieldTargetMenu->getSuspendFlag() && uiFieldTargetMenu->OnPointerClick(event.position)) ||
+           takes(uiHousingTargetMenu) ||
+           (!uiPopupMessageManager->getSuspendFlag() &&
+            uiPopupMessageManager->OnPointerClick(event.position, event.pressHit.camera.Get())) ||
+           takes(fishing);
+}
+
+} // namespace game

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "field/NavigateInfo.h"
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class Character;
+class IResource;
+class UIFieldMiniMapNameFrame;
+class UIGauge;
+class UIWrapImage;
+class UIWrapText;
+struct FieldContext;
+struct MapData;
+enum class MiniMapIconType;
+
+// The map at the upper right of the screen, small or big. It shows the player, places, and where to go; the big one
+// other characters too, and the player's last steps. Its x grows to the left, as the map's pictures have it.
+class UIFieldMiniMap : public UIBase, public AnnounceIcons {
+public:
+    // The context has to have its map's objects, triggers, action points and characters.
+    UIFieldMiniMap(UICanvas& canvas, const FieldContext& fieldContext);
+
+    void loadMinimap(const MapData& map);
+    void setMapSize(bool big);
+    bool IsShowingBigMap() const { return showingBigMapFlag; }
+    void setPlayerPosVisible(bool visible);                    // its place as numbers
+    void calledWhenCharacterMoving();                          // the big map fades meanwhile
+    void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
+    bool CheckInDungeon() const;
+    // In a group battle an upright screen has other things above the map.
+    void SetGroupBattle(bool isActive, bool hasBuffs);
+    UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
+
+    void SetAnnounceIconSize(std::int32_t count) override;
+    void SetAnnounceIconByCharacterId(std::int32_t index, std::int32_t characterId, QuestOutsideOption type) override;
+    void SetAnnounceIconToPosition(std::int32_t index, float x, float z, QuestOutsideOption type) override;
+
+    void CalledChangedScreenSize() override;
+
+    std::function<void(bool isBigMap)> onSizeChangeButtonPushed;
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    static constexpr std::size_t kCharacterIcons = 90, kFacilityIcons = 15;
+
+    struct UIFieldAnnounceIcon {
+        std::shared_ptr<UIWrapImage> icon;
+        QuestOutsideOption type{};
+        std::int32_t characterID = -1; // or it stands at a place
+        engine::Vector3 position;
+        bool trigger = false; // that is known
+    };
+    struct Footstep {
+        std::shared_ptr<UIWrapImage> image;
+        engine::Vector2 place; // on the map, from -0.5 to 0.5
+        float shownTime = 0;
+    };
+
+    std::shared_ptr<UIWrapImage> addIcon(std::int32_t size);
+    std::shared_ptr<UIWrapText> addLabel(std::int32_t messageId, POSX anchor);
+    void setShowingStateEachObjects();
+    void locateObjects();
+    void updateSize();
+    void updatePlayerPos(const Character& leader);
+    void updateMinimapIcon(const Character& leader);
+    void updateFacilities(const Character& leader);
+    void showFacility(std::size_t& used, MiniMapIconType type, engine::Vector3 position);
+    void updateCharacters(const Character& leader);
+    void updateAnnounceIcons();
+    void updateFootsteps(engine::Vector2 place);
+    void hideFootsteps();
+    engine::Vector2 getPlace(engine::Vector3 position) const; // on the map, from -0.5 to 0.5
+    void put(UIWrapImage& image, engine::Vector2 place) const;
+
+    const FieldContext& _context;
+    const MapData* mapData = nullptr;
+    std::shared_ptr<IResource> minimapResource;
+    bool minimapLoadingFlag = false;
+    bool miniMapDataExistFlag = true;
+    std::int32_t minimapTexSizeX = 0, minimapTexSizeY = 0;
+
+    std::shared_ptr<UIWrapImage> minimap, cameraArrow, charaArrow;
+    std::array<std::shared_ptr<UIWrapImage>, kCharacterIcons> characterIcons;
+    std::array<std::shared_ptr<UIWrapImage>, kFacilityIcons> minimapIcons;
+    std::vector<UIFieldAnnounceIcon> navigationIcons;
+    std::array<Footstep, 6> uiFootSteps;
+    float footStepLastCheckTime = 0;
+    std::shared_ptr<UIFieldMiniMapNameFrame> uiNameFrame;
+    std::shared_ptr<UIWrapText> playerPosText;
+    engine::Vector3 prevPlayerPos;
+    bool playerPosVisible = false;
+    bool showDungeonDistance = false;
+    std::shared_ptr<UIGauge> uiGaugeDungeonDistance;
+    std::shared_ptr<UIWrapText> uiTextDistanceDungeonPercentage, uiTextDungeonDistanceStart, uiTextDungeonDistanceEnd;
+
+    bool showingBigMapFlag = false;
+    float lastMoveTime = 0;
+    float _currentAnimTime = 0, _startSize = 0, _targetSize = 0;
+    bool _isAnimating = false;
+    std::int32_t currentPartyId = 0;
+    std::int32_t _topOffset = 25;
+};
+
+} // namespace game

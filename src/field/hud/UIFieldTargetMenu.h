@@ -1,0 +1,100 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class Character;
+class CharacterManager;
+class FieldTutorialContext;
+class MapActionPoint;
+class MapActionPointList;
+class MapActionPointManager;
+class Message;
+class PartnerAction;
+class QuestManager;
+class UISelectMenu2;
+class UIWrapImage;
+class UIWrapText;
+
+// What the target menu asks of the field scene.
+class TargetMenuField {
+public:
+    virtual ~TargetMenuField() = default;
+    virtual bool IsUIFieldControlEnabled() const = 0; // nothing else has the player's attention
+    virtual bool IsKeyControlEnabled() const = 0;     // keys aren't text
+    virtual void TransitionActorMode(const std::shared_ptr<Character>& actor) = 0; // plays the actor's script
+    virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level) = 0;
+    virtual void ApproachActor(const Character& actor) = 0; // the player has come near
+};
+
+// Who and what is right in front of the player: people, chests, things to harvest and so on. It has one button, with
+// the name of the nearest, that uses it; the player can also tap one of them in the world.
+class UIFieldTargetMenu : public UIBase {
+public:
+    static constexpr std::size_t MANAGED_CHARACTER_MAX = 100;
+
+    struct Services {
+        MapActionPointManager& actionPointManager;
+        QuestManager& questManager;
+        const CharacterManager& characterManager;
+        PartnerAction& partnerAction;
+        TargetMenuField& field;
+        const Message& fieldMessage;
+    };
+    UIFieldTargetMenu(UICanvas& canvas, const Services& services);
+
+    void checkAddAndRemoveCharacter();          // once a frame
+    bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; false when nobody is there
+    void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null for none
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    // A character, or a point of the map.
+    struct UIManagedCharacter {
+        bool hasTarget() const;
+        bool visibleTargetName() const;
+        engine::Vector3 getPosition() const;
+        engine::Vector3 getTouchPosition() const;
+        const std::string& getDisplayName() const;
+
+        std::shared_ptr<Character> character;
+        std::shared_ptr<MapActionPoint> point;
+        bool needsFeet = false; // riders can't use it
+    };
+
+    void locateObjects();
+    void refresh();
+    void showOrHide(std::int32_t nearest);
+    bool isPushed() const;
+    float getSquaredDistance(const UIManagedCharacter& target) const;
+    void addCharacters();
+    void addPoints(const MapActionPointList& points, bool needsFeet = false);
+    void add(UIManagedCharacter target);
+    std::int32_t getNearest() const; // -1 for none
+    std::int32_t getButtonLook(const UIManagedCharacter& target) const;
+    void startCharacterEvent(const UIManagedCharacter& target);
+    void startCharacterEvent(const std::shared_ptr<Character>& character);
+
+    Services _services;
+    std::shared_ptr<UIWrapImage> uiImageTarget;
+    std::shared_ptr<UIWrapText> uiTextTarget;
+    std::shared_ptr<UISelectMenu2> uiMenu;
+    std::vector<UIManagedCharacter> managedCharacterList;
+    std::int32_t clickEventStartNpc = -1; // tapped since the last frame
+    FieldTutorialContext* tutorialContext = nullptr;
+};
+
+} // namespace game

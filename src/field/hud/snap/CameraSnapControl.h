@@ -1,0 +1,74 @@
+#pragma once
+
+#include "camera/activity/CameraSnapControlAreaView.h"
+#include "camera/activity/CameraSnapman.h"
+#include "field/hud/snap/UICameraSnapMenu.h"
+
+namespace game {
+
+class CameraSnap;
+class CharacterInput;
+class NavigateManager;
+enum class ScreenshotType : std::int32_t;
+
+// What photo mode needs of the field.
+class CameraSnapField {
+public:
+    virtual ~CameraSnapField() = default;
+
+    virtual void OnShowCameraSnapMenu() = 0;  // clears the HUD, and the shop's banner
+    virtual void OnCloseCameraSnapMenu() = 0; // brings the HUD back; auto battle goes on
+    virtual void TransitionScreenshotMode(ScreenshotType type) = 0;
+    virtual bool IsKeyControlEnabled() const = 0;
+    virtual bool IsHousingRoom() const = 0; // the player is in one
+};
+
+// Photo mode: the player walks about as somebody unseen, turns the camera, and takes pictures. The field's HUD has one
+// for as long as it lives.
+//
+//     if (_cameraSnap.ShowCameraSnapMenu())
+//         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+//     ...
+//     _cameraSnap.Update(); // once a frame
+class CameraSnapControl {
+public:
+    // What it is given outlives it.
+    CameraSnapControl(UICanvas& canvas, const LegacyUICreator& uiCreator, CameraSnapField& field,
+                      CharacterManager& characterManager, CharacterInput& leaderInput,
+                      NavigateManager& navigateManager);
+    CameraSnapControl(const CameraSnapControl&) = delete;
+    void Destroy();
+
+    bool ShowCameraSnapMenu(); // false when it is open, and without a character
+    void CloseCameraSnapMenu();
+    void ResetCameraSnapMenu(); // camera and photographer go back to where they began
+    void Update();              // closes it when a popup opens
+    void LocateObjects() { _menu.LocateObjects(); }
+
+private:
+    void BindMenu();
+    void BindInput();
+    void SetUpCamera(CameraSnap& camera);
+    void FocusOnSnapman(CameraSnap& camera);
+    void UpdateKeys();
+
+    void SelectDragMode(UICameraSnapMenu::ButtonType type);
+    void OnVisibleCameraSnapMenu();
+    void OnFilterNone(bool enabled);
+    void SetPartnerVisible(bool visible);
+
+    void OnSnapInputCameraDragEvent(engine::Vector2 delta);
+    void OnSnapInputCameraDoubleTapEvent();
+    void OnSnapInputCharacterMoveEvent(engine::Vector2 delta);
+
+    CameraSnapField& _field;
+    const LegacyUICreator& _uiCreator;
+    CharacterManager& _characterManager;
+    CharacterInput& _leaderInput;
+    NavigateManager& _navigateManager;
+    UICameraSnapMenu _menu;
+    CameraSnapman _snapman;                         // there while it is open, as the next
+    CameraSnapControlAreaView _snapControlAreaView; // hidden
+};
+
+} // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace game {
+
+class UIBase;
+
+// What a tutorial of the field does to the menus that it explains.
+class FieldTutorialContext {
+public:
+    virtual ~FieldTutorialContext() = default;
+    virtual void AttachGuide(const UIBase& element) = 0; // a finger points to it from now on
+    virtual void DetachGuide() = 0;
+};
+
+} // namespace game

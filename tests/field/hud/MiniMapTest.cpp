@@ -1,0 +1,88 @@
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIFieldMiniMapNameFrame.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "field/map/TriggerVolume.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/panel/menu/UIMenuButton.h"
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+// A map of 100 by 100 around the origin, with a warp, and the player in the middle.
+class MiniMap : public PanelFixture {
+protected:
+    MiniMap() {
+        LoadForField();
+        context.characterManager = &characters;
+        context.messageResource = GlobalData::messageResource.get();
+        context.actionPointManager = &points;
+        context.mapObjectResource = &objects;
+        context.triggerManager = &triggers;
+        GlobalData::saveData->GetPlayer().id = 7;
+        leader = Add(CharacterType::Player, 7, {});
+        MapTriggerData& row = objects.masterTriggerData.records.emplace_back();
+        row.triggerType = MapTriggerType::Warp;
+        row.iconType = decltype(row.iconType)(MiniMapIconType::Warp);
+        row.position = {25, 0, 25};
+        auto volume = std::make_unique<TriggerVolume>(MapTriggerType::Warp);
+        volume->SetEnabled(true);
+        triggers.Add(std::move(volume));
+        map.mapSettingData.collisionMin = {-50, 0, -50};
+        map.mapSettingData.collisionMax = {50, 0, 50};
+        map.mapSettingData.minimapName = "000_common_2"; // any picture
+        map.distance = 40;
+        minimap = Open<UIFieldMiniMap>(context);
+        minimap->loadMinimap(map);
+        driver->Frames(20);
+    }
+    ~MiniMap() override { characters.Destroy(); }
+    std::shared_ptr<Character> Add(CharacterType type, std::int32_t id, Vector3 position) {
+        const auto character = std::make_shared<Character>(engine::SceneObject::Create("Character"), type);
+        character->SetNetworkId(id);
+        character->SetPosition(position);
+        characters.characters.push_back(character);
+        return character;
+    }
+
+    FieldContext context;
+    CharacterManager characters;
+    MapActionPointManager points;
+    MapObjectResource objects;
+    TriggerManager triggers;
+    MapData map;
+    std::shared_ptr<Character> leader;
+    std::shared_ptr<UIFieldMiniMap> minimap;
+};
+
+TEST_F(MiniMap, ShowsPlacesAndGrows) {
+    EXPECT_TRUE(driver->FindText("40%"));
+    EXPECT_FALSE(minimap->IsShowingBigMap());
+    bool heard = false;
+    minimap->onSizeChangeButtonPushed = [&](bool big) { heard = big; };
+    const UIMenuButton& button = minimap->GetNameFrame().getSizeChangeButton();
+    Add(CharacterType::Person, 30, {-25, 0, 0});
+    minimap->SetAnnounceIconSize(1);
+    minimap->SetAnnounceIconToPosition(0, 0, -25, QuestOutsideOption::OfferAnnounce);
+    driver->Tap(ToScreen(button.getX(), button.getY()));
+    driver->Frames(60);
+    EXPECT_TRUE(heard);
+    EXPECT_TRUE(minimap->IsShowingBigMap());
+    minimap->setPlayerPosVisible(true);
+    leader->SetPosition({12.7f, 0.2f, -7.9f});
+    driver->Frames(20);
+    EXPECT_TRUE(driver->FindText("(12,0,-7)"));
+    EXPECT_FALSE(minimap->CheckInDungeon());
+}
+
+} // namespace
+} // namespace game

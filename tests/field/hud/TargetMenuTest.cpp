@@ -1,0 +1,157 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
+#include "character/partner/PartnerAction.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "cutscene/emotion/EmotionController.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/QuestManager.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "field/FieldContext.h"
+#include "field/NavigateInfo.h"
+#include "field/hud/LegacyUIFieldTouchPanel.h"
+#include "field/hud/UIFieldTargetMenu.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "ui/panel/PanelFixture.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+
+namespace game {
+namespace {
+
+using engine::Vector3;
+
+struct TargetField : TargetMenuField, PartnerTalkField {
+    bool IsUIFieldControlEnabled() const override { return true; }
+    bool IsKeyControlEnabled() const override { return true; }
+    void TransitionActorMode(const std::shared_ptr<Character>& actor) override {
+        log += "talk to " + actor->GetDisplayName() + " ";
+    }
+    void TransitionTargetOPCMenuMode(std::int32_t, const std::string& name, std::int32_t) override {
+        log += "meet " + name + " ";
+    }
+    void ApproachActor(const Character& actor) override { log += "near " + actor.GetDisplayName() + " "; }
+    bool IsBattleRun() const override { return false; }
+    void PlayBattleTalk(const PartnerTalk&) override {}
+    void PlayTalk(const std::shared_ptr<Character>&, const PartnerTalk&, std::function<void()>) override {}
+    std::int32_t GetTreasureCount() const override { return 0; }
+    void OpenWorldMap() override {}
+    void OpenStatusMenu() override {}
+    void EnterScreenshotMode() override {}
+    std::string Take() { return std::exchange(log, ""); }
+    std::string log;
+};
+
+// The player looks along z, so that distances count from a unit ahead.
+class TargetMenu : public PanelFixture {
+protected:
+    TargetMenu() {
+        LoadForField();
+        context.characterManager = &characters;
+        GlobalData::saveData->GetPlayer().id = 7;
+        Add(CharacterType::Player, 7, "Mira", {});
+        menu = Open<UIFieldTargetMenu>(UIFieldTargetMenu::Services{points, quests, characters, partner, field,
+                                                                   GlobalData::messageResource->fieldMessage});
+        Frames(20);
+    }
+    ~TargetMenu() override { characters.Destroy(); }
+
+    std::shared_ptr<Character> Add(CharacterType type, std::int32_t id, const char* name, Vector3 position) {
+        const auto character = std::make_shared<Character>(engine::SceneObject::Create(name), type);
+        character->SetNetworkId(id);
+        character->CreateDisplayName(name);
+        character->SetPosition(position);
+        character->talkEnabled = true;
+        character->scriptId = 1;
+        characters.characters.push_back(character);
+        return character;
+    }
+    void Frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            menu->checkAddAndRemoveCharacter();
+            driver->Frames(1);
+        }
+    }
+    bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
+
+    FieldContext context;
+    CharacterManager characters;
+    MapActionPointManager points;
+    NavigateInfo navigateInfo;
+    QuestManager quests{context, navigateInfo, *GlobalData::masterDatas, *GlobalData::saveData};
+    EmotionController emotions;
+    TargetField field;
+    PartnerAction partner{field, context, quests, emotions};
+    std::shared_ptr<UIFieldTargetMenu> menu;
+};
+
+TEST_F(TargetMenu, OffersWhoIsNearest) {
+    const auto villager = Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 2.9f});
+    const auto other = Add(CharacterType::Person, 30, "Rill", {0, 0, 1.7f});
+    Frames(20);
+    EXPECT_TRUE(IsShown("Baker")); // farther away than the other player, who matters less
+    EXPECT_EQ(field.Take(), "near Baker ");
+    driver->Tap(*driver->FindText("Baker"));
+    Frames(5);
+    EXPECT_EQ(field.Take(), "talk to Baker ");
+
+    villager->SetPosition({0, 0, 3.6f});
+    Frames(5);
+    EXPECT_TRUE(IsShown("Rill"));
+    driver->Tap(*driver->FindText("Rill"));
+    Frames(5);
+    EXPECT_EQ(field.Take(), "meet Rill ");
+    other->SetPosition({0, 0, 9});
+    Frames(30);
+    EXPECT_FALSE(IsShown("Rill"));
+}
+
+TEST_F(TargetMenu, TakesTapsOnTheWorld) {
+    Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 1});
+    const auto smith = Add(CharacterType::NonPlayer, 21, "Smith", {1.5f, 0, 1});
+    Frames(5);
+    field.Take();
+    engine::Camera& camera = CameraManager::GetCamera();
+    camera.GetTransform().SetLocalPosition({0, 0, -6});
+    camera.GetTransform().SetLocalRotation({});
+    const Vector3 point = camera.WorldToScreenPoint(smith->GetPosition());
+    EXPECT_FALSE(menu->OnPointerClick({point.x, point.y + 300}));
+    EXPECT_TRUE(menu->OnPointerClick({point.x, point.y}));
+    Frames(2);
+    EXPECT_EQ(field.Take(), "talk to Smith ");
+}
+
+TEST_F(TargetMenu, GetsTapsBeforeTheField) {
+    engine::RectTransform& canvas = UICanvasManager::getCanvas(0).getTransform();
+    LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(canvas);
+    panel.SetBoxColliderSize({1280, 720});
+    CharacterInput input(GlobalData::saveData->configData);
+    input.Init();
+    input.SetEnabled(true);
+    input.OnClickFieldCallBack = [&] { field.log += "input "; };
+    panel.inputController = &input;
+    panel.uiFieldTargetMenu = menu.get();
+    panel.uiPopupMessageManager = Open<UIPopupMessageManager>().get();
+    bool isFishing = false;
+    panel.fishing = [&](engine::Vector2) { return isFishing; };
+    panel.field = [&](engine::Vector2) { field.log += "field "; };
+    const engine::Vector2 place = ToScreen(300, 500);
+    driver->Tap(place);
+    EXPECT_EQ(field.Take(), "field input input ");
+    isFishing = true;
+    driver->Tap(place);
+    EXPECT_EQ(field.Take(), "");
+    driver->Press(place);
+    driver->Frames(2);
+    driver->Move(place + engine::Vector2{100, 0});
+    driver->Frames(2);
+    EXPECT_GT(input.moveVector.x, 50);
+    driver->Release(place + engine::Vector2{100, 0});
+    driver->Frames(2);
+    EXPECT_EQ(input.moveVector, engine::Vector2());
+}
+
+} // namespace
+} // namespace game
