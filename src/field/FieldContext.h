@@ -4,6 +4,9 @@
 #include "field/EncountInfo.h"
 #include "field/StoreReviewInfo.h"
 #include "field/director/FieldScriptResult.h"
+#include "field/info/NoticeLists.h"
+#include "field/info/NpcPcList.h"
+#include "field/info/TreasureHuntInfo.h"
 
 namespace game {
 
@@ -59,6 +62,10 @@ struct FieldContext {
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;
     StoreReviewInfo storeReviewInfo;
+    AchievementInfoList achievementInfoList;
+    RaidRewardAnnounceList raidRewardAnnounceList;
+    NpcPcList npcPcList;
+    TreasureHuntInfo treasureHuntInfo;
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;

@@ -10,6 +10,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
+#include "field/info/ServerMessenger.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/item/TradeMessages.h"
 #include "platform/effect/EffectManager.h"

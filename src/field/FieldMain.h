@@ -4,9 +4,16 @@
 #include "cutscene/emotion/EmotionController.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
+#include "field/MatchingInfo.h"
 #include "field/NavigateInfo.h"
 #include "field/director/FieldSceneList.h"
 #include "field/housing/HousingManager.h"
+#include "field/info/ExpTargetList.h"
+#include "field/info/InviteLists.h"
+#include "field/info/LikeTargetList.h"
+#include "field/info/RideHarvestInfo.h"
+#include "field/info/SurpriseItemPresentList.h"
+#include "field/info/WarpMenuResult.h"
 
 #include <cstdint>
 #include <memory>
@@ -18,6 +25,7 @@ class Character;
 class NetworkControllerForField;
 class QuestEventManager;
 class QuestManager;
+class ServerMessenger;
 class UpdateAvatar;
 class VRUIManager;
 struct TradeEvent;
@@ -64,11 +72,22 @@ public:
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
+    MatchingInfo matchingInfo;
+    WarpMenuResult warpMenuResult;
+    PartyInviteList partyInviteList;
+    BondInviteList bondInviteList;
+    ZephCardBattleInviteList zephCardBattleInviteList;
+    CommunityFollowerList communityFollowerList;
+    SurpriseItemPresentList surpriseItemPresentList;
+    LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
+    ExpTargetList expTargetList;
+    RideHarvestInfo rideHarvestInfo;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
     FieldSceneList sceneList;
+    std::unique_ptr<ServerMessenger> serverMessenger; // comes with the ticker
     HousingManager housingManager;
     QuestManager* questManager = nullptr;
     QuestEventManager* questEventManager = nullptr;

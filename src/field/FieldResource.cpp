@@ -1,6 +1,10 @@
 #include "field/FieldResource.h"
 
 #include "core/resource/ResourceManager.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Transform.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
 
 #include <algorithm>
 
@@ -58,6 +62,16 @@ FieldResource::Handle FieldResource::LoadOnce(Handle& handle, const char* name) 
     if (!handle)
         handle = ResourceManager::Load(name);
     return handle;
+}
+
+void FieldResource::PlayEffect(const Handle& effect, engine::Transform& parent) {
+    if (!effect || !effect->IsReady())
+        return;
+    IEffect& played = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(effect->GetResource().get()));
+    played.GetTransform().SetParent(&parent, false);
+    played.SetAutoDestroy(true);
+    played.SetEnabled(true);
+    played.Play();
 }
 
 FieldResource::Handle FieldResource::LoadStamp(const std::string& filename) {

@@ -7,6 +7,10 @@
 #include <memory>
 #include <string>
 
+namespace engine {
+class Transform;
+}
+
 namespace game {
 
 // Effects, models and pictures that the whole field shares.
@@ -17,6 +21,9 @@ public:
     void Load();
     bool IsReady() const; // all that Load asked for
     void Destroy();
+
+    // Once, on somebody. Nothing is seen of an effect that hasn't loaded.
+    static void PlayEffect(const Handle& effect, engine::Transform& parent);
 
     // Pictures of the chat's stamps, by file name.
     Handle LoadStamp(const std::string& filename);

@@ -21,7 +21,6 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldMessageResource.h"
 #include "field/FieldResource.h"
@@ -31,8 +30,6 @@
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/social/PartnerMessages.h"
-#include "platform/effect/EffectManager.h"
-#include "platform/effect/IEffect.h"
 
 #include <algorithm>
 #include <iterator>
@@ -42,14 +39,7 @@ namespace {
 
 void CelebrateJobChange(Character& character) {
     SoundManager::PlaySE(SoundConstant::SE_BTL_LEVELUP);
-    const auto& resource = GlobalData::fieldResource->jobChangeEffectResource;
-    if (!resource || !resource->IsReady())
-        return;
-    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
-    effect.GetTransform().SetParent(&character.GetTransform(), false);
-    effect.SetAutoDestroy(true);
-    effect.SetEnabled(true);
-    effect.Play();
+    FieldResource::PlayEffect(GlobalData::fieldResource->jobChangeEffectResource, character.GetTransform());
 }
 
 // Who has gained a level is unhurt.

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+enum class ZephCardBattleRule;
+
+// What others want of the player, until the field has time to ask about it: the oldest first.
+template <class Info>
+class InviteList {
+public:
+    void Add(Info info) { _infos.push_back(std::move(info)); }
+    std::int32_t GetCount() const { return static_cast<std::int32_t>(_infos.size()); }
+    // Only while there are some.
+    const Info& GetTop() const { return _infos.front(); }
+    void Pop() { _infos.erase(_infos.begin()); }
+
+private:
+    std::vector<Info> _infos;
+};
+
+struct PartyInviteInfo {
+    std::int32_t characterId = 0; // who invites
+    std::string characterName;
+    std::int32_t partyId = 0;
+};
+using PartyInviteList = InviteList<PartyInviteInfo>;
+
+struct BondInviteInfo {
+    std::int32_t bondID = 0; // the guild
+    std::string bondName;
+};
+using BondInviteList = InviteList<BondInviteInfo>;
+
+struct ZephCardBattleInviteInfo {
+    std::int32_t characterID = 0;
+    ZephCardBattleRule gameRule{};
+};
+using ZephCardBattleInviteList = InviteList<ZephCardBattleInviteInfo>;
+
+struct CommunityFollowerInfo {
+    std::int32_t partnerId = 0; // who follows the player now
+    std::string name;
+};
+
+// Only the latest.
+class CommunityFollowerList : public InviteList<CommunityFollowerInfo> {
+public:
+    void Add(CommunityFollowerInfo info) {
+        *this = {};
+        InviteList::Add(std::move(info));
+    }
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+// Whom the player has just liked, or asked for something: not again for a minute.
+class LikeTargetList {
+public:
+    static constexpr float LimitTime = 60; // seconds
+
+    void AddTarget(std::int32_t characterId) {
+        std::erase_if(_targets, [=](const LikeTarget& target) { return target.characterId == characterId; });
+        _targets.push_back({characterId, LimitTime});
+    }
+    void Update(float deltaTime) {
+        for (LikeTarget& target : _targets)
+            target.limitTime -= deltaTime;
+        std::erase_if(_targets, [](const LikeTarget& target) { return target.limitTime <= 0; });
+    }
+    bool IsContains(std::int32_t characterId) const {
+        return std::ranges::find(_targets, characterId, &LikeTarget::characterId) != _targets.end();
+    }
+
+private:
+    struct LikeTarget {
+        std::int32_t characterId = 0;
+        float limitTime = 0; // what is left of it
+    };
+    std::vector<LikeTarget> _targets;
+};
+
+} // namespace game
