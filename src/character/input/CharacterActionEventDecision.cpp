@@ -21,8 +21,8 @@ using State = CharacterActionEventState;
 namespace {
 
 constexpr float kHipsAboveSeat = 0.13f;
-constexpr float kRunDistance = 12.25f; // squared
-constexpr float kFallenBelow = -20;    // off the map
+constexpr float kFarFromStart = 12.25f; // squared
+constexpr float kFallenBelow = -20;     // off the map
 
 } // namespace
 
@@ -120,7 +120,7 @@ void CharacterActionEventDecision::Begin() {
     } else {
         const Vector3 way = _actionEventData.startPosition - _character.GetPosition();
         if (_services.navigateManager.IsNavigate() && _character.IsNextMotionState(MotionState::Idle))
-            _character.SetNextMotion(Dot(way, way) >= kRunDistance ? MotionState::Run : MotionState::Walk);
+            _character.SetNextMotion(Dot(way, way) >= kFarFromStart ? MotionState::Run : MotionState::Walk);
         SetState(State::ApproachStartPosition);
     }
 }

@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::size_t kShortName = 6; // from so many characters on it needs more room
 constexpr float kCharacterWidth = 22, kFreeWidth = 110;
-constexpr float kLineHeight = 30;
+constexpr float kPanelLineHeight = 30;
 
 } // namespace
 
@@ -86,8 +86,8 @@ void QuestEventPanel::resize() {
     const float left = -right - 65 - _marginX;
     _targetEnemyNameText->SetPosition(left, -top);
     _subdueRateText->SetPosition(50 - right, -top);
-    _remainOfTimeTitleText->SetPosition(left, -top - kLineHeight);
-    _remainOfTimeText->SetPosition(50 - right, -top - kLineHeight);
+    _remainOfTimeTitleText->SetPosition(left, -top - kPanelLineHeight);
+    _remainOfTimeText->SetPosition(50 - right, -top - kPanelLineHeight);
 }
 
 } // namespace game

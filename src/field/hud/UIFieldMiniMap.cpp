@@ -47,11 +47,11 @@ constexpr float kFootstepInterval = 1, kFadeAfterMove = 1, kSizeChangeTime = 0.5
 constexpr engine::Color32 kPositionColor{204, 255, 255, 255}, kPositionOutline{54, 149, 255, 255};
 constexpr engine::Color32 kDistanceColor{225, 225, 225, 255}, kDistanceOutline{74, 74, 74, 255};
 
-struct Cell {
+struct IconCell {
     std::int32_t x, y;
 };
 
-Cell GetFacilityCell(MiniMapIconType type) {
+IconCell GetFacilityCell(MiniMapIconType type) {
     switch (type) {
         case MiniMapIconType::Warehouse:
             return {200, 984};
@@ -73,14 +73,14 @@ Cell GetFacilityCell(MiniMapIconType type) {
     }
 }
 
-Cell GetCharacterCell(const Character& character, std::int32_t partyId) {
+IconCell GetCharacterCell(const Character& character, std::int32_t partyId) {
     if (character.isNpcPc)
         return {896, 272};
     if (character.IsPartner())
         return {864, 272};
     if (!character.IsUser())
         return {character.IsEnemy() ? 880 : 912, 272};
-    return partyId != 0 && character.partyId != partyId ? Cell{944, 248} : Cell{848, 272};
+    return partyId != 0 && character.partyId != partyId ? IconCell{944, 248} : IconCell{848, 272};
 }
 
 } // namespace
@@ -355,7 +355,7 @@ void UIFieldMiniMap::showFacility(std::size_t& used, MiniMapIconType type, Vecto
     if (type == MiniMapIconType::None || used == minimapIcons.size())
         return;
     UIWrapImage& icon = *minimapIcons[used++];
-    const Cell cell = GetFacilityCell(type);
+    const IconCell cell = GetFacilityCell(type);
     icon.setUVPixel(cell.x, cell.y, MinimapIconSize, MinimapIconSize);
     icon.resume();
     put(icon, getPlace(position));
@@ -388,7 +388,7 @@ void UIFieldMiniMap::updateCharacters(const Character& leader) {
         if (used == characterIcons.size())
             break;
         UIWrapImage& icon = *characterIcons[used++];
-        const Cell cell = GetCharacterCell(*character, currentPartyId);
+        const IconCell cell = GetCharacterCell(*character, currentPartyId);
         icon.setUVPixel(cell.x, cell.y, 16, 16);
         icon.resume();
         put(icon, getPlace(character->GetPosition()));

@@ -100,7 +100,7 @@ void UIRideHarvestIcon::Update() {
 
 void UIRideHarvestIcon::LocateObjects() {
     const std::shared_ptr<Character> followed = character.lock();
-    if (!followed)
+    if (Character::IsNullOrDestroy(followed))
         return;
     engine::Vector3 view;
     CameraManager::GetHeadViewPosition(*followed, view);

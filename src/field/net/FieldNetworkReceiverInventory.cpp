@@ -79,7 +79,7 @@ constexpr WalletCurrency likePoint = {&TradeData::likePoint, &Inventory::likePoi
                                       Text::FIELD_MSG_LIKE_POINT_LOST, ChatCategory::None};
 constexpr WalletCurrency casinoMedal = {&TradeData::casinoMedal, &Inventory::casinoMedal,
                                         Text::FIELD_MSG_CASINOMEDAL_GET, Text::FIELD_MSG_CASINOMEDAL_LOST};
-constexpr WalletCurrency currencies[] = {
+constexpr WalletCurrency walletCurrencies[] = {
     gold,
     gem,
     kariGold,
@@ -137,7 +137,7 @@ void FieldNetworkReceiver::OnRecvInventoryAllGetEvent(const InventoryAllGetEvent
     TradeDataUtil::SetTradeData(amounts, event);
     Inventory& inventory = _userData.inventory;
     inventory.bag.FromPacket(event.bag);
-    for (const WalletCurrency& currency : currencies)
+    for (const WalletCurrency& currency : walletCurrencies)
         if (currency.wallet)
             (inventory.*currency.wallet).Set(amounts.*currency.amount);
     inventory.casinoMedal.Set(event.casinoMedal);
@@ -417,8 +417,8 @@ void FieldNetworkReceiver::UpdateWallet(const TradePacketParameter& get, const T
         ChangeWallet(currency, -std::int64_t{std::max(lost.*currency.amount, 0)}, _userData.inventory, log,
                      *context.messageResource);
     };
-    std::ranges::for_each(currencies, add);
-    std::ranges::for_each(currencies, remove);
+    std::ranges::for_each(walletCurrencies, add);
+    std::ranges::for_each(walletCurrencies, remove);
     remove(casinoMedal);
     add(casinoMedal);
 }

@@ -19,7 +19,6 @@ namespace {
 using engine::PointerEvent;
 using engine::Vector2;
 using engine::Vector3;
-using State = CharacterInputType;
 
 // Points are fractions of the screen; the camera's part is the right half.
 class CharacterInputTest : public CameraFixture {
@@ -237,7 +236,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {
 }
 
 TEST_F(CharacterInputTest, HandsPhotosTheirTouches) {
-    input.SetInputType(State::Snap);
+    input.SetInputType(CharacterInputType::Snap);
     Vector2 way, turn;
     input.SetSnapInputCharacterMoveEvent([&](Vector2 move) { way = move; });
     input.SetSnapInputCameraDragEvent([&](Vector2 drag) { turn = drag; });

@@ -11,7 +11,7 @@ using engine::Quaternion;
 using engine::Vector3;
 using MotionState = CharacterMotionStateType;
 
-void ExpectNear(Vector3 actual, Vector3 expected, float tolerance = 0.005f) {
+void ExpectCloseTo(Vector3 actual, Vector3 expected, float tolerance = 0.005f) {
     EXPECT_LT(Length(actual - expected), tolerance) << "is " << actual.x << ' ' << actual.y << ' ' << actual.z
                                                     << ", not " << expected.x << ' ' << expected.y << ' ' << expected.z;
 }
@@ -35,7 +35,7 @@ TEST_F(MovingCharacter, TakesStepsUntilItIsThere) {
     someone.InputNextStatus({0, 5, 1}, Quaternion::Euler({0, 90, 0}));
     someone.SetNextMotion(MotionState::Walk);
     Run(0.25f);
-    ExpectNear(someone.GetPosition(), {0, 0, 0.5f});
+    ExpectCloseTo(someone.GetPosition(), {0, 0, 0.5f});
     EXPECT_GT(someone.GetRotationY(), 45);
     EXPECT_FALSE(someone.IsArrivedNextPosition());
     Run(0.5f);
@@ -109,7 +109,7 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
         }
         const float radius = isHouse ? 0.25f : 0.35f;
         Go(player, {0, 0, 5}, 1); // straight into it
-        ExpectNear(player.GetPosition(), {0, 0, 2 - radius - 0.01f}, 0.02f);
+        ExpectCloseTo(player.GetPosition(), {0, 0, 2 - radius - 0.01f}, 0.02f);
         Go(player, {2, 0, 2}, 0.5f); // at an angle
         EXPECT_GT(player.GetPosition().x, 1);
         EXPECT_NEAR(player.GetPosition().z, 2 - radius - 0.01f, 0.02f);
@@ -117,7 +117,7 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
         EXPECT_LT(player.GetPosition().x, 3 - radius);
         EXPECT_LT(player.GetPosition().z, 2 - radius);
         Go(player, {-3, 0, -3}, 1); // and out again
-        ExpectNear(player.GetPosition(), {-0.4f + 0.1f * isHouse, 0, -1.4f + 0.1f * isHouse}, 0.9f);
+        ExpectCloseTo(player.GetPosition(), {-0.4f + 0.1f * isHouse, 0, -1.4f + 0.1f * isHouse}, 0.9f);
         player.SetWallCollisionEnabled(false);
         Go(player, {0, 0, 9}, 2);
         EXPECT_GT(player.GetPosition().z, 2);
@@ -196,11 +196,11 @@ TEST_F(MovingCharacter, GoesWhereTheStickPointsFromTheCamera) {
     };
     EXPECT_TRUE(push({0, 0, 50}));
     EXPECT_EQ(type, MotionState::Walk);
-    ExpectNear(position, {2, 0, 0});
+    ExpectCloseTo(position, {2, 0, 0});
     EXPECT_TRUE(push({0, 0, 51}));
     EXPECT_EQ(type, MotionState::Run);
     EXPECT_TRUE(push({}, true));
-    ExpectNear(position, {1001, 0, 0}, 0.1f);
+    ExpectCloseTo(position, {1001, 0, 0}, 0.1f);
     EXPECT_FALSE(push({}));
     EXPECT_EQ(type, MotionState::Idle);
     player.SetNextMotion(MotionState::Fishing, 1);

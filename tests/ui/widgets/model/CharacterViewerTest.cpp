@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-using State = LegacyUICharacterState;
+using ViewerState = LegacyUICharacterState;
 
 class CharacterViewer : public LoadedCharacters {
 protected:
@@ -22,8 +22,8 @@ protected:
         viewer.characterStoreDatas.push_back({{}, {}, chara->NetworkId()});
         viewer.ResetGesture();
     }
-    State Load() {
-        const State state = viewer.CheckModelReady(chara, saveData, manager);
+    ViewerState Load() {
+        const ViewerState state = viewer.CheckModelReady(chara, saveData, manager);
         LoadEverything();
         return state;
     }
@@ -33,8 +33,8 @@ protected:
 };
 
 TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
-    EXPECT_EQ(Load(), State::WaitLoadCharacterRequest);
-    ASSERT_EQ(Load(), State::Ready);
+    EXPECT_EQ(Load(), ViewerState::WaitLoadCharacterRequest);
+    ASSERT_EQ(Load(), ViewerState::Ready);
     EXPECT_TRUE(chara->modelObject->HasWeapon(0));
     viewer.SetCurrentCharacter(chara);
     driver->Frames(5);
@@ -51,7 +51,7 @@ TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
     const float before = chara->GetPosition().y;
     viewer.OnDragModel({{0, 1e6f}, {}, {}});
     EXPECT_NEAR(chara->GetPosition().y, before + 20, 0.01f);
-    EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), State::WaitLoadCharacterRequest);
+    EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), ViewerState::WaitLoadCharacterRequest);
 }
 
 } // namespace
