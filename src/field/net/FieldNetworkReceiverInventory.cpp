@@ -96,13 +96,13 @@ constexpr WalletCurrency walletCurrencies[] = {
 
 // Without a log nobody is told.
 void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inventory& inventory,
-                  UILogWindowController* log, const FieldMessageResource& messages) {
+                  UILogWindowController* log, const FieldMessageResource* messages) {
     if (difference == 0)
         return;
     if (log)
         log->AddSystemLogMessage(
             currency.category,
-            TextUtil::Replace(messages.fieldMessage.GetMessage(difference > 0 ? currency.gainText : currency.lossText),
+            TextUtil::Replace(messages->fieldMessage.GetMessage(difference > 0 ? currency.gainText : currency.lossText),
                               std::to_string(std::abs(difference))));
     if (currency.wallet) {
         Wallet& wallet = inventory.*currency.wallet;
@@ -114,7 +114,7 @@ void ChangeWallet(const WalletCurrency& currency, std::int64_t difference, Inven
 
 void SetWallet(const WalletCurrency& currency, std::int32_t amount, Inventory& inventory, UILogWindowController& log,
                const FieldMessageResource& messages) {
-    ChangeWallet(currency, std::int64_t{amount} - (inventory.*currency.wallet).money, inventory, &log, messages);
+    ChangeWallet(currency, std::int64_t{amount} - (inventory.*currency.wallet).money, inventory, &log, &messages);
 }
 void SetWallet(const WalletCurrency& currency, std::int32_t amount, UserData& userData, const FieldContext& context) {
     SetWallet(currency, amount, userData.inventory, *context.uiLogWindowController, *context.messageResource);
@@ -410,12 +410,11 @@ void FieldNetworkReceiver::UpdateWallet(const TradePacketParameter& get, const T
     const FieldContext& context = _field.fieldContext;
     UILogWindowController* log = IsSilent(type) ? nullptr : context.uiLogWindowController;
     const auto add = [&](const WalletCurrency& currency) {
-        ChangeWallet(currency, std::max(gained.*currency.amount, 0), _userData.inventory, log,
-                     *context.messageResource);
+        ChangeWallet(currency, std::max(gained.*currency.amount, 0), _userData.inventory, log, context.messageResource);
     };
     const auto remove = [&](const WalletCurrency& currency) {
         ChangeWallet(currency, -std::int64_t{std::max(lost.*currency.amount, 0)}, _userData.inventory, log,
-                     *context.messageResource);
+                     context.messageResource);
     };
     std::ranges::for_each(walletCurrencies, add);
     std::ranges::for_each(walletCurrencies, remove);
