@@ -1,7 +1,7 @@
 #include "AllocationCount.h"
-#include "app/const/EquipmentTypes.h"
 #include "character/custom/HumanCustom.h"
 #include "character/model/ModelObject.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/animation/Animations.h"
 #include "engine/animation/ClipPlayer.h"

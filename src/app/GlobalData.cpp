@@ -1,10 +1,10 @@
 #include "app/GlobalData.h"
 
 #include "app/GlobalDataResourceLoader.h"
-#include "app/const/SoundConstant.h"
 #include "battle/BattleResource.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "charcreate/CharacterCreateResources.h"
+#include "core/const/SoundConstant.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
 #include "core/sound/SoundManager.h"
@@ -15,9 +15,9 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "field/FieldMessageResource.h"
 #include "field/FieldResource.h"
 #include "platform/animation/AnimationGroupList.h"
 

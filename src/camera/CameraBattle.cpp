@@ -1,9 +1,9 @@
 #include "camera/CameraBattle.h"
 
-#include "app/const/ConfigTypes.h"
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "core/const/ConfigTypes.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "platform/input/InputManager.h"

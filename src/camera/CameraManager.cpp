@@ -1,6 +1,5 @@
 #include "camera/CameraManager.h"
 
-#include "app/const/ConfigTypes.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
@@ -16,6 +15,7 @@
 #include "camera/script/CameraScript.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/ConfigTypes.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"

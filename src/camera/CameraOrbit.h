@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/SceneConstants.h"
 #include "camera/CameraAround.h"
+#include "core/const/SceneConstants.h"
 #include "engine/math/Matrix.h"
 
 #include <cstdint>

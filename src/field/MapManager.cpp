@@ -1,8 +1,8 @@
 #include "field/MapManager.h"
 
-#include "app/const/GameConstant.h"
 #include "camera/CameraManager.h"
 #include "camera/posteffect/PostEffectLayerUtil.h"
+#include "core/const/GameConstant.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapData.h"

@@ -1,15 +1,15 @@
 #include "field/RandomEventInfo.h"
 
 #include "app/GlobalData.h"
-#include "app/text/TextUtil.h"
 #include "data/master/Lottery.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "field/FieldContext.h"
-#include "field/FieldMessageResource.h"
 
 #include <algorithm>
 

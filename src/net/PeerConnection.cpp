@@ -1,6 +1,6 @@
 #include "net/PeerConnection.h"
 
-#include "app/const/ErrorCode.h"
+#include "core/const/ErrorCode.h"
 #include "core/stream/ByteBuffer.h"
 #include "net/EventPacketQueue.h"
 #include "net/packet/NetworkWriter.h"

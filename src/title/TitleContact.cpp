@@ -1,7 +1,7 @@
 #include "title/TitleContact.h"
 
 #include "app/auth/Authenticate.h"
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"

@@ -1,7 +1,7 @@
 #include "title/TitleLoadFlow.h"
 
-#include "app/const/PlatFormConfigNo.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"

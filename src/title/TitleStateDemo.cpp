@@ -1,7 +1,7 @@
 #include "title/TitleStateDemo.h"
 
 #include "app/GameMain.h"
-#include "app/const/MovieConstant.h"
+#include "core/const/MovieConstant.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "platform/Hardware.h"

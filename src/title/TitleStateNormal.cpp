@@ -1,8 +1,8 @@
 #include "title/TitleStateNormal.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/CommonMsgNo.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/MusicPlayer.h"
 #include "core/sound/SoundManager.h"

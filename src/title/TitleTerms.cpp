@@ -1,8 +1,8 @@
 #include "title/TitleTerms.h"
 
 #include "app/GlobalData.h"
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/ConfigData.h"

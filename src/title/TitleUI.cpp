@@ -1,11 +1,11 @@
 #include "title/TitleUI.h"
 
 #include "app/GlobalData.h"
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/text/TextUtil.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/GameConfigData.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"

@@ -2,8 +2,8 @@
 
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
-#include "app/const/PlatFormConfigNo.h"
 #include "core/BuildBytes.h"
+#include "core/const/PlatFormConfigNo.h"
 #include "core/hash/MD5Hash.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/SaveData.h"

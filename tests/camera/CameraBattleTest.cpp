@@ -1,8 +1,8 @@
-#include "app/const/ConfigTypes.h"
 #include "battle/BattleMain.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
+#include "core/const/ConfigTypes.h"
 
 namespace game {
 namespace {

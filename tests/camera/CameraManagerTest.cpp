@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/const/ConfigTypes.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"
@@ -7,6 +6,7 @@
 #include "camera/CameraMotion.h"
 #include "camera/CameraTalkType.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/input/Input.h"

@@ -1,4 +1,4 @@
-#include "app/const/ErrorCode.h"
+#include "core/const/ErrorCode.h"
 #include "net/GameServerFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/PeerConnection.h"

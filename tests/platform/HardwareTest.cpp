@@ -1,4 +1,4 @@
-#include "app/const/ConfigTypes.h"
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"

@@ -4,7 +4,7 @@
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
 #include <filesystem>

@@ -1,7 +1,7 @@
-#include "app/const/GameConstant.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/model/ModelObject.h"
+#include "core/const/GameConstant.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"

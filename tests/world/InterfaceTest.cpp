@@ -1,6 +1,6 @@
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "core/resource/ResourceManager.h"
 #include "core/util/Language.h"

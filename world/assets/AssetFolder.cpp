@@ -1,6 +1,6 @@
 #include "world/assets/AssetFolder.h"
 
-#include "app/const/PlatFormConfigNo.h"
+#include "core/const/PlatFormConfigNo.h"
 #include "core/hash/MD5Hash.h"
 #include "core/resource/ResourceManager.h"
 #include "core/stream/ByteArrayOutputStream.h"

@@ -1,6 +1,6 @@
 #include "world/scenery/Scenery.h"
 
-#include "app/const/SceneConstants.h"
+#include "core/const/SceneConstants.h"
 #include "world/tools/Files.h"
 
 namespace world {

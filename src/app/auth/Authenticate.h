@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/auth/TorvaneAuthTypes.h"
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 #include "core/util/DateTime.h"
 #include "engine/scene/Object.h"
 #include "net/message/AuthMethod.h"

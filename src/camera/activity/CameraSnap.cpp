@@ -1,7 +1,7 @@
 #include "camera/activity/CameraSnap.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/runtime/Character.h"
+#include "core/const/SceneConstants.h"
 #include "engine/app/Time.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/ConfigTypes.h"
+#include "core/const/ConfigTypes.h"
 #include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
 

@@ -2,8 +2,8 @@
 
 #include "camera/CameraBase.h"
 #include "core/command/CommandContainer.h"
+#include "core/math/EaseHelper.h"
 #include "platform/animation/VectorAnimationCurve.h"
-#include "platform/math/EaseHelper.h"
 
 #include <cstdint>
 #include <functional>

@@ -1,8 +1,8 @@
 #include "camera/vrui/VRUIBase.h"
 
-#include "app/const/SceneConstants.h"
 #include "camera/ShaderManager.h"
 #include "camera/vrui/VRUIManager.h"
+#include "core/const/SceneConstants.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/EquipmentTypes.h"
 #include "character/avatar/UpdateAvatarUtil.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/player/HumanAvatarData.h"
 #include "data/player/item/EquippedData.h"
 

@@ -1,12 +1,12 @@
 #include "character/avatar/UpdateAvatarUtil.h"
 
-#include "character/CharacterCustom.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/HumanAvatarData.h"
 
 #include <algorithm>

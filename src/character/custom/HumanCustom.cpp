@@ -1,10 +1,10 @@
 #include "character/custom/HumanCustom.h"
 
-#include "app/const/ModelConstant.h"
-#include "character/CharacterCustom.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "character/custom/HumanFacialList.h"
 #include "character/model/ModelObject.h"
+#include "core/const/ModelConstant.h"
+#include "data/player/CharacterCustom.h"
 #include "engine/graphics/SkinnedMeshRenderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/scene/SceneObject.h"

@@ -1,7 +1,7 @@
 #include "character/custom/HumanFacialAnimation.h"
 
-#include "character/CharacterCustom.h"
 #include "character/model/ModelObject.h"
+#include "data/player/CharacterCustom.h"
 #include "engine/animation/AnimationCurve.h"
 #include "engine/app/Random.h"
 

@@ -1,6 +1,6 @@
 #include "character/custom/MonsterCustom.h"
 
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 #include "platform/model/Shape.h"
 
 #include <string_view>

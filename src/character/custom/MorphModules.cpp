@@ -1,7 +1,7 @@
 #include "character/custom/MorphModules.h"
 
-#include "character/CharacterCustom.h"
 #include "character/custom/HumanCustom.h"
+#include "data/player/CharacterCustom.h"
 
 namespace game {
 namespace {

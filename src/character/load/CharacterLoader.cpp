@@ -1,6 +1,5 @@
 #include "character/load/CharacterLoader.h"
 
-#include "character/CharacterCustom.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/load/CharacterLoaderUtil.h"
 #include "character/load/LoadActorCommand.h"
@@ -21,6 +20,7 @@
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/SaveData.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
 #include "character/load/LoadModelSetting.h"
 #include "character/model/ModelAttachments.h"
 #include "core/command/CommandContainer.h"
+#include "core/const/CharacterTypes.h"
 #include "data/player/HumanAvatarData.h"
 #include "data/player/ResourceCache.h"
 

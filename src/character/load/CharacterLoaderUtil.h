@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
 #include "character/model/ModelAttachments.h"
+#include "core/const/CharacterTypes.h"
 #include "data/player/HumanAvatarData.h"
 
 #include <cstdint>

@@ -1,8 +1,6 @@
 #include "character/load/LoadHumanCommand.h"
 
 #include "app/GlobalData.h"
-#include "app/const/EquipmentTypes.h"
-#include "app/const/SceneConstants.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "character/custom/HumanCustom.h"
@@ -10,6 +8,8 @@
 #include "character/load/CharacterLoaderUtil.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/EquipmentTypes.h"
+#include "core/const/SceneConstants.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarFaceData.h"

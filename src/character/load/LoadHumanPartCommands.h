@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
 #include "character/load/LoadCommand.h"
+#include "core/const/CharacterTypes.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "character/load/LoadModelCategoryCommand.h"
 
-#include "app/const/GameConstant.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/GameConstant.h"
 #include "engine/scene/Template.h"
 
 #include <utility>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/const/GameConstant.h"
 #include "character/load/LoadCommand.h"
 #include "character/model/ModelAttachments.h"
+#include "core/const/GameConstant.h"
 
 #include <array>
 #include <string>

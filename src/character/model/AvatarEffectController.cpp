@@ -1,8 +1,8 @@
 #include "character/model/AvatarEffectController.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/model/ModelAttachments.h"
 #include "core/asset/IResource.h"
+#include "core/const/SceneConstants.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "platform/effect/EffectManager.h"

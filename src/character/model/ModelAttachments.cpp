@@ -1,8 +1,8 @@
 #include "character/model/ModelAttachments.h"
 
-#include "app/const/EquipmentTypes.h"
-#include "app/const/GameConstant.h"
 #include "character/model/ModelObject.h"
+#include "core/const/EquipmentTypes.h"
+#include "core/const/GameConstant.h"
 #include "data/master/avatar/AvatarAttachmentData.h"
 #include "engine/scene/SceneObject.h"
 

@@ -1,8 +1,6 @@
 #include "character/model/ModelObject.h"
 
 #include "app/GameMain.h"
-#include "app/const/GameConstant.h"
-#include "app/const/ModelConstant.h"
 #include "camera/CameraManager.h"
 #include "camera/ShaderManager.h"
 #include "character/custom/HumanCustom.h"
@@ -10,6 +8,8 @@
 #include "character/custom/HumanFacialList.h"
 #include "character/model/AvatarEffectController.h"
 #include "character/model/ModelShapeUtil.h"
+#include "core/const/GameConstant.h"
+#include "core/const/ModelConstant.h"
 #include "core/resource/ResourceManager.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"

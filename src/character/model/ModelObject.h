@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
 #include "character/model/ModelAttachments.h"
 #include "character/model/ModelResource.h"
 #include "character/model/ModelTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "core/state/Updateables.h"
 #include "engine/scene/Component.h"
 #include "platform/model/Model.h"

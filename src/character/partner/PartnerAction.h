@@ -1,8 +1,8 @@
 #pragma once
 
-#include "character/PartnerActionUserData.h"
 #include "character/partner/PartnerTalkField.h"
 #include "data/master/partner/MasterPartnerActionData.h"
+#include "data/player/PartnerActionUserData.h"
 
 #include <cstdint>
 #include <deque>

@@ -1,7 +1,6 @@
 #include "character/runtime/Character.h"
 
 #include "app/GlobalData.h"
-#include "app/const/ConfigTypes.h"
 #include "camera/CameraManager.h"
 #include "character/ai/CharacterBrain.h"
 #include "character/animation/AnimationPlayableGraph.h"
@@ -16,6 +15,7 @@
 #include "character/runtime/CharacterTouchArea.h"
 #include "character/runtime/MoveDecisionBase.h"
 #include "core/command/ICommand.h"
+#include "core/const/ConfigTypes.h"
 #include "core/message/Message.h"
 #include "core/resource/ResourceManager.h"
 #include "core/stream/ByteArrayInputStream.h"

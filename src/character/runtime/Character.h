@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
 #include "character/runtime/CharacterAnimationResource.h"
 #include "character/runtime/CharacterSetting.h"
 #include "character/runtime/CharacterStates.h"
 #include "core/command/CommandContainer.h"
+#include "core/const/CharacterTypes.h"
 #include "engine/scene/SceneObject.h"
 
 #include <array>

@@ -11,7 +11,7 @@
 #include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 #include <limits>
 

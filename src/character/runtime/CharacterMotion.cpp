@@ -1,4 +1,3 @@
-#include "app/const/AnimationGroupConstant.h"
 #include "character/animation/AnimationBlendList.h"
 #include "character/animation/AnimationEventList.h"
 #include "character/animation/AnimationPlayableGraph.h"
@@ -6,6 +5,7 @@
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterFootEffect.h"
+#include "core/const/AnimationGroupConstant.h"
 #include "core/sound/SoundManager.h"
 #include "platform/animation/AnimationGroupList.h"
 

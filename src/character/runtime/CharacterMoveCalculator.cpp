@@ -1,7 +1,7 @@
 #include "character/runtime/CharacterMoveCalculator.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/runtime/Character.h"
+#include "core/const/SceneConstants.h"
 #include "data/player/ConfigData.h"
 #include "engine/graphics/Camera.h"
 

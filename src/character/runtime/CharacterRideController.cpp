@@ -1,8 +1,6 @@
 #include "character/runtime/CharacterRideController.h"
 
 #include "app/GlobalData.h"
-#include "app/const/AnimationGroupConstant.h"
-#include "app/const/ConfigTypes.h"
 #include "character/animation/AnimationEventList.h"
 #include "character/animation/AnimationPlayableGraph.h"
 #include "character/avatar/CharacterAvatarData.h"
@@ -10,6 +8,8 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterFootEffect.h"
 #include "character/runtime/CharacterShadowManager.h"
+#include "core/const/AnimationGroupConstant.h"
+#include "core/const/ConfigTypes.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/player/SaveData.h"
 #include "platform/animation/AnimationGroupList.h"

@@ -1,9 +1,9 @@
 #include "character/runtime/CharacterShadowManager.h"
 
 #include "app/GlobalData.h"
-#include "app/const/ConfigTypes.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 
 #include <algorithm>

@@ -10,9 +10,9 @@
 #include "core/file/LocalFile.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
+#include "core/util/CrashReportingTool.h"
 #include "engine/app/Time.h"
 #include "engine/net/HttpRequest.h"
-#include "platform/services/CrashReportingTool.h"
 
 #include <algorithm>
 #include <filesystem>

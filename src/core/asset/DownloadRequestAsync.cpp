@@ -3,10 +3,10 @@
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
 #include "core/file/LocalFile.h"
+#include "core/util/CrashReportingTool.h"
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/net/HttpRequest.h"
-#include "platform/services/CrashReportingTool.h"
 
 namespace game {
 namespace {

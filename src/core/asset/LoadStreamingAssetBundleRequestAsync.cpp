@@ -2,9 +2,9 @@
 
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
+#include "core/util/CrashReportingTool.h"
 #include "engine/assets/AssetBundle.h"
 #include "engine/net/HttpRequest.h"
-#include "platform/services/CrashReportingTool.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/command/ICommand.h"
-#include "platform/math/EaseHelper.h"
+#include "core/math/EaseHelper.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "core/http/UrlConnection.h"
 
 #include "core/http/UrlConnectionManager.h"
+#include "core/util/CrashReportingTool.h"
 #include "core/util/DateTime.h"
 #include "engine/app/Time.h"
-#include "platform/services/CrashReportingTool.h"
 
 #include <ctime>
 #include <stdexcept>

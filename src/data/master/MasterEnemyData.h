@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/BattleTypes.h"
-#include "app/const/CharacterTypes.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "data/master/MasterTable.h"
 
 #include <array>

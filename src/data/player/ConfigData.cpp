@@ -1,8 +1,8 @@
 #include "data/player/ConfigData.h"
 
-#include "app/const/BattleTypes.h"
-#include "app/const/SceneConstants.h"
 #include "camera/CameraManager.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/SceneConstants.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "data/player/KeyConfig.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/ChatTypes.h"
-#include "app/const/ConfigTypes.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/ConfigTypes.h"
 #include "core/util/Language.h"
 
 #include <cstdint>

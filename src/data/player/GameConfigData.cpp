@@ -1,6 +1,6 @@
 #include "data/player/GameConfigData.h"
 
-#include "app/const/PlatFormConfigNo.h"
+#include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Application.h"

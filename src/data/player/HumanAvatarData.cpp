@@ -1,6 +1,6 @@
 #include "data/player/HumanAvatarData.h"
 
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/GameConfigData.h"
 #include "platform/material/ColorExtension.h"
 

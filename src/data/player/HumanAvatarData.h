@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
-#include "app/const/GameConstant.h"
+#include "core/const/CharacterTypes.h"
+#include "core/const/GameConstant.h"
 #include "engine/math/Vector.h"
 #include "net/message/HumanAvatarPacket.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/ProgressFlags.h"
+#include "core/const/ProgressFlags.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/util/FlagUtil.h"
 #include "core/util/Language.h"
@@ -8,9 +8,9 @@
 #include "data/player/ConfigData.h"
 #include "data/player/quest/OfferQuestData.h"
 #include "data/player/save/TopicLists.h"
+#include "data/player/social/ChatMessageList.h"
 #include "data/player/social/UserContactListData.h"
 #include "engine/math/Vector.h"
-#include "field/ChatMessageList.h"
 
 #include <array>
 #include <cstddef>

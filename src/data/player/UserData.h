@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/PartnerActionUserData.h"
+#include "data/player/PartnerActionUserData.h"
 #include "data/player/bond/ActiveBondBuff.h"
 #include "data/player/bond/ActiveBondData.h"
 #include "data/player/bond/ActiveBondSupportBuff.h"

@@ -1,13 +1,13 @@
 #include "field/hud/ImproveUISidePanel.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/math/EaseHelper.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "platform/Hardware.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/panel/UIGlobal.h"
 
 #include <algorithm>

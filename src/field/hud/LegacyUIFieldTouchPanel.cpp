@@ -1,7 +1,7 @@
 #include "field/hud/LegacyUIFieldTouchPanel.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/input/CharacterInput.h"
+#include "core/const/SceneConstants.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"

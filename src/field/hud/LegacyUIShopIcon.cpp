@@ -1,8 +1,8 @@
 #include "field/hud/LegacyUIShopIcon.h"
 
+#include "core/math/EaseHelper.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 

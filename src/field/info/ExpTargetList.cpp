@@ -1,8 +1,8 @@
 #include "field/info/ExpTargetList.h"
 
-#include "app/const/SoundConstant.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "field/FieldResource.h"
 

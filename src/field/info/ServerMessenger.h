@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/ChatTypes.h"
+#include "core/const/ChatTypes.h"
 
 #include <cstdint>
 #include <string>

@@ -1,8 +1,8 @@
 #include "field/map/MapActionPoint.h"
 
-#include "app/const/CharacterTypes.h"
-#include "app/const/SoundConstant.h"
 #include "character/runtime/Character.h"
+#include "core/const/CharacterTypes.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "engine/physics/MeshCollider.h"
 #include "field/map/MapEventField.h"

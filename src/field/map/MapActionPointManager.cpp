@@ -1,7 +1,7 @@
 #include "field/map/MapActionPointManager.h"
 
-#include "app/const/CharacterTypes.h"
 #include "core/asset/IResource.h"
+#include "core/const/CharacterTypes.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
 #include "field/map/MapActionPoint.h"

@@ -1,7 +1,7 @@
 #include "field/net/FieldNetworkReceiver.h"
 
-#include "app/const/NetworkVersionConstant.h"
-#include "app/const/SoundConstant.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"

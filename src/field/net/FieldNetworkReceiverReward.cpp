@@ -1,5 +1,5 @@
-#include "app/const/ChatTypes.h"
-#include "app/const/msgno/FieldMsgNo.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeDataUtil.h"
 #include "field/net/FieldNetworkReceiver.h"

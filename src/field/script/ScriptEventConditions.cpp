@@ -1,4 +1,4 @@
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterScriptEventData.h"

@@ -1,5 +1,5 @@
-#include "app/const/NetworkVersionConstant.h"
 #include "charcreate/CharacterCreateType.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/player/GameConfigData.h"
 #include "field/FieldContext.h"

@@ -1,10 +1,10 @@
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
 
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvas.h"
 
 #include <algorithm>

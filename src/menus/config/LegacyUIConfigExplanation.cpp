@@ -1,8 +1,8 @@
 #include "menus/config/LegacyUIConfigExplanation.h"
 
-#include "app/const/msgno/ConfigMsgNo.h"
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "menus/config/UIConfigData.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"

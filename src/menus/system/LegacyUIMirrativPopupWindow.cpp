@@ -1,10 +1,10 @@
 #include "menus/system/LegacyUIMirrativPopupWindow.h"
 
-#include "app/const/msgno/SystemMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
+#include "core/math/EaseHelper.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"

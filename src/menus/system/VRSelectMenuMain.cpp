@@ -1,10 +1,10 @@
 #include "menus/system/VRSelectMenuMain.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/VRMenuMsgNo.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/VRMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "menus/config/LegacyUIConfigExplanation.h"
 #include "menus/config/LegacyUIConfigWindow.h"

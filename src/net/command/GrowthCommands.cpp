@@ -1,4 +1,4 @@
-#include "character/PartnerActionUserData.h"
+#include "data/player/PartnerActionUserData.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/RideMessages.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 #include "net/message/AuthMethod.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/StatusMessages.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
-#include "app/const/EquipmentTypes.h"
+#include "core/const/CharacterTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "net/message/item/ItemRecords.h"
 #include "net/packet/Packet.h"
 

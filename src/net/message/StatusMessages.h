@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/RideMessages.h"
 #include "net/message/item/ItemRecords.h"

@@ -1,7 +1,7 @@
 #include "platform/device/ScreenOrientationUpdater.h"
 
-#include "app/const/ConfigTypes.h"
 #include "core/command/ICommand.h"
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "platform/Hardware.h"

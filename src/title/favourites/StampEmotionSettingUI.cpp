@@ -1,10 +1,10 @@
 #include "title/favourites/StampEmotionSettingUI.h"
 
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/const/msgno/SystemMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

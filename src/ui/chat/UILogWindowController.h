@@ -1,6 +1,6 @@
 #pragma once
 
-#include "field/ChatMessageList.h"
+#include "data/player/social/ChatMessageList.h"
 #include "ui/panel/UIBase.h"
 #include "ui/textinput/chat/UIChatContext.h"
 

@@ -1,7 +1,7 @@
 #include "ui/panel/UIBase.h"
 
+#include "core/math/EaseHelper.h"
 #include "engine/app/Time.h"
-#include "platform/math/EaseHelper.h"
 #include "platform/math/MathHelper.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/parts/CanvasPartsBase.h"

@@ -1,6 +1,6 @@
 #include "ui/panel/UICanvas.h"
 
-#include "app/const/SceneConstants.h"
+#include "core/const/SceneConstants.h"
 #include "core/util/RectTransformExtension.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/RectTransform.h"

@@ -1,7 +1,7 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
-#include "app/const/BattleTypes.h"
-#include "app/const/CommandEffectType.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
 #include "core/text/CharCode.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"

@@ -1,7 +1,7 @@
 #include "app/auth/Authenticate.h"
 #include "app/auth/TorvaneAuthAccountMigrationMenuState.h"
 #include "core/util/Language.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/panel/PanelFixture.h"
 
 #include <cstdlib>

@@ -1,9 +1,9 @@
-#include "app/const/SceneConstants.h"
 #include "camera/CameraFixture.h"
 #include "camera/activity/CameraSnap.h"
 #include "camera/activity/CameraSnapman.h"
 #include "camera/script/CameraScript.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/SceneConstants.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,3 @@
-#include "character/CharacterCustom.h"
 #include "character/avatar/UpdateAvatarUtil.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
@@ -6,6 +5,7 @@
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/HumanAvatarData.h"
 
 #include <gtest/gtest.h>

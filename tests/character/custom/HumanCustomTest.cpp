@@ -1,8 +1,8 @@
-#include "character/CharacterCustom.h"
 #include "character/custom/HumanBoneCustomData.h"
 #include "character/custom/HumanCustom.h"
 #include "character/custom/HumanFacialList.h"
 #include "character/custom/HumanFixture.h"
+#include "data/player/CharacterCustom.h"
 #include "engine/graphics/Texture.h"
 
 namespace game {

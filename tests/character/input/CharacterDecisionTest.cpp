@@ -1,4 +1,3 @@
-#include "app/const/SceneConstants.h"
 #include "character/input/CharacterActionEventDecision.h"
 #include "character/input/CharacterInput.h"
 #include "character/input/InputMoveDecision.h"
@@ -7,6 +6,7 @@
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/SceneConstants.h"
 #include "cutscene/emotion/EmotionController.h"
 #include "data/master/MasterDatas.h"
 #include "field/FieldMain.h"

@@ -1,4 +1,3 @@
-#include "character/CharacterCustom.h"
 #include "character/custom/HumanCustom.h"
 #include "character/load/LoadedCharacters.h"
 #include "character/runtime/CharacterRideController.h"
@@ -10,6 +9,7 @@
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
+#include "data/player/CharacterCustom.h"
 
 namespace game {
 namespace {

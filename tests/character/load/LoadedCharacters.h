@@ -2,8 +2,6 @@
 
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
-#include "app/const/ConfigTypes.h"
-#include "app/const/EquipmentTypes.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/load/CharacterLoader.h"
 #include "character/model/ModelObject.h"
@@ -12,6 +10,8 @@
 #include "character/runtime/CharacterShadowManager.h"
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "core/hash/MD5Hash.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"

@@ -1,7 +1,7 @@
 #include "app/RunningGame.h"
-#include "app/const/EquipmentTypes.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Shader.h"

@@ -1,5 +1,4 @@
 #include "app/RunningGame.h"
-#include "app/const/ConfigTypes.h"
 #include "camera/CameraManager.h"
 #include "character/animation/AnimationEventList.h"
 #include "character/runtime/CharacterCommands.h"
@@ -9,6 +8,7 @@
 #include "core/BuildBytes.h"
 #include "core/asset/AssetInfo.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/ConfigTypes.h"
 #include "core/message/Message.h"
 #include "core/resource/ResourceManager.h"
 #include "engine/app/Time.h"

@@ -1,6 +1,6 @@
-#include "app/const/SceneConstants.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterMoveCalculator.h"
+#include "core/const/SceneConstants.h"
 #include "engine/graphics/Camera.h"
 
 namespace game {

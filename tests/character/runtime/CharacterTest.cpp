@@ -1,10 +1,10 @@
-#include "app/const/ConfigTypes.h"
 #include "camera/CameraManager.h"
 #include "camera/activity/CameraSnap.h"
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterModuleLookAtIK.h"
 #include "character/runtime/MoveDecisionBase.h"
+#include "core/const/ConfigTypes.h"
 #include "field/FieldContext.h"
 
 #include <limits>

@@ -1,5 +1,5 @@
-#include "app/const/PlatFormConfigNo.h"
 #include "core/BuildBytes.h"
+#include "core/const/PlatFormConfigNo.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/master/quest/MasterQuestData.h"

@@ -1,6 +1,6 @@
-#include "app/const/CharacterTypes.h"
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/CharacterTypes.h"
 #include "core/resource/LoadedFile.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/HumanAvatarData.h"

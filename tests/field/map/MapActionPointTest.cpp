@@ -1,4 +1,4 @@
-#include "app/const/CharacterTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "core/resource/LoadedFile.h"
 #include "core/sound/SoundManager.h"
 #include "engine/app/Engine.h"

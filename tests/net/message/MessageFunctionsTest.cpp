@@ -1,6 +1,6 @@
-#include "app/const/ParameterEffectType.h"
-#include "character/PartnerActionUserData.h"
+#include "core/const/ParameterEffectType.h"
 #include "core/stream/ByteBuffer.h"
+#include "data/player/PartnerActionUserData.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/packet/NetworkReader.h"

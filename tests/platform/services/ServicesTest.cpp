@@ -1,7 +1,7 @@
+#include "core/util/CrashReportingTool.h"
 #include "engine/device/InstallAttribution.h"
 #include "engine/device/SocialPlatform.h"
 #include "net/message/item/ItemRecords.h"
-#include "platform/services/CrashReportingTool.h"
 #include "platform/services/SocialAchievementManager.h"
 #include "platform/services/SocialService.h"
 #include "platform/services/TrackingTool.h"

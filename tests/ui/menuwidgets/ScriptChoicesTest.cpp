@@ -1,8 +1,8 @@
 #include "app/GlobalData.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterChoiceData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/input/KeyCode.h"
-#include "field/FieldMessageResource.h"
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 #include "ui/panel/PanelFixture.h"
 

@@ -2,10 +2,10 @@
 
 #include "app/GlobalData.h"
 #include "app/RunningGame.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/app/Screen.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"

@@ -1,5 +1,5 @@
 #include "engine/canvas/RectTransform.h"
-#include "title/UISystemMenuItem.h"
+#include "ui/menuwidgets/UISystemMenuItem.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/list/LegacyUIFreeScrollListBase.h"

@@ -1,6 +1,6 @@
 #include "data/master/activity/MasterGroupFinderData.h"
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/EquipmentTypes.h"
-#include "app/const/GameConstant.h"
+#include "core/const/EquipmentTypes.h"
+#include "core/const/GameConstant.h"
 #include "data/master/avatar/AvatarPartData.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "data/master/avatar/MasterAvatarEffectData.h"
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 #include "data/master/avatar/AvatarPartData.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "data/master/avatar/MasterCoordinateData.h"
 
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 
 #include <algorithm>
 

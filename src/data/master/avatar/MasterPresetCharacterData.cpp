@@ -1,6 +1,6 @@
 #include "data/master/avatar/MasterPresetCharacterData.h"
 
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 
 namespace game {
 

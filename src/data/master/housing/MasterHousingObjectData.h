@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/master/HousingObjectShapeData.h"
 #include "data/master/MasterTable.h"
-#include "field/housing/HousingObjectShapeData.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/HousingTypes.h"
+#include "core/const/HousingTypes.h"
 #include "data/master/MasterTable.h"
 
 #include <string>

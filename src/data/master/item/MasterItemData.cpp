@@ -1,7 +1,7 @@
 #include "data/master/item/MasterItemData.h"
 
-#include "app/const/CharacterTypes.h"
-#include "app/const/EquipmentTypes.h"
+#include "core/const/CharacterTypes.h"
+#include "core/const/EquipmentTypes.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/const/BattleTypes.h"
-#include "app/const/CommandEffectType.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
 #include "data/master/MasterTable.h"
 #include "data/master/item/ItemCategory.h"
 #include "data/player/status/CharacterStatusParameter.h"

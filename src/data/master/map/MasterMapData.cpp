@@ -1,6 +1,6 @@
 #include "data/master/map/MasterMapData.h"
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "data/master/map/MapObjectTable.h"
 
 namespace game {

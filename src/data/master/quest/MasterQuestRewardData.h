@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/GameConstant.h"
+#include "core/const/GameConstant.h"
 #include "data/master/MasterTable.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/EquipmentTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/master/MasterTable.h"
 #include "data/master/avatar/AvatarPlacementData.h"
 

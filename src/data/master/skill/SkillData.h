@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/BattleTypes.h"
+#include "core/const/BattleTypes.h"
 #include "data/master/MasterTable.h"
 
 #include <string>

@@ -1,8 +1,8 @@
 #include "data/player/item/UniqueItemData.h"
 
-#include "character/CharacterCustom.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/HumanAvatarData.h"
 #include "net/message/social/DealingMessages.h"
 

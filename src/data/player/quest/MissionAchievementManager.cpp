@@ -1,8 +1,7 @@
 #include "data/player/quest/MissionAchievementManager.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/QuestMenuMsgNo.h"
-#include "app/text/TextUtil.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/MasterDatas.h"
@@ -10,9 +9,10 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
 #include "field/FieldContext.h"
-#include "field/FieldMessageResource.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/ProgressFlags.h"
+#include "core/const/ProgressFlags.h"
 
 #include <array>
 #include <cstdint>

@@ -1,14 +1,14 @@
 #include "data/player/quest/PvPManager.h"
 
-#include "app/const/GameConstant.h"
-#include "app/const/msgno/FieldMsgNo.h"
-#include "app/text/TextUtil.h"
+#include "core/const/GameConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/FieldMessageResource.h"
 #include "net/NetworkCommandBuffer.h"
 
 #include <array>

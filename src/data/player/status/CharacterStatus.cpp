@@ -1,7 +1,7 @@
 #include "data/player/status/CharacterStatus.h"
 
-#include "app/const/ContentConstants.h"
-#include "app/const/GameConstant.h"
+#include "core/const/ContentConstants.h"
+#include "core/const/GameConstant.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterComplexWeaponFamilyData.h"

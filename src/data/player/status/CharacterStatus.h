@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/CharacterTypes.h"
+#include "core/const/CharacterTypes.h"
 #include "data/player/item/EquipData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/player/status/CharacterGrowth.h"

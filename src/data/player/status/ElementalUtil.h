@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/BattleTypes.h"
+#include "core/const/BattleTypes.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/HousingTypes.h"
+#include "core/const/HousingTypes.h"
 #include "net/packet/Packet.h"
 
 #include <cstdint>

@@ -1,6 +1,6 @@
 #include "net/message/social/PartnerMessages.h"
 
-#include "character/PartnerActionUserData.h"
+#include "data/player/PartnerActionUserData.h"
 
 namespace game {
 

@@ -1,15 +1,15 @@
 #include "ui/menuwidgets/itemlist/LegacyUIDirectDataList.h"
 
-#include "app/const/BattleTypes.h"
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/const/msgno/FieldMsgNo.h"
-#include "app/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvas.h"
 
 #include <utility>

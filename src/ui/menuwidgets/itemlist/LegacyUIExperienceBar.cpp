@@ -1,6 +1,6 @@
 #include "ui/menuwidgets/itemlist/LegacyUIExperienceBar.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"

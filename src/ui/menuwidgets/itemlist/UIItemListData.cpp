@@ -1,6 +1,6 @@
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 
-#include "app/const/EquipmentTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/player/SaveData.h"
 #include "data/player/item/UniqueItemData.h"
 

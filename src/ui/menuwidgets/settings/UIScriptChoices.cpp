@@ -1,10 +1,10 @@
 #include "ui/menuwidgets/settings/UIScriptChoices.h"
 
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterChoiceData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "field/scriptchoices/LegacyUIScriptChoiceList.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"

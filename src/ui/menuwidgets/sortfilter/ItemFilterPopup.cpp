@@ -1,9 +1,9 @@
 #include "ui/menuwidgets/sortfilter/ItemFilterPopup.h"
 
-#include "app/const/BattleTypes.h"
-#include "app/const/CommandEffectType.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipCoreData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 #include <algorithm>
 

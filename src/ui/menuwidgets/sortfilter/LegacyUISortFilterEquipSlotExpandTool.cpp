@@ -3,7 +3,7 @@
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/ItemCategory.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 #include <algorithm>

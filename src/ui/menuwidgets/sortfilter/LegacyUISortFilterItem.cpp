@@ -1,9 +1,9 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 
-#include "app/const/EquipmentTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemSortType.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 namespace game {

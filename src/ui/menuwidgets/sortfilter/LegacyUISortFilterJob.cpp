@@ -1,10 +1,10 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 
-#include "app/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/player/GameConfigData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 namespace game {
 namespace {

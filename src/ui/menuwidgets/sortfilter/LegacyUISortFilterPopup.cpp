@@ -1,12 +1,12 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/const/msgno/FieldMsgNo.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/widgets/LegacyUIUtil.h"
 

@@ -1,6 +1,6 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterRecipe.h"
 
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/menuwidgets/sortfilter/ItemFilterType.h"
 
 namespace game {

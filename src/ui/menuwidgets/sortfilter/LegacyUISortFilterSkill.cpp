@@ -1,10 +1,10 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterSkill.h"
 
-#include "app/const/BattleTypes.h"
-#include "app/const/msgno/FieldMsgNo.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/skill/SkillData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 namespace game {
 namespace {

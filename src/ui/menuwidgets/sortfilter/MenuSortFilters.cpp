@@ -1,9 +1,9 @@
 #include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
 
-#include "app/const/CommandEffectType.h"
+#include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/item/ItemSortType.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 namespace game {
 namespace {

@@ -1,8 +1,8 @@
 #include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
 
-#include "app/const/CommandEffectType.h"
+#include "core/const/CommandEffectType.h"
 #include "data/master/item/MasterItemData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 namespace game {
 namespace {

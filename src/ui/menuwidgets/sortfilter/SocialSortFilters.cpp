@@ -1,7 +1,7 @@
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 
 #include "data/player/GameConfigData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "net/message/social/FriendMessages.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "ui/panel/input/UIInputNumber.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"

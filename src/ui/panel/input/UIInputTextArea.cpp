@@ -1,9 +1,9 @@
 #include "ui/panel/input/UIInputTextArea.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/text/TextUtil.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UIOptFuncs.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/wrap/UIWrapButton.h"

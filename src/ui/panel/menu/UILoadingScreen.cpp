@@ -1,6 +1,6 @@
 #include "ui/panel/menu/UILoadingScreen.h"
 
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/social/MasterTipsData.h"
 #include "engine/app/Time.h"

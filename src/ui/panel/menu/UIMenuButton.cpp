@@ -1,8 +1,8 @@
 #include "ui/panel/menu/UIMenuButton.h"
 
-#include "app/text/TextUtil.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"

@@ -1,9 +1,9 @@
 #include "ui/panel/message/UIPopupMessage.h"
 
-#include "app/text/TextUtil.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "core/util/RectTransformExtension.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIHintMarks.h"

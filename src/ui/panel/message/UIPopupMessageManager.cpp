@@ -1,7 +1,7 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 
-#include "app/text/TextUtil.h"
 #include "character/runtime/Character.h"
+#include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
 #include "ui/panel/UICanvasManager.h"
 

@@ -1,6 +1,6 @@
 #include "ui/panel/popup/SharedPopups.h"
 
-#include "app/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"

@@ -1,10 +1,10 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include "app/GlobalData.h"
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"

@@ -1,6 +1,6 @@
 #include "ui/panel/popup/UIPopupWindowBackground.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"

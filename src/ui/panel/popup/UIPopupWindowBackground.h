@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "ui/panel/UIControllable.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 

@@ -1,8 +1,8 @@
 #include "ui/panel/wrap/UIWrap3DModel.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/model/AvatarEffectController.h"
 #include "core/asset/IResource.h"
+#include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 #include "ui/panel/UIBase.h"
 
 #include <array>

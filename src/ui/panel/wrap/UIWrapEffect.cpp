@@ -1,6 +1,6 @@
 #include "ui/panel/wrap/UIWrapEffect.h"
 
-#include "app/const/SceneConstants.h"
+#include "core/const/SceneConstants.h"
 #include "engine/graphics/Camera.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/SceneObject.h"

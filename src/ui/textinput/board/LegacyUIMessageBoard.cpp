@@ -1,11 +1,11 @@
 #include "ui/textinput/board/LegacyUIMessageBoard.h"
 
-#include "app/text/TextUtil.h"
 #include "core/text/CharCode.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/TextUtil.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "ui/textinput/board/LegacyUIMessageBoardItem.h"
 
-#include "app/text/TextUtil.h"
 #include "core/text/CharCode.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"

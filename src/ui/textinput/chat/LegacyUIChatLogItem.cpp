@@ -2,8 +2,8 @@
 
 #include "core/util/RectTransformExtension.h"
 #include "data/player/ConfigData.h"
+#include "data/player/social/ChatMessageList.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/ChatMessageList.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"

@@ -1,6 +1,6 @@
 #include "ui/textinput/chat/LegacyUIChatLogWindowScrollView.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Time.h"

@@ -1,6 +1,6 @@
 #include "ui/textinput/chat/LegacyUIStampEmotionItemList.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterEmotionData.h"
@@ -8,8 +8,8 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UIPreset.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "ui/textinput/dictionary/UIUserDictionary.h"
 
 #include "core/text/LocalDictionary.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 #include "ui/textinput/dictionary/UIUserDictionaryEdit.h"
 #include "ui/textinput/dictionary/UIUserDictionaryList.h"
 

@@ -1,9 +1,9 @@
 #include "ui/textinput/dictionary/UIUserDictionaryEdit.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"

@@ -1,10 +1,10 @@
 #include "ui/textinput/dictionary/UIUserDictionaryList.h"
 
-#include "app/const/SoundConstant.h"
-#include "app/text/TextUtil.h"
+#include "core/const/SoundConstant.h"
 #include "core/message/Message.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/LocalDictionary.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapText.h"

@@ -1,7 +1,7 @@
 #include "ui/textinput/keyboard/LegacyUIJapaneseKeyboard.h"
 
 #include "app/GlobalData.h"
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/text/CharCode.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/Utf.h"

@@ -1,7 +1,7 @@
 #include "ui/textinput/keyboard/LegacyUIKaomojiKeyboard.h"
 
 #include "app/GlobalData.h"
-#include "app/text/TextUtil.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/textinput/keyboard/LegacyUIInputViewButton.h"

@@ -1,6 +1,6 @@
 #include "ui/textinput/keyboard/LegacyUIPredictiveTextView.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
 #include "core/util/RectTransformExtension.h"

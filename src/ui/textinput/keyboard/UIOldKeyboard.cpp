@@ -1,8 +1,8 @@
 #include "ui/textinput/keyboard/UIOldKeyboard.h"
 
 #include "app/GlobalData.h"
-#include "app/text/TextUtil.h"
 #include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"

@@ -1,8 +1,8 @@
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 
+#include "core/math/EaseHelper.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
-#include "platform/math/EaseHelper.h"
 
 namespace game {
 

@@ -1,6 +1,5 @@
 #include "ui/widgets/icon/LegacyUIGeneralIconLoadTask.h"
 
-#include "app/text/TextUtil.h"
 #include "core/asset/IResource.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/avatar/MasterFaceData.h"
@@ -13,6 +12,7 @@
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
 #include "ui/panel/UIResource.h"
 
 #include <algorithm>

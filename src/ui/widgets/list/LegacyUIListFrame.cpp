@@ -1,11 +1,11 @@
 #include "ui/widgets/list/LegacyUIListFrame.h"
 
+#include "core/math/EaseHelper.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/ScrollRect.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 

@@ -1,6 +1,6 @@
 #include "ui/widgets/list/LegacyUITableViewInputNavigation.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/widgets/LegacyUIUtil.h"

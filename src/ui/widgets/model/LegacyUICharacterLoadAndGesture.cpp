@@ -1,10 +1,10 @@
 #include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 
-#include "app/const/SceneConstants.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/load/CharacterLoader.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "platform/animation/AnimationSystem.h"

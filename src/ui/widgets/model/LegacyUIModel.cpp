@@ -1,9 +1,9 @@
 #include "ui/widgets/model/LegacyUIModel.h"
 
-#include "app/const/SceneConstants.h"
-#include "character/CharacterCustom.h"
 #include "character/model/ModelShapeUtil.h"
+#include "core/const/SceneConstants.h"
 #include "core/util/RectTransformExtension.h"
+#include "data/player/CharacterCustom.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Texture.h"
 #include "platform/material/MaterialPropertyEditor.h"

@@ -1,6 +1,6 @@
 #include "ui/widgets/window/LegacyUIAlert.h"
 
-#include "app/const/SoundConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/RectTransformExtension.h"
 #include "data/player/KeyConfig.h"

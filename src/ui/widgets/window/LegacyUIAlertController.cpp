@@ -1,10 +1,10 @@
 #include "ui/widgets/window/LegacyUIAlertController.h"
 
+#include "core/math/EaseHelper.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/pointer/BoxCollider2D.h"
 #include "engine/scene/SceneObject.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
 #include "ui/widgets/LegacyUIFocusManager.h"

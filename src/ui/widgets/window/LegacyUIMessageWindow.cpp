@@ -1,11 +1,11 @@
 #include "ui/widgets/window/LegacyUIMessageWindow.h"
 
+#include "core/math/EaseHelper.h"
 #include "data/player/KeyConfig.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
-#include "platform/math/EaseHelper.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/text/LegacyUIText.h"

@@ -1,6 +1,6 @@
 #include "ui/widgets/window/UIMoneyHeaderItem.h"
 
-#include "app/text/TextUtil.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "title/UISystemMenuItem.h"
+#include "ui/menuwidgets/UISystemMenuItem.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"

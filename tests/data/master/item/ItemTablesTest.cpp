@@ -1,5 +1,5 @@
-#include "app/const/EquipmentTypes.h"
 #include "core/BuildBytes.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"

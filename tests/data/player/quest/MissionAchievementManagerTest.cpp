@@ -1,13 +1,13 @@
-#include "app/const/msgno/QuestMenuMsgNo.h"
 #include "core/BuildMessage.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/MissionAchievementManager.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/app/Engine.h"
 #include "field/FieldContext.h"
-#include "field/FieldMessageResource.h"
 #include "ui/chat/UILogWindowController.h"
 
 #include <gtest/gtest.h>

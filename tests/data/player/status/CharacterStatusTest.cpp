@@ -1,5 +1,5 @@
 #include "app/auth/Authenticate.h"
-#include "app/const/ContentConstants.h"
+#include "core/const/ContentConstants.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterComplexWeaponFamilyData.h"

@@ -6,8 +6,8 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/scene/Component.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/textinput/chat/UIChatContext.h"
 

@@ -1,6 +1,6 @@
+#include "data/player/social/ChatMessageList.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/ChatMessageList.h"
 #include "ui/textinput/chat/ChatFixture.h"
 #include "ui/textinput/chat/LegacyUIChatLog.h"
 #include "ui/widgets/text/CustomText.h"

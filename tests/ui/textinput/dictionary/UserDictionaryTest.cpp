@@ -1,6 +1,6 @@
 #include "core/text/LocalDictionary.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/input/KeyCode.h"
-#include "field/FieldMessageResource.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/textinput/dictionary/UICellArrangement.h"
 #include "ui/textinput/dictionary/UIUserDictionary.h"

@@ -1,4 +1,4 @@
-#include "platform/math/EaseHelper.h"
+#include "core/math/EaseHelper.h"
 
 #include <cmath>
 #include <iterator>

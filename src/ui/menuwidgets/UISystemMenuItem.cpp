@@ -1,4 +1,4 @@
-#include "title/UISystemMenuItem.h"
+#include "ui/menuwidgets/UISystemMenuItem.h"
 
 #include "ui/panel/UIGlobal.h"
 

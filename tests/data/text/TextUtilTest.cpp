@@ -1,12 +1,12 @@
 #include "app/GlobalData.h"
-#include "app/const/ErrorCode.h"
-#include "app/text/TextUtil.h"
 #include "core/BuildMessage.h"
+#include "core/const/ErrorCode.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 
 #include <limits>
 

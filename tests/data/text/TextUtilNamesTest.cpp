@@ -1,4 +1,3 @@
-#include "app/text/TextUtil.h"
 #include "core/BuildMessage.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
@@ -7,7 +6,8 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/player/item/UniqueItemData.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
 
 #include "core/resource/ResourceManager.h"
 #include "data/player/SaveData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/util/ObjectPool.h"
+#include "platform/util/ObjectPool.h"
 
 #include <memory>
 

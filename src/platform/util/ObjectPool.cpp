@@ -1,8 +1,8 @@
-#include "core/util/ObjectPool.h"
+#include "platform/util/ObjectPool.h"
 
-#include "core/util/PrefabObjectPool.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
+#include "platform/util/PrefabObjectPool.h"
 
 namespace game {
 

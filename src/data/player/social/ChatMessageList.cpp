@@ -1,4 +1,4 @@
-#include "field/ChatMessageList.h"
+#include "data/player/social/ChatMessageList.h"
 
 #include <algorithm>
 

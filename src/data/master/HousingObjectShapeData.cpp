@@ -1,4 +1,4 @@
-#include "field/housing/HousingObjectShapeData.h"
+#include "data/master/HousingObjectShapeData.h"
 
 namespace game {
 

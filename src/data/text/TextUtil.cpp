@@ -1,18 +1,18 @@
-#include "app/text/TextUtil.h"
+#include "data/text/TextUtil.h"
 
 #include "app/GlobalData.h"
-#include "app/const/ErrorCode.h"
-#include "app/const/msgno/CommonMsgNo.h"
-#include "app/const/msgno/FieldMsgNo.h"
-#include "app/const/msgno/ShopMsgNo.h"
+#include "core/const/ErrorCode.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ShopMsgNo.h"
 #include "core/message/Message.h"
 #include "core/text/CharCode.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/text/Utf.h"
-#include "field/FieldMessageResource.h"
 
 #include <algorithm>
 #include <charconv>

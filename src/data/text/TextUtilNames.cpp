@@ -1,6 +1,5 @@
-#include "app/const/msgno/EquipSlotMenuMsgNo.h"
-#include "app/const/msgno/FieldMsgNo.h"
-#include "app/text/TextUtil.h"
+#include "core/const/msgno/EquipSlotMenuMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
@@ -12,7 +11,8 @@
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/player/status/CharacterStatusUtil.h"
-#include "field/FieldMessageResource.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
-#include "core/util/PrefabObjectPool.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "platform/Hardware.h"
+#include "platform/util/PrefabObjectPool.h"
 
 #include <gtest/gtest.h>
 

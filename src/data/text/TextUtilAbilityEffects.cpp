@@ -1,8 +1,8 @@
-#include "app/const/msgno/StatusMenuMsgNo.h"
-#include "app/text/TextUtil.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/item/ItemCategory.h"
+#include "data/text/TextUtil.h"
 
 #include <charconv>
 #include <iterator>

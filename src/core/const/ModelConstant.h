@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/const/EquipmentTypes.h"
+#include "core/const/EquipmentTypes.h"
 
 #include <array>
 #include <string_view>

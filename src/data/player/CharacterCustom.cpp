@@ -1,4 +1,4 @@
-#include "character/CharacterCustom.h"
+#include "data/player/CharacterCustom.h"
 
 #include "character/model/ModelObject.h"
 #include "engine/graphics/Material.h"

@@ -7,8 +7,6 @@
 
 namespace game {
 
-struct ItemDataPacketParameter;
-
 // What the game tells a crash reporter, so that a report says where the player was. None is attached: this is the place
 // for one.
 class CrashReportingTool {
@@ -31,7 +29,15 @@ public:
     static void DebugWWWDestroyTimeout(std::string_view /*url*/) {}
 
     // How many items, and the unique id of each: "2:11:12". Empty for null.
-    static std::string DebugDumpForUpdateInventory(const std::vector<ItemDataPacketParameter>* items);
+    template <class Item>
+    static std::string DebugDumpForUpdateInventory(const std::vector<Item>* items) {
+        if (!items)
+            return {};
+        std::string text = std::to_string(items->size());
+        for (const Item& item : *items)
+            text.append(":").append(std::to_string(item.itemUniqueId));
+        return text;
+    }
 };
 
 } // namespace game
