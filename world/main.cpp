@@ -30,6 +30,7 @@ int main(int count, char** values) {
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
         demo.AddFolder(sources + "/maps"); // their scenes have components of the game
+        world::AddMaps(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;
