@@ -20,13 +20,14 @@ void Place(Mesh& mesh, const Mesh& thing, Vector3 place, float turn, float scale
     }
 }
 
+} // namespace
+
 Solid Roughen(Solid solid, float depth, float size) {
     return [=](Vector3 p) {
         return solid(p) + depth * (std::sin(p.x * size) * std::sin(p.y * size + 1) * std::sin(p.z * size + 2));
     };
 }
 
-// Light at the top, dark and cool in the creases and below.
 void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light) {
     for (Vertex& v : mesh.vertices) {
         const float open = GetOpenness(solid, v.position, v.normal, 0.7f);
@@ -34,8 +35,6 @@ void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color 
         v.color = Lerp(dark, light, std::clamp(height * 0.55f + open * 0.35f + v.normal.y * 0.22f, 0.f, 1.f));
     }
 }
-
-} // namespace
 
 Mesh MakeRoundTree(std::uint32_t seed) {
     Dice dice(seed);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/tools/Model.h"
+#include "world/tools/Solid.h"
 
 #include <cstdint>
 
@@ -21,6 +21,9 @@ Mesh MakeSky();
 Mesh MakeGrass();
 Mesh MakeTrees();
 Mesh MakeRocks();
+Solid Roughen(Solid solid, float depth, float size);
+// Light at the top, dark and cool in the creases and below.
+void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light);
 Mesh MakeRoundTree(std::uint32_t seed);
 Mesh MakeFir();
 

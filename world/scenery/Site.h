@@ -29,11 +29,16 @@ public:
     explicit Site(Ground ground) : _ground(std::move(ground)) {}
 
     float GetHeight(float x, float z) const { return _ground(x, z).height; }
+    GroundPoint GetPoint(float x, float z) const; // in the shade of what was placed
+    // Whether nothing stands there.
+    bool IsFree(float x, float z) const;
 
     // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),
                float shade = 0);
     void Add(const Mesh& mesh) { _solid.Append(mesh); }
+    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land.
+    void Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
     void AddShade(float x, float z, float radius, float strength = 0.5f) {
@@ -43,8 +48,9 @@ public:
 
     // Unseen walls. A fence stops characters only, a house the camera too.
     void AddFence(const std::vector<Vector2>& line, float height = 4);
-    void AddTrunk(float x, float z, float radius) { AddPillar(x, z, radius, 8); }
-    void AddHouse(Vector3 middle, Vector3 half, float turn);
+    void AddTrunk(float x, float z, float radius);
+    void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
+    void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
@@ -59,7 +65,7 @@ private:
         float radius, strength;
     };
 
-    void AddPillar(float x, float z, float radius, int sides);
+    void AddWalls(Mesh& mesh, Vector3 middle, Vector3 half, float turn);
     Mesh MakeGroundMesh() const;
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
@@ -68,6 +74,11 @@ private:
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;
+    struct Taken {
+        Vector2 middle, half;
+        float turn;
+    };
+    std::vector<Taken> _taken;
 };
 
 } // namespace world
