@@ -12,7 +12,7 @@ namespace {
 const Color darkWood = FromHex(0x7C5A3E), wood = FromHex(0xA87C50), paleWood = FromHex(0xC9A26C),
             iron = FromHex(0x4A4A58);
 
-} // namespace
+constexpr Vector3 lanternLight{0.42f, 2.02f, 0};
 
 Mesh MakeLantern() {
     Carpenter post;
@@ -30,6 +30,14 @@ Mesh MakeLantern() {
     post.glow = 1;
     post.AddBlock(light, {0.075f, 0.14f, 0.075f}, FromHex(0xFFE9A8));
     return std::move(post.mesh);
+}
+
+} // namespace
+
+void AddLantern(Site& site, float x, float z, float turn) {
+    site.Place(MakeLantern(), {x, 0, z}, turn, 1, Color::White(), 0.7f);
+    site.AddTrunk(x, z, 0.18f);
+    site.AddLamp(site.GetPlace({x, 0, z}, turn, lanternLight), 7, 1.15f);
 }
 
 Mesh MakeFence(float length) {
@@ -158,7 +166,10 @@ Mesh MakeBoat(Color paint) {
         return Vector3{side * width, std::lerp(keel, rim, lift), z * (1.65f + grow)};
     };
     const auto outside = [&](float u, float v) { return hull(u, v, 0.04f); };
-    const auto inside = [&](float u, float v) { return hull(1 - u, v, 0); };
+    const auto inside = [&](float u, float v) {
+        const Vector3 p = hull(u, v, 0);
+        return Vector3{p.x, std::max(p.y, 0.08f), p.z}; // above the water
+    };
     const auto rim = [&](float side) {
         return [=](float u, float v) {
             return Lerp(hull(side, v, side > 0.5f ? -0.01f : 0.055f), hull(side, v, side > 0.5f ? 0.055f : -0.01f), u) +
@@ -166,7 +177,7 @@ Mesh MakeBoat(Color paint) {
         };
     };
     boat.AddSheet([&](float u, float v) { return outside(1 - u, v); }, 10, 14, paint);
-    boat.AddSheet([&](float u, float v) { return inside(1 - u, v); }, 10, 14, wood);
+    boat.AddSheet(inside, 10, 14, wood);
     boat.AddSheet(rim(0), 1, 14, FromHex(0xF2E6D0));
     boat.AddSheet(rim(1), 1, 14, FromHex(0xF2E6D0));
     for (const float z : {-0.7f, 0.35f})

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "world/scenery/Scenery.h"
+#include "world/scenery/Site.h"
 
 namespace world {
 
 // What people put in front of their houses and along their roads. All stand on the ground at the origin, and look along
 // z where they have a front.
-constexpr Vector3 lanternLight{0.42f, 2.02f, 0}; // where the light of a lantern is
-Mesh MakeLantern();
+void AddLantern(Site& site, float x, float z, float turn);
 Mesh MakeFence(float length); // along x
 Mesh MakeBench();
 Mesh MakeBarrel();

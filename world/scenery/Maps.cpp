@@ -113,6 +113,7 @@ void AddMaps(Files& files) {
         }
     };
     add("village", MakeVillage(), true);
+    add("meadow", MakeMeadow(), true);
 }
 
 } // namespace world

@@ -5,5 +5,6 @@
 namespace world {
 
 Site MakeVillage();
+Site MakeMeadow();
 
 } // namespace world

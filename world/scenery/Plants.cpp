@@ -36,7 +36,7 @@ void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color 
     }
 }
 
-Mesh MakeRoundTree(std::uint32_t seed) {
+Mesh MakeRoundTree(std::uint32_t seed, Color dark, Color light) {
     Dice dice(seed);
     Mesh tree = MakeMesh(Join({Strand({{{0, -0.3f, 0}, 0.3f}, {{0.03f, 0.6f, 0}, 0.17f}, {{0, 2.2f, 0.05f}, 0.13f}}),
                                Cone({0, 1.3f, 0}, 0.09f, {0.7f, 2.2f, 0.2f}, 0.05f),
@@ -53,7 +53,7 @@ Mesh MakeRoundTree(std::uint32_t seed) {
     }
     const Solid crown = Roughen(Join(balls, 0.16f), 0.07f, 7);
     Mesh leaves = MakeMesh(crown, {-2.2f, 1.4f, -2.2f}, {2.2f, 4.9f, 2.2f}, 0.2f);
-    ColorLeaves(leaves, crown, 1.9f, 4.2f, FromHex(0x2F6B3C), FromHex(0xB2D95E));
+    ColorLeaves(leaves, crown, 1.9f, 4.2f, dark, light);
     tree.Append(leaves);
     return tree;
 }

@@ -63,6 +63,16 @@ void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color t
         AddShade(at.x, at.z, shade);
 }
 
+void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale) {
+    Place(thing, at, turn, scale, Color::White(), Length(half) * 1.5f);
+    AddBlock(at, {half.x, 0.6f, half.y}, turn);
+}
+
+Vector3 Site::GetPlace(Vector3 at, float turn, Vector3 offset) const {
+    const Vector3 p = at + Quaternion::Euler({0, turn, 0}) * offset;
+    return {p.x, p.y + GetHeight(at.x, at.z), p.z};
+}
+
 void Site::AddFence(const std::vector<Vector2>& line, float height) {
     for (std::size_t i = 1; i < line.size(); ++i) {
         const auto getCorner = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };

@@ -36,6 +36,10 @@ public:
     // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),
                float shade = 0);
+    // A low one that is in the way.
+    void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
+    // Of a point of something that was placed.
+    Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh) { _solid.Append(mesh); }
     // Grass and flowers where the ground is green and free; after all else. The count is for an all green land.
     void Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height = 1);

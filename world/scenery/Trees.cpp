@@ -5,8 +5,10 @@
 
 namespace world {
 
-Forester::Forester(Site& site) : _site(site), _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir()} {
-    for (int kind = 0; kind < 3; ++kind) {
+Forester::Forester(Site& site)
+    : _site(site),
+      _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir(), MakeRoundTree(8, FromHex(0xC05A84), FromHex(0xFFD0DC))} {
+    for (int kind = 0; kind < kindCount; ++kind) {
         _near[kind].Simplify(0.035f);
         _far[kind] = _near[kind];
         _far[kind].Simplify(0.16f);

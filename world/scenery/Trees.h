@@ -11,14 +11,14 @@ class Forester {
 public:
     explicit Forester(Site& site);
 
-    enum Kind { Round, Wide, Fir };
+    enum Kind { Round, Wide, Fir, Cherry, kindCount };
     void Plant(Kind kind, float x, float z, float size = 1, Color tint = Color::White());
     // One of any kind, somewhat its own.
     void Plant(Dice& dice, float x, float z, float firs = 0.5f, float size = 1);
 
 private:
     Site& _site;
-    std::array<Mesh, 3> _near, _far;
+    std::array<Mesh, kindCount> _near, _far;
 };
 
 } // namespace world

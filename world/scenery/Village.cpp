@@ -17,10 +17,10 @@ constexpr Vector2 square{0, -4};
 constexpr float pierX = 2, pierEnd = 22.5f, pierHeight = 0.35f, waterHeight = -0.3f;
 const std::vector<Vector2> road{{0, -40}, {0, -28}, {0, -20}, {0.4f, -12}, {0, -2}, {1.5f, 6}, {2, 13}};
 
-// How far a place lies out in the lake.
-float GetWayIntoLake(float x, float z) {
-    return z - (13.2f - 0.004f * x * x + 1.1f * std::sin(x * 0.21f + 0.5f) + 0.5f * std::sin(x * 0.53f));
+float GetShore(float x) {
+    return 13.2f - 0.004f * std::min(x * x, 1600.f) + 1.1f * std::sin(x * 0.21f + 0.5f) + 0.5f * std::sin(x * 0.53f);
 }
+float GetWayIntoLake(float x, float z) { return z - GetShore(x); }
 
 GroundPoint GetGround(float x, float z) {
     GroundPoint point;
@@ -42,7 +42,7 @@ GroundPoint GetGround(float x, float z) {
     const float earth = std::max(SmoothStep(0.35f, -0.15f, path), SmoothStep(0.5f, -0.1f, paved - 0.5f));
     const float stone =
         SmoothStep(0.12f, -0.12f, paved + 0.15f * std::sin(std::atan2(fromSquare.x, fromSquare.y) * 23));
-    const float sand = shore * (1 - farShore);
+    const float sand = shore * SmoothStep(30, 10, lake);
     point.cover = std::max({earth * Cover::earth, sand * Cover::earth, stone});
     point.color = Lerp(GetGrassColor(x, z), FromHex(0xD9BE8A), earth);
     point.color = Lerp(point.color, FromHex(0xE9D6A6), sand);
@@ -51,12 +51,13 @@ GroundPoint GetGround(float x, float z) {
 }
 
 Mesh MakeLake() {
+    // Its rows follow the shore, so that the foam does too.
     Mesh mesh;
-    constexpr int columns = 60, rows = 50;
+    constexpr int columns = 70, rows = 26;
     for (int row = 0; row <= rows; ++row)
         for (int column = 0; column <= columns; ++column) {
             const float t = static_cast<float>(row) / rows, s = static_cast<float>(column) / columns * 2 - 1;
-            const float x = s * (30 + 90 * std::abs(s)), z = 5 + 20 * t + 80 * t * t;
+            const float x = s * (36 + 90 * s * s), z = GetShore(x) - 0.5f + 8 * t + 86 * t * t * t;
             Vertex v;
             v.position = {x, waterHeight, z};
             v.normal = Vector3::Up();
@@ -121,6 +122,8 @@ Mesh MakeBellTower() {
                            {0.74f, 0.3f, 0.26f}, Lerp(FromHex(0x9E98A4), FromHex(0xD2CABE), dice.Roll()),
                            Vector3{0, turn, dice.Roll(-1.5f, 1.5f)});
         }
+    tower.AddBody(Roughen(Ellipsoid({0.6f, -1.6f, 0.4f}, {6.5f, 2.4f, 5.2f}), 0.25f, 1.3f), {-7, -1, -6}, {8, 1.5f, 7},
+                  0.8f, FromHex(0x8DB04E));
     tower.glow = 1;
     tower.AddBlock({0, 6.6f, 0}, {0.5f, 0.6f, 0.5f}, FromHex(0xFFE9A8));
     return std::move(tower.mesh);
@@ -188,24 +191,9 @@ private:
         site.AddHouse(at, Vector3{style.width + 0.1f, 3, style.depth + 0.1f} * houseScale, turn);
         const float reach = (style.width + style.depth) * houseScale;
         site.AddShade(at.x, at.z, reach + 0.9f, 0.5f);
-        site.AddLamp(GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f}), 4,
+        site.AddLamp(site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f}), 4,
                      0.55f); // what falls out of the windows
     }
-    void AddLantern(float x, float z, float turn) {
-        site.Place(MakeLantern(), {x, 0, z}, turn, 1, Color::White(), 0.7f);
-        site.AddTrunk(x, z, 0.18f);
-        site.AddLamp(GetPlace({x, 0, z}, turn, lanternLight), 6.5f, 1);
-    }
-    // A thing that is in the way.
-    void AddThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1) {
-        site.Place(thing, at, turn, scale, Color::White(), Length(half) * 1.5f);
-        site.AddBlock(at, {half.x, 0.6f, half.y}, turn);
-    }
-    Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const {
-        const Vector3 p = at + Quaternion::Euler({0, turn, 0}) * offset;
-        return {p.x, p.y + site.GetHeight(at.x, at.z), p.z};
-    }
-
     void AddHouses();
     void AddForge();
     void AddSquare();
@@ -222,8 +210,8 @@ void Village::AddHouses() {
     AddHouse({.width = 2.3f, .depth = 1.9f, .wall = 3.5f, .hasSideWindows = true}, bakery, 90);
     site.Place(MakeAwning(3.4f, FromHex(0xE8624E)), bakery + Vector3{2.36f, 0.35f, 0}, 90);
     site.Place(MakeShopSign(Trade::Baker), bakery + Vector3{2.4f, 2.75f, -2.2f}, 90);
-    AddThing(MakeCrate(FromHex(0xD08A3E)), {-7.9f, 0, -0.2f}, 90, {0.4f, 0.3f});
-    AddThing(MakeFlowerBox(1), {-7.95f, 0, 3.7f}, 90, {0.5f, 0.25f});
+    site.PlaceThing(MakeCrate(FromHex(0xD08A3E)), {-7.9f, 0, -0.2f}, 90, {0.4f, 0.3f});
+    site.PlaceThing(MakeFlowerBox(1), {-7.95f, 0, 3.7f}, 90, {0.5f, 0.25f});
 
     AddHouse({.width = 2,
               .depth = 1.75f,
@@ -233,8 +221,8 @@ void Village::AddHouses() {
               .hasSideWindows = true},
              tailor, -90);
     site.Place(MakeShopSign(Trade::Tailor), tailor + Vector3{-2.2f, 2.1f, -1.9f}, -90);
-    AddThing(MakeFlowerBox(2), {7.9f, 0, 2.9f}, -90, {0.5f, 0.25f});
-    AddThing(MakeFlowerBox(3), {7.9f, 0, -1}, -90, {0.5f, 0.25f});
+    site.PlaceThing(MakeFlowerBox(2), {7.9f, 0, 2.9f}, -90, {0.5f, 0.25f});
+    site.PlaceThing(MakeFlowerBox(3), {7.9f, 0, -1}, -90, {0.5f, 0.25f});
 
     AddHouse({.width = 2.1f,
               .depth = 1.7f,
@@ -245,7 +233,7 @@ void Village::AddHouses() {
              smithy, -90);
     site.Place(MakeShopSign(Trade::Smith), smithy + Vector3{-2.15f, 2.1f, 1.9f}, -90);
     AddForge();
-    AddThing(MakeWoodpile(), {9.3f, 0, -8.3f}, 80, {0.9f, 0.4f});
+    site.PlaceThing(MakeWoodpile(), {9.3f, 0, -8.3f}, 80, {0.9f, 0.4f});
 
     AddHouse({.darkTile = FromHex(0x5E8A4E),
               .lightTile = FromHex(0x92B060),
@@ -272,7 +260,7 @@ void Village::AddHouses() {
              {-9.6f, 0, -20.2f}, 48);
     AddHouse({.width = 2.7f, .depth = 2, .wall = 3.5f, .door = FromHex(0x3E6E8E), .hasSideWindows = true},
              {9.8f, 0, -20.6f}, -48);
-    site.Place(MakeShopSign(Trade::Inn), GetPlace({9.8f, 0, -20.6f}, -48, {2.3f, 2.7f, 2.5f}), -48);
+    site.Place(MakeShopSign(Trade::Inn), site.GetPlace({9.8f, 0, -20.6f}, -48, {2.3f, 2.7f, 2.5f}), -48);
     // Neighbours up the hill.
     AddHouse({.darkTile = FromHex(0x8A5A3A), .lightTile = FromHex(0xB88452), .door = FromHex(0x5E8A4E)}, {-21, 0, -4},
              75);
@@ -298,11 +286,11 @@ void Village::AddForge() {
     const Vector3 place{8.3f, 0, -13.2f};
     site.Place(forge.mesh, place, -90);
     site.AddShade(place.x, place.z, 2.2f, 0.45f);
-    site.AddLamp(GetPlace(place, -90, {0.8f, 1.2f, -0.2f}), 4.5f, 1);
-    site.AddBlock(GetPlace(place, -90, {0.8f, 0, -0.5f}), {0.5f, 0.8f, 0.7f}, 0);
-    site.AddBlock(GetPlace(place, -90, {-0.7f, 0, 0.25f}), {0.25f, 0.6f, 0.35f}, 0);
+    site.AddLamp(site.GetPlace(place, -90, {0.8f, 1.2f, -0.2f}), 4.5f, 1);
+    site.AddBlock(site.GetPlace(place, -90, {0.8f, 0, -0.5f}), {0.5f, 0.8f, 0.7f}, 0);
+    site.AddBlock(site.GetPlace(place, -90, {-0.7f, 0, 0.25f}), {0.25f, 0.6f, 0.35f}, 0);
     for (const float x : {-1.5f, 1.5f}) {
-        const Vector3 post = GetPlace(place, -90, {x, 0, 0.95f});
+        const Vector3 post = site.GetPlace(place, -90, {x, 0, 0.95f});
         site.AddTrunk(post.x, post.z, 0.12f);
     }
 }
@@ -310,14 +298,14 @@ void Village::AddForge() {
 void Village::AddSquare() {
     site.Place(MakeOldTree(), {-7.4f, 0, -7.6f}, 0, 1, Color::White(), 4.5f);
     site.AddTrunk(-7.4f, -7.6f, 0.75f);
-    AddThing(MakeBench(), {-6, 0, -6.4f}, 55, {0.8f, 0.3f});
-    AddThing(MakeStall(FromHex(0x5AB0C8), FromHex(0xD84A48)), {3.6f, 0, -9.6f}, 10, {1.2f, 0.5f});
-    AddThing(MakeBarrel(), {6.6f, 0, -6.1f}, 0, {0.3f, 0.3f});
-    AddThing(MakeCrate(FromHex(0x8CC05A)), {6.1f, 0, -6.9f}, 70, {0.4f, 0.3f});
-    AddLantern(-4.7f, 1.2f, 20);
-    AddLantern(5.2f, 0.7f, 200);
-    AddLantern(-2, -11.2f, 0);
-    AddLantern(2.3f, -19.5f, 180);
+    site.PlaceThing(MakeBench(), {-6, 0, -6.4f}, 55, {0.8f, 0.3f});
+    site.PlaceThing(MakeStall(FromHex(0x5AB0C8), FromHex(0xD84A48)), {3.6f, 0, -9.6f}, 10, {1.2f, 0.5f});
+    site.PlaceThing(MakeBarrel(), {6.6f, 0, -6.1f}, 0, {0.3f, 0.3f});
+    site.PlaceThing(MakeCrate(FromHex(0x8CC05A)), {6.1f, 0, -6.9f}, 70, {0.4f, 0.3f});
+    AddLantern(site, -4.7f, 1.2f, 20);
+    AddLantern(site, 5.2f, 0.7f, 200);
+    AddLantern(site, -2, -11.2f, 0);
+    AddLantern(site, 2.3f, -19.5f, 180);
     site.Add(MakeFlags({-8.5f, 4.6f, 1.5f}, {8.25f, 3.9f, 1}));
     site.Add(MakeFlags({-8.5f, 4.6f, 1.5f}, {-4.7f, 2.5f, 1.2f}));
     site.Place(MakeArch(), {0, 0, -25.8f});
@@ -331,16 +319,16 @@ void Village::AddSquare() {
 }
 
 void Village::AddShore() {
-    AddLantern(-0.3f, 8.7f, 0);
-    AddLantern(4.4f, 6.3f, 180);
-    AddThing(MakeBench(), {-4.2f, 0, 10}, 0, {0.8f, 0.3f});
-    AddThing(MakeBench(), {7.4f, 0, 9.4f}, 8, {0.8f, 0.3f});
+    AddLantern(site, -0.3f, 8.7f, 0);
+    AddLantern(site, 4.4f, 6.3f, 180);
+    site.PlaceThing(MakeBench(), {-4.2f, 0, 10}, 0, {0.8f, 0.3f});
+    site.PlaceThing(MakeBench(), {7.4f, 0, 9.4f}, 8, {0.8f, 0.3f});
     site.Place(MakeBoat(FromHex(0xC8503E)), {pierX - 2, waterHeight + 0.05f - site.GetHeight(pierX - 2, 15.2f), 15.2f},
                4);
-    AddThing(MakeBoat(FromHex(0x4E8EA8)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
-    AddThing(MakeBarrel(), {4, 0, 11.2f}, 0, {0.3f, 0.3f});
-    AddThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
-    AddThing(MakeCrate(FromHex(0x9AC0D8)), {-0.1f, 0, 10.9f}, 15, {0.4f, 0.3f});
+    site.PlaceThing(MakeBoat(FromHex(0x4E8EA8)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
+    site.PlaceThing(MakeBarrel(), {4, 0, 11.2f}, 0, {0.3f, 0.3f});
+    site.PlaceThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
+    site.PlaceThing(MakeCrate(FromHex(0x9AC0D8)), {-0.1f, 0, 10.9f}, 15, {0.4f, 0.3f});
 
     // Nets that dry, on poles.
     Carpenter nets;
@@ -355,26 +343,25 @@ void Village::AddShore() {
     }
     for (const float x : {-1.1f, -0.3f, 0.6f, 1.2f})
         nets.AddBlock({x, 0.55f, 0.2f}, {0.06f, 0.06f, 0.06f}, FromHex(0xE8A03E), 45);
-    AddThing(nets.mesh, {11.5f, 0, 9.6f}, 12, {1.5f, 0.2f});
+    site.PlaceThing(nets.mesh, {11.5f, 0, 9.6f}, 12, {1.5f, 0.2f});
 
     Dice dice(9);
     for (int i = 0; i < 34; ++i) {
-        const float x = dice.Roll(-30, 30),
-                    z = 13.2f - 0.004f * x * x + 1.1f * std::sin(x * 0.21f + 0.5f) + dice.Roll(0.6f, 2);
+        const float x = dice.Roll(-30, 30), z = GetShore(x) + dice.Roll(0.6f, 2);
         if (std::abs(x - pierX) > 4.5f)
             site.Place(MakeReeds(static_cast<std::uint32_t>(i % 4)), {x, 0.2f, z}, dice.Roll(0, 360));
     }
     const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
     for (int i = 0; i < 46; ++i) {
         const float x = dice.Roll(-34, 34), size = dice.Roll(0.25f, 1.1f);
-        const float z = 13.2f - 0.004f * x * x + 1.1f * std::sin(x * 0.21f + 0.5f) + dice.Roll(-0.2f, 2.6f);
+        const float z = GetShore(x) + dice.Roll(-0.2f, 2.6f);
         if (std::abs(x - pierX) > 3.4f && std::abs(x + 8.4f) > 2)
             site.Place(stones[i % 3], {x, 0.02f, z}, dice.Roll(0, 360), size, Color::White(), size);
     }
     site.Add([] { // in the middle of the lake
         Mesh tower = MakeBellTower();
         for (Vertex& v : tower.vertices)
-            v.position += Vector3{-17, 0.9f, 56};
+            v.position += Vector3{-15, -0.2f, 50};
         return tower;
     }());
 }
@@ -432,8 +419,7 @@ void Village::AddBorder() {
     // Along the shore, around the pier, and over the hills.
     const auto addShore = [](std::vector<Vector2>& line, float from, float to) {
         for (float x = from; x < to; x += 2)
-            line.push_back(
-                {x, 12.7f - 0.004f * x * x + 1.1f * std::sin(x * 0.21f + 0.5f) + 0.5f * std::sin(x * 0.53f)});
+            line.push_back({x, GetShore(x) - 0.5f});
     };
     constexpr float narrow = 1, wide = 2.1f, head = 19.2f;
     std::vector<Vector2> border{{pierX + narrow, 11.2f}};
