@@ -208,8 +208,8 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
                                   Vector3{1, 0.85f, 1} * dice.Roll(0.26f, 0.4f)));
     }
     const Solid leaves = Join(balls, 0.08f);
-    Mesh bush = MakeMesh(leaves, {-0.9f, -0.1f, -0.9f}, {0.9f, 1, 0.9f}, 0.13f);
-    bush.Simplify(0.015f);
+    Mesh bush = MakeMesh(leaves, {-0.9f, -0.1f, -0.9f}, {0.9f, 1, 0.9f}, 0.18f);
+    bush.Simplify(0.02f);
     for (Vertex& v : bush.vertices) {
         const float open = GetOpenness(leaves, v.position, v.normal, 0.3f);
         v.color = Lerp(FromHex(0x2F6B3C), FromHex(0x9CCB55),

@@ -107,6 +107,7 @@ void AddMaps(Files& files) {
             addText("solid.material", R"({"shader": "field/Solid"})");
             addText("grass.material", R"({"shader": "field/Grass"})");
             addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns"}})");
+            addText("rays.material", R"({"shader": "field/Rays"})");
             addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
             if (!changes)
                 break;
@@ -114,6 +115,7 @@ void AddMaps(Files& files) {
     };
     add("village", MakeVillage(), true);
     add("meadow", MakeMeadow(), true);
+    add("forest", MakeForest(), true);
 }
 
 } // namespace world

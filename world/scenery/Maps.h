@@ -6,5 +6,6 @@ namespace world {
 
 Site MakeVillage();
 Site MakeMeadow();
+Site MakeForest();
 
 } // namespace world

@@ -185,7 +185,7 @@ Mesh MakeSheep(std::uint32_t seed, bool grazes) {
         wool.push_back(Ellipsoid(Vector3{0, 0.53f, 0} + out * Vector3{0.2f, 0.18f, 0.3f},
                                  Vector3::One() * dice.Roll(0.11f, 0.15f)));
     }
-    sheep.AddBody(Join(wool, 0.03f), {-0.5f, 0.1f, -0.65f}, {0.5f, 1, 0.65f}, 0.085f, FromHex(0xFFF8EA));
+    sheep.AddBody(Join(wool, 0.03f), {-0.5f, 0.1f, -0.65f}, {0.5f, 1, 0.65f}, 0.11f, FromHex(0xFFF8EA));
     const Vector3 head = grazes ? Vector3{0, 0.2f, 0.58f} : Vector3{0.05f, 0.74f, 0.5f},
                   muzzle = head + (grazes ? Vector3{0, -0.12f, 0.05f} : Vector3{0, -0.05f, 0.14f});
     const Color face = FromHex(0x4E4450);

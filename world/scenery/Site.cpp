@@ -152,6 +152,22 @@ void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers,
     }
 }
 
+void Site::AddRay(Vector3 from, Vector3 to, float width) {
+    for (const Vector3 across : {Vector3{width / 2, 0, 0}, Vector3{0, 0, width / 2}}) { // two sheets that cross
+        const auto first = static_cast<std::uint32_t>(_rays.vertices.size());
+        for (int i = 0; i < 4; ++i) {
+            Vertex v;
+            v.uv = {i == 0 || i == 3 ? 0.f : 1.f, i < 2 ? 0.f : 1.f};
+            v.position = (i < 2 ? to : from) + across * (v.uv.x * 2 - 1) * (i < 2 ? 1.4f : 0.7f);
+            v.normal = Vector3::Up();
+            v.color = Color::White();
+            _rays.vertices.push_back(v);
+        }
+        _rays.AddTriangle(first, first + 1, first + 2);
+        _rays.AddTriangle(first, first + 2, first + 3);
+    }
+}
+
 float Site::GetLamplight(Vector3 point, Vector3 normal) const {
     float light = 0;
     for (const Lamp& lamp : _lamps) {
@@ -222,6 +238,7 @@ Model Site::MakeModel(const std::string& materialFolder) const {
     addParts("Things", _solid, "solid");
     addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
+    add("Rays", _rays, "rays");
 
     Mesh floor = _floor;
     const auto canBeReached = [&](std::uint32_t index) {

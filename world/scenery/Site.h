@@ -45,6 +45,8 @@ public:
     void Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
+    // Where the sun falls through leaves or a hole: from a point above down to the ground.
+    void AddRay(Vector3 from, Vector3 to, float width);
     void AddShade(float x, float z, float radius, float strength = 0.5f) {
         _shades.push_back({x, z, radius, strength});
     }
@@ -74,7 +76,7 @@ private:
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
     Ground _ground;
-    Mesh _solid, _grass, _water;
+    Mesh _solid, _grass, _water, _rays;
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;
