@@ -104,9 +104,12 @@ void AddMaps(Files& files) {
             files.Add(folder + "patterns.png", ground);
             files.Add(folder + "waves.png", water);
             addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
-            addText("solid.material", R"({"shader": "field/Solid"})");
+            // Crystals shine in another colour than lamps, and always.
+            const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
+            addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
             addText("grass.material", R"({"shader": "field/Grass"})");
-            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns"}})");
+            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
+                                           std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
             addText("rays.material", R"({"shader": "field/Rays"})");
             addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
             if (!changes)
@@ -116,6 +119,7 @@ void AddMaps(Files& files) {
     add("village", MakeVillage(), true);
     add("meadow", MakeMeadow(), true);
     add("forest", MakeForest(), true);
+    add("cave", MakeCave(), false);
 }
 
 } // namespace world

@@ -7,5 +7,6 @@ namespace world {
 Site MakeVillage();
 Site MakeMeadow();
 Site MakeForest();
+Site MakeCave();
 
 } // namespace world

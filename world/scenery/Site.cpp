@@ -80,6 +80,26 @@ void Site::AddFence(const std::vector<Vector2>& line, float height) {
     }
 }
 
+void Site::AddFence(const std::function<float(float, float)>& shape, float cell) {
+    const int count = static_cast<int>(halfSize * 2 / cell);
+    const auto getPoint = [&](int x, int z) {
+        return Vector2{static_cast<float>(x) * cell - halfSize, static_cast<float>(z) * cell - halfSize};
+    };
+    for (int z = 0; z < count; ++z)
+        for (int x = 0; x < count; ++x) {
+            const Vector2 corners[] = {getPoint(x, z), getPoint(x + 1, z), getPoint(x + 1, z + 1), getPoint(x, z + 1)};
+            std::vector<Vector2> edge;
+            for (int i = 0; i < 4; ++i) {
+                const Vector2 a = corners[i], b = corners[(i + 1) % 4];
+                const float atA = shape(a.x, a.y), atB = shape(b.x, b.y);
+                if ((atA < 0) != (atB < 0))
+                    edge.push_back(Lerp(a, b, atA / (atA - atB)));
+            }
+            for (std::size_t i = 1; i < edge.size(); i += 2)
+                AddFence({edge[i - 1], edge[i]});
+        }
+}
+
 void Site::AddTrunk(float x, float z, float radius) {
     constexpr int sides = 8;
     const float bottom = GetHeight(x, z) - 0.5f;
@@ -186,9 +206,9 @@ Mesh Site::MakeGroundMesh() const {
     Mesh mesh;
     for (int z = 0; z < size; ++z)
         for (int x = 0; x < size; ++x) {
-            const auto spread = [](int i) { // half a unit apart where one walks, and far apart behind
+            const auto spread = [&](int i) { // half a unit apart where one walks, and far apart behind
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1, out = std::max(std::abs(t) - 0.8f, 0.f);
-                return t * 42 + std::copysign(out * out * 2600, t);
+                return t * 42 + (_isCave ? 0 : std::copysign(out * out * 2600, t));
             };
             const float px = spread(x), pz = spread(z);
             const GroundPoint point = GetPoint(px, pz);
@@ -226,7 +246,8 @@ Model Site::MakeModel(const std::string& materialFolder) const {
         model.materials.push_back(materialFolder + material);
     };
     const Mesh ground = MakeGroundMesh();
-    add("Sky", MakeSky(), "sky");
+    if (!_isCave)
+        add("Sky", MakeSky(), "sky");
     add("Ground", ground, "ground");
     const auto addParts = [&](const char* name, const Mesh& mesh, const char* material) {
         for (Mesh& part : Cut(mesh)) {

@@ -26,7 +26,8 @@ public:
     using Ground = std::function<GroundPoint(float x, float z)>;
     static constexpr float halfSize = 32; // to the ends of what can be walked on
 
-    explicit Site(Ground ground) : _ground(std::move(ground)) {}
+    // In a cave there is no sky, and nothing behind its walls.
+    explicit Site(Ground ground, bool isCave = false) : _ground(std::move(ground)), _isCave(isCave) {}
 
     float GetHeight(float x, float z) const { return _ground(x, z).height; }
     GroundPoint GetPoint(float x, float z) const; // in the shade of what was placed
@@ -57,6 +58,8 @@ public:
     void AddTrunk(float x, float z, float radius);
     void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
     void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
+    // Along the edge of a shape: where the function changes its sign.
+    void AddFence(const std::function<float(float x, float z)>& shape, float cell = 0.8f);
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
@@ -76,6 +79,7 @@ private:
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
     Ground _ground;
+    bool _isCave;
     Mesh _solid, _grass, _water, _rays;
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
