@@ -74,9 +74,16 @@ Vector3 Site::GetPlace(Vector3 at, float turn, Vector3 offset) const {
 }
 
 void Site::AddFence(const std::vector<Vector2>& line, float height) {
+    const auto getFoot = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };
     for (std::size_t i = 1; i < line.size(); ++i) {
-        const auto getCorner = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };
-        AddWall(_fences, getCorner(line[i - 1]), getCorner(line[i]), height + 1);
+        // It follows the hills between its corners.
+        const int parts = static_cast<int>(Length(line[i] - line[i - 1]) / 1.5f) + 1;
+        for (int part = 0; part < parts; ++part) {
+            const auto getPoint = [&](int at) {
+                return getFoot(Lerp(line[i - 1], line[i], static_cast<float>(at) / static_cast<float>(parts)));
+            };
+            AddWall(_fences, getPoint(part), getPoint(part + 1), height + 1);
+        }
     }
 }
 
