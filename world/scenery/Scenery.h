@@ -1,5 +1,6 @@
 #pragma once
 
+#include "world/tools/Dice.h"
 #include "world/tools/Solid.h"
 
 #include <cstdint>
@@ -36,20 +37,6 @@ struct HouseStyle {
 };
 constexpr float houseScale = 1.25f;
 Mesh MakeHouse(const HouseStyle& style); // its front looks along z
-
-// The same numbers in each build of the world, evenly from 0 to 1.
-class Dice {
-public:
-    explicit Dice(std::uint32_t seed) : _state(seed) {}
-    float Roll() {
-        _state = _state * 1664525u + 1013904223u;
-        return static_cast<float>(_state >> 8) / 16777216.f;
-    }
-    float Roll(float from, float to) { return from + (to - from) * Roll(); }
-
-private:
-    std::uint32_t _state;
-};
 
 Mesh MakeRock(Dice& dice);
 
