@@ -47,6 +47,7 @@ GroundPoint GetCaveGround(float x, float z) {
     point.cover = 0.75f - 0.25f * worn;
     point.color = Lerp(Lerp(FromHex(0x6E6A8C), FromHex(0x9A94AE), noise), FromHex(0xB8A890), worn * 0.8f);
     point.color = Lerp(point.color, FromHex(0x5E8AA0), SmoothStep(0.8f, -1, lake));
+    point.color = Lerp(point.color, FromHex(0x3A3650), SmoothStep(0.1f, 0.9f, GetAir()({x, 0.6f, z}))); // in the rock
     return point;
 }
 

@@ -1,6 +1,7 @@
 #include "world/scenery/Maps.h"
 
 #include "engine/math/Noise.h"
+#include "world/scenery/MiniMap.h"
 #include "world/tools/Files.h"
 
 #include <algorithm>
@@ -94,13 +95,18 @@ constexpr Time times[] = {
 
 void AddMaps(Files& files) {
     const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture();
-    const auto add = [&](std::string_view name, const Site& site, bool changes) {
+    const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
+        const Model land = site.MakeModel();
+        files.Add("ui/mini_" + name + "/mini_" + name + ".png", MakeMiniMap(land, highest).ToPng());
         for (const auto& [ending, sky] : times) {
-            const std::string folder = "models/map/" + std::string(name) + std::string(ending) + "/";
+            const std::string folder = "models/map/" + name + std::string(ending) + "/";
+            Model here = land;
+            for (std::string& material : here.materials)
+                material = folder + material;
+            files.Add(folder + "land.glb", here.ToGlb());
             const auto addText = [&](const char* file, std::string_view text) {
                 files.Add(folder + file, {text.begin(), text.end()});
             };
-            files.Add(folder + "land.glb", site.MakeModel(folder).ToGlb());
             files.Add(folder + "patterns.png", ground);
             files.Add(folder + "waves.png", water);
             addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
@@ -116,10 +122,10 @@ void AddMaps(Files& files) {
                 break;
         }
     };
-    add("village", MakeVillage(), true);
-    add("meadow", MakeMeadow(), true);
-    add("forest", MakeForest(), true);
-    add("cave", MakeCave(), false);
+    add("village", MakeVillage(), true, 20);
+    add("meadow", MakeMeadow(), true, 20);
+    add("forest", MakeForest(), true, 5);
+    add("cave", MakeCave(), false, 2.2f);
 }
 
 } // namespace world

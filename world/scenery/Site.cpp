@@ -237,7 +237,7 @@ Mesh Site::MakeGroundMesh() const {
     return mesh;
 }
 
-Model Site::MakeModel(const std::string& materialFolder) const {
+Model Site::MakeModel() const {
     Model model;
     const auto add = [&](std::string name, Mesh mesh, const char* material, int layer = -1) {
         if (mesh.indices.empty())
@@ -250,7 +250,7 @@ Model Site::MakeModel(const std::string& materialFolder) const {
         }
         model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer});
         model.meshes.push_back(std::move(mesh));
-        model.materials.push_back(materialFolder + material);
+        model.materials.emplace_back(material);
     };
     const Mesh ground = MakeGroundMesh();
     if (!_isCave)

@@ -63,7 +63,7 @@ public:
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
-    Model MakeModel(const std::string& materialFolder) const;
+    Model MakeModel() const;
 
 private:
     struct Shade {
