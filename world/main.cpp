@@ -7,6 +7,7 @@
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
+#include "world/ui/WorldMap.h"
 
 #include <cstdio>
 #include <exception>
@@ -32,6 +33,7 @@ int main(int count, char** values) {
         demo.WriteBundle(target + "/bundles/demo.bundle");
         demo.AddFolder(sources + "/maps"); // their scenes have components of the game
         world::AddMaps(demo);
+        world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
         world::WriteAssetFolder(demo, target + "/world/assets");
 

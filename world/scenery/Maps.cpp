@@ -26,9 +26,7 @@ Vector2 GetCells(Vector2 at, int cells) {
     for (int dz = -1; dz <= 1; ++dz)
         for (int dx = -1; dx <= 1; ++dx) {
             const int x = static_cast<int>(std::floor(p.x)) + dx, z = static_cast<int>(std::floor(p.y)) + dz;
-            Dice dice(static_cast<std::uint32_t>((x + cells) % cells * 57 + (z + cells) % cells * 131 + 7) *
-                      2654435761u);
-            dice.Roll();
+            Dice dice(Mix(static_cast<std::uint32_t>((x + cells) % cells * 57 + (z + cells) % cells * 131)));
             const Vector2 point{static_cast<float>(x) + dice.Roll(0.2f, 0.8f),
                                 static_cast<float>(z) + dice.Roll(0.2f, 0.8f)};
             const float distance = Length(p - point);

@@ -25,6 +25,7 @@ void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
+void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -35,6 +36,7 @@ inline void AddUISheets(Files& files) {
     AddEffectSheet(files);
     AddStreamingSheet(files);
     AddKeyboardSheet(files);
+    AddWorldMapSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.
