@@ -39,25 +39,38 @@ const std::vector<Vector2> mapRiver{{1420, 640},  {1330, 760},  {1345, 880}, {12
 const std::vector<Vector2> mapRoad{{852, 1202}, {905, 1110}, {1012, 982}, {1085, 870},
                                    {1172, 772}, {1240, 680}, {1342, 572}};
 
-// A sign that stands in each cell of a grid, where `chance` wants one: how far right, up and wide it is there.
+// Where a point lies of a sign's foot, right and up, and what that sign is like.
 struct Sign {
-    Vector2 from; // its foot, up being more
+    Vector2 from;
     float size = 0, tint = 0;
 };
-template <class Chance, class Draw>
-void DrawSigns(Vector2 p, float cell, std::uint32_t seed, Chance chance, Draw draw) {
-    const int column = static_cast<int>(std::floor(p.x / cell)), row = static_cast<int>(std::floor(p.y / cell));
-    for (int y = row - 1; y <= row + 2; ++y) // those that stand lower are in front
-        for (int x = column - 1; x <= column + 1; ++x) {
-            Dice dice(Mix(static_cast<std::uint32_t>(x * 7919 + y * 104729) + seed));
-            const Vector2 foot =
-                Vector2{static_cast<float>(x) + dice.Roll(0.2f, 0.8f), static_cast<float>(y) + dice.Roll(0.2f, 0.8f)} *
-                cell;
-            const float size = cell * dice.Roll(0.75f, 1.15f), tint = dice.Roll();
-            if (chance(foot) > dice.Roll())
-                draw(Sign{{p.x - foot.x, foot.y - p.y}, size, tint});
+// Signs that stand about the land, as near to each other as the cells of a grid, where `chance` wants some.
+class Signs {
+public:
+    Signs(float cell, std::uint32_t seed, float (*chance)(Vector2)) : _cell(cell), _columns(mapSize / cell + 1) {
+        for (int i = 0; i < _columns * _columns; ++i) {
+            Dice dice(Mix(static_cast<std::uint32_t>(i) + seed));
+            const auto roll = [&](int place) { return (static_cast<float>(place) + dice.Roll(0.2f, 0.8f)) * cell; };
+            const float x = roll(i % _columns), y = roll(i / _columns), size = cell * dice.Roll(0.75f, 1.15f);
+            const float tint = dice.Roll();
+            _signs.push_back({{x, y}, chance({x, y}) > dice.Roll() ? size : 0, tint});
         }
-}
+    }
+
+    template <class Draw>
+    void ForEachNear(Vector2 p, Draw draw) const {
+        const auto column = static_cast<int>(p.x / _cell), row = static_cast<int>(p.y / _cell);
+        for (int y = std::max(row - 1, 0); y <= std::min(row + 2, _columns - 1); ++y) // the lower ones are in front
+            for (int x = std::max(column - 1, 0); x <= std::min(column + 1, _columns - 1); ++x)
+                if (const Sign& sign = _signs[y * _columns + x]; sign.size > 0)
+                    draw(Sign{{p.x - sign.from.x, sign.from.y - p.y}, sign.size, sign.tint});
+    }
+
+private:
+    float _cell;
+    int _columns;
+    std::vector<Sign> _signs; // with their feet's places
+};
 
 float GetMountains(Vector2 p) {
     const float ridge = GetDistanceToWay({{560, 470}, {900, 400}, {1250, 380}, {1480, 470}, {1620, 760}}, p);
@@ -73,6 +86,14 @@ float GetWoods(Vector2 p) {
 }
 
 Color PaintLand(Vector2 p) {
+    const float far = Length((p - Vector2{1040, 900}) * Vector2{0.9f, 1}) + 260 * (GetLandNoise(p, 190) - 0.5f) +
+                      110 * (GetLandNoise(p, 70) - 0.5f);
+    const float puffs = GetLandNoise(p + Vector2{0, 14}, 80) - GetLandNoise(p, 80);
+    const Color cloud = Lerp(FromHex(0xE9F1E9), puffs > 0 ? Color::White() : FromHex(0xCFDDE2),
+                             std::min(std::abs(puffs) * 4, 0.8f) * SmoothStep(1000, 760, far));
+    if (far > 760)
+        return cloud;
+
     const float light = GetLandNoise(p, 170), lake = GetWayToLake(p);
     Color color = Lerp(FromHex(0x9CC060), FromHex(0xC9DC86), SmoothStep(0.3f, 0.7f, light));
     const float high = GetMountains(p);
@@ -95,7 +116,8 @@ Color PaintLand(Vector2 p) {
     draw(Cover(road - 8, 1.5f) * 0.7f, FromHex(0xA88654));
     draw(Cover(road - 5.5f, 1.2f), FromHex(0xF0DCA6));
 
-    DrawSigns(p, 74, 3, &GetMountains, [&](const Sign& sign) {
+    static const Signs mountains(74, 3, &GetMountains), woods(27, 9, &GetWoods);
+    mountains.ForEachNear(p, [&](const Sign& sign) {
         const Vector2 at = sign.from / sign.size;
         const float side = std::abs(at.x) * 1.25f + 0.05f * std::sin(at.y * 19), top = 0.98f;
         const float out = std::max(side + at.y * 0.62f - top * 0.62f, -at.y) * sign.size;
@@ -106,7 +128,7 @@ Color PaintLand(Vector2 p) {
         if (at.y > 0.62f + 0.07f * std::sin(at.x * 40))
             draw(Cover(out, 1), isLit ? FromHex(0xFFFFFF) : FromHex(0xD4DCEC));
     });
-    DrawSigns(p, 27, 9, &GetWoods, [&](const Sign& sign) {
+    woods.ForEachNear(p, [&](const Sign& sign) {
         const Vector2 at = sign.from / sign.size;
         const float trunk = std::max(std::abs(at.x) - 0.07f, std::abs(at.y - 0.1f) - 0.16f) * sign.size;
         draw(Cover(trunk, 0.8f), FromHex(0x6E4E38));
@@ -121,12 +143,8 @@ Color PaintLand(Vector2 p) {
     });
 
     // What nobody has seen yet lies under clouds.
-    const float far = Length((p - Vector2{1040, 900}) * Vector2{0.9f, 1}) + 260 * (GetLandNoise(p, 190) - 0.5f) +
-                      110 * (GetLandNoise(p, 70) - 0.5f);
-    const float cloud = SmoothStep(700, 760, far), puffs = GetLandNoise(p + Vector2{0, 14}, 80) - GetLandNoise(p, 80);
     draw(SmoothStep(640, 760, far) * 0.35f, FromHex(0x7E94A0)); // their shadow
-    draw(cloud, Lerp(FromHex(0xE9F1E9), puffs > 0 ? Color::White() : FromHex(0xCFDDE2),
-                     std::min(std::abs(puffs) * 4, 0.8f) * SmoothStep(1000, 760, far)));
+    draw(SmoothStep(700, 760, far), cloud);
     return color;
 }
 
