@@ -92,9 +92,11 @@ constexpr Time times[] = {
 } // namespace
 
 void AddMaps(Files& files) {
-    const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture();
+    const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(), glow = MakeGlow().ToPng(),
+                                    puff = MakePuff().ToPng();
     const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
         const Model land = site.MakeModel();
+        const std::vector<std::uint8_t> life = site.MakeLife().ToGlb();
         files.Add("ui/mini_" + name + "/mini_" + name + ".png", MakeMiniMap(land, highest).ToPng());
         for (const auto& [ending, sky] : times) {
             const std::string folder = "models/map/" + name + std::string(ending) + "/";
@@ -102,6 +104,9 @@ void AddMaps(Files& files) {
             for (std::string& material : here.materials)
                 material = folder + material;
             files.Add(folder + "land.glb", here.ToGlb());
+            files.Add(folder + "life.glb", life);
+            files.Add(folder + "glow.png", glow);
+            files.Add(folder + "puff.png", puff);
             const auto addText = [&](const char* file, std::string_view text) {
                 files.Add(folder + file, {text.begin(), text.end()});
             };
@@ -114,6 +119,8 @@ void AddMaps(Files& files) {
             addText("grass.material", R"({"shader": "field/Grass"})");
             addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
                                            std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
+            addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
+            addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
             addText("rays.material", R"({"shader": "field/Rays"})");
             addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
             if (!changes)

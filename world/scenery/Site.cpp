@@ -237,6 +237,32 @@ Mesh Site::MakeGroundMesh() const {
     return mesh;
 }
 
+void Site::AddMoving(Mesh mesh, std::function<Pose(float)> move) {
+    _moving.push_back({std::move(mesh), std::move(move)});
+}
+
+Model Site::MakeLife() const {
+    constexpr int steps = 240;
+    Model life;
+    Clip& clip = life.clips.emplace_back();
+    clip.name = "life";
+    for (int step = 0; step <= steps; ++step)
+        clip.times.push_back(lifeLength * static_cast<float>(step) / steps);
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        Track position{Track::Position, static_cast<int>(i), {}}, rotation{Track::Rotation, static_cast<int>(i), {}};
+        for (int step = 0; step <= steps; ++step) {
+            const auto [at, turn] = _moving[i].move(static_cast<float>(step % steps) / steps);
+            const Quaternion q = Quaternion::Euler(turn);
+            position.values.insert(position.values.end(), {at.x, at.y, at.z});
+            rotation.values.insert(rotation.values.end(), {q.x, q.y, q.z, q.w});
+        }
+        life.nodes.push_back({GetMovingName(i), -1, {}});
+        clip.tracks.push_back(std::move(position));
+        clip.tracks.push_back(std::move(rotation));
+    }
+    return life;
+}
+
 Model Site::MakeModel() const {
     Model model;
     const auto add = [&](std::string name, Mesh mesh, const char* material, int layer = -1) {
@@ -267,6 +293,11 @@ Model Site::MakeModel() const {
     addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
     add("Rays", _rays, "rays");
+
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        add(GetMovingName(i), _moving[i].mesh, "solid");
+        model.nodes.back().position = _moving[i].move(0).position;
+    }
 
     Mesh floor = _floor;
     const auto canBeReached = [&](std::uint32_t index) {

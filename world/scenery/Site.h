@@ -63,7 +63,16 @@ public:
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
+    // Something that moves all the time. `move` says where it is and how it is turned at each part of `lifeLength`, and
+    // ends where it begins.
+    struct Pose {
+        Vector3 position, turn;
+    };
+    void AddMoving(Mesh mesh, std::function<Pose(float part)> move);
+    static constexpr float lifeLength = 24; // seconds
+
     Model MakeModel() const;
+    Model MakeLife() const; // the motion of all that moves
 
 private:
     struct Shade {
@@ -76,6 +85,7 @@ private:
 
     void AddWalls(Mesh& mesh, Vector3 middle, Vector3 half, float turn);
     Mesh MakeGroundMesh() const;
+    std::string GetMovingName(std::size_t index) const { return "Moving" + std::to_string(index); }
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
     Ground _ground;
@@ -84,6 +94,11 @@ private:
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;
+    struct Moving {
+        Mesh mesh;
+        std::function<Pose(float)> move;
+    };
+    std::vector<Moving> _moving;
     struct Taken {
         Vector2 middle, half;
         float turn;
