@@ -95,9 +95,9 @@ void AddDucks(Site& site, Vector3 middle, Vector2 reach) {
     }
 }
 
-void AddGulls(Site& site, Vector3 middle, float reach) {
-    Carpenter gull;
-    gull.AddBeam({0, 0, -0.22f}, {0, 0.03f, 0.26f}, 0.05f, FromHex(0xFFFFFF));
+void AddBirds(Site& site, Vector3 middle, float reach, Color above, Color tips) {
+    Carpenter bird;
+    bird.AddBeam({0, 0, -0.22f}, {0, 0.03f, 0.26f}, 0.05f, above);
     for (const float side : {-1.f, 1.f})
         for (const float over : {-1.f, 1.f}) { // both faces of a wing
             std::vector<Vector3> inner{
@@ -107,11 +107,11 @@ void AddGulls(Site& site, Vector3 middle, float reach) {
                 std::reverse(inner.begin(), inner.end());
                 std::reverse(outer.begin(), outer.end());
             }
-            gull.AddFace(inner, FromHex(0xF4F6FA));
-            gull.AddFace(outer, FromHex(0x9AA4B4));
+            bird.AddFace(inner, above);
+            bird.AddFace(outer, tips);
         }
     for (int i = 0; i < 3; ++i)
-        site.AddMoving(gull.mesh, [=, phase = static_cast<float>(i) * 0.37f](float part) {
+        site.AddMoving(bird.mesh, [=, phase = static_cast<float>(i) * 0.37f](float part) {
             const float turn = circle * (part + phase), out = reach * (1 - 0.2f * phase);
             return Site::Pose{middle + Vector3{std::sin(turn) * out, std::sin(turn * 2 + phase * 9) * 1.4f + phase * 4,
                                                std::cos(turn) * out},

@@ -2,6 +2,7 @@
 // crystal in its middle.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
@@ -199,6 +200,8 @@ Site MakeCave() {
     site.AddLamp({island.x, 3, island.y}, 20, 1.3f);
     site.AddRay({island.x + 1, 13, island.y + 1}, {island.x, 0, island.y}, 5);
     site.AddRay({island.x - 3, 12.5f, island.y + 2}, {island.x - 4.5f, lakeHeight, island.y + 3}, 1.6f);
+
+    AddBirds(site, {island.x, 6.5f, island.y}, 7, FromHex(0x4E4468), FromHex(0x7E6EA0)); // they are bats
 
     Dice dice(19);
     const Color colors[] = {FromHex(0x8AE0EC), FromHex(0xB49AF0), FromHex(0xF09AC8), FromHex(0x8EF0C0)};

@@ -2,6 +2,7 @@
 // in the north, where the cave begins.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
@@ -262,6 +263,10 @@ Site MakeForest() {
     AddLantern(site, 2.1f, -25.6f, 180);
     site.PlaceThing(MakeBench(), {8.6f, 0, 8}, -60, {0.8f, 0.3f});
 
+    AddButterfly(site, {4.6f, 1, 6}, FromHex(0x8FC4F4), 6);
+    AddButterfly(site, {-2, 1.1f, -9}, FromHex(0xF7D45A), 7);
+    AddButterfly(site, {9, 1, -5}, FromHex(0xB49AF0), 8);
+
     const Mesh red = MakeMushroom(FromHex(0xD8483E), 0), pale = MakeMushroom(FromHex(0x8EC8E8), 0.9f),
                brown = MakeMushroom(FromHex(0xB07A48), 0);
     Dice dice(44);
@@ -328,7 +333,7 @@ Site MakeForest() {
     site.AddFence({{-2.6f, 31}, {2.6f, 31},   {2.6f, 29},  {12, 26.5f}, {22, 20},     {27, 9},      {27, -9},
                    {22, -20},   {12, -26.5f}, {2.6f, -29}, {2.6f, -31}, {-2.6f, -31}, {-2.6f, -29}, {-12, -26.5f},
                    {-22, -20},  {-27, -9},    {-27, 9},    {-22, 20},   {-12, 26.5f}, {-2.6f, 29},  {-2.6f, 31}});
-    site.Sow(13, 15000, {FromHex(0xFFFFFF), FromHex(0xBFA8FF), FromHex(0x8FB4F0)}, 0.9f);
+    site.Sow(13, 15000, forestRoad, {FromHex(0xFFFFFF), FromHex(0xBFA8FF), FromHex(0x8FB4F0)}, 0.9f);
     return site;
 }
 

@@ -44,7 +44,10 @@ std::vector<std::uint8_t> MakeGroundPicture() {
         {0, 0, 1, 1},
         [](Vector2 at) {
             const float fine = GetRepeatingNoise(at, 40, 3), soft = GetRepeatingNoise(at, 9, 8);
-            const float grass = 0.5f + (GetRepeatingNoise({at.x, at.y}, 26, 5) - 0.5f) * 0.35f + (soft - 0.5f) * 0.25f;
+            // Strokes of a brush, all about the same way.
+            const float strokes =
+                GetRepeatingNoise({at.x, at.y}, 46, 5) * 0.6f + GetRepeatingNoise({at.x, at.y}, 22, 15) * 0.4f;
+            const float grass = 0.5f + (strokes - 0.5f) * 0.75f + (soft - 0.5f) * 0.25f;
             const Vector2 pebble = GetCells(at, 22), paving = GetCells(at, 7);
             const float earth = 0.47f + (soft - 0.5f) * 0.2f + (fine - 0.5f) * 0.12f +
                                 0.04f * SmoothStep(0.34f, 0.2f, pebble.x) * SmoothStep(0.45f, 0.6f, soft);

@@ -286,7 +286,7 @@ Site MakeMeadow() {
     AddButterfly(site, {-4.5f, 0.9f, 5}, FromHex(0xF49AB8), 4);
     AddButterfly(site, {8.8f, 0.9f, 5}, FromHex(0x8FC4F4), 5);
     AddDucks(site, {pond.x, brookHeight, pond.y}, {2.4f, 1.7f});
-    AddGulls(site, {4, 17, -8}, 15);
+    AddBirds(site, {4, 17, -8}, 15);
 
     Forester forester(site);
     Dice dice(5);
@@ -329,8 +329,8 @@ Site MakeMeadow() {
     site.AddFence({{-2.6f, 31}, {2.6f, 31},   {2.6f, 29},  {12, 26.5f}, {22, 20},     {27, 9},      {27, -9},
                    {22, -20},   {12, -26.5f}, {2.6f, -29}, {2.6f, -31}, {-2.6f, -31}, {-2.6f, -29}, {-12, -26.5f},
                    {-22, -20},  {-27, -9},    {-27, 9},    {-22, 20},   {-12, 26.5f}, {-2.6f, 29},  {-2.6f, 31}});
-    site.Sow(11, 26000, {FromHex(0xFFFFFF), FromHex(0xF06A7E), FromHex(0xBFA8FF), FromHex(0xFFD25E), FromHex(0x8FB4F0)},
-             1.25f);
+    site.Sow(11, 26000, meadowRoad,
+             {FromHex(0xFFFFFF), FromHex(0xF06A7E), FromHex(0xBFA8FF), FromHex(0xFFD25E), FromHex(0x8FB4F0)}, 1.25f);
     return site;
 }
 

@@ -149,32 +149,33 @@ GroundPoint Site::GetPoint(float x, float z) const {
     return point;
 }
 
-void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height) {
+void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+               float height) {
     Dice dice(seed);
     for (int i = 0; i < tufts; ++i) {
         const float x = dice.Roll(-halfSize, halfSize) * 1.1f, z = dice.Roll(-halfSize, halfSize) * 1.1f;
         const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f), pick = dice.Roll(),
                     size = dice.Roll(0.7f, 1.3f) * height;
-        if (pick * 0.6f + 0.15f > meadow || !IsFree(x, z))
+        if (pick * 0.6f + 0.04f + 0.22f * SmoothStep(4, 14, GetDistanceToLine(road, x, z)) > meadow || !IsFree(x, z))
             continue;
         const GroundPoint point = GetPoint(x, z);
         if (point.cover > 0.1f)
             continue;
         const Color tip = Lerp(point.color, Lerp(FromHex(0x9CCB55), FromHex(0xD3E684), dice.Roll()), 0.75f);
         const Vector3 root{x, point.height - 0.01f, z};
-        for (int blade = 0; blade < 5; ++blade)
+        for (int blade = 0; blade < 4; ++blade)
             AddBlade(_grass, root + Vector3{dice.Roll(-0.09f, 0.09f), 0, dice.Roll(-0.09f, 0.09f)},
-                     dice.Roll(0.09f, 0.24f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
+                     dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
                      point.color, tip);
         // Each kind of flower has its own places.
-        const float bed = engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31);
-        if (!flowers.empty() && dice.Roll() < 0.05f + 0.5f * SmoothStep(0.5f, 0.7f, bed)) {
-            const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.5f);
+        const float bed = SmoothStep(0.46f, 0.62f, engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31));
+        if (!flowers.empty() && dice.Roll() < 0.06f + 0.6f * bed) {
+            const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.45f);
             const Color color =
                 flowers[static_cast<std::size_t>(kind * static_cast<float>(flowers.size())) % flowers.size()];
-            const float stem = dice.Roll(0.14f, 0.26f) * size, turn = dice.Roll(0, 6.2831853f);
+            const float stem = dice.Roll(0.16f, 0.3f) * size, turn = dice.Roll(0, 6.2831853f);
             AddBlade(_grass, root, stem, turn, 0, point.color, tip);
-            AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.045f, 0.065f));
+            AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.05f, 0.075f) + 0.025f * bed);
         }
     }
 }

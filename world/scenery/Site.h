@@ -42,8 +42,10 @@ public:
     // Of a point of something that was placed.
     Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh) { _solid.Append(mesh); }
-    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land.
-    void Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height = 1);
+    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land, and
+    // thins out with the distance from the road.
+    void Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+             float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
     // Where the sun falls through leaves or a hole: from a point above down to the ground.

@@ -238,7 +238,7 @@ public:
         AddGardens();
         AddTrees();
         AddBorder();
-        site.Sow(7, 15000, {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)});
+        site.Sow(7, 15000, road, {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)});
         return std::move(site);
     }
 
@@ -396,7 +396,7 @@ void Village::AddShore() {
                           {0, std::atan2(way.x, way.z) * 57.29578f, 5 + 2 * std::sin(turn * 5)}};
     });
     AddDucks(site, {-7.5f, waterHeight, 19}, {4, 2.2f});
-    AddGulls(site, {-2, 11, 30}, 13);
+    AddBirds(site, {-2, 11, 30}, 13);
     site.PlaceThing(MakeBoat(FromHex(0x4E8EA8)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
     site.PlaceThing(MakeBarrel(), {4, 0, 11.2f}, 0, {0.3f, 0.3f});
     site.PlaceThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
