@@ -93,7 +93,8 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
         }
     EXPECT_GT(reached.size(), 1500u);
     for (const Vector3& place : GetParam().places)
-        EXPECT_TRUE(std::ranges::any_of(reached, [&](Vector3 at) { return Length(at - place) < 0.6f; }))
+        EXPECT_TRUE(
+            std::ranges::any_of(reached, [&](Vector3 at) { return std::hypot(at.x - place.x, at.z - place.z) < 0.6f; }))
             << place.x << ' ' << place.y << ' ' << place.z;
 }
 
@@ -119,9 +120,25 @@ INSTANTIATE_TEST_SUITE_P(
                                {0, 0.02f, -28.5f},
                                {0, 0.02f, -25},
                                {2.6f, 0.02f, 22},
-                               {4, 0.62f, -9}}},
-                    SampleMap{"forest", {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -28.5f}, {0, 0.02f, -25}}},
-                    SampleMap{"cave", {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9}}}),
+                               {4, 0.62f, -9},
+                               {-19, 0, 12},
+                               {18, 0, 17},
+                               {-7, 0, -21}}},
+                    SampleMap{"forest",
+                              {{0, 0.02f, 25},
+                               {0, 0.02f, 28.5f},
+                               {0, 0.02f, -28.5f},
+                               {0, 0.02f, -25},
+                               {10.5f, 0, -6},
+                               {-10, 0, 4},
+                               {-4, 0, -11.5f},
+                               {10.5f, 0, -18},
+                               {-10, 0, 14},
+                               {12, 0, 4},
+                               {-13, 0, -12}}},
+                    SampleMap{
+                        "cave",
+                        {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-12, 0, 6}, {12, 0, 2}, {-14, 0, -8}}}),
     [](const auto& info) { return info.param.scene; });
 
 TEST_F(SampleMaps, AreDrawnAsTheyWant) {

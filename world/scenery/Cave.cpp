@@ -6,6 +6,7 @@
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
+#include "world/scenery/Trees.h"
 
 #include <algorithm>
 #include <cmath>
@@ -139,6 +140,7 @@ Mesh MakeDripstone(std::uint32_t seed) {
                                      0.12f),
                                 0.03f, 11);
     Mesh mesh = MakeMesh(stone, {-0.6f, -0.4f, -0.6f}, {1, 1.8f, 0.7f}, 0.17f);
+    mesh.Simplify(0.015f);
     for (Vertex& v : mesh.vertices)
         v.color = Lerp(FromHex(0x6A6488), FromHex(0xBCB2C4), SmoothStep(0, 1.5f, v.position.y));
     return mesh;
@@ -207,7 +209,8 @@ Site MakeCave() {
     const Color colors[] = {FromHex(0x8AE0EC), FromHex(0xB49AF0), FromHex(0xF09AC8), FromHex(0x8EF0C0)};
     const Mesh crystals[] = {MakeCrystals(1, colors[0]), MakeCrystals(2, colors[1]), MakeCrystals(3, colors[2]),
                              MakeCrystals(4, colors[3])};
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeDripstone(1), MakeDripstone(2)};
+    const std::array rocks = MakeStones(dice);
+    const Mesh stones[] = {rocks[0], rocks[1], MakeDripstone(1), MakeDripstone(2)};
     const auto isOpen = [&](float x, float z) {
         return GetDistanceToLine(cavePath, x, z) > 1.9f && GetDistanceToLake(x, z) > 0.4f &&
                GetAir()({x, 0.3f, z}) < 0 && site.IsFree(x, z);

@@ -310,7 +310,7 @@ Site MakeMeadow() {
         if (isOpen(x, z, 4.5f) && wood > dice.Roll(0.35f, 0.65f))
             forester.Plant(dice, x, z, 0.4f);
     }
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array stones = MakeStones(dice);
     for (int stone = 0; stone < 60; ++stone) {
         const float x = dice.Roll(-27, 27), z = dice.Roll(-27, 27), size = dice.Roll(0.25f, 1.2f);
         const float toWater = GetDistanceToWater(x, z);

@@ -275,7 +275,9 @@ Model Site::MakeModel() const {
             for (float* value : {&v.normal.x, &v.normal.y, &v.normal.z, &v.uv.x, &v.uv.y})
                 *value = std::round(*value * 64) / 64;
         }
-        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer});
+        // Grass throws no shadows, nor does what all stands on.
+        const bool castsShadows = material == std::string_view("solid");
+        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer, castsShadows});
         model.meshes.push_back(std::move(mesh));
         model.materials.emplace_back(material);
     };

@@ -423,7 +423,7 @@ void Village::AddShore() {
         if (std::abs(x - pierX) > 4.5f)
             site.Place(MakeReeds(static_cast<std::uint32_t>(i % 4)), {x, 0.2f, z}, dice.Roll(0, 360));
     }
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array stones = MakeStones(dice);
     for (int i = 0; i < 46; ++i) {
         const float x = dice.Roll(-34, 34), size = dice.Roll(0.25f, 1.1f);
         const float z = GetShore(x) + dice.Roll(-0.2f, 2.6f);
