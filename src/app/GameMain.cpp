@@ -247,15 +247,19 @@ void GameMain::SetState(StateId next) {
             break;
         case StateId::CharacterCreate:
             characterCreate = std::make_unique<CharacterCreateMain>();
-            characterCreate->Start(std::make_unique<CreateCharacterUpdater>(*networkClient));
+            characterCreate->Start(
+                std::make_unique<CreateCharacterUpdater>(*networkClient, *authenticate, *GlobalData::gameConfigData));
             break;
         case StateId::Field:
             field = std::make_unique<FieldMain>();
-            field->Start();
+            field->Start(
+                {*mainCanvasOrientation, *networkClient, *serverTime, *authenticate, *pushTool, *userData, *uiCreator});
             break;
         case StateId::CharacterCreatedCheck:
             characterCreateCheck = std::make_unique<CharacterCreateCheckMain>();
-            characterCreateCheck->Start(*networkClient);
+            characterCreateCheck->Start({*networkClient, *authenticate, *GlobalData::messageResource,
+                                         *GlobalData::masterDatas, *GlobalData::saveData, *GlobalData::gameConfigData,
+                                         *uiCreator});
             break;
     }
 }

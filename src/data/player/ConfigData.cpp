@@ -58,6 +58,8 @@ void WriteField(ByteArrayOutputStream& stream, Field field) {
 
 } // namespace
 
+const std::vector<SystemConfigDataType> ConfigData::RequestSystemConfigDataTypes = {Tag::HeadAvatarVisibleForParty,
+                                                                                   Tag::WeaponAvatarVisible};
 const std::vector<ScreenOrientationType> ConfigData::UIConfigScreenOrientationTypes = {
     ScreenOrientationType::Auto,      ScreenOrientationType::Portrait,         ScreenOrientationType::SensorPortrait,
     ScreenOrientationType::Landscape, ScreenOrientationType::ReverseLandscape, ScreenOrientationType::SensorLandscape};

@@ -331,6 +331,8 @@ public:
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }
     void ClearChangedServerConfigData() { _changedServerConfigData.clear(); }
 
+    static const std::vector<Tag> RequestSystemConfigDataTypes; // what the server is asked for after a login
+
     void ApplyAntiAliasing() const;
     void ApplyEffectVisible() const;
     void ApplyMapVisible() const;

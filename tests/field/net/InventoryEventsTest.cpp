@@ -159,7 +159,7 @@ TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
 }
 
 TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
-    field.sceneList.battle = std::make_unique<BattleMain>();
+    field.sceneList.battle.Set(std::make_unique<BattleMain>());
     ActionFinishedEvent event;
     receiver.UpdateInventoryForExtraDrop(event);
     EXPECT_FALSE(field.sceneList.battle->extraDrop);
