@@ -11,6 +11,7 @@
 #include "field/MapManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/script/ActorScriptPlayer.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -34,14 +35,18 @@ void FieldSceneDirector::Update(FieldState state) {
     const auto mode = _modes.find(state);
     if (mode == _modes.end())
         return;
-    const bool isFullScreen = mode->second.screen.isFullScreen;
+    const MenuScreen screen = mode->second.screen;
     SceneSlotBase& slot = *mode->second.slot;
+    if (screen.runsScripts) {
+        _field->ScriptUpdate();
+        _field->sceneList.actorScriptPlayer->Update();
+    }
     slot.GetScene()->Update();
-    if (mode->second.screen.sendsProgress)
+    if (screen.sendsProgress)
         _field->SendStoryProgressUpdate();
     if (!slot.IsRun())
         return Finish(state);
-    UpdateField(!isFullScreen);
+    UpdateField(!screen.isFullScreen);
 }
 
 void FieldSceneDirector::Finish(FieldState state) {

@@ -81,6 +81,7 @@ struct MenuScreen {
     bool isSideMenu = true;     // the side panel stays, for the menu's own levels
     bool staysSideMenu = true;  // also afterwards; without it, the field's icons come back
     bool sendsProgress = false; // what the player does there may change the progress flags
+    bool runsScripts = false;   // the script that opened it goes on meanwhile
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and a
@@ -106,9 +107,9 @@ public:
     void TransitionMenuByHistoryScriptChoicesData(); // back to the list that a shop was chosen from
 
     // Scripts (ScriptModes.cpp). The first three are around a window that is shown already.
-    virtual void TransitionSelectChoiceMode(UIScriptChoices&) {}
-    virtual void TransitionSelectListMode(UIScriptChoices&) {}
-    virtual void TransitionSelectNumberMode(UIScriptChoices&) {}
+    virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
+    virtual void TransitionSelectListMode(UIScriptChoices& choices);
+    virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
     virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/, std::int32_t /*scriptChoiceId*/) {}
     virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/,
                                                         const HistoryScriptChoicesMenuDataStack&) {}
