@@ -5,6 +5,7 @@
 #include "character/runtime/Character.h"
 #include "core/resource/ResourceManager.h"
 #include "data/master/quest/MasterQuestEventData.h"
+#include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/player/quest/QuestManager.h"
 #include "engine/graphics/Camera.h"
@@ -15,6 +16,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
 
@@ -69,6 +71,27 @@ void FieldMain::PopTrade() {
 void FieldMain::PopInventoryRequest() {
     if (!inventoryRequests.empty())
         inventoryRequests.erase(inventoryRequests.begin());
+}
+
+void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std::string_view message,
+                            ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
+    const std::string text = name.empty() ? std::string(message) : std::string(name) + ": " + std::string(message);
+    fieldContext.uiLogWindowController->AddMessage(
+        {characterId, text, chatType, ChatCategory::None, gm, msgId, talkTime});
+}
+
+void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message,
+                                  ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
+    if (leaderCharacter && leaderCharacter->NetworkId() == characterId) // has seen it already
+        return;
+    if (chatType == ChatType::System)
+        return serverMessenger->setServerMessageForServerSystem(std::string(message));
+    AddChatData(characterId, name, message, chatType, gm, msgId, talkTime);
+}
+
+void FieldMain::UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count) {
+    fieldContext.userData->friendListData.UpdateUnreadMsgNum(friendId, count);
+    fieldContext.updateMailNoticeIcon = true;
 }
 
 } // namespace game

@@ -17,6 +17,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 namespace game {
@@ -28,6 +29,7 @@ class QuestManager;
 class ServerMessenger;
 class UpdateAvatar;
 class VRUIManager;
+enum class ChatType;
 struct TradeEvent;
 
 // How long the player has done nothing.
@@ -69,6 +71,14 @@ public:
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();
     void PopInventoryRequest();
+
+    bool IsMapChangeRequest() const { return false; }
+    void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
+                     bool gm, std::int64_t msgId, float talkTime);
+    void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
+                           bool gm, std::int64_t msgId, float talkTime); // of others
+    void CreateLikeEffect(engine::Vector3) {}
+    void UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count);
 
     NavigateInfo navigateInfo;
     NeglectInfo neglectInfo;
