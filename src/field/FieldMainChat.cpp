@@ -41,7 +41,7 @@ void FieldMain::AddChatDataForOPC(std::int32_t characterId, std::string_view nam
 
 void FieldMain::AddChatData(std::int32_t characterId, std::string_view name, std::string_view message,
                             ChatType chatType, bool gm, std::int64_t msgId, float talkTime) {
-    const CharacterPtr speaker = _world->characterManager.GetUserById(characterId);
+    const CharacterPtr speaker = fieldContext.characterManager->GetUserById(characterId);
     const bool isThere = !Character::IsNullOrDestroy(speaker) && speaker->isActive;
     std::string text(message);
     std::optional<UIImageData> stampImage;
@@ -109,7 +109,7 @@ bool FieldMain::ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t cha
 }
 
 FieldMain::CharacterPtr FieldMain::FindPartnerOf(std::int32_t characterId) const {
-    for (const CharacterPtr& character : _world->characterManager.characters)
+    for (const CharacterPtr& character : fieldContext.characterManager->characters)
         if (character->IsUser() && character->parentCharacterId == characterId)
             return character->isActive ? character : nullptr;
     return nullptr;

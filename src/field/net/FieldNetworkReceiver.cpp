@@ -1,8 +1,6 @@
 #include "field/net/FieldNetworkReceiver.h"
 
 #include "core/const/NetworkVersionConstant.h"
-#include "core/const/SoundConstant.h"
-#include "core/sound/SoundManager.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -16,8 +14,6 @@
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/GroupMessages.h"
-#include "net/message/bond/BondHideoutMessages.h"
-#include "net/message/bond/BondMessages.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/shop/BazarMessages.h"
@@ -52,17 +48,6 @@ void FieldNetworkReceiver::OnRecvHousingFlagListEvent(const HousingFlagListEvent
 void FieldNetworkReceiver::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event) {
     if (event.Operation == InGameAdvertisingOperationCode::InGameAdvertisingIdInfo)
         _saveData.ingameTopicList.OnRecvInGameAdvertisingEvent(event);
-}
-
-void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEvent& event) {
-    FriendListData& friends = _userData.friendListData;
-    if (event.Header && event.Header->Operation == FriendCollectionHeaderOperationCode::FollowerList) {
-        friends.FromPacketForGetFollowerList(event);
-    } else if (!event.Header || event.Header->Operation == FriendCollectionHeaderOperationCode::FollowList) {
-        friends.FromPacket(event);
-        if (friends.GetTotalUnreadMsgNum() > 0)
-            _field.fieldContext.updateMailNoticeIcon = true;
-    }
 }
 
 void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& event) {
@@ -162,62 +147,6 @@ void FieldNetworkReceiver::OnRecvPartyMemberChangedEvent(const PartyMemberChange
     _saveData.RemoveAllPartyMember();
     for (std::size_t i = 0; i < event.partyMembers.size(); ++i)
         _saveData.SetPartyMemberId(static_cast<std::int32_t>(i), event.partyMembers[i]);
-}
-
-void FieldNetworkReceiver::OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event) {
-    using Code = CommunityContactBlockOperationCode;
-    UserBlockListData& blocked = _userData.blockList;
-    switch (event.Operation) {
-        case Code::BlockListInfo:
-            return blocked.FromPacket(event);
-        case Code::GetContactList:
-            return _saveData.contactListData.FromPacket(event);
-        case Code::SendComebackMail:
-            return _userData.friendListData.FromPacketForSendComebackMail(event);
-        case Code::Block:
-        case Code::BlockCancel:
-            break;
-        default:
-            return;
-    }
-    if (event.Result != CommunityContactBlockResult::Success || event.CharacterList.empty())
-        return;
-    const CommunityContactBlockParameter& character = event.CharacterList[0];
-    if (event.Operation == Code::BlockCancel)
-        return blocked.RemoveBlockData(character.characterId);
-    blocked.AddBlockData(character);
-    FriendListData& friends = _userData.friendListData;
-    if (const FriendListDataElement* known = friends.GetFriendDataByCharacterID(character.characterId))
-        friends.RemoveFriend(FriendParameter(known->Param));
-    _saveData.contactListData.RemoveContact(character.characterId);
-}
-
-void FieldNetworkReceiver::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    _userData.bondSlot = event.MaxBondAffiliation;
-}
-
-void FieldNetworkReceiver::OnRecvBondGetActiveEvent(const BondGetActiveEvent& event) {
-    _userData.activeBondData.FromPacket(event);
-    _userData.receivedActiveBondName = false;
-    _field.fieldContext.updateBondMsgNoticeIcon = true;
-}
-
-void FieldNetworkReceiver::OnRecvBondBuffListEvent(const BondBuffListEvent& event) {
-    _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
-}
-
-void FieldNetworkReceiver::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
-    using Code = BondHideoutOperationCode;
-    if (event.Operation == Code::SupportListInfo || event.Operation == Code::SetSupport ||
-        event.Operation == Code::SetSoloSupport) {
-        _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
-    } else if (event.Operation == Code::BondHideoutIconInfo) {
-        ActiveBondData& bond = _userData.activeBondData;
-        bond.SetBondQuestNotice(event);
-        if (bond.bondQuestGroupNotice.GetAchievedNum() > 0 || bond.bondQuestPersonalNotice.GetAchievedNum() > 0)
-            SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
-        _field.fieldContext.updateBondQuestNoticeIcon = true;
-    }
 }
 
 } // namespace game
