@@ -120,12 +120,12 @@ public:
     virtual void TransitionConfigMenuMode() {}
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode() {}
-    virtual void TransitionChangePlayModeMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
     virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionWarpMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionFreeWarpMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionWorldMapMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionHomePointMode(std::int32_t /*homePointId*/) {}
+    virtual void TransitionHomePointMode(std::int32_t homePointId);
     virtual void TransitionDungeonExitMenuMode() {}
     virtual void TransitionHelpMenuMode(HelpType) {}
     virtual void TransitionCampaignMenuMode() {}
