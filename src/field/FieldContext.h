@@ -5,6 +5,7 @@
 #include "field/EncountInfo.h"
 #include "field/StoreReviewInfo.h"
 #include "field/director/FieldScriptResult.h"
+#include "field/info/GroupBattleInfo.h"
 #include "field/info/NoticeLists.h"
 #include "field/info/NpcPcList.h"
 #include "field/info/TreasureHuntInfo.h"
@@ -92,6 +93,7 @@ struct FieldContext {
     RaidRewardAnnounceList raidRewardAnnounceList;
     NpcPcList npcPcList;
     TreasureHuntInfo treasureHuntInfo;
+    GroupBattleInfo groupBattleInfo;
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;

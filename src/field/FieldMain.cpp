@@ -4,8 +4,9 @@
 #include "camera/CameraManager.h"
 #include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
-#include "core/http/UrlConnection.h"
+#include "core/command/ICommand.h"
 #include "core/const/NetworkVersionConstant.h"
+#include "core/http/UrlConnection.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -67,6 +68,7 @@ FieldResult FieldMain::GetResult() const {
 void FieldMain::Update() {
     fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
     UpdateState();
+    _commandContainer.Update();
     if (uiCommon)
         UpdateHud(engine::Time::GetDelta());
 }
@@ -76,6 +78,7 @@ void FieldMain::UpdateHud(float deltaTime) {
         UpdateBuffs();
     for (LikeTargetList* list : {&likeTargetList, &tradeTargetList, &duelTargetList, &roomLikeTargetList})
         list->Update(deltaTime);
+    groupFinderInfoList.Update(deltaTime);
     if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         followTargetList.Update(deltaTime);
     if (uiField) {
@@ -193,15 +196,20 @@ void FieldMain::CheckResumeQuestEvent() {
     if (!questEvents.EventData.isQuestEvent || !questEvents.EventData.masterData)
         return;
     if (!_world->questEventPanel)
-        _world->questEventPanel = std::make_unique<QuestEventPanel>(
-            UICanvasManager::getCanvas(UICanvasList::UICANVAS_MINIMAP), questEvents, *fieldContext.messageResource,
-            *fieldContext.uiCreator);
+        _world->questEventPanel =
+            std::make_unique<QuestEventPanel>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MINIMAP), questEvents,
+                                              *fieldContext.messageResource, *fieldContext.uiCreator);
     _world->questEventPanel->CalcureteBeforeStartBattle(fieldContext.serverDateTime, *fieldContext.masterDatas);
 }
 
 void FieldMain::Leave(FieldExitResult result) {
     _exitResult = result;
     SetState(FieldState::Release);
+}
+
+void FieldMain::AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag) {
+    command->SetTag(static_cast<std::int32_t>(tag));
+    _commandContainer.Add(std::move(command));
 }
 
 // The server

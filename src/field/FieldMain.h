@@ -1,10 +1,12 @@
 #pragma once
 
 #include "character/partner/PartnerTalkField.h"
+#include "core/command/CommandContainer.h"
 #include "core/const/ConfigTypes.h"
 #include "core/state/IScene.h"
 #include "cutscene/emotion/EmotionController.h"
 #include "data/player/SaveData.h"
+#include "engine/math/Matrix.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
 #include "field/FieldState.h"
@@ -16,7 +18,9 @@
 #include "field/housing/HousingManager.h"
 #include "field/hud/UIFieldTargetMenu.h"
 #include "field/hud/snap/CameraSnapControl.h"
+#include "field/info/AssistantRequestState.h"
 #include "field/info/ExpTargetList.h"
+#include "field/info/GroupFinderInfoList.h"
 #include "field/info/InviteLists.h"
 #include "field/info/LikeTargetList.h"
 #include "field/info/RideHarvestInfo.h"
@@ -24,7 +28,6 @@
 #include "field/info/WarpMenuResult.h"
 #include "field/map/MapEventField.h"
 #include "field/script/ScriptEventField.h"
-#include "engine/math/Matrix.h"
 #include "net/ServerDestination.h"
 #include "ui/textinput/chat/IChatField.h"
 
@@ -42,6 +45,7 @@ class Authenticate;
 class Character;
 class CharacterInput;
 class FieldNetworkReceiver;
+class ICommand;
 class IEffect;
 class IResource;
 class LegacyUICanvasAutorotation;
@@ -100,9 +104,9 @@ struct FieldServices {
 // its current state. States that interrupt another one are pushed on top of it, up to four, and come back to it when
 // they end; menus and the like are run by the scene director.
 //
-// Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map (…Entry.cpp),
-// what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto battle
-// (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
+// Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
+// (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
+// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
 // (…Players.cpp), and lost connections (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
@@ -153,6 +157,7 @@ public:
     void MapChangeForWarp(const WarpData& warpData);
     void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
     void MapChangeForGroupBattleEnter() override;
+    void MapChangeForGroupFinderContentEnter();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
     void MapChangeToWarpPoint(); // of the map
@@ -161,6 +166,10 @@ public:
     void TransitionMapChangeRequestMode();
 
     // What is on the map (FieldMainMap.cpp)
+    // The treasure that the player hunts, if it lies on this map.
+    void TreasureHuntRefresh();
+    void CreateTreasureHuntTriggers();
+    void RemoveTreasureHunt();
     void GimmickRefresh();
     void NpcRefresh();
     void SetCullingMask();
@@ -226,8 +235,8 @@ public:
     // Chat (FieldMainChat.cpp). Lines that begin with a slash may be what a character does.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
-    void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message,
-                           ChatType chatType, bool gm, std::int64_t msgId, float talkTime); // of others
+    void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
+                           bool gm, std::int64_t msgId, float talkTime); // of others
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;
@@ -235,6 +244,10 @@ public:
     void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                  const std::shared_ptr<MapActionPoint>& actionPoint) override;
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
+
+    // Timed commands of the field. They end with the map.
+    void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
+    void RemoveCommandByTag(FieldCommandTag tag) { _commandContainer.RemoveByTag(static_cast<std::int32_t>(tag)); }
 
     // Other players and the partner (FieldMainPlayers.cpp)
     void SendLike(std::int32_t characterId);
@@ -260,6 +273,8 @@ public:
     LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
     ExpTargetList expTargetList;
     RideHarvestInfo rideHarvestInfo;
+    GroupFinderInfoList groupFinderInfoList;
+    AssistantRequestState requestAssistantState;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
@@ -350,8 +365,6 @@ private:
     // What is on the map
     void CreateMapTriggers();
     const TreasureHuntMapData* FindTreasureOnMap() const; // null for none
-    void CreateTreasureHuntTriggers();
-    void TreasureHuntRefresh();
     void CreateMapFishings();
     void CreateMapMiningEvents();
     void CreateActionEventTalk();
@@ -372,6 +385,7 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
+    bool UpdateGroupFinderInfo();
     bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
@@ -479,9 +493,9 @@ private:
     std::unique_ptr<NetworkControllerLogin> _netLogin; // while the player logs in
     std::unique_ptr<FieldWorld> _world;                // once everything has loaded
 
-    bool _isLogin = false;                         // until the first map is entered
-    float _startWalkTime = 0;                      // unscaled
-    float _autoReconnectTime = 0;                  // seconds, as are all below
+    bool _isLogin = false;        // until the first map is entered
+    float _startWalkTime = 0;     // unscaled
+    float _autoReconnectTime = 0; // seconds, as are all below
     float _waitFishDropTimer = 0;
     float _partnerTalkTime = 0, _partnerTouchTime = 0;
     float _bigdataRequestTime = 0;
@@ -492,6 +506,7 @@ private:
     std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert; // made when they are first needed
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
+    CommandContainer _commandContainer;
 
     // What the web service is asked.
     bool _coinLoaded = false;

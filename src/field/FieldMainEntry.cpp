@@ -37,8 +37,8 @@
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
-#include "net/message/battle/BattleStartMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/ItemRecords.h"
 #include "net/message/item/TradeMessages.h"
 #include "ui/chat/UILogWindowController.h"
@@ -84,6 +84,8 @@ void FieldMain::MapChangeForGroupBattleEnter() {
     TransitionMapChangeRequestMode();
     netField->SendGroupBattleEnterBattleMapReq();
 }
+
+void FieldMain::MapChangeForGroupFinderContentEnter() { TransitionMapChangeRequestMode(); }
 
 void FieldMain::MapChangeInPlace() {
     MapChangeForEvent(fieldContext.saveData->fieldData.mapId, leaderCharacter->GetPosition(),
@@ -209,6 +211,7 @@ void FieldMain::StateMapChange() {
 }
 
 void FieldMain::LeaveOldMap() {
+    _commandContainer.RemoveAll();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     StopVR();
@@ -219,6 +222,8 @@ void FieldMain::LeaveOldMap() {
     tradeList.clear();
     surpriseItemPresentList.Clear();
     matchingInfo.Clear();
+    groupFinderInfoList.Clear();
+    fieldContext.groupBattleInfo.Clear();
     serverMessenger->setServerMessageForAssistantRequest("");
     rideHarvestInfo.Clear();
     partnerAction->ClearTalkReserveQueue();
@@ -382,6 +387,8 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         uiField->setChannelMode(event.channelId, userData.channelType);
         if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::RideCharacterVer))
             userData.rideList.OnRecvEnterFieldEvent(event);
+        if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
+            groupFinderInfoList.OnRecvEnterFieldEvent(event);
         questEventManager->OnRecvEnterFieldEvent(event);
         _mode = FieldMode::MapChangeWaitPlayerEntrant;
         return;

@@ -72,13 +72,21 @@ const TreasureHuntMapData* FieldMain::FindTreasureOnMap() const {
 
 void FieldMain::CreateTreasureHuntTriggers() {
     if (const TreasureHuntMapData* treasure = FindTreasureOnMap())
-        MapTriggerCreator::CreateTreasureHuntTrigger(*treasure, _world->actionPointManager.treasureHunts,
-                                                     _world->triggerManager);
+        MapTriggerCreator::CreateTreasureHuntTrigger(*treasure, fieldContext.actionPointManager->treasureHunts,
+                                                     *fieldContext.triggerManager);
+}
+
+void FieldMain::RemoveTreasureHunt() {
+    const TreasureHuntMapData* treasure = FindTreasureOnMap();
+    if (!treasure)
+        return;
+    fieldContext.triggerManager->RemoveByIdWithType(treasure->id, MapTriggerType::Activation);
+    fieldContext.actionPointManager->treasureHunts.RemoveById(treasure->id);
 }
 
 void FieldMain::TreasureHuntRefresh() {
     const TreasureHuntMapData* treasure = FindTreasureOnMap();
-    MapActionPointManager& points = _world->actionPointManager;
+    MapActionPointManager& points = *fieldContext.actionPointManager;
     if (!treasure || points.treasureHunts.GetById(treasure->id))
         return;
     const auto map = fieldContext.treasureHuntInfo.FindTreasureHuntMapItem(*fieldContext.userData);
@@ -100,13 +108,14 @@ void FieldMain::GimmickRefresh() {
     CharacterManager& characters = _world->characterManager;
     for (const MapGimmickData& gimmick : _world->mapObjectResource.masterGimmickData.records) {
         CharacterPtr character = characters.GetGimmickById(gimmick.gimmickId);
-        if (!IsShown(mapScriptPlayer->GetGimmickCondition(gimmick.gimmickId), gimmick.HasFlag(MapGimmickFlag::Visible))) {
+        if (!IsShown(mapScriptPlayer->GetGimmickCondition(gimmick.gimmickId),
+                     gimmick.HasFlag(MapGimmickFlag::Visible))) {
             characters.RemoveCharacter(character);
             continue;
         }
         if (!character) {
-            character = characters.AddFieldGimmick(gimmick.position, gimmick.rotation, gimmick,
-                                                   *fieldContext.messageResource);
+            character =
+                characters.AddFieldGimmick(gimmick.position, gimmick.rotation, gimmick, *fieldContext.messageResource);
             character->SetField();
             character->useModelObject = !gimmick.modelPath.empty();
             if (character->useModelObject)
@@ -143,8 +152,8 @@ FieldMain::CharacterPtr FieldMain::AddNpc(const MapNpcData& npc) {
                 character->isNpcPcModel = true;
             }
     if (!character)
-        character = characters.AddFieldNPC(npc.position, npc.rotationY, npc, masterDatas,
-                                           *fieldContext.messageResource);
+        character =
+            characters.AddFieldNPC(npc.position, npc.rotationY, npc, masterDatas, *fieldContext.messageResource);
     if (!character)
         return nullptr;
     if (npc.fieldAIId != 0)
@@ -168,10 +177,10 @@ void FieldMain::CreateMapFishings() {
          fieldContext.masterDatas->masterFishingData->GetListByMapId(fieldContext.mapManager->mapId)) {
         if (points.fishings.GetById(fishing.fishingId))
             continue;
-        const auto point = points.CreateFishing(
-            {fishing.fishingId, fishing.position, fishing.rotationY,
-             fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FISHING)},
-            fishing.IsIconVisible());
+        const auto point =
+            points.CreateFishing({fishing.fishingId, fishing.position, fishing.rotationY,
+                                  fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FISHING)},
+                                 fishing.IsIconVisible());
         point->SetIconVisible(fishing.IsIconVisible());
         point->SetFishingData(fishing);
         point->SetField(*this);

@@ -58,7 +58,8 @@ void FieldMain::StateWalkStart() {
         return;
     const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
     if (!victory.empty())
-        AddChatData(leaderCharacter->NetworkId(), leaderCharacter->GetDisplayName(), victory, ChatType::Say, false, 0, 0);
+        AddChatData(leaderCharacter->NetworkId(), leaderCharacter->GetDisplayName(), victory, ChatType::Say, false, 0,
+                    0);
     if (_world->randomEventInfo.UpdateRandomEventForWalkStart())
         return;
     WalkStart();
@@ -133,7 +134,7 @@ void FieldMain::StateWalkNormal() {
             UpdateCharacterAndLoad();
         return;
     }
-    if (ReceivePacketStateChange() || UpdateWaiting())
+    if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateWaiting())
         return;
     _world->netWalkUpdater.SendMoveRegularInterval(*_world->characterManager.GetPlayer());
     UpdateEnemy();
@@ -167,6 +168,12 @@ void FieldMain::StateWalkNormal() {
 }
 
 // What others want of the player, and what has been won. True when one of them has opened something.
+bool FieldMain::UpdateGroupFinderInfo() {
+    FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
+    return fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) &&
+           updater.IsEventReceived() && IsKeyControlEnabled() && updater.Update();
+}
+
 bool FieldMain::UpdateWaiting() {
     if (matchingInfo.IsMatching())
         return false;
@@ -178,7 +185,8 @@ bool FieldMain::UpdateWaiting() {
     if (const std::int32_t id = _checkAutoDropChestId)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;
-            partnerAction->Action(PartnerActionTrigger::GetItemDropChest, static_cast<std::int32_t>(chest->GetRareRank()));
+            partnerAction->Action(PartnerActionTrigger::GetItemDropChest,
+                                  static_cast<std::int32_t>(chest->GetRareRank()));
             if (chest->CanActivate())
                 chest->OnActivate();
         }
@@ -434,7 +442,8 @@ void FieldMain::UpdateNotice() {
         uiField->PlayNoticeEffect();
     const PresentBox& presents = userData.presentBox;
     if (std::exchange(fieldContext.updatePresentBoxIcon, false))
-        uiField->SetPresentBoxCount(presents.GetMaxItemCount() != 0 ? presents.GetMaxItemCount() : presents.GetItemCount());
+        uiField->SetPresentBoxCount(presents.GetMaxItemCount() != 0 ? presents.GetMaxItemCount()
+                                                                    : presents.GetItemCount());
 }
 
 } // namespace game

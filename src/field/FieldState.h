@@ -156,4 +156,7 @@ enum class FieldMode {
     End = 18,
 };
 
+// Kinds of timed commands that the field runs.
+enum class FieldCommandTag { None = 0, GroupBattle = 1 };
+
 } // namespace game

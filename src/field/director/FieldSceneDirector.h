@@ -14,6 +14,7 @@ namespace game {
 
 class Character;
 class FieldMain;
+class GroupFinderInfoList;
 class HistoryScriptChoicesMenuDataStack;
 class IScene;
 class MapActionPoint;
@@ -84,8 +85,8 @@ struct MenuScreen {
     bool runsScripts = false;   // the script that opened it goes on meanwhile
 };
 
-// Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and a
-// slot of the FieldSceneList, and needs no more than one function here, in the file of its topic:
+// Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
+// a slot of the FieldSceneList, and needs no more than one function here, in the file of its topic:
 //
 //     void FieldSceneDirector::TransitionSkillMenuMode() {
 //         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {.sendsProgress = true}).Start(_fieldContext);
@@ -219,6 +220,11 @@ public:
     virtual void AcceptInviteBondFromOPC(std::int32_t /*bondId*/, const std::string& /*name*/) {}
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
     virtual void TransitionGroupBattleRankingMode() {}
+    virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
 
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode() {}
@@ -247,8 +253,8 @@ private:
         std::function<void(IScene&)> finish; // may be empty
     };
 
-    // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty by
-    // then.
+    // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty
+    // by then.
     template <class Menu, class Finish>
     Menu& Open(FieldState state, SceneSlot<Menu>& slot, const MenuScreen& screen, Finish finish) {
         return Open(state, slot, screen,

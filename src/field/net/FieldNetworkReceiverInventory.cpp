@@ -1,3 +1,4 @@
+#include "battle/BattleMain.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"

@@ -1,3 +1,4 @@
+#include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
@@ -5,6 +6,8 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/partner/MasterPartnerBigdataData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -18,6 +21,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartnerMessages.h"
 
 #include <algorithm>
 
@@ -97,13 +101,17 @@ void FieldNetworkReceiver::OnRecvLikeNotifyEvent(const LikeNotifyEvent& event) {
             name = sender->GetDisplayName();
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer) &&
         event.SenderObjectId != _saveData.GetPlayer().id && !_userData.blockList.IsContains(event.SenderObjectId))
-        _saveData.contactListData.AddContact({event.SenderObjectId, name, ContactType::LikeFrom,
-                                              ServerTime::ServerTimeToUtcTime(_field.fieldContext.serverDateTime)});
+        AddContact(event.SenderObjectId, name, ContactType::LikeFrom);
     LogField(ChatCategory::Like, FieldMsgNo::FIELD_MSG_LIKE_RECEIVED_FROM_OPC_AND_REMAIN, name,
              std::to_string(kLikesPerDay - event.CountInDay));
     SoundManager::PlaySE(SoundConstant::SE_FRIEND_IINE);
     if (const CharacterPtr player = Characters().GetPlayer(); player && player->isActive && player->IsVisible())
         _field.CreateLikeEffect(player->GetPosition());
+}
+
+void FieldNetworkReceiver::AddContact(std::int32_t characterId, const std::string& name, ContactType type) {
+    _saveData.contactListData.AddContact(
+        {characterId, name, type, ServerTime::ServerTimeToUtcTime(_field.fieldContext.serverDateTime)});
 }
 
 void FieldNetworkReceiver::OnRecvFriendTalkPushNoticeEvent(const FriendTalkPushNoticeEvent& event) {
@@ -115,6 +123,7 @@ void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEve
     FriendListData& friends = _userData.friendListData;
     if (event.Header && event.Header->Operation == FriendCollectionHeaderOperationCode::FollowerList) {
         friends.FromPacketForGetFollowerList(event);
+        GiveToMenu(event, {&Scenes().communityMenu});
     } else if (!event.Header || event.Header->Operation == FriendCollectionHeaderOperationCode::FollowList) {
         friends.FromPacket(event);
         if (friends.GetTotalUnreadMsgNum() > 0)
@@ -122,28 +131,77 @@ void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEve
     }
 }
 
+// Somebody new who follows the player is announced; menus only hear of those whom they show already.
+void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event) {
+    const FriendParameter& contact = event.Friend;
+    FriendListData& friends = _userData.friendListData;
+    const FriendListDataElement* known = friends.GetFriendData(contact.BaseParam.FriendId);
+    const auto announce = [&] {
+        _field.communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
+    };
+    const auto update = [&] { known ? friends.UpdateFriendData(contact) : friends.AddFriendData(contact); };
+    switch (contact.BaseParam.State) {
+        case FriendState::Refused:
+            if (!known)
+                return;
+            friends.RemoveFriend(contact);
+            return GiveToMenu(event, {&Scenes().communityMenu});
+        case FriendState::Follower:
+            if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
+                return;
+            if (!known)
+                announce();
+            update();
+            if (known)
+                GiveToMenu(event, {&Scenes().communityMenu});
+            return;
+        case FriendState::Friend:
+        case FriendState::Follow:
+            if (known && known->Param.BaseParam.State == FriendState::Follow)
+                announce();
+            update();
+            return GiveToMenu(event, {&Scenes().friendRegist, &Scenes().communityMenu});
+    }
+}
+
+void FieldNetworkReceiver::OnRecvFriendRefusalEvent(const FriendRefusalEvent& event) {
+    switch (event.Request) {
+        case FriendRequest::NoRequest:
+            return;
+        case FriendRequest::Attract:
+            return GiveToMenu(event, {&Scenes().friendRegist, &Scenes().communityMenu});
+        case FriendRequest::Mood:
+            return GiveToMenu(event, {&Scenes().statusMenu});
+        default:
+            return GiveToMenu(event, {&Scenes().communityMenu});
+    }
+}
+
 void FieldNetworkReceiver::OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event) {
     using Code = CommunityContactBlockOperationCode;
-    UserBlockListData& blocked = _userData.blockList;
+    const bool isDone = event.Result == CommunityContactBlockResult::Success && !event.CharacterList.empty();
     switch (event.Operation) {
-        case Code::BlockListInfo:
-            return blocked.FromPacket(event);
-        case Code::GetContactList:
-            return _saveData.contactListData.FromPacket(event);
-        case Code::SendComebackMail:
-            return _userData.friendListData.FromPacketForSendComebackMail(event);
         case Code::Block:
+            if (isDone)
+                Block(event.CharacterList[0]);
+            return GiveToMenu(event, {&Scenes().communityMenu, &Scenes().targetOPCMenu});
         case Code::BlockCancel:
-            break;
-        default:
-            return;
+            if (isDone)
+                _userData.blockList.RemoveBlockData(event.CharacterList[0].characterId);
+            return GiveToMenu(event, {&Scenes().communityMenu, &Scenes().targetOPCMenu});
+        case Code::BlockListInfo:
+            return _userData.blockList.FromPacket(event);
+        case Code::GetContactList:
+            _saveData.contactListData.FromPacket(event);
+            return GiveToMenu(event, {&Scenes().communityMenu});
+        case Code::SendComebackMail:
+            _userData.friendListData.FromPacketForSendComebackMail(event);
+            return GiveToMenu(event, {&Scenes().communityMenu});
     }
-    if (event.Result != CommunityContactBlockResult::Success || event.CharacterList.empty())
-        return;
-    const CommunityContactBlockParameter& character = event.CharacterList[0];
-    if (event.Operation == Code::BlockCancel)
-        return blocked.RemoveBlockData(character.characterId);
-    blocked.AddBlockData(character);
+}
+
+void FieldNetworkReceiver::Block(const CommunityContactBlockParameter& character) {
+    _userData.blockList.AddBlockData(character);
     FriendListData& friends = _userData.friendListData;
     if (const FriendListDataElement* known = friends.GetFriendDataByCharacterID(character.characterId))
         friends.RemoveFriend(FriendParameter(known->Param));
@@ -151,6 +209,17 @@ void FieldNetworkReceiver::OnRecvCommunityContactBlockEvent(const CommunityConta
 }
 
 // Guilds
+
+void FieldNetworkReceiver::OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event) {
+    if (event.bondId != _userData.activeBondData.activeBondID)
+        return;
+    _userData.bondTalkParamData.AddData(event.Talk);
+    _field.UpdateBondUnreadMsg(event.bondId, _userData.activeBondData.unReadMsg + 1);
+}
+
+void FieldNetworkReceiver::OnRecvBondInviteEvent(const BondInviteEvent& event) {
+    _field.bondInviteList.Add({event.BondID, event.BondName});
+}
 
 void FieldNetworkReceiver::OnRecvBondMyListEvent(const BondMyListEvent& event) {
     _userData.bondSlot = event.MaxBondAffiliation;
@@ -168,16 +237,51 @@ void FieldNetworkReceiver::OnRecvBondBuffListEvent(const BondBuffListEvent& even
 
 void FieldNetworkReceiver::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     using Code = BondHideoutOperationCode;
-    if (event.Operation == Code::SupportListInfo || event.Operation == Code::SetSupport ||
-        event.Operation == Code::SetSoloSupport) {
-        _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
-    } else if (event.Operation == Code::BondHideoutIconInfo) {
-        ActiveBondData& bond = _userData.activeBondData;
-        bond.SetBondQuestNotice(event);
-        if (bond.bondQuestGroupNotice.GetAchievedNum() > 0 || bond.bondQuestPersonalNotice.GetAchievedNum() > 0)
-            SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
-        _field.fieldContext.updateBondQuestNoticeIcon = true;
+    switch (event.Operation) {
+        case Code::SupportListInfo:
+            return _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+        case Code::BondHideoutIconInfo:
+            return SetBondQuestNotice(event);
+        case Code::SetSupport:
+        case Code::SetSoloSupport:
+            _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+            break;
+        default:
+            break;
     }
+    GiveToMenu(event, {&Scenes().communityMenu});
+}
+
+void FieldNetworkReceiver::SetBondQuestNotice(const BondHideoutEvent& event) {
+    ActiveBondData& bond = _userData.activeBondData;
+    bond.SetBondQuestNotice(event);
+    if (bond.bondQuestGroupNotice.GetAchievedNum() > 0 || bond.bondQuestPersonalNotice.GetAchievedNum() > 0)
+        SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    _field.fieldContext.updateBondQuestNoticeIcon = true;
+}
+
+// What the partner has been told
+
+void FieldNetworkReceiver::OnRecvManyPartnerActionsEvent(const ManyPartnerActionsEvent& event) {
+    auto& progress = _field.partnerAction->partnerActionData;
+    progress.clear();
+    for (const LastQandAParam& last : event.manyAnswers)
+        progress[last.partnerActionId] = {last.partnerActionId, last.questionId, last.answer, last.nextSequenceid};
+}
+
+void FieldNetworkReceiver::OnRecvPartnerActionsEvent(const PartnerActionsEvent& event) {
+    PartnerActionUserData& talk = _field.partnerAction->partnerActionData[event.partnerActionId];
+    talk.actionId = event.partnerActionId;
+    talk.value = event.nextSequenceId;
+}
+
+void FieldNetworkReceiver::OnRecvPartnerActionsBigDataEvent(const PartnerActionsBigDataEvent& event) {
+    const PartnerBigdataData* poll = _masterDatas.masterPartnerBigdataData->GetById(event.tallyId);
+    if (event.oneOfBigData.empty() || !poll)
+        return;
+    const PartnerActionsBigDataParam& result = event.oneOfBigData[0];
+    _field.partnerAction->AddBigdataResult(
+        {poll->groupId, event.tallyId, event.answers == result.answers, result.number});
 }
 
 } // namespace game

@@ -170,6 +170,7 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
             playerStatus.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
             SetMaxHitPoint(*player, playerStatus, false);
         }
+    GiveToMenu(event, {&Scenes().jobChangeMenu});
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {
@@ -253,7 +254,7 @@ void FieldNetworkReceiver::OnRecvRuneEvent(const RuneEvent& event) {
 
 void FieldNetworkReceiver::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     if (event.Operation != JobWeaponOperationCode::SendAbilityInfo)
-        return;
+        return GiveToMenu(event, {&Scenes().jobWeaponMenu});
     for (const JobWeaponParameter& weapon : event.TargetWeapons)
         if (weapon.abilities)
             if (const auto item = _userData.inventory.bag.GetItemData(weapon.uniqueId))

@@ -7,6 +7,8 @@
 #include "net/message/StatusMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/RaidMessages.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
@@ -181,6 +183,73 @@ void FieldNetworkDuelUpdater::Update() {
             Deliver<&Receiver::OnRecvApplyPvPBattleEvent>(queue);
         else
             queue.PopEvent();
+    }
+}
+
+template <class Event>
+bool FieldNetworkBattleUpdater::Take() {
+    NetworkControllerForField& net = *_field.netField;
+    if (net.battleReceiveBuffer.PeekEventCode() != Event::Code)
+        return false;
+    if (const auto event = net.battleReceiveBuffer.PopEventPacket2<Event>(net.packetError))
+        _netReceiver.GiveToMenu(*event, {&_field.sceneList.battle});
+    return true;
+}
+
+template <class Event>
+void FieldNetworkBattleUpdater::TakeRun() {
+    const Budget budget;
+    while (Take<Event>() && !budget.IsSpent()) {
+    }
+}
+
+void FieldNetworkBattleUpdater::UpdateBattleEntrant() { TakeRun<BattleEntrantEvent>(); }
+void FieldNetworkBattleUpdater::UpdateBattleLeaving() { TakeRun<BattleLeavingEvent>(); }
+void FieldNetworkBattleUpdater::UpdateBattleSelect() { TakeRun<BattleSelectEvent>(); }
+void FieldNetworkBattleUpdater::UpdateAction() { TakeRun<ActionEvent>(); }
+void FieldNetworkBattleUpdater::UpdateActionFinished() { Take<ActionFinishedEvent>(); }
+void FieldNetworkBattleUpdater::UpdateResurrectionChoices() { Take<ResurrectionChoicesEvent>(); }
+void FieldNetworkBattleUpdater::UpdateResurrectionChoicesReply() { Take<ResurrectionChoicesReplyEvent>(); }
+void FieldNetworkBattleUpdater::UpdateRaidInformation() { Take<RaidInformationEvent>(); }
+
+void FieldNetworkBattleUpdater::UpdateExitBattle() {
+    EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
+    while (queue.PeekEvent())
+        if (!Take<ExitBattleEvent>())
+            queue.PopEvent();
+}
+
+void FieldNetworkBattleUpdater::Update() {
+    EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
+    while (queue.PeekEvent())
+        if (!(Take<ActionEvent>() || Take<BattleEntrantEvent>() || Take<BattleLeavingEvent>() ||
+              Take<ExitBattleEvent>() || Take<BattleSelectEvent>() || Take<ActionFinishedEvent>() ||
+              Take<RaidInformationEvent>() || Take<ResurrectionChoicesEvent>() ||
+              Take<ResurrectionChoicesReplyEvent>()))
+            queue.PopEvent();
+}
+
+FieldNetworkGroupFinderUpdater::FieldNetworkGroupFinderUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver)
+    : groupFinderInfoList(field.groupFinderInfoList), groupFinderReceiver(netReceiver) {}
+
+bool FieldNetworkGroupFinderUpdater::IsEventReceived() const { return groupFinderInfoList.HasGroupFinderEvent(); }
+bool FieldNetworkGroupFinderUpdater::Update() { return groupFinderInfoList.ExecuteRecvEvent(groupFinderReceiver); }
+
+bool FieldNetworkGroupFinderUpdater::GroupFinderEventReceiver::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {
+    using Code = GroupFinderOperationCode;
+    switch (event.Operation) {
+        case Code::EntryCancel:
+            netReceiver.OnRecvGroupFinderEntryCancel(event);
+            return false;
+        case Code::GroupStateInfo:
+            return netReceiver.OnRecvGroupFinderStateInfo(event);
+        case Code::InfoRewardItem:
+            netReceiver.OnRecvGroupFinderInfoRewardItem(event);
+            return true;
+        case Code::InfoPartyEntry:
+            return netReceiver.OnRecvGroupFinderInfoParyEntry(event);
+        default:
+            return false;
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Vector.h"
+#include "field/info/GroupFinderInfoList.h"
 #include "net/field/NetworkControllerForField.h"
 
 namespace game {
@@ -8,7 +9,6 @@ namespace game {
 class Character;
 class FieldMain;
 class FieldNetworkReceiver;
-class GroupFinderInfoList;
 
 // The network controller keeps some events until the right moment of a frame. An updater takes those of one kind out of
 // their queue and hands them to the receiver. The field has one for each kind, and calls it only while it has a network
@@ -76,6 +76,54 @@ class FieldNetworkDuelUpdater : public FieldNetworkUpdater {
 public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
     void Update();
+};
+
+// For the battle, which says in each of its states what it wants next. Each takes nothing unless it is at the head.
+class FieldNetworkBattleUpdater : public FieldNetworkUpdater {
+public:
+    using FieldNetworkUpdater::FieldNetworkUpdater;
+
+    void UpdateBattleEntrant();
+    void UpdateBattleLeaving();
+    void UpdateBattleSelect();
+    void UpdateAction();
+
+    // One at a time.
+    void UpdateActionFinished();
+    void UpdateResurrectionChoices();
+    void UpdateResurrectionChoicesReply();
+    void UpdateRaidInformation();
+
+    void UpdateExitBattle(); // drops the others
+    void Update();           // all of them
+
+private:
+    template <class Event>
+    bool Take();
+    template <class Event>
+    void TakeRun();
+};
+
+// The group finder's events, in the field.
+class FieldNetworkGroupFinderUpdater {
+public:
+    FieldNetworkGroupFinderUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver);
+
+    bool IsEventReceived() const;
+    bool Update(); // true when it has opened something, or leads to another map
+
+private:
+    class GroupFinderEventReceiver : public IGroupFinderEventReceiver {
+    public:
+        explicit GroupFinderEventReceiver(FieldNetworkReceiver& receiver) : netReceiver(receiver) {}
+        bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) override;
+
+    private:
+        FieldNetworkReceiver& netReceiver;
+    };
+
+    GroupFinderInfoList& groupFinderInfoList;
+    GroupFinderEventReceiver groupFinderReceiver;
 };
 
 } // namespace game

@@ -52,6 +52,10 @@ void SetHomePointMenu::Update() {
     }
 }
 
+void SetHomePointMenu::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&SetHomePointMenu::OnRecvSetHomePointEvent>(event);
+}
+
 void SetHomePointMenu::OnRecvSetHomePointEvent(const SetHomePointEvent& event) {
     if (_state != StateId::WaitEvent || _answer)
         return;

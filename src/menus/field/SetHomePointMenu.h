@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
 
 #include <cstdint>
 #include <memory>
@@ -12,7 +13,7 @@ struct FieldContext;
 struct SetHomePointEvent;
 
 // Asks whether this is to be the place where the player comes back to life, and tells the server.
-class SetHomePointMenu final : public IScene {
+class SetHomePointMenu final : public IScene, public MenuEventReceiver {
 public:
     SetHomePointMenu();
     ~SetHomePointMenu() override;
@@ -25,6 +26,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
+    void OnRecvEvent(const EventPacketBase& event) override;
     enum class StateId : std::int32_t { Null = 0, Select = 2, WaitEvent = 3 };
 
     void KeepHomePoint() const;

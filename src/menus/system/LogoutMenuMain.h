@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
 
 #include <cstdint>
 #include <memory>
@@ -11,7 +12,7 @@ class FieldMain;
 class UIPopupWindow;
 
 // Asks whether to leave the game for the title, and tells the server. The field ends when that has answered.
-class LogoutMenuMain final : public IScene {
+class LogoutMenuMain final : public IScene, public MenuEventReceiver {
 public:
     LogoutMenuMain();
     ~LogoutMenuMain() override;
@@ -25,6 +26,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
+    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // the only one that it gets
     enum class StateId : std::int32_t { Null = 0, Update = 1, WaitLogout = 2 };
 
     StateId _state = StateId::Null;
