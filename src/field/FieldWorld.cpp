@@ -42,6 +42,7 @@ FieldWorld::FieldWorld(FieldMain& newField)
       netPartyUpdater(field, netReceiver),
       netDealingUpdater(field, netReceiver),
       netPvPDuelUpdater(field, netReceiver),
+      netGroupFinderUpdater(field, netReceiver),
       connectingIcon(UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN).getTransform(),
                      *field.fieldContext.uiCreator),
       serverMessenger(*field.uiCommon->uiInformationMessage),

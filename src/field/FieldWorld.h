@@ -50,6 +50,7 @@ struct FieldWorld {
     FieldNetworkPartyUpdater netPartyUpdater;
     FieldNetworkDealingUpdater netDealingUpdater;
     FieldNetworkDuelUpdater netPvPDuelUpdater;
+    FieldNetworkGroupFinderUpdater netGroupFinderUpdater;
 
     CharacterManager characterManager;
     MapActionPointManager actionPointManager;

@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "field/net/MenuEventReceiver.h"
+#include "net/NetworkCommandBuffer.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/TradeMessages.h"
@@ -13,8 +14,7 @@
 namespace game {
 namespace {
 
-// The tradeId of ItemUse is the screen that the item was used in.
-constexpr std::int32_t kUsedInItemMenu = 1, kUsedInStatusMenu = 2, kUsedToLeave = 3;
+using Command = NetworkCommandBuffer; // it says where an item was used
 
 MenuEventReceiver* GetReceiver(const SceneSlotBase& menu) { return dynamic_cast<MenuEventReceiver*>(menu.GetScene()); }
 
@@ -73,11 +73,11 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
         case TradeType::Treasurehunt:
             return GiveToMenu(event, {&scenes.itemMenu, &scenes.treasureHuntReward});
         case TradeType::ItemUse:
-            if (event.tradeId == kUsedInItemMenu)
+            if (event.tradeId == Command::InventoryForItem)
                 GiveToMenu(event, {&scenes.itemMenu});
-            else if (event.tradeId == kUsedInStatusMenu)
+            else if (event.tradeId == Command::InventoryForStatus)
                 GiveToMenu(event, {&scenes.statusMenu});
-            else if (event.tradeId == kUsedToLeave)
+            else if (event.tradeId == Command::InventoryForDungeonExit)
                 GiveToMenu(event, {&scenes.dungeonExitMenu, &scenes.groupFinderPopupMenu});
             return;
         case TradeType::ItemPresent:
@@ -140,7 +140,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
 
 // The item menu has asked for each of these, and waits until all are answered.
 bool FieldNetworkReceiver::IsAwaited(const InventoryUpdateEvent& event) const {
-    return (event.tradeType == TradeType::ItemUse && event.tradeId == kUsedInItemMenu) ||
+    return (event.tradeType == TradeType::ItemUse && event.tradeId == Command::InventoryForItem) ||
            (event.tradeType == TradeType::ItemPresent && !Scenes().partnerPresentMenu) ||
            event.tradeType == TradeType::ComposeExtendQuota;
 }
