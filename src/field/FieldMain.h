@@ -456,7 +456,9 @@ private:
     void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
     void EndQuestAutoRunTutorialMode() override;
     std::vector<std::int32_t> GetBattleEnemyIds() const override;
-    bool IsGroupFinderMatching() const override;
+    bool IsGroupFinderMatching() const override {
+        return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
+    }
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
     void PlayBattleTalk(const PartnerTalk& talk) override;
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
