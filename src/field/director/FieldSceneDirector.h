@@ -20,6 +20,8 @@ class IScene;
 class MapActionPoint;
 class SceneSlotBase;
 class UIScriptChoices;
+class WorldMapMenuMain;
+enum class BlackSmithBootType;
 enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
@@ -37,9 +39,6 @@ struct TreasureHuntMapData;
 struct WebShopMenuStartParameter;
 template <class Scene>
 class SceneSlot;
-
-// The smith's page to begin with.
-enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
 
 // What can be chosen in the field's main menu, and what other menus lead to.
 enum class FieldMainMenuResultType {
@@ -116,16 +115,16 @@ public:
                                                         const HistoryScriptChoicesMenuDataStack&) {}
 
     // The field itself (FieldModes.cpp)
-    virtual void TransitionFieldMainMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
     virtual void TransitionSystemMenuMode() {}
     virtual void TransitionConfigMenuMode() {}
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
-    virtual void TransitionChannelChanegeMenuMode() {}
+    virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
     virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionWarpMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionFreeWarpMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionWorldMapMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionWarpMenuMode(bool bootSystemMenu);
+    virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
+    virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
     virtual void TransitionHomePointMode(std::int32_t homePointId);
     virtual void TransitionDungeonExitMenuMode() {}
     virtual void TransitionHelpMenuMode(HelpType) {}
@@ -267,8 +266,14 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    void OpenWorldMap(FieldState state, bool bootSystemMenu,
+                      const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
+
+    // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
+    void RememberAutoRun();
+    void ResumeAutoRun();
 
     void StartFullScreenMenu(bool isSideMenu);
     void StopFullScreenMenu(bool isSideMenu);
@@ -278,6 +283,8 @@ private:
 
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes; // those that are open
+    bool _isOpenedByMainMenu = false;  // what opens now
+    bool _prevNavigationAutoRun = false;
 };
 
 } // namespace game
