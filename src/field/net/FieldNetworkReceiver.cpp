@@ -21,6 +21,7 @@
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/shop/BazarMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "net/message/social/PartyMessages.h"
 
 namespace game {
@@ -42,6 +43,8 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInf
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
 }
+
+void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
 
 void FieldNetworkReceiver::OnRecvSoloModeEvent(const SoloModeEvent& event) { _userData.channelType = event.soloMode; }
 
@@ -131,6 +134,8 @@ void FieldNetworkReceiver::OnRecvSortIdEvent(const SortIdEvent& event) {
             return _userData.emotionFavorite.FromPacket(event);
         case SortIdOperationCode::GetFreeAndPaidQuota:
             return OnRecvFreeAndPaidQuota(event);
+        case SortIdOperationCode::GetSystemConfigData:
+            return _saveData.configData.FromPacket(event.SystemConfigDataParams);
         case SortIdOperationCode::GetInventory:
             return OnRecvGetInventory(event);
         case SortIdOperationCode::TemporaryRewardBox:

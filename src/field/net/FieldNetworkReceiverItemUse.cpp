@@ -1,18 +1,25 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterItemEffectData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/social/MasterEmotionData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/map/MapActionPointManager.h"
+#include "field/map/TriggerManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
@@ -50,9 +57,24 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
             UseInventoryItemData(event.tradeSubId, event.inventoryLose.itemDatas);
             UseInventoryItemData(event.tradeSubId, event.inventoryChange.itemDatas);
         }
+        if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer))
+            GiveUpLostTreasureMap();
     }
     if (IsAwaited(event))
         _field.PopInventoryRequest();
+}
+
+void FieldNetworkReceiver::GiveUpLostTreasureMap() {
+    const FieldContext& context = _field.fieldContext;
+    TreasureHuntInfo& followed = _field.fieldContext.treasureHuntInfo;
+    if (!followed.IsTreasureMapActive() || followed.FindTreasureHuntMapItem(_userData))
+        return;
+    const TreasureHuntMapData* treasure = followed.FindTreasureHuntMapData(_masterDatas);
+    if (treasure && treasure->mapId == MapManager::GetInstance().mapId) {
+        context.triggerManager->RemoveByIdWithType(treasure->id, MapTriggerType::Activation);
+        context.actionPointManager->treasureHunts.RemoveById(treasure->id);
+    }
+    followed.Clear();
 }
 
 void FieldNetworkReceiver::OnRecvTradeEvent(const TradeEvent& event) {

@@ -4,6 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/activity/RideMessages.h"
 
@@ -33,6 +34,8 @@ void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& ev
         OnRecvCharacterRideActive(event);
     else if (event.Operation == CharacterRideOperationCode::SetLookRideCharacter)
         OnRecvCharacterRideLookChange(event);
+    else if (event.Operation == CharacterRideOperationCode::RideCharacterHarvestInfo)
+        _field.rideHarvestInfo.FromPacket(event);
 }
 
 FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
@@ -68,6 +71,7 @@ void FieldNetworkReceiver::RefreshRidePassive() {
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear(); // what the last mount has found
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())
@@ -80,6 +84,7 @@ void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& ev
 
 void FieldNetworkReceiver::OnRecvCharacterRideActive(const CharacterRideEvent& event) {
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear();
         DismountOwnCharacters();
         _userData.rideList.ApplyRideActive();
         RefreshRidePassive();

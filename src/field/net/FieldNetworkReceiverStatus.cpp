@@ -135,7 +135,10 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
         log(FieldMsgNo::FIELD_MSG_CHATLOG_BASE_LV_UP, std::to_string(event.afterJobLevel));
     if (jobChanged || levelChanged)
         status.jobData.updateJobList = true;
+    const CharacterGrowth grownFrom = growth;
     growth.FromPacket(event);
+    if (levelChanged && !jobChanged && isInParty)
+        ShowExp(event.characterId, grownFrom, growth);
 
     const CharacterStatusBaseParameter before = status.baseParameter;
     CharacterStatusBaseParameter& after = status.baseParameter;
@@ -170,6 +173,13 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
             playerStatus.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
             SetMaxHitPoint(*player, playerStatus, false);
         }
+}
+
+void FieldNetworkReceiver::ShowExp(std::int32_t characterId, const CharacterGrowth& before,
+                                   const CharacterGrowth& after) {
+    _field.expTargetList.AddTarget({characterId, before.baseLevel, after.baseLevel, before.baseExp, after.baseExp,
+                                    before.baseNextExp, after.baseNextExp});
+    _field.expTargetList.Start();
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {

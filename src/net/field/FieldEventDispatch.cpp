@@ -29,6 +29,7 @@
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "net/message/social/DealingMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
@@ -201,6 +202,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvCommunityContactBlockEvent>(),
         To<&Receiver::OnRecvZephCardBattleEvent>(),
         To<&Receiver::OnRecvJobWeaponEvent>(),
+        To<&Receiver::OnRecvNpcPcEvent>(),
         To<&Receiver::OnRecvSoloModeEvent>(),
         To<&Receiver::OnRecvPartyMemberChangedEvent>(),
         To<&Receiver::OnRecvStoryProgressEvent>(),
