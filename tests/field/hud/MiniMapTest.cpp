@@ -16,6 +16,9 @@
 #include "ui/panel/UIScreen.h"
 #include "ui/panel/menu/UIMenuButton.h"
 
+#include <cstdlib>
+#include <string>
+
 namespace game {
 namespace {
 
@@ -57,6 +60,11 @@ protected:
         return character;
     }
 
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+    void TakePicture(const char* name) {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/" + name);
+    }
     // Of the map's picture, where the player is.
     static engine::Vector2 GetMiddle(std::int32_t size) {
         return {static_cast<float>(UIGlobal::uiScreen->getRightX() - 8 - size / 2),
@@ -91,6 +99,7 @@ TEST_F(MiniMap, ShowsPlacesAndGrows) {
     driver->Frames(20);
     EXPECT_TRUE(driver->FindText("(12,0,-7)"));
     EXPECT_FALSE(minimap->CheckInDungeon());
+    TakePicture("map.png");
 }
 
 TEST_F(MiniMap, ShowsCharactersEachTimeThatItIsBig) {
@@ -131,6 +140,7 @@ TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
     EXPECT_EQ(getOffset(), 25);
     Resize(720, 1280); // during the battle
     EXPECT_EQ(getOffset(), 159);
+    TakePicture("map_upright.png");
     const UIMenuButton& button = frame.getSizeChangeButton();
     driver->Tap(ToScreen(button.getX() - 100, button.getY() + 80));
     driver->Frames(3);
