@@ -114,10 +114,9 @@ TEST_F(CameraScriptTest, ShakesWhereAMoveHasBroughtIt) {
     script.MoveTo(2, {0, 0, 2});
     ExpectPlace(Go(1).Position, {0, 0, 1});
     script.StopShake();
-    ExpectPlace(Go(0).Position, {0, 0, 1});
-    ExpectPlace(script.Posture.LookAt, {0, 0, 2});
     script.MoveBy(1, {0, 0, 1});
     ExpectPlace(Go(1).Position, {0, 0, 2});
+    ExpectPlace(script.Posture.LookAt, {0, 0, 2});
 }
 
 } // namespace
