@@ -38,6 +38,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
 
 namespace game {
 
@@ -60,6 +61,8 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInf
     _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
     GiveToMenu(event, {&Scenes().duelMenu});
 }
+
+void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
 
 void FieldNetworkReceiver::OnRecvSoloModeEvent(const SoloModeEvent& event) { _userData.channelType = event.soloMode; }
 
@@ -251,6 +254,8 @@ void FieldNetworkReceiver::OnRecvSortIdEvent(const SortIdEvent& event) {
             return _userData.emotionFavorite.FromPacket(event);
         case SortIdOperationCode::GetFreeAndPaidQuota:
             return OnRecvFreeAndPaidQuota(event);
+        case SortIdOperationCode::GetSystemConfigData:
+            return _saveData.configData.FromPacket(event.SystemConfigDataParams);
         case SortIdOperationCode::GetInventory:
             return OnRecvGetInventory(event);
         case SortIdOperationCode::TemporaryRewardBox:

@@ -13,6 +13,7 @@
 namespace game {
 
 class Character;
+class CharacterGrowth;
 class CharacterManager;
 class CharacterStatus;
 class FieldMain;
@@ -96,6 +97,7 @@ struct MatchingChangedEvent;
 struct MatchingResultEvent;
 struct MatchingStartEvent;
 struct MoveEvent;
+struct NpcPcEvent;
 struct NumberDeliveryBoxEvent;
 struct PanelMissionEvent;
 struct PartnerActionsBigDataEvent;
@@ -155,6 +157,7 @@ public:
     void OnRecvDealingRefusalEvent(const DealingRefusalEvent& event);
     void OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& event);
     void OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event);
+    void OnRecvNpcPcEvent(const NpcPcEvent& event);
     void OnRecvSoloModeEvent(const SoloModeEvent& event);
     void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
@@ -358,8 +361,10 @@ private:
     void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
     void LearnSkill(std::int32_t characterId, std::int32_t skillId);
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
+    void GiveUpLostTreasureMap(); // the item was used up, sold or given away
 
     // Strength (…Status.cpp)
+    void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
     void OnRecvLevelUpEventForRune(const LevelUpEvent& event);

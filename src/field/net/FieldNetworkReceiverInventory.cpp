@@ -454,7 +454,9 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
             const JobStatusLevelData* level = nullptr;
+            const CharacterGrowth before = status->growth;
             status->growth.baseExp = CharacterStatusUtil::AddExp(status->growth, exp, _masterDatas, level);
+            ShowExp(_saveData.GetPartyMemberId(i), before, status->growth);
         }
     }
     if (_userData.rideList.IsRideActive())

@@ -44,6 +44,8 @@ void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& ev
         case Code::LimitBreak:
         case Code::OpenLookRideCharacter:
             break;
+        case Code::RideCharacterHarvestInfo:
+            return _field.rideHarvestInfo.FromPacket(event);
         case Code::GetHarvestItem:
             return GiveToMenu(event, {&Scenes().rideHarvest});
         default:
@@ -85,6 +87,7 @@ void FieldNetworkReceiver::RefreshRidePassive() {
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear(); // what the last mount has found
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())
@@ -97,6 +100,7 @@ void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& ev
 
 void FieldNetworkReceiver::OnRecvCharacterRideActive(const CharacterRideEvent& event) {
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear();
         DismountOwnCharacters();
         _userData.rideList.ApplyRideActive();
         RefreshRidePassive();

@@ -135,7 +135,10 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
         log(FieldMsgNo::FIELD_MSG_CHATLOG_BASE_LV_UP, std::to_string(event.afterJobLevel));
     if (jobChanged || levelChanged)
         status.jobData.updateJobList = true;
+    const CharacterGrowth grownFrom = growth;
     growth.FromPacket(event);
+    if (levelChanged && !jobChanged && isInParty)
+        ShowExp(event.characterId, grownFrom, growth);
 
     const CharacterStatusBaseParameter before = status.baseParameter;
     CharacterStatusBaseParameter& after = status.baseParameter;
@@ -171,6 +174,13 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
             SetMaxHitPoint(*player, playerStatus, false);
         }
     GiveToMenu(event, {&Scenes().jobChangeMenu});
+}
+
+void FieldNetworkReceiver::ShowExp(std::int32_t characterId, const CharacterGrowth& before,
+                                   const CharacterGrowth& after) {
+    _field.expTargetList.AddTarget({characterId, before.baseLevel, after.baseLevel, before.baseExp, after.baseExp,
+                                    before.baseNextExp, after.baseNextExp});
+    _field.expTargetList.Start();
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {

@@ -24,11 +24,6 @@ protected:
     using Events = std::vector<EventCode>;
 
     DispatchTest() {
-        context.masterDatas = &masterDatas;
-        context.saveData = &saveData;
-        context.userData = &userData;
-        context.gameConfigData = &config;
-        context.mapManager = &map;
         context.sendBuffer = &requests;
         saveData.characterDatas[0].id = kPlayer;
         saveData.characterDatas[1].id = kPartner;
