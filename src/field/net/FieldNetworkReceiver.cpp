@@ -219,6 +219,7 @@ void FieldNetworkReceiver::OnRecvPanelMissionEvent(const PanelMissionEvent& even
         _userData.panelMissionData.FromPacket(event);
     else
         GiveToMenu(event, {&Scenes().panelMission});
+    RefreshPanelMission();
 }
 
 // Old servers send the presents; others only say how many there are until a menu asks.
@@ -271,6 +272,7 @@ void FieldNetworkReceiver::OnRecvTemporaryRewardBox(const SortIdEvent& event) {
     _userData.temporaryRewardBox.FromPacket(*event.TemporaryRewardBoxParam);
     if (event.TemporaryRewardBoxParam->Operation != TemporaryRewardBoxOperationCode::AddRewardInfo)
         GiveToMenu(event, {&Scenes().temporaryRewardBoxMenu});
+    RefreshTemporaryRewardBox();
 }
 
 void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
@@ -280,6 +282,7 @@ void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
         if (_field.netField)
             _field.netField->netWalk.OnRecvTrophyInfoChange(event);
         SetCharacterTrophyInfo(event.CharacterId, ObjectType::User, event.TrophyId);
+        RefreshNamePlate(event.CharacterId);
     }
     if (event.Operation == Code::SetTrophyId || event.Operation == Code::RequestTrophyList)
         GiveToMenu(event, {&Scenes().statusMenu});

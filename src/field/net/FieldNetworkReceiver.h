@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Vector.h"
+#include "field/info/AssistantRequestState.h"
 
 #include <cstddef>
 #include <cstdint>
@@ -305,6 +306,21 @@ private:
     void FollowTreasureMap(std::int32_t treasureMapId);
     void OnRecvTemporaryRewardBox(const SortIdEvent& event);
 
+    // What the screen shows (…Hud.cpp)
+    void RefreshBuffs() const;
+    void RefreshPanelMission() const;
+    void RefreshTemporaryRewardBox() const;
+    void RefreshNamePlate(std::int32_t characterId) const;
+    void RefreshRideButton() const;
+    void ShowRideHarvest() const;
+    void ShowMatching(std::int32_t remainingTime, std::int32_t people, std::int32_t minPeople,
+                      std::int32_t maxPeople) const;
+    void HideMatching(bool hasFailed) const;
+    void ShowHelp(AssistantRequestState::StateId state, const std::string& recruiterName = {}) const;
+    void ShowGroupFinder() const;
+    void ShowGroupBattlePoints(const GroupBattleEvent& event) const;
+    void ShowGroupBattleTimer(const GroupBattleEvent& event) const;
+
     // Groups (…Group.cpp)
     void SayInParty(const PartyInfoEvent& event, std::int32_t fieldMessage);
     void SetGroupFinderContent(const GroupFinderEvent& event);
@@ -314,6 +330,7 @@ private:
     // Others (…Social.cpp)
     void AddContact(std::int32_t characterId, const std::string& name, ContactType type);
     void Block(const CommunityContactBlockParameter& character);
+    void SetBondSupport(const BondHideoutEvent& event);
     void SetBondQuestNotice(const BondHideoutEvent& event);
 
     struct Seat;

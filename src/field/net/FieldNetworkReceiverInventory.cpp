@@ -302,6 +302,7 @@ void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointE
     _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
     const InventoryDiffItemParameter& items = event.InventoryChanged;
     UpdateInventory(items.InventoryGet, items.InventoryLose, items.InventoryChange, TradeType::None);
+    RefreshBuffs();
 }
 
 // The changes

@@ -45,7 +45,8 @@ void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& ev
         case Code::OpenLookRideCharacter:
             break;
         case Code::RideCharacterHarvestInfo:
-            return _field.rideHarvestInfo.FromPacket(event);
+            _field.rideHarvestInfo.FromPacket(event);
+            return ShowRideHarvest();
         case Code::GetHarvestItem:
             return GiveToMenu(event, {&Scenes().rideHarvest});
         default:
@@ -82,6 +83,7 @@ void FieldNetworkReceiver::RefreshRidePassive() {
     if (const auto& player = _saveData.GetPlayer().status)
         _userData.rideList.GetRidePassive(player->ridePassive);
     CalculateParameters();
+    RefreshRideButton();
 }
 
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
