@@ -30,6 +30,7 @@
 #include "field/MapManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "field/map/MapTriggerCreator.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -212,6 +213,7 @@ void FieldMain::StateMapChange() {
 
 void FieldMain::LeaveOldMap() {
     _commandContainer.RemoveAll();
+    emotionController.Stop();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     StopVR();

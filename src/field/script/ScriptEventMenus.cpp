@@ -7,6 +7,7 @@
 #include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
+#include "menus/MenuTypes.h"
 
 // The menus and scenes that scripts open and wait for.
 
