@@ -79,6 +79,8 @@ void FieldMain::UpdateHud(float deltaTime) {
     for (LikeTargetList* list : {&likeTargetList, &tradeTargetList, &duelTargetList, &roomLikeTargetList})
         list->Update(deltaTime);
     groupFinderInfoList.Update(deltaTime);
+    if (_world)
+        emotionController.Update(deltaTime, _world->characterManager);
     if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         followTargetList.Update(deltaTime);
     if (uiField) {
@@ -117,8 +119,6 @@ void FieldMain::UpdateState() {
             return StateReconnectingMode();
         case FieldState::ReconnectCheckGameMaintenanceMode:
             return UpdateBehindAlert();
-        case FieldState::CutsceneMode:
-            return StateCutsceneMode();
         case FieldState::ActorMode:
             return StateActorMode();
         case FieldState::ScreenshotMode:

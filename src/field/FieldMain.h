@@ -211,7 +211,7 @@ public:
     void HideQuestEventPanel();
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
-    void TransitionCutsceneMode(std::int32_t cutsceneId) override;
+    void TransitionCutsceneMode(std::int32_t /*cutsceneId*/) override {}
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -403,7 +403,6 @@ private:
 
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
-    void StateCutsceneMode();
     void StateActorMode();
     void StateScreenshotMode();
     bool UpdateScreenShot();
@@ -467,14 +466,14 @@ private:
     }
     void CloseSidePanel() override;
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
-    void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
-    void EndQuestAutoRunTutorialMode() override;
-    std::vector<std::int32_t> GetBattleEnemyIds() const override;
+    void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
+    void EndQuestAutoRunTutorialMode() override {}
+    std::vector<std::int32_t> GetBattleEnemyIds() const override { return {}; }
     bool IsGroupFinderMatching() const override {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
-    void PlayBattleTalk(const PartnerTalk& talk) override;
+    void PlayBattleTalk(const PartnerTalk& /*talk*/) override {}
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }

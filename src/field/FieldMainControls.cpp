@@ -13,12 +13,20 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUIFieldIconMenu.h"
+#include "field/hud/LegacyUINoticeIconWindow.h"
+#include "field/hud/LegacyUIShopIcon.h"
+#include "field/hud/LegacyUITemporaryRewardBoxButton.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIRideHarvestIcon.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "menus/MenuTypes.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIMenuButton.h"
 
 // What the player taps while walking, and what others want of the player meanwhile.
 
@@ -108,7 +116,8 @@ bool FieldMain::UpdateFieldControls() {
         {uiCommon->uiTemporaryRewardBoxButton->GetPushedFlag(),
          [this] { sceneDirector.TransitionTemporaryRewardBoxMenuMode(false); }},
         {uiCommon->uiRideStartButton->GetPushedFlag(), [this] { StartRide(); }},
-        {uiField->uiRideHarvestIcon->GetPushedFlag(), [this] { sceneDirector.TransitionRideHarvestMode(rideHarvestInfo); }},
+        {uiField->uiRideHarvestIcon->GetPushedFlag(),
+         [this] { sceneDirector.TransitionRideHarvestMode(rideHarvestInfo); }},
     };
     for (const Control& control : controls)
         if (control.isPushed) {
@@ -154,7 +163,7 @@ void FieldMain::UpdateRideStartButtonText() {
     button.SetText(fieldContext.messageResource->rideMessage.GetMessage(isRiding ? RideMsgNo::RIDE_BUTTON_END
                                                                                  : RideMsgNo::RIDE_BUTTON_START));
     button.SetTextColor(fieldContext.userData->rideList.IsRidingAllowed() ? UIGlobal::NORMAL_TEXT_COLOR_WHITE
-                                                                         : UIGlobal::IMAGE_COLOR_GLAY);
+                                                                          : UIGlobal::IMAGE_COLOR_GLAY);
 }
 
 void FieldMain::UpdateTemporaryRewardBoxButtonState() {

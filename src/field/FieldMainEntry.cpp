@@ -30,6 +30,8 @@
 #include "field/MapManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldAssistant.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "field/map/MapTriggerCreator.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -210,6 +212,7 @@ void FieldMain::StateMapChange() {
 
 void FieldMain::LeaveOldMap() {
     _commandContainer.RemoveAll();
+    emotionController.Stop();
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     StopVR();
@@ -222,6 +225,7 @@ void FieldMain::LeaveOldMap() {
     matchingInfo.Clear();
     groupFinderInfoList.Clear();
     HideGroupBattle();
+    uiField->uiAssistantPopWindow->SuspendPopup();
     fieldContext.groupBattleInfo.Clear();
     serverMessenger->setServerMessageForAssistantRequest("");
     rideHarvestInfo.Clear();

@@ -9,8 +9,8 @@
 #include "core/sound/MusicPlayer.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
-#include "data/master/social/MasterTipsData.h"
 #include "data/master/social/MasterStampData.h"
+#include "data/master/social/MasterTipsData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/graphics/Camera.h"
@@ -146,6 +146,7 @@ void FieldMain::StateRelease() {
 void FieldMain::DestroyInternal() {
     StopVR();
     sceneList.Destroy();
+    emotionController.Destroy();
     leaderCharacter.reset();
     for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr)})
         if (element)

@@ -22,6 +22,7 @@
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
 
 // What takes the place of walking for a while: scripts of actors, photos, actions at places, and the field's HUD around
 // them.
@@ -46,6 +47,8 @@ void FieldMain::HideQuestEventPanel() {
 
 void FieldMain::ShowFieldUI(bool isSideMenu) {
     uiField->show(isSideMenu);
+    if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
+        uiField->setCancelAssistantButtonVisible(true);
     leaderInput->SetEnabled(true);
 }
 
@@ -313,6 +316,16 @@ void FieldMain::StateActionEvent() {
     _uiFieldControlEnabled = true;
     if (std::exchange(_actionEventNotified, false))
         SendActionEventCommand(0);
+}
+
+// What the player is given for signing in, or a card without anything for those who come too late.
+void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
+    std::vector<LoginBonusParameter> items = std::exchange(loginBonusItems, {});
+    if (items.empty()) {
+        items.emplace_back().CardID = cardId;
+        items.back().Contents.DaysCount = 1;
+    }
+    sceneDirector.TransitionLoginBonusMode(items);
 }
 
 } // namespace game

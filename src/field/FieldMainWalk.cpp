@@ -21,9 +21,12 @@
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/hud/FieldSideMenus.h"
+#include "field/hud/LegacyUINoticeIconWindow.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapActionPoint.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
@@ -66,9 +69,9 @@ void FieldMain::StateWalkStart() {
     StartVR();
     CheckResumeQuestEvent();
     const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
-    uiField->uiImproveSidePanel->SetEnableSubMenuButton(hasPartner);
-    uiField->uiImproveSidePanel->SetEnableNaviMenuButton(hasPartner);
-    uiField->uiImproveSidePanel->SetEnableCourseMenuButton(true);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, hasPartner);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::NaviMenu, hasPartner);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::CourseMenu, true);
     CheckAutoButtonView();
     CheckAutoBattleButtonView();
     TransitionWalkNormal();
@@ -99,7 +102,7 @@ void FieldMain::WalkReset() {
 
 // What greets the player comes first.
 void FieldMain::TransitionWalkNormal() {
-    uiField->uiImproveSidePanel->OnWalkStart();
+    uiField->uiSideMenus->OnWalkStart();
     if (!premiumLoginBonusItems.empty()) {
         loginBonusItems.insert(loginBonusItems.begin(), premiumLoginBonusItems.rbegin(), premiumLoginBonusItems.rend());
         premiumLoginBonusItems.clear();
@@ -178,7 +181,7 @@ bool FieldMain::UpdateWaiting() {
     if (ReceivePacketForWalkState() || ShowTopics() || UpdateInvitations())
         return true;
     const FieldState before = _state;
-    if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowingExp())
+    if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     if (const std::int32_t id = _checkAutoDropChestId)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {

@@ -8,6 +8,7 @@
 #include "camera/vrui/VRUIManager.h"
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/MapManager.h"
@@ -15,7 +16,9 @@
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
-#include "engine/canvas/RectTransform.h"
+#include "field/hud/UIFieldControlStick.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIInformationMessage.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
@@ -66,13 +69,12 @@ FieldWorld::FieldWorld(FieldMain& newField)
     fade = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIFade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT_FADE)));
     fade->ForceFadeIn();
-    vrUIManager = std::make_unique<VRUIManager>(characterManager, *field.fieldContext.masterDatas,
-                                                *field.fieldContext.saveData, *field.fieldContext.userData,
-                                                field.emotionController);
+    vrUIManager =
+        std::make_unique<VRUIManager>(characterManager, *field.fieldContext.masterDatas, *field.fieldContext.saveData,
+                                      *field.fieldContext.userData, field.emotionController);
     EnterContext();
     field.sceneList.actorScriptPlayer = std::make_unique<ActorScriptPlayer>(actorScript);
-    field.sceneList.housingScriptPlayer =
-        std::make_unique<ActorScriptPlayer>(housingScript, ScriptEventType::Housing);
+    field.sceneList.housingScriptPlayer = std::make_unique<ActorScriptPlayer>(housingScript, ScriptEventType::Housing);
     field.sceneList.battle.Set(std::make_unique<BattleMain>());
 
     field.uiField = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIField>(field));
@@ -124,10 +126,10 @@ void FieldWorld::EnterContext() {
 
 // Behind all menus, it takes what they leave.
 void FieldWorld::CreateTouchPanel() {
-    LegacyUIFieldTouchPanel& panel =
-        LegacyUIFieldTouchPanel::Create(UICanvasManager::getCanvas(0).getTransform());
+    LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(UICanvasManager::getCanvas(0).getTransform());
     LegacyUICanvasAutorotation& canvas = *field.fieldContext.canvasOrientation;
-    resizeListener = canvas.didChangeNotification.Add([&panel](LegacyUICanvasAutorotation& sender) { panel.Resize(sender); });
+    resizeListener =
+        canvas.didChangeNotification.Add([&panel](LegacyUICanvasAutorotation& sender) { panel.Resize(sender); });
     panel.Resize(canvas);
     panel.inputController = &leaderInput;
     panel.uiFieldTargetMenu = field.uiField->GetTargetMenu();

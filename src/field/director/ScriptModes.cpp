@@ -1,5 +1,6 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "field/scriptchoices/ScriptChoicesMenuMain.h"
 
@@ -21,10 +22,9 @@ void FieldSceneDirector::TransitionSelectListMode(UIScriptChoices& choices) {
     ImproveUISidePanelController& sidePanel = *_field->uiField->uiImproveSidePanel;
     sidePanel.SetEnableControl(false);
     sidePanel.PopAll();
-    Open(
-        FieldState::SelectListMode, _field->sceneList.scriptChoicesMenu,
-        {.isSideMenu = false, .staysSideMenu = false, .sendsProgress = true, .runsScripts = true},
-        [&sidePanel](const ScriptChoicesMenuMain&) { sidePanel.SetEnableControl(true); })
+    Open(FieldState::SelectListMode, _field->sceneList.scriptChoicesMenu,
+         {.isSideMenu = false, .staysSideMenu = false, .sendsProgress = true, .runsScripts = true},
+         [&sidePanel](const ScriptChoicesMenuMain&) { sidePanel.SetEnableControl(true); })
         .Start(choices);
 }
 

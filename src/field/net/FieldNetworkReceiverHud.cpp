@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "character/runtime/CharacterManager.h"
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/hud/LegacyUIPanelMissionIcon.h"
@@ -8,7 +7,6 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIFieldBossMatchingMessage.h"
-#include "field/hud/UIFieldCharacterManager.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIGroupBattlePointGauge.h"
 #include "field/hud/UIGroupBattleTimer.h"
@@ -16,6 +14,7 @@
 #include "field/hud/UIGroupFinderStateInfo.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "field/hud/UIRideHarvestIcon.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/battle/GroupMessages.h"
 
@@ -35,7 +34,8 @@ void FieldNetworkReceiver::RefreshBuffs() const {
 
 void FieldNetworkReceiver::RefreshPanelMission() const {
     if (const auto& hud = _field.uiField)
-        hud->uiPanelMissionIcon->SetAchievedNum(_userData.panelMissionData.GetAchievedBlockNum());
+        hud->uiPanelMissionIcon->SetAchievedNum(_userData.panelMissionData.GetAchievedBlockNum(),
+                                                *_field.fieldContext.messageResource);
 }
 
 void FieldNetworkReceiver::RefreshTemporaryRewardBox() const {
@@ -44,9 +44,8 @@ void FieldNetworkReceiver::RefreshTemporaryRewardBox() const {
 }
 
 void FieldNetworkReceiver::RefreshNamePlate(std::int32_t characterId) const {
-    const CharacterPtr character = _field.uiField ? Characters().GetUserById(characterId) : nullptr;
-    if (character)
-        _field.uiField->uiFieldCharacterManager->updateCharacter(character);
+    if (const auto& hud = _field.uiField)
+        hud->uiFieldCharacterManager->updateCharacter(characterId);
 }
 
 void FieldNetworkReceiver::RefreshRideButton() const {
@@ -109,8 +108,7 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     // Each only shows itself in its own states.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    if (_field.groupFinderInfoList.CanContentExit())
-        hud->setShowingDungeonExitButton(true);
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // it may be the way out
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {
