@@ -86,6 +86,13 @@ bool RunScene(IScene& scene) {
     return scene.IsFinished();
 }
 
+template <class Scene>
+void EndScene(std::unique_ptr<Scene>& scene) {
+    if (scene)
+        scene->Destroy();
+    scene.reset();
+}
+
 void ForgetTopics(SaveData& saveData) {
     saveData.webTopicList.ClearCache();
     saveData.comebackTopicList.ClearCache();
@@ -350,6 +357,13 @@ void GameMain::OnQuit() { GlobalData::Save(); }
 void GameMain::OnDestroy() {
     if (Instance != this) // it never woke
         return;
+    EndScene(boot); // which use what ends below
+    EndScene(logo);
+    EndScene(title);
+    EndScene(settingManagerInLoading);
+    EndScene(characterCreate);
+    EndScene(field);
+    EndScene(characterCreateCheck);
     facebookService->Terminate();
     facebookService.reset();
     CrashReportingTool::Terminate();

@@ -107,7 +107,7 @@ struct FieldServices {
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
 // battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
-// (…Players.cpp), and lost connections (…Alert.cpp).
+// (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -158,6 +158,8 @@ public:
     void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
+    void MapChangeForGroupFinderContentExit();
+    void MapChangeForAssistant();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew
     void MapChangeToWarpPoint(); // of the map
@@ -244,6 +246,9 @@ public:
     void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                  const std::shared_ptr<MapActionPoint>& actionPoint) override;
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
+
+    // Groups (FieldMainGroup.cpp)
+    void AssistantRequestConfilm(std::int32_t hostCharacterId); // whether to call for help
 
     // Timed commands of the field. They end with the map.
     void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
@@ -385,7 +390,6 @@ private:
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
-    bool UpdateGroupFinderInfo();
     bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
@@ -422,6 +426,16 @@ private:
     void JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointId);
     std::optional<UIImageData> GetStampImage(const StampData& stamp) const;
     void SendActionEventCommand(std::int32_t actionPointId);
+
+    // Groups
+    bool UpdateGroupFinderInfo();
+    bool UpdateGroupControls();
+    void UpdateAssistantControls();
+    void RequestAssistants();
+    void UpdateAssistantTarget();
+    void ShowGroupBattle();
+    void HideGroupBattle();
+    bool UpdateGroupBattle();
 
     // Players
     bool ReceivePacketForWalkState();

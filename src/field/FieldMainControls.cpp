@@ -63,6 +63,8 @@ bool FieldMain::UpdateStartChatInput() {
 bool FieldMain::UpdateWalkNormalUIControl() {
     if (IsScriptRun())
         return false;
+    if (UpdateGroupControls())
+        return true;
     if (IsUIFieldControlEnabled() && UpdateFieldControls())
         return true;
     return UpdateVRButton() || UpdateScreenShot() || UpdateStartChatInput();

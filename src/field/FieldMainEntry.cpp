@@ -86,8 +86,6 @@ void FieldMain::MapChangeForGroupBattleEnter() {
     netField->SendGroupBattleEnterBattleMapReq();
 }
 
-void FieldMain::MapChangeForGroupFinderContentEnter() { TransitionMapChangeRequestMode(); }
-
 void FieldMain::MapChangeInPlace() {
     MapChangeForEvent(fieldContext.saveData->fieldData.mapId, leaderCharacter->GetPosition(),
                       leaderCharacter->GetRotationY());
@@ -225,6 +223,7 @@ void FieldMain::LeaveOldMap() {
     surpriseItemPresentList.Clear();
     matchingInfo.Clear();
     groupFinderInfoList.Clear();
+    HideGroupBattle();
     fieldContext.groupBattleInfo.Clear();
     serverMessenger->setServerMessageForAssistantRequest("");
     rideHarvestInfo.Clear();
@@ -521,6 +520,8 @@ void FieldMain::UpdateLoadGimmick() {
     SetUpCamera();
     if (IsNewMap())
         EnterNewMap();
+    if (!fieldContext.groupBattleInfo.IsActive() || !fieldContext.groupBattleInfo.IsBattleStarted())
+        _world->triggerManager.SetEnabledAllByType(false, MapTriggerType::GroupBattleWarp);
     loadingScreen.setSuspend();
     _world->fade->ForceFadeOut();
     _mode = FieldMode::MapChangeInEvent;

@@ -80,6 +80,7 @@ void FieldMain::StateWalkStart() {
 void FieldMain::WalkStart() {
     MapRefresh();
     uiCommon->resume();
+    ShowGroupBattle();
     UpdateRideStartButtonText();
     fieldContext.uiLogWindowController->Show(true);
     _world->triggerManager.SetEffectVisibleAll(true);
@@ -137,7 +138,10 @@ void FieldMain::StateWalkNormal() {
             UpdateCharacterAndLoad();
         return;
     }
-    if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateWaiting())
+    if (ReceivePacketStateChange() || UpdateGroupFinderInfo())
+        return;
+    UpdateAssistantTarget();
+    if (UpdateWaiting())
         return;
     _world->netWalkUpdater.SendMoveRegularInterval(*_world->characterManager.GetPlayer());
     UpdateEnemy();
@@ -171,12 +175,6 @@ void FieldMain::StateWalkNormal() {
 }
 
 // What others want of the player, and what has been won. True when one of them has opened something.
-bool FieldMain::UpdateGroupFinderInfo() {
-    FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
-    return fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) &&
-           updater.IsEventReceived() && IsKeyControlEnabled() && updater.Update();
-}
-
 bool FieldMain::UpdateWaiting() {
     if (matchingInfo.IsMatching())
         return false;
@@ -193,7 +191,7 @@ bool FieldMain::UpdateWaiting() {
             if (chest->CanActivate())
                 chest->OnActivate();
         }
-    return _state != before;
+    return _state != before || UpdateGroupBattle();
 }
 
 void FieldMain::UpdateIdleTalk(float deltaTime) {

@@ -38,6 +38,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
 
 namespace game {
 
@@ -60,6 +61,8 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInf
     _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
     GiveToMenu(event, {&Scenes().duelMenu});
 }
+
+void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
 
 void FieldNetworkReceiver::OnRecvSoloModeEvent(const SoloModeEvent& event) { _userData.channelType = event.soloMode; }
 
@@ -216,6 +219,7 @@ void FieldNetworkReceiver::OnRecvPanelMissionEvent(const PanelMissionEvent& even
         _userData.panelMissionData.FromPacket(event);
     else
         GiveToMenu(event, {&Scenes().panelMission});
+    RefreshPanelMission();
 }
 
 // Old servers send the presents; others only say how many there are until a menu asks.
@@ -251,6 +255,8 @@ void FieldNetworkReceiver::OnRecvSortIdEvent(const SortIdEvent& event) {
             return _userData.emotionFavorite.FromPacket(event);
         case SortIdOperationCode::GetFreeAndPaidQuota:
             return OnRecvFreeAndPaidQuota(event);
+        case SortIdOperationCode::GetSystemConfigData:
+            return _saveData.configData.FromPacket(event.SystemConfigDataParams);
         case SortIdOperationCode::GetInventory:
             return OnRecvGetInventory(event);
         case SortIdOperationCode::TemporaryRewardBox:
@@ -266,6 +272,7 @@ void FieldNetworkReceiver::OnRecvTemporaryRewardBox(const SortIdEvent& event) {
     _userData.temporaryRewardBox.FromPacket(*event.TemporaryRewardBoxParam);
     if (event.TemporaryRewardBoxParam->Operation != TemporaryRewardBoxOperationCode::AddRewardInfo)
         GiveToMenu(event, {&Scenes().temporaryRewardBoxMenu});
+    RefreshTemporaryRewardBox();
 }
 
 void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
@@ -275,6 +282,7 @@ void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
         if (_field.netField)
             _field.netField->netWalk.OnRecvTrophyInfoChange(event);
         SetCharacterTrophyInfo(event.CharacterId, ObjectType::User, event.TrophyId);
+        RefreshNamePlate(event.CharacterId);
     }
     if (event.Operation == Code::SetTrophyId || event.Operation == Code::RequestTrophyList)
         GiveToMenu(event, {&Scenes().statusMenu});

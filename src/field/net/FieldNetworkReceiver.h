@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Vector.h"
+#include "field/info/AssistantRequestState.h"
 
 #include <cstddef>
 #include <cstdint>
@@ -13,6 +14,7 @@
 namespace game {
 
 class Character;
+class CharacterGrowth;
 class CharacterManager;
 class CharacterStatus;
 class FieldMain;
@@ -96,6 +98,7 @@ struct MatchingChangedEvent;
 struct MatchingResultEvent;
 struct MatchingStartEvent;
 struct MoveEvent;
+struct NpcPcEvent;
 struct NumberDeliveryBoxEvent;
 struct PanelMissionEvent;
 struct PartnerActionsBigDataEvent;
@@ -155,6 +158,7 @@ public:
     void OnRecvDealingRefusalEvent(const DealingRefusalEvent& event);
     void OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& event);
     void OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event);
+    void OnRecvNpcPcEvent(const NpcPcEvent& event);
     void OnRecvSoloModeEvent(const SoloModeEvent& event);
     void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
@@ -302,6 +306,21 @@ private:
     void FollowTreasureMap(std::int32_t treasureMapId);
     void OnRecvTemporaryRewardBox(const SortIdEvent& event);
 
+    // What the screen shows (…Hud.cpp)
+    void RefreshBuffs() const;
+    void RefreshPanelMission() const;
+    void RefreshTemporaryRewardBox() const;
+    void RefreshNamePlate(std::int32_t characterId) const;
+    void RefreshRideButton() const;
+    void ShowRideHarvest() const;
+    void ShowMatching(std::int32_t remainingTime, std::int32_t people, std::int32_t minPeople,
+                      std::int32_t maxPeople) const;
+    void HideMatching(bool hasFailed) const;
+    void ShowHelp(AssistantRequestState::StateId state, const std::string& recruiterName = {}) const;
+    void ShowGroupFinder() const;
+    void ShowGroupBattlePoints(const GroupBattleEvent& event) const;
+    void ShowGroupBattleTimer(const GroupBattleEvent& event) const;
+
     // Groups (…Group.cpp)
     void SayInParty(const PartyInfoEvent& event, std::int32_t fieldMessage);
     void SetGroupFinderContent(const GroupFinderEvent& event);
@@ -311,6 +330,7 @@ private:
     // Others (…Social.cpp)
     void AddContact(std::int32_t characterId, const std::string& name, ContactType type);
     void Block(const CommunityContactBlockParameter& character);
+    void SetBondSupport(const BondHideoutEvent& event);
     void SetBondQuestNotice(const BondHideoutEvent& event);
 
     struct Seat;
@@ -358,8 +378,10 @@ private:
     void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
     void LearnSkill(std::int32_t characterId, std::int32_t skillId);
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
+    void GiveUpLostTreasureMap(); // the item was used up, sold or given away
 
     // Strength (…Status.cpp)
+    void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
     void OnRecvLevelUpEventForRune(const LevelUpEvent& event);

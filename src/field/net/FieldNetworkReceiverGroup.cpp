@@ -68,12 +68,19 @@ void FieldNetworkReceiver::SayInParty(const PartyInfoEvent& event, std::int32_t 
 void FieldNetworkReceiver::OnRecvMatchingStartEvent(const MatchingStartEvent& event) {
     _field.requestAssistantState.Clear();
     _field.matchingInfo.MatchingStart(event.type);
+    ShowMatching(event.remainingTime, event.currentPeople, event.minPeople, event.maxPeople);
+    _field.AssistantRequestConfilm(event.HostCharacterId);
 }
 
-void FieldNetworkReceiver::OnRecvMatchingChangedEvent(const MatchingChangedEvent&) {}
+void FieldNetworkReceiver::OnRecvMatchingChangedEvent(const MatchingChangedEvent& event) {
+    ShowMatching(event.remainingTime, event.currentPeople, event.minPeople, event.maxPeople);
+    _field.AssistantRequestConfilm(event.HostCharacterId);
+}
 
 void FieldNetworkReceiver::OnRecvMatchingResultEvent(const MatchingResultEvent& event) {
-    if (event.result != MatchingResponseCode::Success) {
+    const bool hasFailed = event.result != MatchingResponseCode::Success;
+    HideMatching(hasFailed);
+    if (hasFailed) {
         if (_field.requestAssistantState.GetState() == AssistantState::Request)
             _field.fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
         _field.serverMessenger->setServerMessageForAssistantRequest("");
@@ -84,15 +91,18 @@ void FieldNetworkReceiver::OnRecvMatchingResultEvent(const MatchingResultEvent& 
 
 // Help for somebody else's battle, which the player has offered.
 
-void FieldNetworkReceiver::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent&) {
+void FieldNetworkReceiver::OnRecvAssistantMatchingEvent(const AssistantMatchingEvent& event) {
+    ShowHelp(AssistantState::Received, event.RecruiterName);
     _field.requestAssistantState.SetState(AssistantState::Received);
 }
 
 void FieldNetworkReceiver::OnRecvAssistantApplicationEvent(const AssistantApplicationEvent& event) {
     if (event.ResultCode == AssistanEventCode::Accepted) {
+        ShowHelp(AssistantState::Receive);
         _field.matchingInfo.MatchingStart(MatchingType::Assistant);
         _field.requestAssistantState.SetState(AssistantState::Receive);
     } else if (event.ResultCode == AssistanEventCode::Cancel) {
+        ShowHelp(AssistantState::None);
         _field.matchingInfo.MatchingAbort();
         _field.requestAssistantState.Clear();
     }
@@ -151,6 +161,7 @@ bool FieldNetworkReceiver::ChangeGroupFinderState(const GroupFinderEvent& event)
     SetGroupFinderContent(event);
     if (groupFinder.IsPlayingGroupFinderState()) {
         groupFinder.SetContentState(event, _field.fieldContext, _masterDatas, _userData);
+        ShowGroupFinder();
         return false;
     }
     const bool isExit = groupFinder.IsExitFieldState(), isFix = groupFinder.IsAnyFixMemberState();
@@ -160,6 +171,8 @@ bool FieldNetworkReceiver::ChangeGroupFinderState(const GroupFinderEvent& event)
         _field.MapChangeForGroupFinderContentEnter();
     else if (isFix)
         _field.sceneDirector.TransitionGroupFinderPopupForFixMember(groupFinder);
+    else if (!wasActive)
+        ShowGroupFinder();
     return isExit || isFix;
 }
 
@@ -182,7 +195,9 @@ void FieldNetworkReceiver::OnRecvGroupBattleEvent(const GroupBattleEvent& event)
     using Code = GroupBattleOperationCode;
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::GroupBattleVer))
         return;
-    if (event.Operation == Code::GetRanking)
+    if (event.Operation == Code::GroupBattlePoint)
+        ShowGroupBattlePoints(event);
+    else if (event.Operation == Code::GetRanking)
         GiveToMenu(event, {&Scenes().groupBattleRankingMenu});
     else if (event.Operation == Code::GroupBattleStartTimeInfo)
         OnRecvGroupBattleStartTimeInfo(event);
@@ -199,6 +214,7 @@ void FieldNetworkReceiver::OnRecvGroupBattleStartTimeInfo(const GroupBattleEvent
     commands.push_back(std::make_shared<GroupBattlePlayEffectCommand>("system_count_4", end, context));
     _field.RemoveCommandByTag(FieldCommandTag::GroupBattle);
     _field.AddCommand(std::make_shared<SequenceCommand>(std::move(commands)), FieldCommandTag::GroupBattle);
+    ShowGroupBattleTimer(event);
 }
 
 } // namespace game

@@ -302,6 +302,7 @@ void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointE
     _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
     const InventoryDiffItemParameter& items = event.InventoryChanged;
     UpdateInventory(items.InventoryGet, items.InventoryLose, items.InventoryChange, TradeType::None);
+    RefreshBuffs();
 }
 
 // The changes
@@ -454,7 +455,9 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
             const JobStatusLevelData* level = nullptr;
+            const CharacterGrowth before = status->growth;
             status->growth.baseExp = CharacterStatusUtil::AddExp(status->growth, exp, _masterDatas, level);
+            ShowExp(_saveData.GetPartyMemberId(i), before, status->growth);
         }
     }
     if (_userData.rideList.IsRideActive())

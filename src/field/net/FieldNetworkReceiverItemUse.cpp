@@ -1,6 +1,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -9,6 +10,7 @@
 #include "data/master/item/MasterItemEffectData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/social/MasterEmotionData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -42,10 +44,20 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
             UseInventoryItemData(event.tradeSubId, event.inventoryLose.itemDatas);
             UseInventoryItemData(event.tradeSubId, event.inventoryChange.itemDatas);
         }
+        if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer))
+            GiveUpLostTreasureMap();
     }
     GiveToMenu(event);
     if (IsAwaited(event))
         _field.PopInventoryRequest();
+}
+
+void FieldNetworkReceiver::GiveUpLostTreasureMap() {
+    TreasureHuntInfo& followed = _field.fieldContext.treasureHuntInfo;
+    if (!followed.IsTreasureMapActive() || followed.FindTreasureHuntMapItem(_userData))
+        return;
+    _field.RemoveTreasureHunt();
+    followed.Clear();
 }
 
 void FieldNetworkReceiver::UseInventoryItemData(std::int32_t characterId, const Items& items) {

@@ -44,6 +44,9 @@ void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& ev
         case Code::LimitBreak:
         case Code::OpenLookRideCharacter:
             break;
+        case Code::RideCharacterHarvestInfo:
+            _field.rideHarvestInfo.FromPacket(event);
+            return ShowRideHarvest();
         case Code::GetHarvestItem:
             return GiveToMenu(event, {&Scenes().rideHarvest});
         default:
@@ -80,11 +83,13 @@ void FieldNetworkReceiver::RefreshRidePassive() {
     if (const auto& player = _saveData.GetPlayer().status)
         _userData.rideList.GetRidePassive(player->ridePassive);
     CalculateParameters();
+    RefreshRideButton();
 }
 
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear(); // what the last mount has found
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())
@@ -97,6 +102,7 @@ void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& ev
 
 void FieldNetworkReceiver::OnRecvCharacterRideActive(const CharacterRideEvent& event) {
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear();
         DismountOwnCharacters();
         _userData.rideList.ApplyRideActive();
         RefreshRidePassive();

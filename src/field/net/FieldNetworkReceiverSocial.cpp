@@ -233,23 +233,29 @@ void FieldNetworkReceiver::OnRecvBondGetActiveEvent(const BondGetActiveEvent& ev
 
 void FieldNetworkReceiver::OnRecvBondBuffListEvent(const BondBuffListEvent& event) {
     _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+    RefreshBuffs();
 }
 
 void FieldNetworkReceiver::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     using Code = BondHideoutOperationCode;
     switch (event.Operation) {
         case Code::SupportListInfo:
-            return _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+            return SetBondSupport(event);
         case Code::BondHideoutIconInfo:
             return SetBondQuestNotice(event);
         case Code::SetSupport:
         case Code::SetSoloSupport:
-            _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+            SetBondSupport(event);
             break;
         default:
             break;
     }
     GiveToMenu(event, {&Scenes().communityMenu});
+}
+
+void FieldNetworkReceiver::SetBondSupport(const BondHideoutEvent& event) {
+    _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+    RefreshBuffs();
 }
 
 void FieldNetworkReceiver::SetBondQuestNotice(const BondHideoutEvent& event) {

@@ -232,6 +232,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvCommunityContactBlockEvent>(),
         To<&Receiver::OnRecvZephCardBattleEvent>(),
         To<&Receiver::OnRecvJobWeaponEvent>(),
+        To<&Receiver::OnRecvNpcPcEvent>(),
         To<&Receiver::OnRecvSoloModeEvent>(),
         To<&Receiver::OnRecvPartyMemberChangedEvent>(),
         To<&Receiver::OnRecvStoryProgressEvent>(),

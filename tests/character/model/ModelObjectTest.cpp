@@ -1,6 +1,8 @@
 #include "app/RunningGame.h"
+#include "camera/ShaderManager.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
+#include "character/model/SolidModel.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/graphics/Material.h"
@@ -76,6 +78,9 @@ TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
         model->SetAlphaEnabled(std::string_view(name) == "CharacterAlpha");
         EXPECT_EQ(material->GetShader()->name, name);
     }
+    material->SetShader(ShaderManager::Find("CharacterAlpha")); // glass, on a model that is solid
+    { const SolidModel solid(*model); }
+    EXPECT_EQ(material->GetShader()->name, "CharacterAlpha");
     const engine::Ref<ModelObject> weapon = sword;
     object->DestroyImmediate();
     EXPECT_FALSE(weapon);

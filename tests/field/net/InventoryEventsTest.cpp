@@ -1,3 +1,4 @@
+#include "battle/BattleMain.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "data/player/item/TradeData.h"

@@ -7,9 +7,11 @@
 #include "net/field/EventFrames.h"
 #include "net/field/FieldConnection.h"
 #include "net/field/NetworkControllerForField.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/social/CommunityMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -77,11 +79,20 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     FriendCollectionEvent unknown;
     unknown.Header.emplace();
     unknown.FriendUpperLimit = 99;
-    Start(FieldLeavingEvent(), solo, PingEvent(), LogoutEvent(), header, ItemBagDividedTransEvent(), finished, battle,
-          friends, unknown, StatusEvent(), DealingStateEvent(), ApplyPvPBattleEvent());
+    SortIdEvent settings;
+    settings.OperationBinary = SortIdOperationCode::GetSystemConfigData;
+    settings.SystemConfigDataParams.emplace_back().configKey =
+        static_cast<std::int32_t>(SystemConfigDataType::WeaponAvatarVisible);
+    NpcPcEvent somebody;
+    somebody.avatarType = EntrantAvatarType::Human;
+    somebody.Name = "Mira";
+    Start(FieldLeavingEvent(), solo, somebody, settings, PingEvent(), LogoutEvent(), header, ItemBagDividedTransEvent(),
+          finished, battle, friends, unknown, StatusEvent(), DealingStateEvent(), ApplyPvPBattleEvent());
     Service();
     EXPECT_EQ(Net().netWalk.receiveBuffer.PeekEventCode(), EventCode::FieldLeaving);
     EXPECT_EQ(userData.channelType, solo.soloMode);
+    EXPECT_TRUE(field.fieldContext.npcPcList.TryGetNpcPc(0, GenderType{}));
+    EXPECT_EQ(saveData.configData.GetWeaponAvatarVisibleType(), VisibleWeaponType::Invisible);
     EXPECT_FALSE(Net().PopEnterFieldEvent()); // another one is first
     EXPECT_TRUE(Net().PopLogoutEvent());
     EXPECT_EQ(userData.inventory.bag.maxNum, 20);
