@@ -57,6 +57,7 @@ int main(int argc, char** argv) {
         server::GameServerOptions gameOptions;
         gameOptions.peer.port = 0;
         gameOptions.database = server::MakeDataFolder(options.data) + "characters.db";
+        gameOptions.assets = options.assets;
         gameOptions.findAccount = [&](const std::string& token) { return server->accounts.FindAccount(token); };
         server::GameServer gameServer(gameOptions);
         options.configure = [host = "127.0.0.1:" + std::to_string(gameServer.GetPort()),

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "data/master/MasterDatas.h"
+#include "net/message/StatusMessages.h"
+#include "server/game/PeerHost.h"
+#include "server/game/Services.h"
+#include "server/game/Store.h"
+
+#include <any>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <type_traits>
+#include <typeindex>
+#include <vector>
+
+namespace server {
+
+class Player;
+
+// Somewhere in the world.
+struct Place : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t mapId = 0;
+    game::Vector3Parameter position;
+    float rotationY = 0;
+};
+
+// What every answer of the game server can use.
+class World {
+public:
+    // The assets are the folder that the players' games load theirs from. Without it, the tables are empty.
+    World(const std::string& database, const std::string& assets);
+
+    Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
+    Place GetStart() const;                       // of new characters
+    Place GetPlace(std::int32_t characterId) const;
+    bool HasMap(std::int32_t mapId) const; // any, when there is no table of maps
+    game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
+
+    const Services services;
+    Store store;
+    game::MasterDatas tables;
+    std::map<ClientId, Player> players; // who has logged in
+    std::function<void(ClientId client, const game::EventPacketBase& event)> send;
+};
+
+// Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and
+// puts back what it changes.
+class Player {
+public:
+    Player(World& ownWorld, ClientId ownClient, std::int32_t characterId)
+        : world(ownWorld), client(ownClient), id(characterId), _place(world.GetPlace(characterId)) {}
+    Player(const Player&) = delete;
+
+    template <class Record>
+    Record Get(Shelf<Record> shelf, std::int64_t number = 0) const { // a new one where there is none
+        return world.store.Get(shelf, id, number);
+    }
+    template <class Record>
+    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf) const { // by their numbers
+        return world.store.GetAll(shelf, id);
+    }
+    template <class Record>
+    void Put(Shelf<Record> shelf, const std::type_identity_t<Record>& record, std::int64_t number = 0) const {
+        world.store.Put(shelf, id, number, record);
+    }
+    std::int32_t GetPartnerId() const { return id + 1; }
+
+    // What a service remembers of the player until the logout, such as a game of cards.
+    template <class Memory>
+    Memory& Remember() {
+        std::any& memory = _memories[typeid(Memory)];
+        if (!memory.has_value())
+            memory.emplace<Memory>();
+        return *std::any_cast<Memory>(&memory);
+    }
+
+    void Send(const game::EventPacketBase& event) const { world.send(client, event); }
+    void SendAround(const game::EventPacketBase& event) const; // to the others who see the player
+    std::vector<Player*> GetOthers() const;                    // them
+
+    const Place& GetPlace() const { return _place; }
+    void SetPlace(const Place& place);
+    void Start();                  // tells the player's game what it has to know from the beginning
+    void GoTo(const Place& place); // on another map, or anew on this one
+    void EnterField();             // from here on, the player sees the others who are there
+    void LeaveField();
+
+    World& world;
+    const ClientId client;
+    const std::int32_t id; // of the character
+
+private:
+    std::map<std::type_index, std::any> _memories;
+    Place _place;
+    bool _isStarted = false;
+    bool _isInField = false; // and not on the way there
+};
+
+constexpr Shelf<Place> placeShelf{"place"};                      // where the player is
+constexpr Shelf<Place> homeShelf{"home"};                        // and revives
+constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"}; // of both characters, by their ids
+
+} // namespace server

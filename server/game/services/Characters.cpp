@@ -1,0 +1,146 @@
+#include "core/const/EquipmentTypes.h"
+#include "core/const/GameConstant.h"
+#include "data/master/job/MasterJobSkillData.h"
+#include "data/master/job/MasterJobStatusData.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/social/PartyMessages.h"
+#include "server/game/World.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using game::PlayerStatusPacket;
+
+constexpr const char* partnerName = "Noa";
+constexpr std::int32_t partnerHairColor = 0x6B4A2FFF;
+constexpr std::int32_t firstJob = 1;
+constexpr std::int32_t skillDecks = 3;
+constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
+
+// Those of the job's first level.
+void Begin(PlayerStatusPacket& status, const game::MasterDatas& tables) {
+    status.jobId = firstJob;
+    status.jobLevel = 1;
+    status.jobNextExp = 100;
+    status.baseStatus.life = 100;
+    status.baseStatus.power = status.baseStatus.vitality = 10;
+    status.baseStatus.magicPower = status.baseStatus.magicVitality = 10;
+    const game::JobStatusData* const job = tables.masterJobStatusData->GetById(status.jobId);
+    if (job && !job->levels.empty()) {
+        const game::JobStatusLevelData& first = job->levels.front();
+        status.jobLevel = first.level;
+        status.jobNextExp = first.nextExp;
+        status.baseStatus.life = first.baseParameter.life;
+        status.baseStatus.power = first.baseParameter.power;
+        status.baseStatus.vitality = first.baseParameter.vitality;
+        status.baseStatus.magicPower = first.baseParameter.magicPower;
+        status.baseStatus.magicVitality = first.baseParameter.magicVitality;
+    }
+    if (const game::JobSkillData* const skills = tables.masterJobSkillData->GetById(status.jobId))
+        for (const game::JobSkillLevelData& level : skills->levels)
+            if (level.level <= status.jobLevel)
+                for (const std::int32_t skill : level.skillIds) {
+                    status.haveSkills.emplace_back().skillId = skill;
+                    status.haveSkills.back().skillLevel = 1;
+                }
+}
+
+PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const game::HumanAvatarPacket& look,
+                              const game::MasterDatas& tables) {
+    PlayerStatusPacket status;
+    status.characterId = id;
+    status.name = name;
+    status.avatarLook.avatarType = game::EntrantAvatarType::Human;
+    status.avatarLook.humanAvatar = look;
+    Begin(status, tables);
+    status.hitPoint = status.maxHitPoint = status.baseStatus.life;
+    game::JobHistoryParam& job = status.jobHistory.emplace_back();
+    job.JobId = status.jobId;
+    job.JobLv = status.jobLevel;
+    status.MaxDeckNum = skillDecks;
+    status.MaxSkillSetNum = game::GameConstant::DeckCountMin;
+    status.skillDecks.resize(skillDecks);
+    for (game::SkillDeckPacket& deck : status.skillDecks)
+        deck.skillIds.resize(game::GameConstant::DeckCountMin);
+    std::vector<std::int32_t>& atHand = status.skillDecks[0].skillIds;
+    for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
+        atHand[i] = status.haveSkills[i].skillId;
+    status.equipItemUniqueIds.resize(equipSlots);
+    status.avatarEquipItemUniqueIds.resize(equipSlots);
+    return status;
+}
+
+// The partner begins with the player's clothes and size, but isn't of the same sex.
+void Create(Player& player) {
+    game::HumanAvatarPacket look;
+    const std::string name = player.world.store.GetCharacter(player.id, look);
+    const game::MasterDatas& tables = player.world.tables;
+    player.Put(statusShelf, MakeStatus(player.id, name, look, tables), player.id);
+    look.gender = look.gender == game::GenderType::Male ? game::GenderType::Female : game::GenderType::Male;
+    look.hairColor = partnerHairColor;
+    const std::int32_t partner = player.GetPartnerId();
+    player.Put(statusShelf, MakeStatus(partner, partnerName, look, tables), partner);
+}
+
+void Introduce(Player& player) {
+    if (!player.world.store.Find(statusShelf, player.id, player.id))
+        Create(player);
+    game::StatusEvent status;
+    game::PartyMemberChangedEvent party;
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        status.playerStatuses.push_back(player.Get(statusShelf, id));
+        party.partyMembers.push_back(id);
+    }
+    player.Send(status);
+    player.Send(party);
+}
+
+// Others are told of both characters; the player's own game brings the partner along by itself.
+game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t id) {
+    const PlayerStatusPacket status = player.Get(statusShelf, id);
+    const Place& place = player.GetPlace();
+    game::FieldEntrantEvent event;
+    event.objectId = id;
+    event.objectType = game::ObjectType::User;
+    event.name = status.name;
+    event.position = place.position;
+    event.rotationY = place.rotationY;
+    event.hitPoint = status.hitPoint;
+    event.maxHitPoint = status.maxHitPoint;
+    event.avatarLook = status.avatarLook;
+    event.Level = status.jobLevel;
+    event.JobId = status.jobId;
+    event.parentObjectId = id == player.id ? 0 : player.id;
+    return event;
+}
+
+void Appear(Player& player) {
+    const game::FieldEntrantEvent self = MakeEntrant(player, player.id);
+    player.Send(self);
+    player.SendAround(self);
+    player.SendAround(MakeEntrant(player, player.GetPartnerId()));
+    for (const Player* const other : player.GetOthers())
+        for (const std::int32_t id : {other->id, other->GetPartnerId()})
+            player.Send(MakeEntrant(*other, id));
+}
+
+void Disappear(Player& player) {
+    game::FieldLeavingEvent event;
+    event.objectType = game::ObjectType::User;
+    for (const std::int32_t id : {player.GetPartnerId(), player.id}) {
+        event.objectId = id;
+        player.SendAround(event);
+    }
+}
+
+} // namespace
+
+void AddCharacters(Services& services) {
+    services.login.push_back(Introduce);
+    services.enterField.push_back(Appear);
+    services.leaveField.push_back(Disappear);
+}
+
+} // namespace server

@@ -1,0 +1,41 @@
+#include "core/const/ProgressFlags.h"
+#include "core/util/FlagUtil.h"
+#include "net/message/activity/QuestMessages.h"
+#include "server/game/World.h"
+
+namespace server {
+namespace {
+
+using game::StoryProgressConstant, game::StoryProgressPacket;
+
+constexpr Shelf<StoryProgressPacket> progressShelf{"progress"};
+
+// Whoever begins can use every menu; no story teaches them.
+StoryProgressPacket MakeProgress() {
+    StoryProgressPacket progress;
+    progress.flags.resize(StoryProgressConstant::FlagsMax);
+    for (std::int32_t flag = game::GlobalFlag::PresentMenuEnabled; flag <= game::GlobalFlag::FriendTutorialClearEnabled;
+         ++flag)
+        game::FlagUtil::SetFlag(progress.flags, flag, true);
+    return progress;
+}
+
+void TellProgress(Player& player) {
+    game::StoryProgressEvent event;
+    event.storyProgress = player.world.store.Find(progressShelf, player.id).value_or(MakeProgress());
+    player.Send(event);
+}
+
+void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
+    if (request.storyProgress.flags.size() == StoryProgressConstant::FlagsMax)
+        player.Put(progressShelf, request.storyProgress);
+}
+
+} // namespace
+
+void AddProgress(Services& services) {
+    services.login.push_back(TellProgress);
+    services.On(KeepProgress);
+}
+
+} // namespace server
