@@ -32,6 +32,8 @@ bool IsName(const std::string& name) {
 
 GameServer::GameServer(const GameServerOptions& options)
     : _options(options), _world(options.database, options.assets), _host(*this, options.peer) {
+    if (options.addRows)
+        options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
 }
 
@@ -57,9 +59,12 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
     try {
         if (isGood)
             Answer(client, request);
+        for (const auto& run : _world.last)
+            run();
     } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
         isGood = false;
     }
+    _world.last.clear();
     _world.store.End(isGood);
     if (!isGood) // who sends such things isn't a client
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));

@@ -19,7 +19,8 @@ namespace server {
 struct GameServerOptions {
     PeerHostOptions peer;
     std::string database; // a file
-    std::string assets;   // the folder with the sample world; without it, nothing is known of its maps and things
+    std::string assets;   // the folder with the sample world; without it, the master tables are empty
+    std::function<void(game::MasterDatas& tables)> addRows; // to them
     std::int32_t networkVersion = 143, minimumNetworkVersion = 1;
     std::size_t mostPlayers = 60;
     // The account that a token belongs to; nothing for a bad one.

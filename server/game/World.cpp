@@ -8,6 +8,7 @@
 #include "net/message/ConnectionMessages.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace server {
 namespace {
@@ -17,6 +18,8 @@ std::string GetPath(const game::MasterDatas::File& file) {
     const std::string folder = file.folder == game::LoadFolder::None ? "" : "system/ja/";
     return folder + std::string(file.name) + game::ResourceManager::AssetBundleExtension;
 }
+
+constexpr float farthest = 100'000;
 
 } // namespace
 
@@ -46,18 +49,23 @@ Place World::GetStart() const {
 
 Place World::GetPlace(std::int32_t characterId) const {
     const std::optional<Place> place = store.Find(placeShelf, characterId);
-    return place && HasMap(place->mapId) ? *place : GetStart();
+    return place && IsPlace(*place) ? *place : GetStart();
 }
 
-bool World::HasMap(std::int32_t mapId) const {
+bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
-    return mapId > 0 && (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(mapId)));
+    const game::Vector3Parameter& position = place.position;
+    const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // which no other than a number is
+    return place.mapId > 0 && isCoordinate(position.x) && isCoordinate(position.y) && isCoordinate(position.z) &&
+           isCoordinate(place.rotationY) &&
+           (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(place.mapId)));
 }
 
 std::vector<Player*> Player::GetOthers() const {
     std::vector<Player*> others;
     for (auto& [otherClient, other] : world.players)
-        if (&other != this && _isInField && other._isInField && other._place.mapId == _place.mapId)
+        if (&other != this && _isInField && other._isInField && other._place.mapId == _place.mapId &&
+            other._channel == _channel)
             others.push_back(&other);
     return others;
 }
@@ -76,6 +84,11 @@ void Player::Start() {
 void Player::SetPlace(const Place& place) {
     _place = place;
     Put(placeShelf, place);
+}
+
+void Player::SetChannel(const Channel& channel) {
+    LeaveField();
+    _channel = channel;
 }
 
 void Player::GoTo(const Place& place) {

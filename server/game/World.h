@@ -1,8 +1,10 @@
 #pragma once
 
+#include "core/const/GameConstant.h"
 #include "core/util/DateTime.h"
 #include "data/master/MasterDatas.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
 #include "server/game/PeerHost.h"
 #include "server/game/Services.h"
 #include "server/game/Store.h"
@@ -29,6 +31,15 @@ struct Place : game::ParameterPacketBase {
     float rotationY = 0;
 };
 
+// Players see each other when they are on the same map and channel.
+struct Channel {
+    bool operator==(const Channel&) const = default;
+
+    game::SoloMode mode = game::SoloMode::Multi;
+    std::int32_t id = game::GameConstant::ChannelMinLimit; // of a channel, or of whom it belongs to
+    std::int32_t password = 0;
+};
+
 // What every answer of the game server can use.
 class World {
 public:
@@ -38,7 +49,7 @@ public:
     Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
     Place GetStart() const;                       // of new characters
     Place GetPlace(std::int32_t characterId) const;
-    bool HasMap(std::int32_t mapId) const; // any, when there is no table of maps
+    bool IsPlace(const Place& place) const; // on a map that there is; any, when there is no table of maps
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
 
     const Services services;
@@ -46,6 +57,7 @@ public:
     game::MasterDatas tables;
     std::map<ClientId, Player> players; // who has logged in
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
+    std::vector<std::function<void()>> last; // what is done at the end of this request
 };
 
 // Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and
@@ -80,14 +92,20 @@ public:
     }
 
     void Send(const game::EventPacketBase& event) const { world.send(client, event); }
+    template <class Event>
+    void SendLast(const Event& event) const { // behind whatever else answers the request
+        world.last.push_back([this, event] { Send(event); });
+    }
     void SendAround(const game::EventPacketBase& event) const; // to the others who see the player
     std::vector<Player*> GetOthers() const;                    // them
 
     const Place& GetPlace() const { return _place; }
     void SetPlace(const Place& place);
-    void Start();                  // tells the player's game what it has to know from the beginning
-    void GoTo(const Place& place); // on another map, or anew on this one
-    void EnterField();             // from here on, the player sees the others who are there
+    const Channel& GetChannel() const { return _channel; }
+    void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
+    void Start();                            // tells the player's game what it has to know from the beginning
+    void GoTo(const Place& place);           // on another map, or anew on this one
+    void EnterField();                       // from here on, the player sees the others who are there
     void LeaveField();
 
     World& world;
@@ -97,12 +115,12 @@ public:
 private:
     std::map<std::type_index, std::any> _memories;
     Place _place;
+    Channel _channel;
     bool _isStarted = false;
     bool _isInField = false; // and not on the way there
 };
 
 constexpr Shelf<Place> placeShelf{"place"};                      // where the player is
-constexpr Shelf<Place> homeShelf{"home"};                        // and revives
 constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"}; // of both characters, by their ids
 
 } // namespace server

@@ -1,9 +1,9 @@
 #include "core/const/EquipmentTypes.h"
 #include "core/const/GameConstant.h"
-#include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/game/Growth.h"
 #include "server/game/World.h"
 
 #include <algorithm>
@@ -19,32 +19,14 @@ constexpr std::int32_t firstJob = 1;
 constexpr std::int32_t skillDecks = 3;
 constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
 
-// Those of the job's first level.
-void Begin(PlayerStatusPacket& status, const game::MasterDatas& tables) {
-    status.jobId = firstJob;
-    status.jobLevel = 1;
-    status.jobNextExp = 100;
-    status.baseStatus.life = 100;
-    status.baseStatus.power = status.baseStatus.vitality = 10;
-    status.baseStatus.magicPower = status.baseStatus.magicVitality = 10;
-    const game::JobStatusData* const job = tables.masterJobStatusData->GetById(status.jobId);
-    if (job && !job->levels.empty()) {
-        const game::JobStatusLevelData& first = job->levels.front();
-        status.jobLevel = first.level;
-        status.jobNextExp = first.nextExp;
-        status.baseStatus.life = first.baseParameter.life;
-        status.baseStatus.power = first.baseParameter.power;
-        status.baseStatus.vitality = first.baseParameter.vitality;
-        status.baseStatus.magicPower = first.baseParameter.magicPower;
-        status.baseStatus.magicVitality = first.baseParameter.magicVitality;
-    }
-    if (const game::JobSkillData* const skills = tables.masterJobSkillData->GetById(status.jobId))
-        for (const game::JobSkillLevelData& level : skills->levels)
-            if (level.level <= status.jobLevel)
-                for (const std::int32_t skill : level.skillIds) {
-                    status.haveSkills.emplace_back().skillId = skill;
-                    status.haveSkills.back().skillLevel = 1;
-                }
+game::JobStatusLevelData GetFirstLevel(const game::MasterDatas& tables) {
+    const game::JobStatusData* const job = tables.masterJobStatusData->GetById(firstJob);
+    if (job && !job->levels.empty())
+        return job->levels[0];
+    game::JobStatusLevelData level;
+    level.level = 1;
+    level.nextExp = level.baseParameter.life = 100;
+    return level;
 }
 
 PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const game::HumanAvatarPacket& look,
@@ -54,8 +36,8 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     status.name = name;
     status.avatarLook.avatarType = game::EntrantAvatarType::Human;
     status.avatarLook.humanAvatar = look;
-    Begin(status, tables);
-    status.hitPoint = status.maxHitPoint = status.baseStatus.life;
+    status.jobId = firstJob;
+    SetLevel(status, GetFirstLevel(tables), tables);
     game::JobHistoryParam& job = status.jobHistory.emplace_back();
     job.JobId = status.jobId;
     job.JobLv = status.jobLevel;

@@ -1,26 +1,8 @@
 #include "net/message/ConnectionMessages.h"
-#include "net/message/activity/CollectionMessages.h"
 #include "server/game/World.h"
-
-#include <cmath>
 
 namespace server {
 namespace {
-
-constexpr float farthest = 100'000; // where nothing is any more
-
-bool IsPosition(const game::Vector3Parameter& position) { // and no number that isn't one
-    return std::abs(position.x) < farthest && std::abs(position.y) < farthest && std::abs(position.z) < farthest;
-}
-
-void TellHome(Player& player) {
-    const Place home = player.world.store.Find(homeShelf, player.id).value_or(player.world.GetStart());
-    game::HomePointInfoEvent event;
-    event.MapId = home.mapId;
-    event.Position = home.position;
-    event.RotateY = home.rotationY;
-    player.Send(event);
-}
 
 // Before anybody can enter, the game has to show the map that the player is on. It learns here which that is.
 void Enter(Player& player, const game::EnterFieldReq& request) {
@@ -28,7 +10,9 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     game::EnterFieldEvent answer;
     answer.mapId = player.GetPlace().mapId;
     answer.entered = request.readyMapId == answer.mapId;
-    answer.channelId = 1;
+    const bool hasNumber =
+        player.GetChannel().mode == game::SoloMode::Multi || player.GetChannel().mode == game::SoloMode::UserChannel;
+    answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
     answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
                    static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere) |
                    static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
@@ -38,11 +22,11 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
 }
 
 void Move(Player& player, const game::MoveReq& request) {
-    if (!IsPosition(request.position) || !std::isfinite(request.rotationY))
-        return;
     Place place = player.GetPlace();
     place.position = request.position;
     place.rotationY = request.rotationY;
+    if (!player.world.IsPlace(place))
+        return;
     player.SetPlace(place);
     game::MoveEvent event;
     event.objectId = player.id;
@@ -53,25 +37,17 @@ void Move(Player& player, const game::MoveReq& request) {
     player.SendAround(event);
 }
 
-void GoToMap(Player& player, const game::ReplaceFieldReq& request) {
-    Place place;
-    place.mapId = request.mapGameId;
-    place.position = request.position;
-    place.rotationY = request.rotationY;
-    game::ReplaceFieldEvent answer;
-    answer.success = player.world.HasMap(place.mapId) && IsPosition(place.position) && std::isfinite(place.rotationY);
-    player.Send(answer);
-    if (answer.success)
-        player.GoTo(place);
+void Leave(Player& player, const game::LogoutReq&) {
+    player.Send(game::LogoutEvent()); // says what the exit is for
+    player.GoTo(player.GetPlace());
 }
 
 } // namespace
 
 void AddField(Services& services) {
-    services.login.push_back(TellHome);
     services.On(Enter);
     services.On(Move);
-    services.On(GoToMap);
+    services.On(Leave);
 }
 
 } // namespace server

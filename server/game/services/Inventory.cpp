@@ -1,8 +1,6 @@
 #include "server/game/Inventory.h"
 
 #include "net/message/SortIdMessages.h"
-#include "net/message/item/InventoryMessages.h"
-#include "server/game/World.h"
 
 namespace server {
 namespace {
