@@ -64,6 +64,9 @@ int main(int argc, char** argv) {
                              key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
             NameGameServer(configuration, host, key);
         };
+        options.countCoins = [database = gameOptions.database](const std::string& account) {
+            return server::GameServer::CountGems(database, account);
+        };
         server.emplace(options);
         const std::jthread gameThread([&](const std::stop_token& stopped) {
             while (!stopped.stop_requested())

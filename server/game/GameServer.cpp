@@ -1,19 +1,14 @@
 #include "server/game/GameServer.h"
 
-#include "core/stream/ByteBuffer.h"
-#include "core/util/DateTime.h"
 #include "engine/net/RealtimePeer.h"
-#include "engine/text/Utf.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
-
-#include <algorithm>
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
 
 namespace server {
 namespace {
-
-constexpr std::size_t kLongestName = 16; // characters
 
 template <class Request>
 Request Read(std::span<const std::uint8_t> bytes) {
@@ -21,11 +16,6 @@ Request Read(std::span<const std::uint8_t> bytes) {
     game::NetworkReader reader(bytes);
     request.Read(reader);
     return request;
-}
-
-bool IsName(const std::string& name) {
-    return !name.empty() && engine::CountCodePoints(name) <= kLongestName &&
-           std::none_of(name.begin(), name.end(), [](char c) { return static_cast<unsigned char>(c) < ' '; });
 }
 
 } // namespace
@@ -40,6 +30,12 @@ GameServer::GameServer(const GameServerOptions& options)
 void GameServer::DisconnectAll(std::int32_t reason) {
     for (const ClientId client : _clients)
         _host.Disconnect(client, reason);
+}
+
+std::int32_t GameServer::CountGems(const std::string& database, const std::string& account) {
+    const Store store(database); // over a connection of its own, which sees what the other one has finished
+    const auto character = store.FindCharacter(account);
+    return character ? store.Get(walletShelf, *character).gem : 0;
 }
 
 bool GameServer::OnConnect(ClientId client, const std::string& applicationName) {
@@ -89,7 +85,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto wanted = Read<game::CreateCharacterReq>(request);
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
-            answer.result = account && IsName(wanted.playerName) &&
+            answer.result = account && IsCharacterName(wanted.playerName) &&
                             _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
             return Send(client, answer);
         }

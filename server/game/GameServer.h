@@ -37,6 +37,9 @@ public:
     void Service(std::int32_t milliseconds) { _host.Service(milliseconds); }
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
 
+    // That an account's character has. On any thread, and while the server runs.
+    static std::int32_t CountGems(const std::string& database, const std::string& account);
+
 private:
     bool OnConnect(ClientId client, const std::string& applicationName) override;
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;

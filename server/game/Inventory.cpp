@@ -1,9 +1,10 @@
 #include "server/game/Inventory.h"
 
 #include "data/master/item/MasterItemData.h"
-#include "server/game/Growth.h"
+#include "server/game/Characters.h"
 
 #include <algorithm>
+#include <limits>
 #include <utility>
 
 namespace server {
@@ -12,7 +13,7 @@ namespace {
 using game::ItemData, game::ItemDataPacketParameter, game::TradePacketParameter;
 using Result = Exchange::Result;
 
-constexpr std::size_t mostItems = 5000; // of those that take no room too
+constexpr std::size_t mostItems = 1000; // of those that take no room too
 
 struct Amount {
     std::int32_t TradePacketParameter::*value;
@@ -28,6 +29,15 @@ constexpr Amount amounts[] = {{&TradePacketParameter::gold, Result::NotEnoughMon
                               {&TradePacketParameter::bagQuota, Result::Failure},
                               {&TradePacketParameter::bondQuota, Result::Failure},
                               {&TradePacketParameter::itemStorageQuota, Result::Failure}};
+constexpr auto lists = {&TradePacketParameter::recipeIds, &TradePacketParameter::skillIds,
+                        &TradePacketParameter::TrophyId};
+
+// More than can be counted is all the same.
+void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
+    using Limits = std::numeric_limits<std::int32_t>;
+    amount = static_cast<std::int32_t>(
+        std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
+}
 
 } // namespace
 
@@ -97,6 +107,31 @@ void Exchange::TakeAny(std::int32_t itemId, std::int32_t count) {
         Fail(Result::NotEnoughMaterial);
 }
 
+void Exchange::Give(const TradePacketParameter& goods, std::int32_t times) {
+    for (const auto& [value, shortage] : amounts)
+        Add(wallet.*value, goods.*value, times);
+    Add(experience, goods.baseExp, times);
+    for (const auto list : lists)
+        for (const std::int32_t id : goods.*list)
+            if (std::ranges::find(wallet.*list, id) == (wallet.*list).end())
+                (wallet.*list).push_back(id);
+    for (const ItemDataPacketParameter& item : goods.itemDatas) {
+        std::int32_t count = 0;
+        Add(count, item.itemStack, times);
+        Give(item.itemId, count, item.buildup);
+    }
+}
+
+void Exchange::Take(const TradePacketParameter& goods, std::int32_t times) {
+    for (const auto& [value, shortage] : amounts)
+        Add(wallet.*value, goods.*value, -times);
+    for (const ItemDataPacketParameter& item : goods.itemDatas) {
+        std::int32_t count = 0;
+        Add(count, item.itemStack, times);
+        TakeAny(item.itemId, count);
+    }
+}
+
 bool Exchange::IsInUse(const ItemDataPacketParameter& item) const {
     return item.Locked || std::ranges::find(_worn, item.itemUniqueId) != _worn.end();
 }
@@ -135,8 +170,7 @@ void Exchange::CompareWallet() {
         _changes.ItemGet.*value = static_cast<std::int32_t>(std::max<std::int64_t>(gain, 0));
         _changes.ItemLose.*value = static_cast<std::int32_t>(std::max<std::int64_t>(-gain, 0));
     }
-    for (const auto list :
-         {&TradePacketParameter::recipeIds, &TradePacketParameter::skillIds, &TradePacketParameter::TrophyId})
+    for (const auto list : lists)
         for (const std::int32_t id : wallet.*list)
             if (std::ranges::find(_oldWallet.*list, id) == (_oldWallet.*list).end())
                 (_changes.ItemGet.*list).push_back(id);
@@ -159,6 +193,8 @@ Result Exchange::Finish() {
         _changes.ItemGet.baseExp = experience;
         GainExperience(_player, experience);
     }
+    if (!_changes.ItemGet.skillIds.empty())
+        LearnSkills(_player, _changes.ItemGet.skillIds);
     return _result;
 }
 

@@ -34,6 +34,9 @@ public:
     void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 0); // to stacks, if it can be
     void Take(std::int64_t uniqueId, std::int32_t count = 1);                         // an item of the player's
     void TakeAny(std::int32_t itemId, std::int32_t count = 1);                        // some of a kind
+    // Whatever there is of it, so many times. Its items go by their kinds.
+    void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
+    void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Fail(Result why); // for another reason; the first one counts
 
     Result Finish();

@@ -28,8 +28,10 @@ class Services {
 public:
     Services(); // with all that there are
 
-    template <class Request>
-    void On(void (*answer)(Player&, const Request&)) {
+    // On<Request> is for a function that takes what several requests have in common.
+    template <class Which = void, class Common>
+    void On(void (*answer)(Player&, const Common&)) {
+        using Request = std::conditional_t<std::is_void_v<Which>, Common, Which>;
         Add(Request::Code, [answer](Player& player, game::NetworkReader reader) {
             answer(player, Read<Request>(reader));
             return true;

@@ -81,6 +81,8 @@ public:
         world.store.Put(shelf, id, number, record);
     }
     std::int32_t GetPartnerId() const { return id + 1; }
+    std::int32_t GetLeaderId() const { return partnerLeads ? GetPartnerId() : id; }
+    std::int32_t GetFollowerId() const { return partnerLeads ? id : GetPartnerId(); }
 
     // What a service remembers of the player until the logout, such as a game of cards.
     template <class Memory>
@@ -110,7 +112,8 @@ public:
 
     World& world;
     const ClientId client;
-    const std::int32_t id; // of the character
+    const std::int32_t id; // of the player's own character
+    bool partnerLeads = false;
 
 private:
     std::map<std::type_index, std::any> _memories;
@@ -120,7 +123,6 @@ private:
     bool _isInField = false; // and not on the way there
 };
 
-constexpr Shelf<Place> placeShelf{"place"};                      // where the player is
-constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"}; // of both characters, by their ids
+constexpr Shelf<Place> placeShelf{"place"}; // where the player is
 
 } // namespace server

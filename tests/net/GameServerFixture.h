@@ -119,6 +119,7 @@ struct FieldPlayer : NetworkPlayer {
         EXPECT_TRUE(Finish(login));
         ASSERT_TRUE(login.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
+        EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
     }
 
     // Sends the requests, and waits until the server has answered them all.

@@ -1,10 +1,11 @@
+#include "server/game/Characters.h"
+
 #include "core/const/EquipmentTypes.h"
 #include "core/const/GameConstant.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
-#include "server/game/Growth.h"
-#include "server/game/World.h"
 
 #include <algorithm>
 
@@ -12,6 +13,8 @@ namespace server {
 namespace {
 
 using game::PlayerStatusPacket;
+
+constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the partner
 
 constexpr const char* partnerName = "Noa";
 constexpr std::int32_t partnerHairColor = 0x6B4A2FFF;
@@ -69,14 +72,18 @@ void Create(Player& player) {
 void Introduce(Player& player) {
     if (!player.world.store.Find(statusShelf, player.id, player.id))
         Create(player);
-    game::StatusEvent status;
+    player.partnerLeads = player.Get(leaderShelf).Value == 1;
+    TellStatus(player);
     game::PartyMemberChangedEvent party;
-    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
-        status.playerStatuses.push_back(player.Get(statusShelf, id));
-        party.partyMembers.push_back(id);
-    }
-    player.Send(status);
+    party.partyMembers = {player.id, player.GetPartnerId()};
     player.Send(party);
+}
+
+// Others see it when the game enters the map anew.
+void SetLeader(Player& player, const game::ChangeLeaderReq& request) {
+    player.LeaveField();
+    player.partnerLeads = request.Index == 1;
+    player.Put(leaderShelf, request.Index);
 }
 
 // Others are told of both characters; the player's own game brings the partner along by itself.
@@ -94,24 +101,25 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t id) {
     event.avatarLook = status.avatarLook;
     event.Level = status.jobLevel;
     event.JobId = status.jobId;
-    event.parentObjectId = id == player.id ? 0 : player.id;
+    event.TrophyId = player.Get(titleShelf, id).Value;
+    event.parentObjectId = id == player.GetLeaderId() ? 0 : player.GetLeaderId();
     return event;
 }
 
 void Appear(Player& player) {
-    const game::FieldEntrantEvent self = MakeEntrant(player, player.id);
-    player.Send(self);
-    player.SendAround(self);
-    player.SendAround(MakeEntrant(player, player.GetPartnerId()));
+    const game::FieldEntrantEvent leader = MakeEntrant(player, player.GetLeaderId());
+    player.Send(leader);
+    player.SendAround(leader);
+    player.SendAround(MakeEntrant(player, player.GetFollowerId()));
     for (const Player* const other : player.GetOthers())
-        for (const std::int32_t id : {other->id, other->GetPartnerId()})
+        for (const std::int32_t id : {other->GetLeaderId(), other->GetFollowerId()})
             player.Send(MakeEntrant(*other, id));
 }
 
 void Disappear(Player& player) {
     game::FieldLeavingEvent event;
     event.objectType = game::ObjectType::User;
-    for (const std::int32_t id : {player.GetPartnerId(), player.id}) {
+    for (const std::int32_t id : {player.GetFollowerId(), player.GetLeaderId()}) {
         event.objectId = id;
         player.SendAround(event);
     }
@@ -123,6 +131,7 @@ void AddCharacters(Services& services) {
     services.login.push_back(Introduce);
     services.enterField.push_back(Appear);
     services.leaveField.push_back(Disappear);
+    services.On(SetLeader);
 }
 
 } // namespace server

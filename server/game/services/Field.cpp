@@ -29,7 +29,7 @@ void Move(Player& player, const game::MoveReq& request) {
         return;
     player.SetPlace(place);
     game::MoveEvent event;
-    event.objectId = player.id;
+    event.objectId = player.GetLeaderId();
     event.objectType = game::ObjectType::User;
     event.position = request.position;
     event.rotationY = request.rotationY;

@@ -31,11 +31,23 @@ void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
         player.Put(progressShelf, request.storyProgress);
 }
 
+// The game itself knows when a quest is done; its flags come with the progress.
+void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
+    game::QuestOperationEvent answer;
+    answer.Category = request.Category;
+    answer.QuestId = request.QuestId;
+    answer.OpCode = request.OpCode;
+    answer.Result = game::OperationResult::Success;
+    answer.WayPassage = request.WayPassage;
+    player.Send(answer);
+}
+
 } // namespace
 
 void AddProgress(Services& services) {
     services.login.push_back(TellProgress);
     services.On(KeepProgress);
+    services.On(ConfirmQuest);
 }
 
 } // namespace server

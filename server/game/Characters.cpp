@@ -1,16 +1,33 @@
-#include "server/game/Growth.h"
+#include "server/game/Characters.h"
 
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatusUtil.h"
-#include "server/game/World.h"
+#include "engine/text/Utf.h"
 
 #include <algorithm>
 
 namespace server {
+namespace {
 
 using game::PlayerStatusPacket;
+
+constexpr std::size_t longestName = 16; // characters
+
+void Learn(PlayerStatusPacket& status, std::int32_t skill) {
+    if (std::ranges::find(status.haveSkills, skill, &game::HaveSkillPacket::skillId) != status.haveSkills.end())
+        return;
+    status.haveSkills.emplace_back().skillId = skill;
+    status.haveSkills.back().skillLevel = 1;
+}
+
+} // namespace
+
+bool IsCharacterName(const std::string& name) {
+    return !name.empty() && engine::CountCodePoints(name) <= longestName &&
+           std::ranges::none_of(name, [](char c) { return static_cast<unsigned char>(c) < ' '; });
+}
 
 void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables) {
     status.jobLevel = level.level;
@@ -26,12 +43,8 @@ void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level,
         return;
     for (const game::JobSkillLevelData& taught : skills->levels)
         for (const std::int32_t skill : taught.skillIds)
-            if (taught.level <= level.level &&
-                std::ranges::find(status.haveSkills, skill, &game::HaveSkillPacket::skillId) ==
-                    status.haveSkills.end()) {
-                status.haveSkills.emplace_back().skillId = skill;
-                status.haveSkills.back().skillLevel = 1;
-            }
+            if (taught.level <= level.level)
+                Learn(status, skill);
 }
 
 void GainExperience(Player& player, std::int32_t experience) {
@@ -67,6 +80,22 @@ void GainExperience(Player& player, std::int32_t experience) {
             }
         player.Put(statusShelf, status, id);
     }
+}
+
+void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
+    PlayerStatusPacket status = player.Get(statusShelf, player.id);
+    for (const std::int32_t skill : skillIds)
+        Learn(status, skill);
+    player.Put(statusShelf, status, player.id);
+    player.world.last.push_back([&player] { TellStatus(player); });
+}
+
+void TellStatus(const Player& player) {
+    game::StatusEvent event;
+    event.LeaderIndex = player.GetLeaderId() - player.id;
+    for (const std::int32_t id : {player.id, player.GetPartnerId()})
+        event.playerStatuses.push_back(player.Get(statusShelf, id));
+    player.Send(event);
 }
 
 } // namespace server
