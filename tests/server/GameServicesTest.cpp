@@ -29,6 +29,7 @@ void AddRows(MasterDatas& tables) {
     given.id = gift;
     given.maxCharge = 1;
     given.rewardGold = 50;
+    given.rewardGem = 30;
     given.rewardExp = 250;
     given.rewardTrophyIds = {7};
     given.rewardItemIds = {salve, sword};
@@ -165,6 +166,22 @@ TEST_F(GameServices, JoinsPlayersInAParty) {
     EXPECT_EQ(party.PartyMembers[0].CharacterName, "tom");
 }
 
+TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
+    mira->requests.SendNoticeBoardPost(1, "Lost: one bell", true);
+    mira->requests.SendNoticeBoardPost(1, "", true);
+    const auto answers = mira->Hear<NoticeBoardPostEvent>();
+    ASSERT_EQ(answers.size(), 2u);
+    EXPECT_EQ(answers[1].Result, NoticeBoardPostEvent::ResultEnum::Failed);
+    Restart();
+    tom->requests.SendNoticeBoardGetLog(1);
+    tom->requests.SendNoticeBoardGetLog(2);
+    const auto boards = tom->Hear<NoticeBoardGetLogEvent>();
+    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    EXPECT_EQ(boards[0].Texts[0].Name, "mira");
+    EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_TRUE(boards[1].Texts.empty());
+}
+
 TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     using Result = InventoryUpdateResponseCode;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
@@ -215,6 +232,8 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
+
+    EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
 
     Restart();
     EXPECT_EQ(GetBag().at(0).itemStack, 2);

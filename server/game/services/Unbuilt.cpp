@@ -35,7 +35,6 @@
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
-#include "net/message/social/CommunityMessages.h"
 #include "net/message/social/DealingMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
@@ -247,12 +246,8 @@ void RefuseCompany(Services& services) {
     services.On<FriendTalkReq>(RefuseFriend<FriendRequest::Talk>);
     services.On<FriendUnreadLogReq>(RefuseFriend<FriendRequest::UnreadLog>);
     services.On<FriendPastLogReq>(RefuseFriend<FriendRequest::PastLog>);
-    services.On<FriendMoodChangeReq>(RefuseFriend<FriendRequest::Mood>);
     services.On(RefuseOperation<&CommunityContactBlockReq::Operation, &CommunityContactBlockEvent::Operation,
                                 &CommunityContactBlockEvent::Result, CommunityContactBlockResult::Failure>);
-    services.On<OtherMoodReq>(AnswerNothing<OtherMoodEvent>);
-    services.On<NoticeBoardGetLogReq>(AnswerNothing<NoticeBoardGetLogEvent>);
-    services.On<NoticeBoardPostReq>(Refuse<&NoticeBoardPostEvent::Result, NoticeBoardPostEvent::ResultEnum::Failed>);
 }
 
 void RefuseGuilds(Services& services) {
