@@ -9,6 +9,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace server {
@@ -52,7 +53,7 @@ public:
         return records;
     }
     template <class Record>
-    void Put(Shelf<Record> shelf, std::int64_t owner, std::int64_t number, const Record& record) {
+    void Put(Shelf<Record> shelf, std::int64_t owner, std::int64_t number, const std::type_identity_t<Record>& record) {
         Write(shelf.name, owner, number, record);
     }
     template <class Record>

@@ -12,6 +12,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
+#include "net/message/social/PartyMessages.h"
 
 namespace game {
 namespace {
@@ -28,6 +29,7 @@ void AddRows(MasterDatas& tables) {
     given.id = gift;
     given.maxCharge = 1;
     given.rewardGold = 50;
+    given.rewardGem = 30;
     given.rewardExp = 250;
     given.rewardTrophyIds = {7};
     given.rewardItemIds = {salve, sword};
@@ -82,6 +84,51 @@ protected:
     PlayerStatusPacket miraStatus; // as it was when she came
 };
 
+TEST_F(GameServices, LetsNoMenuWaitForEver) {
+    using Requests = NetworkCommandBuffer;
+    const struct {
+        void (*ask)(Requests& requests);
+        EventCode answer;
+    } cases[] = {
+        {[](Requests& r) { r.SendMarketAccess(1); }, EventCode::BazarAccess},
+        {[](Requests& r) { r.SendMarketBuyFix(1); }, EventCode::BazarExhibitBuyFix},
+        {[](Requests& r) { r.SendBondCreate("The Lake"); }, EventCode::BondCreate},
+        {[](Requests& r) { r.SendBondHideoutGetSupport(); }, EventCode::BondHideout},
+        {[](Requests& r) { r.SendTryBuyStore(1, ""); }, EventCode::BuyStore},
+        {[](Requests& r) { r.SendCasinoSlotEnterReq(); }, EventCode::CasinoSlot},
+        {[](Requests& r) { r.SendHousingRoomsDataReq(); }, EventCode::RoomsData},
+        {[](Requests& r) { r.SendTrySymbolBattle(1, false); }, EventCode::EnterBattle},
+        {[](Requests& r) { r.SendShopItemBuyInventory(1, sword, 1); }, EventCode::InventoryUpdate},
+        {[](Requests& r) { r.SendSkillLevelUpTrade(1, 1); }, EventCode::Trade},
+        {[](Requests& r) { r.SendTemporaryRewardBoxGetNumber(); }, EventCode::SortId},
+        {[](Requests& r) { r.SendRuneGetRuneListReq(); }, EventCode::Rune},
+        {[](Requests& r) { r.SendComposeList(); }, EventCode::ComposeList},
+    };
+    for (const auto& [ask, answer] : cases) {
+        mira->Finish();
+        mira->heard.clear();
+        ask(mira->requests);
+        mira->Finish();
+        ASSERT_EQ(mira->heard.size(), 1u) << static_cast<int>(answer);
+        EXPECT_EQ(mira->heard[0].GetEventCode(), answer);
+    }
+}
+
+struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
+    PacketMembers GetMembers() const override;
+    std::string position = "here";
+};
+PACKET_MEMBERS(BrokenMoveReq, {112, &Self::position})
+
+TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
+    mira->requests.AddPacket(std::make_unique<BrokenMoveReq>());
+    mira->Finish();
+    EXPECT_TRUE(mira->client.IsDisconnected());
+    tom->requests.SendGetInventory({});
+    EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
+    EXPECT_EQ(tom->Hear<FieldLeavingEvent>().size(), 2u);
+}
+
 TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     mira->requests.SendChat(ChatType::Say, "/stamp1", 0);
     mira->requests.SendChat(ChatType::Tell, "psst", tomId);
@@ -94,6 +141,45 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     EXPECT_EQ(lines[0].characterId, miraId);
     EXPECT_EQ(lines[1].chatType, ChatType::Tell);
     EXPECT_EQ(tom->Hear<LikeNotifyEvent>().at(0).TotalPoint, 1);
+}
+
+TEST_F(GameServices, JoinsPlayersInAParty) {
+    tom->requests.SendPartyJoin(true, 1); // without having been asked
+    EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
+    mira->requests.SendPartyInvite(tomId);
+    EXPECT_EQ(mira->Hear<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
+    const PartyInfoEvent invitation = tom->Hear<PartyInfoEvent>().at(0);
+    EXPECT_EQ(invitation.Type, PartyNotifyType::Invite);
+    tom->requests.SendPartyJoin(true, invitation.PartyId);
+    tom->requests.SendPartyLeave(miraId); // only the leader can do that
+    tom->requests.SendChatAddParty(ChatType::Party, 0, "here");
+    EXPECT_EQ(tom->Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::NotFoundPlayer);
+    EXPECT_EQ(mira->Hear<ChatEvent>().at(0).message, "here");
+
+    Restart();
+    mira->requests.SendPartyLeave(miraId);
+    mira->Finish();
+    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // leads what is left
+    tom->requests.SendPartyList(tom->config);
+    const PartyListEvent party = tom->Hear<PartyListEvent>().at(0);
+    ASSERT_EQ(party.PartyMembers.size(), 1u);
+    EXPECT_EQ(party.PartyMembers[0].CharacterName, "tom");
+}
+
+TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
+    mira->requests.SendNoticeBoardPost(1, "Lost: one bell", true);
+    mira->requests.SendNoticeBoardPost(1, "", true);
+    const auto answers = mira->Hear<NoticeBoardPostEvent>();
+    ASSERT_EQ(answers.size(), 2u);
+    EXPECT_EQ(answers[1].Result, NoticeBoardPostEvent::ResultEnum::Failed);
+    Restart();
+    tom->requests.SendNoticeBoardGetLog(1);
+    tom->requests.SendNoticeBoardGetLog(2);
+    const auto boards = tom->Hear<NoticeBoardGetLogEvent>();
+    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    EXPECT_EQ(boards[0].Texts[0].Name, "mira");
+    EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_TRUE(boards[1].Texts.empty());
 }
 
 TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
@@ -146,6 +232,8 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
+
+    EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
 
     Restart();
     EXPECT_EQ(GetBag().at(0).itemStack, 2);
