@@ -40,6 +40,7 @@ inline Vector2 GetFacePlace(Vector3 p) {
 
 void AddHero(Files& files);      // the model, its texture and its clips
 void AddPlayers(Files& files);   // skeletons, and what they wear
+void AddMotions(Files& files);   // how they move
 void AddEquipment(Files& files); // what they carry
 void AddPartner(Files& files);   // how the partner thinks
 void AddShadow(Files& files);    // the patch under their feet

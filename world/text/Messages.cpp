@@ -1,5 +1,6 @@
 #include "world/text/Messages.h"
 
+#include "data/text/FieldMessageResource.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
@@ -30,6 +31,9 @@ std::vector<std::uint8_t> PackMessages(const std::filesystem::path& path) {
 } // namespace
 
 void AddMessages(Files& files, const std::string& folder) {
+    for (const std::string& name : game::FieldMessageResource::GetFileNames()) // some have no texts yet
+        for (const char* language : {"ja/", "en/"})
+            files.Add(std::string("messages/") + language + name, PackMessages({}));
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
         if (entry.path().extension() == ".txt")
             files.Add("messages/" + entry.path().lexically_relative(folder).replace_extension(".msg").generic_string(),

@@ -1,0 +1,54 @@
+#include "core/const/AnimationGroupConstant.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "platform/animation/AnimationGroupList.h"
+#include "world/character/Character.h"
+#include "world/tools/Files.h"
+
+#include <string>
+
+namespace world {
+namespace {
+
+using Group = game::AnimationGroupConstant;
+
+// The motions by which the game asks for them. The list is by rising number.
+struct Motion {
+    std::int32_t group;
+    std::string clip;
+    bool isLoop = true;
+};
+const std::vector<Motion> motions = {
+    {Group::ANIM_COMMON_IDLE, "idle"}, {Group::ANIM_COMMON_WALK, "walk"},           {Group::ANIM_COMMON_RUN, "run"},
+    {Group::ANIM_COMMON_DASH, "run"},  {Group::ANIM_EMOTION_BYEBYE, "wave", false},
+};
+
+std::vector<std::uint8_t> MakeGroupList(const std::vector<Motion>& list) {
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    out.WriteInt(game::AnimationGroupList::Signature);
+    out.WriteInt(game::AnimationGroupList::Version);
+    out.WriteInt(static_cast<std::int32_t>(list.size()));
+    for (const Motion& motion : list) {
+        out.WriteInt(motion.group);
+        out.WriteCompressedUTF8(motion.clip);
+        out.WriteInt(0); // nothing follows
+        out.WriteBool(motion.isLoop);
+    }
+    return buffer.ToArray();
+}
+
+} // namespace
+
+void AddMotions(Files& files) {
+    files.Add("system/anim_group.bin/groups.bytes", MakeGroupList(motions));
+    const Model skeleton = MakeHumanSkeleton();
+    for (const Clip& clip : MakeHumanClips(skeleton)) {
+        Model motion = skeleton;
+        motion.clips = {clip};
+        for (const char* gender : {"hm", "hf"})
+            files.Add(std::string("animations/pc/") + gender + "/common/" + clip.name + ".glb", motion.ToGlb());
+    }
+}
+
+} // namespace world

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "data/master/MasterDatas.h"
+#include "data/master/MasterTable.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <type_traits>
+#include <utility>
+
+// The rows of the sample world's master tables. A source for each subject has them, as the structs that the game reads:
+//
+//     void AddShops(game::MasterDatas& tables) {
+//         auto& items = *tables.masterItemData;
+//         Add(items, 1001, {.name = Text("きずぐすり", "Salve"), .flags = Flags(ItemFlag::UseEnabled)});
+//     }
+//
+// What a row leaves out keeps its default. A table without a row here is written too, empty.
+namespace world {
+
+class Files;
+
+void AddTables(Files& files); // for each language
+
+// In the language for which the tables are being filled.
+const char* Text(const char* japanese, const char* english);
+
+// Rows that share an id stay in the order in which they are added.
+template <class Row>
+void Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row) {
+    row.id = id;
+    table.records.insert(std::ranges::upper_bound(table.records, id, {}, &Row::id), std::move(row));
+}
+
+template <class... Flag>
+constexpr std::int32_t Flags(Flag... flags) {
+    return (0 | ... | static_cast<std::int32_t>(flags));
+}
+
+// The subjects.
+void AddMaps(game::MasterDatas& tables);
+void AddRoutes(Files& files); // the ways between the maps, and through each of them
+
+} // namespace world
