@@ -28,6 +28,7 @@ void AddTables(Files& files) {
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
         game::MasterDatas tables;
+        AddLooks(tables);
         AddMaps(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))

@@ -25,11 +25,12 @@ void AddTables(Files& files); // for each language
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
 
-// Rows that share an id stay in the order in which they are added.
+// Rows that share an id stay in the order in which they are added. What a row's braces can't take is set on the result,
+// before the next row.
 template <class Row>
-void Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row) {
+Row& Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row = {}) {
     row.id = id;
-    table.records.insert(std::ranges::upper_bound(table.records, id, {}, &Row::id), std::move(row));
+    return *table.records.insert(std::ranges::upper_bound(table.records, id, {}, &Row::id), std::move(row));
 }
 
 template <class... Flag>
@@ -38,6 +39,7 @@ constexpr std::int32_t Flags(Flag... flags) {
 }
 
 // The subjects.
+void AddLooks(game::MasterDatas& tables); // what players and people can wear
 void AddMaps(game::MasterDatas& tables);
 void AddRoutes(Files& files); // the ways between the maps, and through each of them
 
