@@ -1,6 +1,4 @@
 #include "app/GlobalData.h"
-#include "app/RunningGame.h"
-#include "core/asset/AssetManager.h"
 #include "core/message/Message.h"
 #include "core/resource/ResourceManager.h"
 #include "core/text/NgWord.h"
@@ -10,33 +8,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldResource.h"
 #include "platform/animation/AnimationGroupList.h"
-#include "server/LocalServer.h"
+#include "world/SampleWorld.h"
 
 namespace game {
 namespace {
-
-// The game on an empty phone, with the sample world as the services of this machine serve it.
-class SampleWorld : public RunningGame {
-protected:
-    SampleWorld() {
-        engine::ServiceAddress::Set(server.host.GetUrl());
-        RunUntil(GameMain::StateId::Title);
-        bool isListed = false;
-        AssetManager::SetDownloadURL(server.host.GetUrl() + "/android/assets/2018/");
-        AssetManager::DownloadManifest([&] { isListed = true; });
-        Wait([&] { return isListed; });
-    }
-
-    template <class Condition>
-    void Wait(Condition condition) {
-        for (int frame = 0; frame < 100'000 && !condition(); ++frame)
-            driver->Frames(1);
-        ASSERT_TRUE(condition());
-    }
-    TempFolder services;
-    server::LocalServer server{
-        {.port = 0, .assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path() + "/data"}};
-};
 
 TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
     GlobalData::LoadForTitle(true);

@@ -12,9 +12,9 @@ namespace {
 using namespace game;
 
 template <class Row>
-Row& AddPart(MasterTable<Row>& table, std::int32_t id, const char* model) {
+Row& AddPart(MasterTable<Row>& table, std::int32_t id, std::string model) {
     Row& row = Add(table, id);
-    row.modelName = model;
+    row.modelName = std::move(model);
     row.textureName = "human_c";
     row.utilityTextureName = "human_u";
     return row;
@@ -22,17 +22,29 @@ Row& AddPart(MasterTable<Row>& table, std::int32_t id, const char* model) {
 
 } // namespace
 
-void AddLooks(MasterDatas& tables) {
+void AddLooks(Tables& tables) {
+    const auto getName = [](const char* part, std::int32_t id) { return part + std::to_string(id); };
     AddPart(*tables.masterAvatarFaceData, 1, "face_1");
-    AddPart(*tables.masterAvatarHairData, 1, "hair_1");
+    for (std::int32_t id = 1; id <= 6; ++id)
+        AddPart(*tables.masterAvatarHairData, id, getName("hair_", id));
     AddPart(*tables.masterAvatarBackHairData, 1, "backhair_1");
-    AddPart(*tables.masterAvatarTopData, 1, "top_1").colorBit = 2;
-    AddPart(*tables.masterAvatarBottomData, 1, "bottom_1").armorType = ArmorType::Bottom;
-    AddPart(*tables.masterAvatarHeadData, 1, "hat_1").armorType = ArmorType::Helm;
+    for (std::int32_t id = 1; id <= 5; ++id)
+        AddPart(*tables.masterAvatarTopData, id, getName("top_", id)).colorBit = 6;
+    for (std::int32_t id = 1; id <= 3; ++id) {
+        AvatarArmorData& bottom = AddPart(*tables.masterAvatarBottomData, id, getName("bottom_", id));
+        bottom.armorType = ArmorType::Bottom;
+        bottom.colorBit = 2;
+    }
+    for (std::int32_t id = 1; id <= 3; ++id) {
+        AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
+        hat.armorType = ArmorType::Helm;
+        hat.colorBit = 2;
+    }
     AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
         Add(*tables.masterFaceData, 1, {.gender = gender, .faceId = 1});
-        Add(*tables.masterHairData, 1, {.gender = gender, .hairId = 1});
+        for (std::int32_t id = 1; id <= 6; ++id)
+            Add(*tables.masterHairData, id, {.gender = gender, .hairId = id, .hairSortId = id});
         Add(*tables.masterBackHairData, 1, {.gender = gender, .hairId = 1});
     }
 }

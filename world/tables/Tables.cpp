@@ -1,5 +1,6 @@
 #include "world/tables/Tables.h"
 
+#include "world/text/Messages.h"
 #include "world/tools/Files.h"
 
 #include <stdexcept>
@@ -27,12 +28,16 @@ const char* Text(const char* japanese, const char* english) { return isJapanese 
 void AddTables(Files& files) {
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
-        game::MasterDatas tables;
+        Tables tables;
         AddLooks(tables);
         AddMaps(tables);
+        AddPeople(tables);
+        AddQuests(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))
                 AddTable(files, "system/" + language + "/", file);
+        for (const auto& [name, texts] : tables.messages)
+            files.Add("messages/" + language + "/" + name + ".msg/table.bytes", PackMessages(texts));
     }
     AddRoutes(files);
 }

@@ -5,20 +5,28 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <string>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
-// The rows of the sample world's master tables. A source for each subject has them, as the structs that the game reads:
+namespace world {
+
+class Files;
+
+// The sample world's master tables in one language. A source for each subject has their rows, as the structs that the
+// game reads:
 //
-//     void AddShops(game::MasterDatas& tables) {
+//     void AddShops(Tables& tables) {
 //         auto& items = *tables.masterItemData;
 //         Add(items, 1001, {.name = Text("きずぐすり", "Salve"), .flags = Flags(ItemFlag::UseEnabled)});
 //     }
 //
 // What a row leaves out keeps its default. A table without a row here is written too, empty.
-namespace world {
-
-class Files;
+struct Tables : game::MasterDatas {
+    // A message table of its own, for somebody who speaks or a quest. The first text has the number 1.
+    std::vector<std::pair<std::string, std::vector<std::string>>> messages;
+};
 
 void AddTables(Files& files); // for each language
 
@@ -39,8 +47,10 @@ constexpr std::int32_t Flags(Flag... flags) {
 }
 
 // The subjects.
-void AddLooks(game::MasterDatas& tables); // what players and people can wear
-void AddMaps(game::MasterDatas& tables);
+void AddLooks(Tables& tables); // what players and people can wear
+void AddMaps(Tables& tables);
+void AddPeople(Tables& tables); // of the village
+void AddQuests(Tables& tables);
 void AddRoutes(Files& files); // the ways between the maps, and through each of them
 
 } // namespace world
