@@ -19,8 +19,8 @@ Mesh MakePlayerFace(const Model& skeleton);
 enum class PlayerPart { Face, Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their colour already
-Picture MakeHeroDyes();   // where the colours 2 to 4 go
-Picture MakePlayerDyes(); // the same for players, whose hair and skin take colour 1
+Picture MakeHeroDyes();                  // where the colours 2 to 4 go
+Picture MakePlayerDyes();                // the same for players, whose hair and skin take colour 1
 std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // what age, height and weight do to a player
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then

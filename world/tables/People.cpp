@@ -53,6 +53,7 @@ struct Resident {
     engine::Vector3 position;
     float rotation = 0;
     Look look;
+    std::string work; // a motion of Motions.cpp; empty for standing around
     MiniMapIconType icon{};
     bool isVisible = true; // unless the map's script says otherwise
     bool walks = false;
@@ -60,7 +61,9 @@ struct Resident {
 };
 
 void AddResident(Tables& tables, Person id, const Resident& resident) {
-    Add(*tables.masterCoordinateData, id, {.humanAvatar = MakeAvatar(resident.look)});
+    Add(*tables.masterCoordinateData, id,
+        {.animationGroupPath = resident.work.empty() ? "" : "npc/" + resident.work,
+         .humanAvatar = MakeAvatar(resident.look)});
     Add(*tables.masterMapNpcData, resident.map,
         {.npcId = id,
          .nameId = id,
@@ -100,7 +103,8 @@ void AddPeople(Tables& tables) {
                           .hairColor = 0xD8D4DC,
                           .cloth = 0x6A5A8C,
                           .sash = 0xB8A4D8,
-                          .bottomCloth = 0x54466E}});
+                          .bottomCloth = 0x54466E},
+                 .work = "clasp"});
     {
         Script script(tables, ScriptOf::Actor, Orla, Text("オルラ", "Orla"));
         script.On(talk)
@@ -149,6 +153,7 @@ void AddPeople(Tables& tables) {
                           .sash = 0xE0C05A,
                           .bottomCloth = 0x54606E,
                           .hatCloth = 0x3E6E8E},
+                 .work = "peer",
                  .icon = MiniMapIconType::Fishing,
                  .isVisible = false});
     {
@@ -176,6 +181,7 @@ void AddPeople(Tables& tables) {
                           .sash = 0xB8434A,
                           .bottomCloth = 0x5A86AC,
                           .hatCloth = 0xF2E2C0},
+                 .work = "knead",
                  .icon = MiniMapIconType::LocalShop});
     {
         Script script(tables, ScriptOf::Actor, Mina, Text("ミナ", "Mina"));
@@ -219,6 +225,7 @@ void AddPeople(Tables& tables) {
                           .cloth = 0x5A4438,
                           .sash = 0x3A3436,
                           .bottomCloth = 0x4A4642},
+                 .work = "hammer",
                  .icon = MiniMapIconType::LocalShop});
     {
         Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
@@ -250,6 +257,7 @@ void AddPeople(Tables& tables) {
                           .cloth = 0xB05A7E,
                           .sash = 0xF2E2C0,
                           .bottomCloth = 0x8C3E62},
+                 .work = "measure",
                  .icon = MiniMapIconType::LocalShop});
     {
         Script script(tables, ScriptOf::Actor, Lise, Text("リーゼ", "Lise"));
@@ -307,6 +315,7 @@ void AddPeople(Tables& tables) {
                           .sash = 0xF2C86A,
                           .bottomCloth = 0x5A7A4A,
                           .hatCloth = 0x8CB06A},
+                 .work = "grind",
                  .icon = MiniMapIconType::LocalShop});
     {
         Script script(tables, ScriptOf::Actor, Hazel, Text("ヘイゼル", "Hazel"));
@@ -334,6 +343,7 @@ void AddPeople(Tables& tables) {
                           .cloth = 0x3A4E7A,
                           .sash = 0xB8434A,
                           .bottomCloth = 0x3A3E4A},
+                 .work = "guard",
                  .map = Meadow});
     {
         Script script(tables, ScriptOf::Actor, Aldo, Text("アルド", "Aldo"));
@@ -361,6 +371,7 @@ void AddPeople(Tables& tables) {
                           .sash = 0x3E7E8E,
                           .bottomCloth = 0x5A4A3E,
                           .hatCloth = 0xC8703A},
+                 .work = "read",
                  .icon = MiniMapIconType::Warp});
     {
         Script script(tables, ScriptOf::Actor, Wren, Text("レン", "Wren"));
@@ -395,7 +406,8 @@ void AddPeople(Tables& tables) {
                           .cloth = 0x4E7E74,
                           .sash = 0xD8A04A,
                           .bottomCloth = 0x5E5266,
-                          .hatCloth = 0x4E7E74}});
+                          .hatCloth = 0x4E7E74},
+                 .work = "strum"});
     {
         Script script(tables, ScriptOf::Actor, Nils, Text("ニルス", "Nils"));
         script.On(talk)

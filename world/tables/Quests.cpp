@@ -191,7 +191,7 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
         .Tell(Text("ちいさな花が、風に揺れて、りん、と鳴った。", "A little flower sways in the wind and rings."));
-    AddThing(tables, Crystal, Cave, "crystal_1", {0, 0, -12});
+    AddThing(tables, Crystal, Cave, "", {0, 0, -12});
     Script(tables, ScriptOf::Actor, Crystal)
         .On(touch)
         .Tell(Text("水晶の奥で、だれかがこちらを見ている。\n……なんだ、自分の顔だ。",

@@ -54,26 +54,40 @@ std::string Column(const char* from, const char* to) {
            Colors(from, to) + comesAndGoes;
 }
 
-} // namespace
-
-void AddEffects(Files& files) {
+Picture PaintGlow() {
     Picture glow(32, 32);
     glow.Paint({0, 0, 1, 1}, [](Vector2 at) {
         const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
         return Color{1, 1, 1, 0.5f * (1 - SmoothStep(0, 1, out)) + 0.5f * (1 - SmoothStep(0.1f, 0.35f, out))};
     });
+    return glow;
+}
+
+// The components of a template in the folder, which gets what they are drawn with.
+std::string AddParticles(Files& files, const std::string& folder, std::initializer_list<std::string> particles) {
+    static const std::vector<std::uint8_t> glow = PaintGlow().ToPng();
+    const std::string material = R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + R"(glow"}})";
+    files.Add(folder + "light.material", {material.begin(), material.end()});
+    files.Add(folder + "glow.png", glow);
+    std::string text;
+    for (const std::string& each : particles)
+        text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
+                R"("materials": [")" + folder + R"(light"], )" + each + "}";
+    return R"("components": [)" + text + "]";
+}
+
+} // namespace
+
+std::string AddMoonlight(Files& files, const std::string& folder) {
+    return AddParticles(files, folder,
+                        {Glow("[0.75, 0.9, 1, 0.6]", "[0.45, 0.55]"), Motes(sky, white, "[0.3, 0.2, 0.3]", 5)});
+}
+
+void AddEffects(Files& files) {
     const auto add = [&](const std::string& name, std::initializer_list<std::string> particles) {
         const std::string folder = "effects/" + name + "/";
-        std::string text;
-        for (const std::string& each : particles)
-            text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
-                    R"("materials": [")" + folder + R"(light"], )" + each + "}";
-        text = R"({"components": [)" + text + "]}";
-        const std::string material =
-            R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + R"(glow"}})";
+        const std::string text = "{" + AddParticles(files, folder, particles) + "}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
-        files.Add(folder + "light.material", {material.begin(), material.end()});
-        files.Add(folder + "glow.png", glow.ToPng());
     };
     constexpr const char* overHead = "[0.4, 0.1, 0.4]";
 
