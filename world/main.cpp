@@ -36,6 +36,7 @@ int main(int count, char** values) {
         world::AddEffects(demo);
         world::AddGimmicks(demo);
         world::AddTables(demo);
+        world::AddMaps(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;
