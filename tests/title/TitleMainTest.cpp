@@ -110,6 +110,18 @@ TEST_F(TitleScene, SpeaksTheLanguageOfThePhone) {
     EXPECT_EQ(GetText(102), "Yes");
 }
 
+TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
+    PutConfig({{No::GAME_LANGUAGE, "1"}});
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    int pages = 2;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.garbled = path.ends_with("config.bin.bytes") && pages-- > 0};
+    };
+    ShowTitle();
+    EXPECT_LT(pages, 0);
+    EXPECT_EQ(GetSaveData().language, Language::English);
+}
+
 TEST_F(TitleScene, OffersItsMenu) {
     ShowTitle();
     driver->Tap({60, 660});

@@ -60,6 +60,7 @@ public:
     std::uint32_t GetDepthHandle() const { return _depth; } // a texture too; 0 without depth
     // Four bytes a pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
+    std::vector<std::uint8_t> Read(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) const;
 
 private:
     std::uint32_t _framebuffer = 0, _depth = 0;
