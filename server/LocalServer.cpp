@@ -1,18 +1,12 @@
 #include "server/LocalServer.h"
 
 #include "server/assets/AssetServer.h"
+#include "server/storage/Database.h"
 
-#include <filesystem>
 #include <string_view>
 
 namespace server {
 namespace {
-
-std::string MakeDataFolder(const std::string& folder) {
-    std::filesystem::create_directories(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all); // it is about the players
-    return folder + "/";
-}
 
 // The query as a service below that path sees it.
 HttpQuery EnterPath(HttpQuery query, std::string_view path) {
@@ -27,7 +21,7 @@ LocalServer::LocalServer(const LocalServerOptions& options)
       push(options.data + "/push.db", accounts),
       testPush(options.data + "/push_test.db", accounts),
       web(accounts),
-      host(options.port, [this, assets = options.assets](const HttpQuery& query) {
+      host(options.port, [this, assets = options.assets, configure = options.configure](const HttpQuery& query) {
           if (query.path.starts_with("account/"))
               return accounts.Answer(EnterPath(query, "account/"));
           if (query.path.starts_with("push/"))
@@ -36,7 +30,10 @@ LocalServer::LocalServer(const LocalServerOptions& options)
               return testPush.Answer(EnterPath(query, "push_test/"));
           if (std::optional<HttpAnswer> answer = web.Answer(query))
               return *std::move(answer);
-          return ServeFile(assets, query);
+          HttpAnswer file = ServeFile(assets, query);
+          if (configure && file.status == 200 && query.path.ends_with("/config.bin.bytes"))
+              configure(file.content);
+          return file;
       }) {}
 
 } // namespace server

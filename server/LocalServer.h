@@ -7,15 +7,17 @@
 
 #include <chrono>
 #include <cstdint>
+#include <functional>
 #include <string>
 
 namespace server {
 
 struct LocalServerOptions {
-    std::uint16_t port = 5080; // where the game looks for it; 0 takes a free one
-    std::string assets;        // the folder of files to serve; it may come later
-    std::string data;          // the folder for what the services remember
+    std::uint16_t port = 0; // takes a free one
+    std::string assets;     // the folder of files to serve; it may come later
+    std::string data;       // the folder for what the services remember
     std::chrono::seconds tokenLife = std::chrono::hours(24);
+    std::function<void(std::string& configuration)> configure = {}; // changes the one that the title asks for
 };
 
 // All that the game asks for by HTTP, at one address: accounts below "account/", push registration below "push/" (and

@@ -24,7 +24,7 @@ namespace {
 
 constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
-  --services URL       of the accounts, assets and pages (http://127.0.0.1:5080)
+  --services URL       of the accounts, assets and pages; https, or http://127.0.0.1:PORT
   --demo               a scene of the sample world in place of the game
   --headless           without a window, as fast as the machine can
   --frames N           without a window: end after so many frames (1)
@@ -57,9 +57,9 @@ bool Parse(int count, char** values, Arguments& result) {
         if (++i >= count)
             return false;
         const char* value = values[i];
-        if (name == "--services")
-            engine::ServiceAddress::Set(value);
-        else if (name == "--frames")
+        if (name == "--services" && engine::ServiceAddress::Set(value))
+            continue;
+        if (name == "--frames")
             result.frames = std::atoi(value);
         else if (name == "--step")
             result.step = std::strtof(value, nullptr);
@@ -114,6 +114,7 @@ int main(int count, char** values) {
         return 2;
     }
     try {
+        engine::Paths::CreatePersistentFolder(); // before anything else makes it for everybody to read
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
         std::shared_ptr<engine::AssetBundle> demo;

@@ -130,9 +130,11 @@ void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) 
         client.frames.Append(client.outgoing, pong);
         return;
     }
-    const auto plain = bytes[0] == kEncryptedMessage
-                           ? client.cipher.Decrypt(bytes.subspan(1))
-                           : std::optional<PeerBytes>(std::in_place, bytes.begin() + 1, bytes.end());
+    std::optional<PeerBytes> plain;
+    if (bytes[0] == kEncryptedMessage)
+        plain = client.cipher.Decrypt(bytes.subspan(1));
+    else if (!client.cipher.IsReady())
+        plain.emplace(bytes.begin() + 1, bytes.end());
     if (const auto message = plain ? PeerMessage::Decode(*plain) : std::nullopt)
         OnMessage(id, *message);
     else

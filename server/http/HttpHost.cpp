@@ -61,6 +61,17 @@ MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content
     return result;
 }
 
+// Any page that the player has open could ask, but it can't hide where it is from: a browser names the page's site as
+// Origin, and the host that a name was bent to.
+bool IsFromTheGame(MHD_Connection* connection) {
+    const auto find = [connection](const char* name) {
+        const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+        return std::string(value ? value : "");
+    };
+    const std::string host = find(MHD_HTTP_HEADER_HOST), origin = find(MHD_HTTP_HEADER_ORIGIN);
+    return host.starts_with("127.0.0.1:") && (origin.empty() || origin == "http://" + host);
+}
+
 } // namespace
 
 struct HttpHost::State {
@@ -93,6 +104,8 @@ struct HttpHost::State {
             return MHD_YES;
         }
         exchange->FinishForm();
+        if (!IsFromTheGame(connection))
+            return Send(connection, MHD_HTTP_FORBIDDEN, {"", -1});
         if (exchange->size > kLargestForm)
             return Send(connection, MHD_HTTP_CONTENT_TOO_LARGE, {"", -1});
         return static_cast<State*>(user)->Answer(connection, exchange->query);

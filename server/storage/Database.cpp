@@ -1,10 +1,17 @@
 #include "server/storage/Database.h"
 
+#include <filesystem>
 #include <stdexcept>
 
 #include <sqlite3.h>
 
 namespace server {
+
+std::string MakeDataFolder(const std::string& folder) {
+    std::filesystem::create_directories(folder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    return folder + "/";
+}
 
 Database::Database(const std::string& path, const char* schema) {
     if (sqlite3_open(path.c_str(), &_database) != SQLITE_OK ||

@@ -10,6 +10,9 @@ struct sqlite3_stmt;
 
 namespace server {
 
+// Makes a folder for what is about the players, which nobody but the user can enter. Returns it with a slash.
+std::string MakeDataFolder(const std::string& folder);
+
 // A small database in a file.
 class Database {
 public:

@@ -52,7 +52,7 @@ bool PeerConnection::Send(const RequestPacketBase& request) {
     const auto bytes = buffer.AsArraySegment();
     engine::PeerParameters parameters;
     parameters[kRequestKey].assign(bytes.begin(), bytes.end());
-    return _peer.SendOperation(bytes[0], std::move(parameters), _peer.IsEncryptionAvailable());
+    return _peer.SendOperation(bytes[0], std::move(parameters), _encryptEnabled);
 }
 
 void PeerConnection::FlushSendBuffer() {

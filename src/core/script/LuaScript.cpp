@@ -3,6 +3,8 @@
 #include "core/script/LuaHelper.h"
 #include "engine/assets/TextAsset.h"
 
+#include <cstdlib>
+
 #include <lua.hpp>
 
 namespace game {
@@ -86,8 +88,43 @@ constexpr std::string_view kRestrictLibraries = R"(
     function load(chunk, name, _, ...) return load_any(chunk, name, "t", ...) end
     loadstring = load
     dofile, loadfile = nil, nil
+    local set_any, get_raw = setmetatable, rawget
+    function setmetatable(object, meta)
+        if meta and get_raw(meta, "__gc") ~= nil then error("__gc isn't for scripts", 2) end
+        return set_any(object, meta)
+    end
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
 )";
+
+// What one script may use: more than any needs, and less than harms the game.
+constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
+constexpr int kStep = 100'000;                  // instructions
+constexpr int kStepLimit = 1000;                // of one call; a second or so
+
+void* AllocateForLua(void* usage, void* block, std::size_t oldSize, std::size_t newSize) {
+    std::size_t& total = static_cast<LuaUsage*>(usage)->memory;
+    if (!block)
+        oldSize = 0; // it says what the block is for
+    if (newSize == 0) {
+        total -= oldSize;
+        std::free(block);
+        return nullptr;
+    }
+    if (newSize > oldSize && newSize - oldSize > kMemoryLimit - total)
+        return nullptr; // an error of the script
+    void* const moved = std::realloc(block, newSize);
+    if (moved)
+        total = total - oldSize + newSize;
+    return moved;
+}
+
+// Coroutines take this over from whoever makes them, and count for the same call.
+void CountSteps(lua_State* state, lua_Debug*) {
+    void* usage = nullptr;
+    lua_getallocf(state, &usage);
+    if (++static_cast<LuaUsage*>(usage)->steps > kStepLimit)
+        luaL_error(state, "a script goes on without end");
+}
 
 } // namespace
 
@@ -112,9 +149,11 @@ LuaScript::~LuaScript() { Destroy(); }
 
 void LuaScript::Create() {
     Destroy();
-    _env = luaL_newstate();
+    _usage = {};
+    _env = lua_newstate(&AllocateForLua, &_usage);
     if (!_env)
         throw std::bad_alloc();
+    lua_sethook(_env, &CountSteps, LUA_MASKCOUNT, kStep);
     for (const luaL_Reg& library : kScriptLibraries) {
         luaL_requiref(_env, library.name, library.func, 1);
         lua_pop(_env, 1);
@@ -163,6 +202,7 @@ void LuaScript::SetRegister(std::span<const LuaNativeFunctionEntry> functions) {
 
 std::vector<LuaValue> LuaScript::Call(int argumentCount) {
     const int base = lua_gettop(_env) - argumentCount; // where the function is, and the first result will be
+    _usage.steps = 0;
     if (lua_pcall(_env, argumentCount, LUA_MULTRET, 0))
         ThrowLuaError(_env);
     std::vector<LuaValue> results;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <optional>
@@ -32,6 +33,12 @@ public:
 struct LuaNativeFunctionEntry {
     std::string name;
     int (*func)(lua_State* state);
+};
+
+// What a script has taken up.
+struct LuaUsage {
+    std::size_t memory = 0;
+    int steps = 0; // of the call that runs
 };
 
 // One script with its own globals. The functions that it defines can be called at once, or run in numbered slots as
@@ -79,6 +86,7 @@ private:
     void ExecuteText(std::string_view text);
     std::vector<LuaValue> Call(int argumentCount); // the function and its arguments are on the stack
 
+    LuaUsage _usage;
     lua_State* _env = nullptr;
     // References to the package's functions.
     int _addFunction = 0, _resumeFunction = 0, _isdeadFunction = 0;

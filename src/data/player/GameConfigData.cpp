@@ -77,6 +77,8 @@ void GameConfigData::ReadTransport(const MasterPlatformConfigData& config) {
     _transport.crcEnabled = crc != 0;
     _transport.maximumTransferUnit = std::clamp(unit, 576, 1200);
     _transport.encryptEnabled = encrypt != 0;
+    _transport.serverKey.clear();
+    config.TryGetString(No::NETWORK_SERVER_KEY, _transport.serverKey);
 }
 
 void GameConfigData::ReadServers(const MasterPlatformConfigData& config) {

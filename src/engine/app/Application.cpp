@@ -33,11 +33,9 @@ SystemLanguage ReadSystemLanguage() {
 }
 
 // A scheme and a colon: neither a path nor an option of the program that opens it.
-bool HasUrlScheme(std::string_view url) {
-    const std::size_t colon = url.find(':');
-    return colon != std::string_view::npos && colon > 0 && std::isalpha(static_cast<unsigned char>(url[0])) &&
-           std::ranges::all_of(url.substr(0, colon),
-                               [](unsigned char c) { return std::isalnum(c) || c == '+' || c == '-' || c == '.'; });
+// What the system opens by itself must not come from outside: files and programs have addresses, too.
+bool IsPageUrl(std::string_view url) {
+    return url.starts_with("https://") || url.starts_with("http://") || url.starts_with("market://");
 }
 
 } // namespace
@@ -61,7 +59,7 @@ void Application::Quit() { _state->quitting = true; }
 bool Application::IsQuitting() { return _state->quitting; }
 
 bool Application::OpenUrl(const std::string& url) {
-    if (!HasUrlScheme(url))
+    if (!IsPageUrl(url))
         return false;
     _state->openedUrl = url;
     return !_state->window || SDL_OpenURL(url.c_str()) == 0;

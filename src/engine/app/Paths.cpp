@@ -63,6 +63,13 @@ void Paths::SetStreamingAssets(std::string folder) { GetPathRoots().streamingAss
 
 const std::string& Paths::GetPersistentData() { return GetPathRoots().persistentData; }
 void Paths::SetPersistentData(std::string folder) { GetPathRoots().persistentData = std::move(folder); }
+bool Paths::CreatePersistentFolder(const std::string& name) {
+    const std::filesystem::path root = GetPersistentData();
+    std::error_code error;
+    std::filesystem::create_directories(root / name, error);
+    std::filesystem::permissions(root, std::filesystem::perms::owner_all, error);
+    return !error;
+}
 
 const std::string& Paths::GetPictures() { return GetPathRoots().pictures; }
 void Paths::SetPictures(std::string folder) { GetPathRoots().pictures = std::move(folder); }

@@ -19,6 +19,8 @@ public:
     // Settings, saves and downloads: "brightmere" in the user's data folder.
     static const std::string& GetPersistentData();
     static void SetPersistentData(std::string folder);
+    // Makes the folder, or one below it; nobody but the user can enter it. False when it can't be.
+    static bool CreatePersistentFolder(const std::string& name = {});
 
     // The user's own pictures, where screenshots go.
     static const std::string& GetPictures();

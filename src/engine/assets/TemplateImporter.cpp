@@ -173,6 +173,10 @@ std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
 }
 
 nlohmann::json ParseJsonAsset(const AssetFile& file) {
+    // A few packed bytes can grow to any size, and take ten times that once they are read.
+    static constexpr std::size_t jsonAssetLimit = 32u << 20;
+    if (file.bytes.size() > jsonAssetLimit)
+        throw AssetError("too long");
     nlohmann::json json = nlohmann::json::parse(file.bytes, nullptr, false, true);
     if (json.is_discarded())
         throw AssetError("is no sound JSON");

@@ -11,6 +11,8 @@
 namespace engine {
 namespace {
 
+constexpr std::size_t kMostSamples = 64u << 20; // some ten minutes in stereo; silence packs into next to nothing
+
 struct SoundBytes {
     std::span<const std::uint8_t> bytes;
     sf_count_t position = 0;
@@ -51,8 +53,11 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     clip->frequency = info.samplerate;
     // In blocks, since the length that a broken file states can be anything.
     std::vector<float> block(static_cast<std::size_t>(info.channels) * 4096);
-    while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096))
+    while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096)) {
+        if (clip->samples.size() + block.size() > kMostSamples)
+            throw AssetError("too long for a sound");
         clip->samples.insert(clip->samples.end(), block.begin(), block.begin() + count * info.channels);
+    }
     return clip;
 }
 

@@ -14,12 +14,17 @@
 namespace engine {
 namespace {
 
-constexpr const char* kAccountFile = "account.json";
 constexpr std::int32_t kAccountTimeout = 30; // seconds
 
 struct Account {
     std::string id, passcode;
 };
+
+// Each service has an account of its own, which no other one is told.
+std::string GetAccountFile() {
+    return ServiceAddress::IsLocal() ? "account.json"
+                                     : "account-" + HttpRequest::Escape(ServiceAddress::Get()) + ".json";
+}
 
 std::string GetText(const nlohmann::json& json, const char* name) {
     const auto found = json.find(name); // the end when it isn't an object
@@ -60,7 +65,7 @@ std::string DescribeFailure(std::string_view result) {
     if (result == "ERROR_CREATE")
         return "An account couldn't be created, or not be saved on this machine. Please try again later.";
     if (result == "ERROR_GETPASSCODE")
-        return "The file with your account can't be read:\n" + ProtectedFile::GetPath(kAccountFile);
+        return "The file with your account can't be read:\n" + ProtectedFile::GetPath(GetAccountFile());
     return "The account service doesn't accept your account.";
 }
 
@@ -122,7 +127,7 @@ private:
     void BeginLogin() {
         if (!_account) {
             // A damaged file stays: it may be all that is left of an account.
-            const std::optional<std::string> file = ProtectedFile::Read(kAccountFile);
+            const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
             if (file && !(_account = ReadAccount(*file)))
                 return FinishLogin("ERROR_GETPASSCODE");
         }
@@ -136,8 +141,9 @@ private:
             return FinishLogin(failure);
         // Without the file the next start would begin with another account.
         std::optional<Account> account = ReadAccount(_login->GetText());
-        if (!account || !ProtectedFile::Write(
-                            kAccountFile, nlohmann::json{{"id", account->id}, {"passcode", account->passcode}}.dump()))
+        if (!account ||
+            !ProtectedFile::Write(GetAccountFile(),
+                                  nlohmann::json{{"id", account->id}, {"passcode", account->passcode}}.dump()))
             return FinishLogin("ERROR_CREATE");
         _account = std::move(account);
         _login = PostLogin();
@@ -178,7 +184,7 @@ private:
     void UpdateMenu() {
         if (std::exchange(_menu, Menu::None) == Menu::Open) {
             const std::string text = "Your account: " + GetId() + "\n\nTo play with it on another machine, copy this " +
-                                     "file there, and show it to nobody:\n" + ProtectedFile::GetPath(kAccountFile);
+                                     "file there, and show it to nobody:\n" + ProtectedFile::GetPath(GetAccountFile());
             const std::string* const pages[] = {&helpUrl, &contactSiteUrl};
             const std::int32_t pressed = MessageBox::Get().Show("Account", text, {"Help", "Contact", "Close"});
             if (pressed == 0 || pressed == 1)

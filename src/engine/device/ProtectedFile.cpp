@@ -47,8 +47,7 @@ std::optional<std::string> ProtectedFile::Read(const std::string& name) {
 
 bool ProtectedFile::Write(const std::string& name, std::string_view text) {
     const std::string path = GetPath(name);
-    std::error_code ignored; // what is missing shows when the file is opened
-    std::filesystem::create_directories(Paths::GetPersistentData(), ignored);
+    Paths::CreatePersistentFolder(); // what is missing shows when the file is opened
     std::string newPath = path + ".XXXXXX";
     const int file = mkostemp(newPath.data(), O_CLOEXEC); // readable to the user alone from the beginning
     if (file < 0)

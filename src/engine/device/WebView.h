@@ -13,8 +13,9 @@ class WebViewListener {
 public:
     virtual ~WebViewListener() = default;
 
-    // True when the game takes the address over, and the view must not load it.
-    virtual bool onShouldStartLoading(const std::string& url) = 0;
+    // True when the game takes the address over, and the view must not load it. `touched` when the player followed a
+    // link or pressed a button for it; otherwise the page, or one that it shows in a frame, goes there by itself.
+    virtual bool onShouldStartLoading(const std::string& url, bool touched) = 0;
     virtual void onDidFailLoading(const std::string& url) = 0;
     virtual void onDidFinishLoading(const std::string& url) = 0;
     // A page calls the game with an address of the interface scheme. Nothing else comes of it.

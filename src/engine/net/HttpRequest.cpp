@@ -39,11 +39,14 @@ struct HttpRequest::State {
     std::int32_t status = 0;
     std::map<std::string, std::string, IgnoreCase> responseHeaders;
     std::vector<std::uint8_t> body;
+    std::size_t sizeLimit = HttpRequest::DefaultSizeLimit;
     double lastTime = 0; // real, when something came
 
     static std::size_t ReadBody(char* data, std::size_t, std::size_t count, void* user) {
         auto& state = *static_cast<State*>(user);
         state.lastTime = Time::GetRealSinceStart();
+        if (count > state.sizeLimit - state.body.size())
+            return 0; // which ends it as an error
         state.body.insert(state.body.end(), data, data + count);
         return count;
     }
@@ -74,6 +77,8 @@ HttpRequest::HttpRequest(std::string url) : _state(std::make_unique<State>()) {
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    if (url.starts_with("https://")) // what is sent must not go on in plain
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
     if (url.starts_with("http://127.0.0.1"))
         curl_easy_setopt(curl, CURLOPT_PROXY, ""); // what stays on this machine is no proxy's business
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &State::ReadBody);
@@ -121,6 +126,8 @@ void HttpRequest::SetHeader(std::string_view name, std::string_view value) {
 void HttpRequest::SetTimeout(std::int32_t seconds) {
     curl_easy_setopt(_state->curl, CURLOPT_TIMEOUT, static_cast<long>(seconds));
 }
+
+void HttpRequest::SetSizeLimit(std::size_t bytes) { _state->sizeLimit = bytes; }
 
 void HttpRequest::Send() {
     curl_easy_setopt(_state->curl, CURLOPT_HTTPHEADER, _state->headers);

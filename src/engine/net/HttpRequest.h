@@ -45,6 +45,9 @@ public:
     void SetHeader(std::string_view name, std::string_view value); // before it is sent
     // Fails when it isn't done after so long; without one it waits as long as the server does.
     void SetTimeout(std::int32_t seconds);
+    // Fails when the answer is longer than that.
+    static constexpr std::size_t DefaultSizeLimit = 32u << 20;
+    void SetSizeLimit(std::size_t bytes);
     void Send();
 
     bool IsDone() const;

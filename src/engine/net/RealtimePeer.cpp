@@ -50,6 +50,7 @@ struct RealtimePeer::State {
     bool disconnect = false, stop = false;
 
     std::atomic<bool> open = false, encrypted = false;
+    std::atomic<bool> wantsEncryption = false; // from then on nothing goes in plain
     std::atomic<std::int32_t> roundTripTime = 0;
 
     std::atomic<bool> resolving = false; // the host's name, which can take long
@@ -57,7 +58,7 @@ struct RealtimePeer::State {
     // The thread's own.
     std::unique_ptr<PeerLink> link;
     PeerCipher cipher;
-    bool closing = false, ended = false;
+    bool closing = false, ended = false, awaitsKey = false;
 
     void Wake() const {
         const std::uint64_t one = 1;
@@ -80,7 +81,9 @@ struct RealtimePeer::State {
     void Wait() const;
     void Send(const PeerMessage& message, bool encrypt);
     void OnSignal(PeerLink::Signal signal, std::span<const std::uint8_t> bytes);
+    bool IsAllowed(const PeerMessage& message, bool isEncrypted) const;
     void OnMessage(PeerMessage message);
+    void Break();
 };
 
 void RealtimePeer::State::Run() {
@@ -120,6 +123,9 @@ void RealtimePeer::State::Wait() const {
 }
 
 void RealtimePeer::State::Send(const PeerMessage& message, bool encrypt) {
+    if (encrypt && !encrypted)
+        return Break();
+    awaitsKey = awaitsKey || message.type == PeerMessage::Type::KeyRequest;
     PeerBytes bytes = message.Encode();
     if (encrypt)
         bytes = cipher.Encrypt(bytes);
@@ -140,10 +146,13 @@ void RealtimePeer::State::OnSignal(PeerLink::Signal signal, std::span<const std:
                 plain = cipher.Decrypt(bytes.subspan(1));
             else if (!bytes.empty())
                 plain.emplace(bytes.begin() + 1, bytes.end());
-            if (auto message = plain ? PeerMessage::Decode(*plain) : std::nullopt)
+            auto message = plain ? PeerMessage::Decode(*plain) : std::nullopt;
+            if (!message)
+                Report(PeerStatus::ExceptionOnReceive);
+            else if (IsAllowed(*message, bytes[0] == kEncrypted))
                 OnMessage(std::move(*message));
             else
-                Report(PeerStatus::ExceptionOnReceive);
+                Break();
             break;
         }
         case PeerLink::Signal::Refused:
@@ -164,6 +173,19 @@ void RealtimePeer::State::OnSignal(PeerLink::Signal signal, std::span<const std:
     }
 }
 
+// Who sits on the way could put in messages of their own, so once encryption is wanted, only its answer comes in plain.
+bool RealtimePeer::State::IsAllowed(const PeerMessage& message, bool isEncrypted) const {
+    if (message.type == PeerMessage::Type::KeyAnswer)
+        return awaitsKey && !isEncrypted;
+    return isEncrypted || !wantsEncryption;
+}
+
+void RealtimePeer::State::Break() {
+    closing = true;
+    link->Close();
+    End(PeerStatus::Exception);
+}
+
 void RealtimePeer::State::OnMessage(PeerMessage message) {
     switch (message.type) {
         case PeerMessage::Type::Welcome:
@@ -171,6 +193,7 @@ void RealtimePeer::State::OnMessage(PeerMessage message) {
             Report(PeerStatus::Connect);
             break;
         case PeerMessage::Type::KeyAnswer:
+            awaitsKey = false;
             encrypted = cipher.Accept(message, options.serverKey);
             Report(encrypted ? PeerStatus::EncryptionEstablished : PeerStatus::EncryptionFailedToEstablish);
             break;
@@ -210,6 +233,7 @@ bool RealtimePeer::Connect(const std::string& host, const std::string& applicati
 }
 
 void RealtimePeer::EstablishEncryption() {
+    _state->wantsEncryption = true;
     const std::lock_guard lock(_state->mutex);
     _state->outgoing.push_back({_state->cipher.MakeRequest(), false});
     _state->Wake();
@@ -237,7 +261,7 @@ void RealtimePeer::StopThread() {
 }
 
 bool RealtimePeer::SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt) {
-    if (!_state->open)
+    if (!_state->open || encrypt != _state->wantsEncryption || encrypt != _state->encrypted)
         return false;
     const std::lock_guard lock(_state->mutex);
     _state->outgoing.push_back({{PeerMessage::Type::Operation, code, std::move(parameters)}, encrypt});

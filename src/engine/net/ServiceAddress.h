@@ -4,12 +4,13 @@
 
 namespace engine {
 
-// Where the services are that no configuration names, without a slash at the end. It starts with those of this machine,
-// which ./play runs; whoever uses others sets them before the game starts.
+// Where the services are that no configuration names, without a slash at the end. Whoever starts the game names them
+// first: none is taken for granted, since accounts and passcodes go there.
 class ServiceAddress {
 public:
     static std::string Get();
-    static void Set(std::string url);
+    static bool IsLocal();            // on this machine
+    static bool Set(std::string url); // false for others without encryption
 };
 
 } // namespace engine

@@ -4,11 +4,11 @@ namespace game {
 namespace {
 
 // Calls a copy, since the callback may close the view and forget itself.
-template <class Callback>
-auto CallWebCallback(Callback callback, const std::string& url) -> decltype(callback(url)) {
+template <class Callback, class... Arguments>
+auto CallWebCallback(Callback callback, const Arguments&... arguments) -> decltype(callback(arguments...)) {
     if (!callback)
-        return decltype(callback(url))();
-    return callback(url);
+        return decltype(callback(arguments...))();
+    return callback(arguments...);
 }
 
 } // namespace
@@ -23,7 +23,9 @@ void WebView::Destroy() {
     _jsCallback = nullptr;
 }
 
-bool WebView::onShouldStartLoading(const std::string& url) { return CallWebCallback(_shouldStartLoading, url); }
+bool WebView::onShouldStartLoading(const std::string& url, bool touched) {
+    return CallWebCallback(_shouldStartLoading, url, touched);
+}
 void WebView::onDidFailLoading(const std::string& url) { CallWebCallback(_didFailLoading, url); }
 void WebView::onDidFinishLoading(const std::string& url) { CallWebCallback(_didFinishLoading, url); }
 void WebView::onJSCallback(const std::string& url) { CallWebCallback(_jsCallback, url); }

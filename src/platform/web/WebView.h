@@ -14,8 +14,8 @@ class Texture;
 namespace game {
 
 // Called with an address, on a phone from a thread of its own. The first one answers true when the game takes the
-// address over, and the view must not load it.
-using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url)>;
+// address over, and the view must not load it; `touched` when the player did something to get there.
+using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url, bool touched)>;
 using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewJsCallback = std::function<void(const std::string& url)>; // a page's message
@@ -67,7 +67,7 @@ public:
     std::shared_ptr<engine::Texture> GetTexture() const { return nullptr; } // the device draws the page itself
 
 private:
-    bool onShouldStartLoading(const std::string& url) override;
+    bool onShouldStartLoading(const std::string& url, bool touched) override;
     void onDidFailLoading(const std::string& url) override;
     void onDidFinishLoading(const std::string& url) override;
     void onJSCallback(const std::string& url) override;

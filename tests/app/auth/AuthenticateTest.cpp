@@ -46,7 +46,7 @@ protected:
         StartServer();
         Prepare();
     }
-    ~SigningIn() override { engine::ServiceAddress::Set("http://127.0.0.1:5080"); }
+    ~SigningIn() override { engine::ServiceAddress::Set("http://127.0.0.1:1"); }
 
     void StartServer(std::chrono::seconds tokenLife = std::chrono::hours(24)) {
         server.reset();
@@ -102,6 +102,22 @@ TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
     EXPECT_EQ(authenticate.GetAuthId(), id);
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
     EXPECT_EQ(CountRequests("account/create"), 1);
+}
+
+TEST_F(SigningIn, KeepsItsAccountFromOtherServices) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string id = authenticate.GetAuthId();
+    EXPECT_FALSE(engine::ServiceAddress::Set("http://services.example"));
+    EXPECT_FALSE(engine::ServiceAddress::Set("http://127.0.0.1.example:5080"));
+    ASSERT_TRUE(engine::ServiceAddress::Set("https://127.0.0.1:1"));
+    Restart();
+    EXPECT_NE(LogIn(), AuthResult::Success);
+    EXPECT_EQ(authenticate.GetAuthId(), "");
+
+    engine::ServiceAddress::Set(server->host.GetUrl());
+    Restart();
+    EXPECT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_EQ(authenticate.GetAuthId(), id);
 }
 
 TEST_F(SigningIn, ShowsItsSecretsToNobody) {

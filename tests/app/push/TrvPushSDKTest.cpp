@@ -41,7 +41,7 @@ protected:
         engine::Paths::SetPersistentData(home.Path());
         engine::ServiceAddress::Set(host.GetUrl());
     }
-    ~PushClient() override { engine::ServiceAddress::Set("http://127.0.0.1:5080"); }
+    ~PushClient() override { engine::ServiceAddress::Set("http://127.0.0.1:1"); }
 
     server::HttpAnswer Answer(server::HttpQuery query) {
         const std::string folder = debugServer ? "push_test/" : "push/";

@@ -222,6 +222,15 @@ TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
     for (int i = 0; i < 700 && !request.IsDone(); ++i)
         Frame();
     EXPECT_TRUE(request.IsDone() && !request.IsSuccess());
+
+    server.misbehave = nullptr;
+    engine::HttpRequest longer(server.GetUrl() + "reply");
+    longer.SetSizeLimit(2);
+    longer.Send();
+    for (int i = 0; i < 700 && !longer.IsDone(); ++i)
+        Frame();
+    EXPECT_TRUE(longer.IsDone() && !longer.IsSuccess());
+    EXPECT_LE(longer.GetBody().size(), 2u);
 }
 
 // However often it was started, a connection that is gone isn't run any more.

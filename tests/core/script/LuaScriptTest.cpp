@@ -134,6 +134,21 @@ TEST_F(Scripts, CannotReachThePhone) {
     EXPECT_EQ(script.ExecuteGlobalFunction("h", {}), (Values{1., 2., true}));
 }
 
+TEST_F(Scripts, CannotStopOrFillTheGame) {
+    Run("function endless() while true do end end\n"
+        "function hungry() local t = {} while true do t[#t + 1] = string.rep('x', 1000) .. #t end end\n"
+        "function patient() for i = 1, 3000 do for j = 1, 10000 do end coroutine.yield() end end");
+    EXPECT_THROW(script.ExecuteGlobalFunction("endless", {}), LuaError);
+    EXPECT_THROW(script.ExecuteGlobalFunction("hungry", {}), LuaError);
+    script.CP2_RegistCoroutine(0, "endless");
+    EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(false));
+    script.CP2_RegistCoroutine(0, "patient"); // each time it goes on is a call of its own
+    for (int i = 0; i <= 3000; ++i)
+        ASSERT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(true)) << i;
+    // What its finalizers do would run outside any call.
+    EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
+}
+
 TEST_F(Scripts, TakeManyArguments) {
     Run("function main(...) return select('#', ...) end");
     script.CP2_RegistCoroutine(0, "main");

@@ -69,6 +69,14 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     EXPECT_FALSE(liar && liar->Load("a"));
 }
 
+TEST_F(Bundles, RefuseWhatSwells) {
+    const std::vector<std::uint8_t> bytes = MakeBundle({{"a.template", std::string(40 << 20, '[')}}, true);
+    EXPECT_LT(bytes.size(), 100'000u);
+    const auto bundle = AssetBundle::Open(bytes);
+    ASSERT_TRUE(bundle);
+    EXPECT_FALSE(bundle->Load("a"));
+}
+
 TEST_F(Bundles, BringTheShadersThatMaterialsName) {
     const auto bundle =
         AssetBundle::Open(MakeBundle({{"fx/Mist.shader", "queue 3100\n---\nvec4 Shade() { return _Color; }"},

@@ -16,8 +16,9 @@
 
 namespace engine {
 
-// The bytes of a ZIP file with these files in it, not packed.
-inline std::vector<std::uint8_t> MakeBundle(const std::vector<std::pair<std::string, std::string>>& files) {
+// The bytes of a ZIP file with these files in it.
+inline std::vector<std::uint8_t> MakeBundle(const std::vector<std::pair<std::string, std::string>>& files,
+                                            bool packed = false) {
     zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
     zip_source_keep(target);
     zip_t* zip = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
@@ -25,7 +26,7 @@ inline std::vector<std::uint8_t> MakeBundle(const std::vector<std::pair<std::str
         const zip_int64_t index =
             zip_file_add(zip, name.c_str(), zip_source_buffer(zip, content.data(), content.size(), 0), 0);
         EXPECT_GE(index, 0) << name;
-        zip_set_file_compression(zip, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
+        zip_set_file_compression(zip, static_cast<zip_uint64_t>(index), packed ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
     }
     EXPECT_EQ(zip_close(zip), 0);
     zip_source_open(target);

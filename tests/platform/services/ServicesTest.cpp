@@ -137,7 +137,7 @@ TEST(CrashReportingTool, ListsTheItemsOfAnInventory) {
     items[0].itemUniqueId = 11;
     items[1].itemUniqueId = std::numeric_limits<std::int64_t>::max();
     EXPECT_EQ(CrashReportingTool::DebugDumpForUpdateInventory(&items), "2:11:9223372036854775807");
-    EXPECT_EQ(CrashReportingTool::DebugDumpForUpdateInventory(nullptr), "");
+    EXPECT_EQ(CrashReportingTool::DebugDumpForUpdateInventory<ItemDataPacketParameter>(nullptr), "");
 }
 
 } // namespace

@@ -36,8 +36,9 @@ protected:
         view.Init();
         view.SetMargins(200, 100, 40, 20);
         view.SetJavascriptInterfaceScheme("brightmere://");
-        view.SetShouldStartLoading([this](const std::string& url) {
+        view.SetShouldStartLoading([this](const std::string& url, bool touched) {
             asked.push_back(url);
+            touchedFor = touched;
             return url.find("elsewhere") != url.npos;
         });
         view.SetDidFinishLoading([this](const std::string& url) { finished.push_back(url); });
@@ -77,6 +78,7 @@ protected:
     engine::Engine engine{{}};
     engine::Driver driver{engine};
     std::vector<std::string> asked, finished, failed, messages;
+    bool touchedFor = false; // the last one asked for
     WebView view;
 };
 
@@ -125,6 +127,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     driver.Click({200 + 2 * 40, 720 - (100 + 2 * 228)});
     ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
     EXPECT_EQ(asked.back(), "http://elsewhere.example/");
+    EXPECT_TRUE(touchedFor);
     EXPECT_FALSE(view.CanGoBack());
     driver.Click({200 + 2 * 40, 720 - (100 + 2 * 188)});
     ASSERT_TRUE(WaitForColor(1200, 650, 0x008800));
@@ -154,6 +157,14 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     view.SetVisible(false);
     driver.Frames(1);
     EXPECT_EQ(GetColor(350, 200), 0x00ff00u);
+}
+
+TEST_F(WebViewTest, TellsWhenAPageGoesElsewhereByItself) {
+    Write("page.html", "<iframe src='http://elsewhere.example/'></iframe>");
+    view.LoadURL(server.GetUrl() + "page.html");
+    ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
+    EXPECT_EQ(asked.back(), "http://elsewhere.example/");
+    EXPECT_FALSE(touchedFor);
 }
 
 TEST_F(WebViewTest, PostsForms) {

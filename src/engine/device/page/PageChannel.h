@@ -32,7 +32,7 @@ enum class PageMessageKind : std::uint32_t {
     Type,
 
     // From the page.
-    Question, // number; address that is about to load
+    Question, // number, whether the player touched for it; address that is about to load
     DidFailLoading,
     DidFinishLoading,
     JSCallback,

@@ -31,8 +31,7 @@ std::string FindPageProgram() {
 // It inherits these two files, and none of the game's own. 0 when it can't be started.
 pid_t StartPageProgram(std::string program, int socket, int picture) {
     std::string folder = Paths::GetPersistentData() + "/web";
-    std::error_code error;
-    std::filesystem::create_directories(folder, error); // without it, pages forget their cookies
+    Paths::CreatePersistentFolder("web"); // without it, pages forget their cookies
     char* arguments[] = {program.data(), folder.data(), nullptr};
     // Out of the way of the numbers that they get.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};

@@ -149,7 +149,7 @@ void PageView::Hear(const PageMessage& message) {
     switch (message.kind) {
         case PageMessageKind::Question: {
             const std::weak_ptr<bool> alive = _alive;
-            const bool taken = _listener.onShouldStartLoading(url);
+            const bool taken = _listener.onShouldStartLoading(url, message.numbers[1] != 0);
             if (!alive.expired())
                 _process.Send({PageMessageKind::Answer, {message.numbers[0], taken}});
             break;

@@ -121,6 +121,7 @@ ShownPage::ShownPage(const std::string& folder) {
         webkit_website_data_manager_new("base-data-directory", (folder + "/data").c_str(), "base-cache-directory",
                                         (folder + "/cache").c_str(), nullptr);
     WebKitWebContext* context = webkit_web_context_new_with_website_data_manager(data);
+    webkit_web_context_set_sandbox_enabled(context, TRUE); // a page that breaks the library finds no files of the user
     webkit_cookie_manager_set_persistent_storage(webkit_web_context_get_cookie_manager(context),
                                                  (folder + "/cookies").c_str(),
                                                  WEBKIT_COOKIE_PERSISTENT_STORAGE_SQLITE);
@@ -383,7 +384,8 @@ bool ShownPage::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType 
     if (std::exchange(_ownContent, false))
         return false;
     _questions[++_lastQuestion] = static_cast<WebKitPolicyDecision*>(g_object_ref(decision));
-    _channel.Send({PageMessageKind::Question, {_lastQuestion}, {url}});
+    _channel.Send(
+        {PageMessageKind::Question, {_lastQuestion, webkit_navigation_action_is_user_gesture(action)}, {url}});
     return true;
 }
 

@@ -37,7 +37,8 @@ void UIWebView::createObjects() {
         addUI<UIAlertBack>();
     addOptionalUIAndInstantiate(frame);
     webView.Init();
-    webView.SetShouldStartLoading([this](const std::string& url) { return OnShouldStartLoadingCallback(url); });
+    webView.SetShouldStartLoading(
+        [this](const std::string& url, bool touched) { return OnShouldStartLoadingCallback(url, touched); });
     locateObjects();
 }
 
@@ -56,7 +57,7 @@ void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
 
 void UIWebView::setTitle(std::string_view title) { frame->setTitle(title); }
 
-bool UIWebView::OnShouldStartLoadingCallback(const std::string& url) {
+bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touched) {
     const std::string_view address = url;
     for (const std::string_view scheme : {"http://", "https://"}) {
         if (!address.starts_with(scheme))
@@ -64,8 +65,10 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url) {
         if (std::ranges::any_of(whitelistHosts,
                                 [&](const std::string& host) { return IsOnHost(address.substr(scheme.size()), host); }))
             return false;
-        const std::lock_guard lock(openUrlMutex);
-        openUrl = url;
+        if (touched) {
+            const std::lock_guard lock(openUrlMutex);
+            openUrl = url;
+        }
         return true;
     }
     return false;

@@ -12,8 +12,8 @@ namespace game {
 
 class UIPopupWindowBackground;
 
-// A window with a web page. Only the game's own sites open in it; links to others go to the system's browser. Make it
-// once, hidden, and for each page:
+// A window with a web page. Only the game's own sites open in it; links to others go to the system's browser once they
+// are touched. Make it once, hidden, and for each page:
 //
 //     _webView->setTitle(title);
 //     _webView->loadURL(url);
@@ -55,7 +55,7 @@ protected:
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
-    bool OnShouldStartLoadingCallback(const std::string& url);
+    bool OnShouldStartLoadingCallback(const std::string& url, bool touched);
     void locateObjects();
 
     WebView webView;
