@@ -175,8 +175,8 @@ void TitleUI::LocateObjects() {
         const engine::Vector2 position = landscape ? lying : upright;
         image.SetPosition(position.x * scale, position.y * scale);
     };
-    // Beyond these sizes the pictures would end within the screen.
-    const engine::Vector2 filled = landscape ? engine::Vector2{1560, 1280} : engine::Vector2{1160, 1460};
+    // Beyond these sizes the pictures would end within the screen, or the mist at their left would fill too much of it.
+    const engine::Vector2 filled = landscape ? engine::Vector2{1280, 1280} : engine::Vector2{1160, 1460};
     const float scale = std::max({1.f, static_cast<float>(width) / filled.x, static_cast<float>(height) / filled.y});
     uiTitleBG->SetSize(backgroundSize * scale, backgroundSize * scale);
     uiTitleIllust->SetSize(illustrationSize * scale, illustrationSize * scale);
