@@ -3,6 +3,7 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/util/CrashReportingTool.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
@@ -343,6 +344,7 @@ void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, std::int32_t itemI
 }
 
 void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type) {
+    CrashReportingTool::SetCustomKey("info", CrashReportingTool::DebugDumpForUpdateInventory(&get));
     ItemBag& bag = _userData.inventory.bag;
     const auto log = [&](const ItemDataPacketParameter& item, std::int32_t difference) {
         if (IsSilent(type) || difference == 0)

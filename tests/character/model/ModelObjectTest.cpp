@@ -33,6 +33,25 @@ protected:
     }
 };
 
+// As from a file that somebody made without knowing the game.
+TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
+    for (const char* child : {"", "Base", "Cube"}) {
+        engine::SceneObject& plain = engine::SceneObject::Create("Plain");
+        if (*child)
+            engine::SceneObject::Create(child, &plain.GetTransform());
+        auto& bare = plain.AddComponent<ModelObject>();
+        bare.Create(ModelType::Human);
+        bare.PostUpdate();
+        bare.BehaviourLateUpdate();
+        EXPECT_EQ(bare.GetShapeCount(), 0) << child;
+    }
+    engine::Template part("Plain");
+    Wear(BodyPartsType::Top);
+    custom.ChangeMesh(BodyPartsType::Top, &part);
+    EXPECT_EQ(model->GetBodyParts(BodyPartsType::Top), nullptr);
+    Frame();
+}
+
 TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
     Frame();
     EXPECT_EQ(model->GetHeightOffset(), 0);
