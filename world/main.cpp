@@ -1,6 +1,7 @@
 #include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
+#include "world/sound/Sound.h"
 #include "world/tables/Tables.h"
 #include "world/text/Dictionaries.h"
 #include "world/text/Messages.h"
@@ -21,7 +22,7 @@ int main(int count, char** values) {
     }
     const std::string sources = values[1], target = values[2];
     try {
-        world::Files demo;
+        world::Files demo, builtIn;
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
         world::AddPlayers(demo);
@@ -37,9 +38,9 @@ int main(int count, char** values) {
         world::AddGimmicks(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
+        world::AddSounds(demo, builtIn, sources + "/sound");
         world::WriteAssetFolder(demo, target + "/world/assets");
 
-        world::Files builtIn;
         world::AddMessages(builtIn, sources + "/text");
         world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);

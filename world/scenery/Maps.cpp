@@ -48,7 +48,7 @@ std::vector<std::uint8_t> MakeGroundPicture() {
             const float grass = 0.5f + (GetRepeatingNoise({at.x, at.y}, 26, 5) - 0.5f) * 0.35f + (soft - 0.5f) * 0.25f;
             const Vector2 pebble = GetCells(at, 22), paving = GetCells(at, 7);
             const float earth = 0.47f + (soft - 0.5f) * 0.2f + (fine - 0.5f) * 0.12f +
-                                0.09f * SmoothStep(0.34f, 0.2f, pebble.x) * SmoothStep(0.45f, 0.6f, soft);
+                                0.04f * SmoothStep(0.34f, 0.2f, pebble.x) * SmoothStep(0.45f, 0.6f, soft);
             const float stone =
                 std::lerp(0.3f, 0.52f + (fine - 0.5f) * 0.12f, SmoothStep(0.02f, 0.13f, paving.y - paving.x)) +
                 0.05f * SmoothStep(0.5f, 0.1f, paving.x);
@@ -77,29 +77,49 @@ std::vector<std::uint8_t> MakeWaterPicture() {
     return picture.ToPng();
 }
 
+struct Time {
+    std::string_view ending; // of the map's name
+    std::string_view sky;
+};
+constexpr Time times[] = {
+    {"", "{}"},
+    {"_eve",
+     R"({"_Zenith": [0.36, 0.4, 0.66, 0], "_CloudShade": [0.72, 0.5, 0.6, 0.9], "_CloudLight": [1, 0.78, 0.58, 1],
+        "_Glow": [1, 0.55, 0.25, 0.0022]})"},
+    {"_night",
+     R"({"_Zenith": [0.03, 0.06, 0.19, 0], "_CloudShade": [0.13, 0.17, 0.33, 0.6], "_CloudLight": [0.75, 0.8, 0.92, 1],
+        "_Glow": [0.16, 0.2, 0.34, 0.0011], "_Stars": 1})"}};
+
 } // namespace
 
 void AddMaps(Files& files) {
     const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture();
     const auto add = [&](std::string_view name, const Site& site, bool changes) {
-        for (const std::string_view time : {"", "_eve", "_night"}) {
-            const std::string folder = "models/map/" + std::string(name) + std::string(time) + "/";
+        for (const auto& [ending, sky] : times) {
+            const std::string folder = "models/map/" + std::string(name) + std::string(ending) + "/";
             const auto addText = [&](const char* file, std::string_view text) {
                 files.Add(folder + file, {text.begin(), text.end()});
             };
             files.Add(folder + "land.glb", site.MakeModel(folder).ToGlb());
             files.Add(folder + "patterns.png", ground);
             files.Add(folder + "waves.png", water);
-            addText("sky.material", R"({"shader": "field/Sky"})");
-            addText("solid.material", R"({"shader": "field/Solid"})");
+            addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
+            // Crystals shine in another colour than lamps, and always.
+            const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
+            addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
             addText("grass.material", R"({"shader": "field/Grass"})");
-            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns"}})");
+            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
+                                           std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
+            addText("rays.material", R"({"shader": "field/Rays"})");
             addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
             if (!changes)
                 break;
         }
     };
     add("village", MakeVillage(), true);
+    add("meadow", MakeMeadow(), true);
+    add("forest", MakeForest(), true);
+    add("cave", MakeCave(), false);
 }
 
 } // namespace world
