@@ -38,7 +38,7 @@ Sound Pluck(float frequency, float seconds, float brightness, float decay) {
     float last = 0;
     return MakeSound(seconds, [&](float time) {
         const std::size_t next = (at + 1) % string.size();
-        const float now = string[at] * (1 - rest) + string[next] * rest, out = string[at];
+        const float now = string[at] * rest + string[next] * (1 - rest), out = string[at];
         string[at] = (now + last) / 2 * keep;
         last = now;
         at = next;
@@ -76,7 +76,7 @@ Sound Blow(float frequency, float length, const Blown& tone) {
         for (std::size_t i = 0; i < tone.harmonics.size(); ++i)
             sum += tone.harmonics[i] * std::sin(phase * static_cast<float>(i + 1));
         const float noise = air(dice.Roll(-1, 1));
-        return (sum * (1 + swing * 0.12f) + (noise - body(noise)) * tone.air) *
+        return 0.55f * (sum * (1 + swing * 0.12f) + (noise - body(noise)) * tone.air) *
                GetBreath(time, length, tone.rise, tone.fall);
     });
 }

@@ -81,7 +81,7 @@ Wave MakeBirds() {
             double at = dice.Roll(0, 19);
             for (int repeat = 0; repeat < 1 + song % 2; ++repeat)
                 for (int tone = 0; tone < tones; ++tone) {
-                    wave.Add(Glide(pitch * steps[tone], pitch * steps[(tone + 1) % 4],
+                    wave.Add(Glide(pitch * steps[tone % 4], pitch * steps[(tone + 1) % 4],
                                    0.09f + 0.03f * static_cast<float>(bird % 3), bird == 2 ? 0.03f : 0),
                              at, volume, pan);
                     at += 0.13 + 0.02 * bird;

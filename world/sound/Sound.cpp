@@ -100,7 +100,7 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
             PlayNotes(wave, notes, 0.5f);
         wave.AddHall(0.12f, 0.3f);
         wave.DropSilence();
-        wave.SetLoudness(0.35f);
+        wave.SetLoudness(0.22f);
         const std::string path = "sounds/se/" + cue.cueName;
         if (cue.bankId == game::SoundBankNumber::SE_UI)
             builtIn.Add(path + ".ogg", wave.ToOgg(false));
@@ -115,7 +115,7 @@ Cues AddNature(Files& files) {
     Cues cues;
     for (const auto& [cue, name, make] : GetNatureSounds()) {
         Wave wave = make();
-        wave.SetLoudness(0.25f);
+        wave.SetLoudness(0.2f);
         files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(false));
         cues.push_back({.cueId = cue,
                         .cueName = name,

@@ -84,7 +84,7 @@ void Wave::SetLoudness(float level) {
     }
     for (std::vector<float>* channel : {&_left, &_right})
         for (float& value : *channel)
-            value = std::tanh(value * level / loudest);
+            value = 0.75f * std::tanh(value * level / loudest / 0.75f); // the file's format adds to peaks
 }
 
 void Wave::DropSilence() {
@@ -130,7 +130,7 @@ std::vector<std::uint8_t> Wave::ToOgg(bool stereo) const {
                 buffer[0][i] = _left[from + i];
                 buffer[1][i] = _right[from + i];
             } else {
-                buffer[0][i] = (_left[from + i] + _right[from + i]) * 0.7071f;
+                buffer[0][i] = (_left[from + i] + _right[from + i]) * 0.55f;
             }
         vorbis_analysis_wrote(&state, static_cast<int>(count));
         while (vorbis_analysis_blockout(&state, &block) == 1) {
