@@ -352,18 +352,25 @@ void GameMain::OnPause(bool paused) {
     CrashReportingTool::OnApplicationPause(paused);
 }
 
-void GameMain::OnQuit() { GlobalData::Save(); }
+void GameMain::OnQuit() {
+    GlobalData::Save();
+    EndScenes(); // while there still is what they show
+}
 
-void GameMain::OnDestroy() {
-    if (Instance != this) // it never woke
-        return;
-    EndScene(boot); // which use what ends below
+void GameMain::EndScenes() {
+    EndScene(boot);
     EndScene(logo);
     EndScene(title);
     EndScene(settingManagerInLoading);
     EndScene(characterCreate);
     EndScene(field);
     EndScene(characterCreateCheck);
+}
+
+void GameMain::OnDestroy() {
+    if (Instance != this) // it never woke
+        return;
+    EndScenes(); // which use what ends below
     facebookService->Terminate();
     facebookService.reset();
     CrashReportingTool::Terminate();
