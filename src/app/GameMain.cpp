@@ -354,7 +354,7 @@ void GameMain::OnPause(bool paused) {
 
 void GameMain::OnQuit() {
     GlobalData::Save();
-    EndScenes(); // before their objects, which end last to first
+    EndScenes(); // while there still is what they show
 }
 
 void GameMain::EndScenes() {

@@ -166,8 +166,9 @@ bool FieldMain::UpdateScreenShot() {
     LegacyUIIconButton& button = *uiCommon->screenShotButton;
     button.SetActive(IsChatClosed());
     constexpr float holdTime = 0.3f; // seconds, for photo mode
-    if (button.GetPushingFlag() && button.GetPushingTime() >= holdTime && !matchingInfo.IsMatching() &&
-        _state != FieldState::Fishing && _state != FieldState::Mining && _state != FieldState::Battle) {
+    const bool isHeld = (button.GetPushingFlag() || button.GetPushedFlag()) && button.GetPushingTime() >= holdTime;
+    if (isHeld && !matchingInfo.IsMatching() && _state != FieldState::Fishing && _state != FieldState::Mining &&
+        _state != FieldState::Battle) {
         if (uiField->ShowCameraSnapMenu())
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         button.ClearPushedStatus();

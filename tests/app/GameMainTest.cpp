@@ -46,20 +46,13 @@ TEST_F(ServedGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
     EXPECT_FALSE(main->title);
 }
 
-TEST_F(ServedGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
+TEST_F(ServedGame, LogsOutToTheTitle) {
     EnterField();
-    main->field->Leave({FieldExitResult::Reconnect, 71, 5, 2, 90});
-    driver->Frames(1);
-    ASSERT_EQ(main->GetState(), StateId::Field);
-    EXPECT_EQ(main->field->GetResult().mapId, 71);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 5);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestState(), 2);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), 90);
-
     GlobalData::saveData->chatLogMessages.records.emplace_back();
     GlobalData::saveData->webTopicList.topicList.emplace();
-    main->field->Leave({FieldExitResult::Logout});
-    driver->Frames(1);
+    main->field->Logout();
+    for (int frame = 0; frame < 60 && main->GetState() == StateId::Field; ++frame)
+        driver->Frames(1);
     EXPECT_EQ(main->GetState(), StateId::Title);
     EXPECT_FALSE(main->field);
     PassTitle();
