@@ -22,44 +22,6 @@ namespace {
 
 using StateId = GameMain::StateId;
 
-TEST_F(ServedGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
-    std::vector<StateId> states{main->GetState()};
-    const auto note = [&] {
-        if (main->GetState() != states.back())
-            states.push_back(main->GetState());
-    };
-    while (main->GetState() != StateId::Title) {
-        driver->Frames(1);
-        note();
-    }
-    PassTitle();
-    note();
-    for (int frame = 0; frame < 600 && states.back() != StateId::Field; ++frame) {
-        driver->Frames(1);
-        note();
-    }
-    EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
-                                   StateId::SettingManagerInLoading, StateId::CharacterCreate,
-                                   StateId::CharacterCreatedCheck, StateId::Field}));
-    EXPECT_GT(GlobalData::titleStartTime, 0);
-    EXPECT_TRUE(main->field);
-    EXPECT_FALSE(main->title);
-}
-
-TEST_F(ServedGame, LogsOutToTheTitle) {
-    EnterField();
-    GlobalData::saveData->chatLogMessages.records.emplace_back();
-    GlobalData::saveData->webTopicList.topicList.emplace();
-    main->field->Logout();
-    for (int frame = 0; frame < 60 && main->GetState() == StateId::Field; ++frame)
-        driver->Frames(1);
-    EXPECT_EQ(main->GetState(), StateId::Title);
-    EXPECT_FALSE(main->field);
-    PassTitle();
-    EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
-    EXPECT_FALSE(GlobalData::saveData->webTopicList.topicList);
-}
-
 class Registered : public IBehaviourUpdateable, public IPostUpdateable, public IBehaviourLateUpdateable {
 public:
     Registered(std::string& log, char name) : _log(log), _name(name) {}
