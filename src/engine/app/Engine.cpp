@@ -45,7 +45,6 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
 #ifdef __GLIBC__
     // Else the C library gives memory back to the system in every frame, and takes it again.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20); // which it no longer learns by itself then
 #endif
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);
