@@ -4,6 +4,7 @@
 #include "engine/app/Paths.h"
 #include "engine/app/Screen.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/assets/Importer.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
 #include "engine/net/ServiceAddress.h"
@@ -92,10 +93,10 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
 
 void Play(engine::Driver& driver, const Arguments& arguments) {
     if (arguments.taps.empty())
-        return driver.Frames(arguments.frames);
+        return driver.Skip(arguments.frames);
     const auto second = static_cast<std::int32_t>(1 / arguments.step);
     for (std::int32_t left = arguments.frames, tap = 0; left > 0; left -= second, ++tap) {
-        driver.Frames(std::min(left, second));
+        driver.Skip(std::min(left, second));
         const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
         driver.Tap({pixel.x, static_cast<float>(engine::Screen::GetHeight()) - pixel.y});
     }
@@ -133,7 +134,7 @@ int main(int count, char** values) {
             throw std::runtime_error("The picture can't be written: " + arguments.picture);
         if (game)
             std::printf("The game is at: %s\n", game::GameMain::GetStateName(game->GetState()));
-        return 0;
+        return arguments.demo && engine::HasAssetErrors() ? 1 : 0; // for whoever tries out a scene
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

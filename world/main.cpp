@@ -2,8 +2,10 @@
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
 #include "world/sound/Sound.h"
+#include "world/tables/Tables.h"
 #include "world/text/Dictionaries.h"
 #include "world/text/Messages.h"
+#include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
@@ -32,6 +34,10 @@ int main(int count, char** values) {
         world::AddTitlePictures(demo);
         demo.WriteBundle(target + "/bundles/demo.bundle");
         demo.AddFolder(sources + "/maps"); // their scenes have components of the game
+        world::AddMotions(demo);
+        world::AddEffects(demo);
+        world::AddGimmicks(demo);
+        world::AddTables(demo);
         world::AddMaps(demo);
         world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");

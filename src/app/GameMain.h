@@ -94,6 +94,7 @@ public:
 private:
     void CreateDisplay();
     void UpdateScene();
+    void EndScenes();
     void FinishField();
     void FinishCharacterCreatedCheck();
     void Resize(LegacyUICanvasAutorotation& sender);

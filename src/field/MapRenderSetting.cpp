@@ -1,6 +1,8 @@
 #include "field/MapRenderSetting.h"
 
+#include "core/const/SceneConstants.h"
 #include "engine/assets/FieldReader.h"
+#include "engine/scene/SceneObject.h"
 #include "field/MapManager.h"
 
 namespace game {
@@ -26,7 +28,21 @@ void MapRenderSetting::AddToTemplates() {
                                                       });
 }
 
-void MapRenderSetting::OnWake() { MapManager::GetInstance().settings = this; }
+// The field's cameras leave the default layer out.
+static void PutOnMapLayer(engine::SceneObject& object) {
+    if (object.GetLayer() == LayerNumber::Default)
+        object.SetLayer(LayerNumber::Map);
+    const engine::Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.GetChildCount(); ++i)
+        PutOnMapLayer(transform.GetChild(i).GetObject());
+}
+
+void MapRenderSetting::OnWake() {
+    MapManager::GetInstance().settings = this;
+    for (const auto& part : {meshObject, commonObject})
+        if (part)
+            PutOnMapLayer(*part);
+}
 
 void MapRenderSetting::OnCloned(const engine::CloneMap& map) {
     meshObject = map(meshObject);

@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "battle/BattleMain.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"
@@ -149,7 +150,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_TRUE(hero->modelObject->IsVisible());
     EXPECT_TRUE(ui.IsEnabled());
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
-    field.sceneList.battle = std::make_unique<BattleMain>();
+    field.sceneList.battle.Set(std::make_unique<BattleMain>());
     field.sceneList.battle->battleCharacters = {hero};
     CameraManager::SetVRModeEnabled(true);
     EXPECT_TRUE(hero->modelObject->IsVisible());

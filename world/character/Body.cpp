@@ -7,7 +7,6 @@
 #include <functional>
 
 namespace world {
-namespace {
 
 Solid MakeHand() {
     const Vector3 wrist{0.335f, 0.755f, 0}, palm{0.366f, 0.724f, 0};
@@ -19,6 +18,10 @@ Solid MakeHand() {
         parts.push_back(Cone(knuckle, 0.0115f, knuckle + Vector3{length * 0.66f, -length * 0.76f, 0}, 0.0095f));
     }
     return Join(parts, 0.008f);
+}
+
+Solid MakeSleeve() {
+    return Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.037f}});
 }
 
 Solid MakeTorso() {
@@ -37,6 +40,18 @@ Solid MakeBoots() {
 Solid LevelSlab(float bottom, float top) {
     return [=](Vector3 p) { return std::max(bottom - p.y, p.y - top); };
 }
+
+std::function<Vector2(Vector3)> Plain(Paint paint) {
+    return [=](Vector3) { return GetPaintPlace(paint); };
+}
+
+// Around the head and up: the picture has the shine of the hair at its own height.
+Vector2 GetHairPlace(Vector3 p) {
+    const float around = std::abs(std::atan2(p.x, p.z)) / 3.1415927f;
+    return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
+}
+
+namespace {
 
 Vector3 GetSkirtPoint(float turn, float down) {
     const float angle = turn * 6.2831853f;
@@ -93,16 +108,6 @@ Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
     return mesh;
 }
 
-std::function<Vector2(Vector3)> Plain(Paint paint) {
-    return [=](Vector3) { return GetPaintPlace(paint); };
-}
-
-// Around the head and up: the picture has the shine of the hair at its own height.
-Vector2 GetHairPlace(Vector3 p) {
-    const float around = std::abs(std::atan2(p.x, p.z)) / 3.1415927f;
-    return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
-}
-
 void AddHead(BodyBuilder& body) {
     const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
     body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as stiff as the face on it
@@ -135,8 +140,6 @@ void AddHat(BodyBuilder& body) {
 
 void AddClothes(BodyBuilder& body) {
     const Solid torso = MakeTorso();
-    const Solid sleeves =
-        Mirror(Strand({{{0.108f, 0.978f, 0}, 0.05f}, {{0.215f, 0.87f, 0}, 0.033f}, {{0.315f, 0.772f, 0}, 0.037f}}));
     // Over the seams between them.
     const Solid trims = Mirror([](Vector3 p) {
         const Vector3 q = p - Vector3{0.11f, 0.968f, 0};
@@ -152,7 +155,7 @@ void AddClothes(BodyBuilder& body) {
              {{{0.02f, 1.005f, 0.074f}, 0.012f}, {{0.035f, 0.95f, 0.088f}, 0.019f}, {{0.038f, 0.9f, 0.088f}, 0.012f}})},
         0.01f);
     body.Add({torso, 0.016f, Plain(Cloth), {"Hips", "Spine", "LeftShoulder", "RightShoulder"}, 0.0012f});
-    body.Add({sleeves,
+    body.Add({Mirror(MakeSleeve()),
               0.022f,
               Plain(White),
               {"LeftShoulder", "LeftArm", "LeftForeArm", "RightShoulder", "RightArm", "RightForeArm"}});
@@ -194,9 +197,6 @@ Solid MakeHead() {
         0.035f);
 }
 
-constexpr Vector3 hairCenter{0, 1.262f, -0.01f}, hairRadii{0.166f, 0.166f, 0.164f};
-
-// A lock that lies on the hair from one direction of the head to another; both are angles to the right and up.
 Solid MakeLock(Vector2 from, Vector2 to, float radius) {
     constexpr int steps = 5;
     std::vector<std::pair<Vector3, float>> points;

@@ -18,9 +18,9 @@ Mesh MakeHeroFace(const Model& skeleton);
 Mesh MakePlayerFace(const Model& skeleton);
 enum class PlayerPart { Face, Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
-Picture MakeHeroTexture();
-Picture MakeHeroDyes();   // where the colours 2 to 4 go
-Picture MakePlayerDyes(); // the same for players, whose hair and skin take colour 1
+Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their colour already
+Picture MakeHeroDyes();                  // where the colours 2 to 4 go
+Picture MakePlayerDyes();                // the same for players, whose hair and skin take colour 1
 std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // what age, height and weight do to a player
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with a blink now and then
@@ -40,6 +40,7 @@ inline Vector2 GetFacePlace(Vector3 p) {
 
 void AddHero(Files& files);      // the model, its texture and its clips
 void AddPlayers(Files& files);   // skeletons, and what they wear
+void AddMotions(Files& files);   // how they move
 void AddEquipment(Files& files); // what they carry
 void AddPartner(Files& files);   // how the partner thinks
 void AddShadow(Files& files);    // the patch under their feet

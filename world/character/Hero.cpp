@@ -13,7 +13,7 @@ void AddHero(Files& files) {
     model.meshes = {mesh};
     model.materials = {"characters/hero/hero"};
     files.Add("characters/hero/hero.glb", model.ToGlb());
-    files.Add("characters/hero/hero_c.png", MakeHeroTexture().ToPng());
+    files.Add("characters/hero/hero_c.png", MakeHumanTexture(false).ToPng());
     files.Add("characters/hero/hero_u.png", MakeHeroDyes().ToPng());
 
     std::vector<Clip> clips = MakeHumanClips(skeleton);

@@ -1,4 +1,5 @@
 #include "world/character/Character.h"
+#include "world/character/Wardrobe.h"
 #include "world/tools/Files.h"
 
 #include <string>
@@ -53,24 +54,31 @@ void AddPlayers(Files& files) {
     for (const std::string name : {"hm_bone_custom", "hf_bone_custom"})
         files.Add("system/" + name + ".bin/" + name + ".bytes", MakeBoneScales(skeleton));
 
+    const auto addPart = [&](const std::string& name, std::string_view ownBones, auto make) {
+        Model model = MakePlayerSkeleton(ownBones, true);
+        model.nodes[model.Find("Body")].mesh = 0;
+        model.meshes = {make(model)};
+        model.materials = {"models/pc/" + name + "/" + name};
+        AddModel(files, name, model);
+    };
     struct Part {
         const char* name;
         PlayerPart part;
         std::string_view ownBones;
     };
-    for (const auto& [name, part, ownBones] : {Part{"face_1", PlayerPart::Face, ""},
-                                               {"hair_1", PlayerPart::Hair, "PhysicalHair"},
-                                               {"backhair_1", PlayerPart::BackHair, "PhysicalBackHair"},
-                                               {"hat_1", PlayerPart::Hat, ""},
-                                               {"top_1", PlayerPart::Top, ""},
-                                               {"bottom_1", PlayerPart::Bottom, "PhysicalBottom"}}) {
-        Model model = MakePlayerSkeleton(ownBones, true);
-        model.nodes[model.Find("Body")].mesh = 0;
-        model.meshes = {MakePlayerPart(part, model)};
-        model.materials = {std::string("models/pc/") + name + "/" + name};
-        AddModel(files, name, model);
-    }
-    AddPicture(files, "human_c", MakeHeroTexture());
+    for (const Part& part :
+         {Part{"face_1", PlayerPart::Face, ""}, Part{"hair_1", PlayerPart::Hair, "PhysicalHair"},
+          Part{"backhair_1", PlayerPart::BackHair, "PhysicalBackHair"}, Part{"hat_1", PlayerPart::Hat, ""},
+          Part{"top_1", PlayerPart::Top, ""}, Part{"bottom_1", PlayerPart::Bottom, "PhysicalBottom"}})
+        addPart(part.name, part.ownBones, [&](const Model& model) { return MakePlayerPart(part.part, model); });
+    for (const Garment& garment : MakeWardrobe())
+        addPart(garment.name, garment.ownBones, [&](const Model& model) {
+            BodyBuilder body(model);
+            for (const Layer& layer : garment.layers)
+                body.Add(layer);
+            return body.Build();
+        });
+    AddPicture(files, "human_c", MakeHumanTexture(true));
     AddPicture(files, "human_u", MakePlayerDyes());
 }
 

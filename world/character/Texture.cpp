@@ -20,19 +20,28 @@ Color PaintFace(Vector2 at) {
     return Lerp(c, FromHex(0xF0A898), lip * 0.5f);
 }
 
-Color PaintEye(Vector2 at) {
+// A surface that takes a dye is grey in the texture. `dye` says how much of it.
+struct DyedColor {
+    Color color;
+    float dye;
+};
+
+DyedColor PaintEye(Vector2 at, bool isDyed) {
     const Vector2 p{(at.x - 0.5f) * 2.4f, (at.y - 0.5f) * 2.4f};
     Color c = Lerp(FromHex(0xF6F8FC), FromHex(0xB9C0D8), SmoothStep(0.35f, 0.95f, p.y));
     const Vector2 iris{p.x / 0.73f, (p.y + 0.02f) / 0.88f};
-    const float out = Length(iris);
-    Color inside = Lerp(FromHex(0x5FE0C8), FromHex(0x14596E), SmoothStep(-0.7f, 0.55f, iris.y));
-    inside = Lerp(inside, FromHex(0x123848), SmoothStep(0.78f, 0.95f, out));
-    inside = Lerp(inside, FromHex(0x0E2A38), Cover(Length(Vector2{iris.x / 0.42f, iris.y / 0.46f}) - 1, 0.15f));
+    const float out = Length(iris), cover = Cover(out - 1, 0.04f);
+    const Color low = FromHex(isDyed ? 0xF4F6FA : 0x5FE0C8), high = FromHex(isDyed ? 0x8A8EA0 : 0x14596E);
+    Color inside = Lerp(low, high, SmoothStep(-0.7f, 0.55f, iris.y));
+    inside = Lerp(inside, FromHex(isDyed ? 0x4A4C5C : 0x123848), SmoothStep(0.78f, 0.95f, out));
+    inside = Lerp(inside, FromHex(isDyed ? 0x2A2A38 : 0x0E2A38),
+                  Cover(Length(Vector2{iris.x / 0.42f, iris.y / 0.46f}) - 1, 0.15f));
     const float glow = 1 - SmoothStep(0.2f, 1, Length(Vector2{iris.x / 0.7f, (iris.y + 0.62f) / 0.32f}));
-    inside = Lerp(inside, FromHex(0xB8FFF0), glow * 0.65f);
-    c = Lerp(c, inside, Cover(out - 1, 0.04f));
-    c = Lerp(c, Color::White(), Cover(Length(Vector2{(p.x + 0.24f) / 0.2f, (p.y - 0.36f) / 0.23f}) - 1, 0.1f));
-    return Lerp(c, Color::White(), 0.9f * Cover(Length(Vector2{p.x - 0.26f, p.y + 0.36f}) / 0.1f - 1, 0.15f));
+    inside = Lerp(inside, isDyed ? Color::White() : FromHex(0xB8FFF0), glow * 0.65f);
+    c = Lerp(c, inside, cover);
+    const float spark = Cover(Length(Vector2{(p.x + 0.24f) / 0.2f, (p.y - 0.36f) / 0.23f}) - 1, 0.1f),
+                smallSpark = 0.9f * Cover(Length(Vector2{p.x - 0.26f, p.y + 0.36f}) / 0.1f - 1, 0.15f);
+    return {Lerp(Lerp(c, Color::White(), spark), Color::White(), smallSpark), cover * (1 - spark) * (1 - smallSpark)};
 }
 
 Color PaintMouth(Vector2 at) {
@@ -40,12 +49,6 @@ Color PaintMouth(Vector2 at) {
     const float edge = SmoothStep(0.28f, 0.32f, std::abs(at.y - 0.5f));
     return Lerp(inside, FromHex(0x8A3C3A), edge);
 }
-
-// A surface that takes a dye is grey in the texture. `dye` says how much of it.
-struct DyedColor {
-    Color color;
-    float dye;
-};
 
 // Fine strands with a band of light around the head.
 DyedColor PaintHair(Vector2 at) {
@@ -80,10 +83,10 @@ Rect GetPaintArea(int paint) {
 
 } // namespace
 
-Picture MakeHeroTexture() {
+Picture MakeHumanTexture(bool isPlayer) {
     Picture picture(512, 512);
     picture.Paint(faceArea, PaintFace);
-    picture.Paint(eyeArea, PaintEye);
+    picture.Paint(eyeArea, [=](Vector2 at) { return PaintEye(at, isPlayer).color; });
     picture.Paint(mouthArea, PaintMouth);
     picture.Paint(hairArea, [](Vector2 at) { return PaintHair(at).color; });
     picture.Paint(skirtArea, [](Vector2 at) { return PaintSkirt(at).color; });
@@ -106,8 +109,18 @@ Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
     picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    for (const auto& [paint, dye] : {std::pair{Cloth, second}, {Red, third}, {Ribbon, second}, {Brow, fourth}})
-        picture.Paint(GetPaintArea(paint), [color = dye](Vector2) { return color; });
+    // Both eyes share their picture, and take the colours of both.
+    picture.Paint(eyeArea, [](Vector2 at) {
+        const float dye = PaintEye(at, true).dye;
+        return Color{1 - 0.3f * dye, 1 - 0.3f * dye, 1 - dye, 1};
+    });
+    picture.Paint(mouthArea, [](Vector2) { return Color::White(); });
+    for (const Paint paint : {Cloth, Ribbon})
+        picture.Paint(GetPaintArea(paint), [](Vector2) { return second; });
+    picture.Paint(GetPaintArea(Red), [](Vector2) { return third; });
+    picture.Paint(GetPaintArea(Brow), [](Vector2) { return fourth; });
+    for (const Paint paint : {Lash, White, Leather, DarkLeather, Gold, Stocking, Sole}) // keep their own colour
+        picture.Paint(GetPaintArea(paint), [](Vector2) { return Color::White(); });
     return picture;
 }
 

@@ -1,11 +1,15 @@
 #include "world/text/Dictionaries.h"
 
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "core/text/NgWord.h"
 #include "engine/text/Utf.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
 #include <algorithm>
 #include <filesystem>
+#include <string>
 
 namespace world {
 namespace {
@@ -27,11 +31,30 @@ std::vector<std::uint8_t> PackDictionary(const std::filesystem::path& path, bool
     return bytes;
 }
 
+// The first words of the lines.
+template <class List>
+std::vector<std::uint8_t> PackWords(const std::filesystem::path& path) {
+    const auto lines = ReadLines(path);
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    out.WriteInt(List::Signature);
+    out.WriteInt(game::NgWordList::Version);
+    out.WriteInt(static_cast<std::int32_t>(lines.size()));
+    for (const auto& line : lines)
+        out.WriteCompressedUTF8(game::NgWord::UnifyString(line.first));
+    return buffer.ToArray();
+}
+
 } // namespace
 
 void AddDictionaries(Files& files, const std::string& folder) {
     files.Add("system/japanese_dict.dict", PackDictionary(folder + "/japanese.txt", true));
     files.Add("system/kaomoji_dict.dict", PackDictionary(folder + "/kaomoji.txt", false));
+    files.Add("system/preset_dict.dict", PackDictionary(folder + "/preset.txt", false));
+    for (const std::string language : {"ja", "en"}) {
+        files.Add("system/" + language + "/ng_word.bin", PackWords<game::NgWordList>(folder + "/ng_word.txt"));
+        files.Add("system/" + language + "/ok_word.bin", PackWords<game::OkWordList>(folder + "/ok_word.txt"));
+    }
 }
 
 } // namespace world

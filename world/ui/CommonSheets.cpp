@@ -524,6 +524,13 @@ std::vector<Area> GetPlainShapes() {
         {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
         {368, 150, 44, 44, mark(cross)},
         {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
+        // What opens it
+        {95, 57, 44, 44,
+         Badge(blue, Join({Line({-0.42f, 0.34f}, {0.42f, 0.34f}, 0.16f), Line({-0.42f, 0}, {0.42f, 0}, 0.16f),
+                           Line({-0.42f, -0.34f}, {0.42f, -0.34f}, 0.16f)}))},
+        {574, 58, 44, 44, Badge(FromHex(0xE0688A), Heart())},
+        {139, 57, 44, 44, Badge(green, Join({Line({0, 0.48f}, {0, -0.08f}, 0.2f), Disc({0, -0.42f}, 0.12f)}))},
+        {528, 58, 44, 44, Badge(orange, Star(5, 0.9f, 0.42f))},
         {0, 0, 56, 56, block(27)},
         {112, 0, 48, 48, block(21)},
         {0, 196, 40, 40, block(18)},

@@ -90,6 +90,11 @@ constexpr Label labels[] = {
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
     {448, 0, 64, 72, tag, 18, 0x35578A, "ログ", "LOG"},
+    // What opens the side panel
+    {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
+    {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},
+    {440, 120, 72, 24, letters, 16, 0xFFFFFF, "クエスト", "QUESTS"},
+    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "コース", "COURSE"},
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
     {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},

@@ -70,6 +70,13 @@ constexpr MessageTable fieldMessageTables[] = {
 
 } // namespace
 
+std::vector<std::string> FieldMessageResource::GetFileNames() {
+    std::vector<std::string> names;
+    for (const MessageTable& table : fieldMessageTables)
+        names.emplace_back(table.file);
+    return names;
+}
+
 void FieldMessageResource::Load(const SaveData& saveData) {
     if (_loaded || !_pending.empty())
         return;

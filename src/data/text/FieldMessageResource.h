@@ -3,6 +3,7 @@
 #include "core/message/Message.h"
 
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace game {
@@ -14,6 +15,8 @@ class SaveData;
 // field stay loaded until the title loads anew.
 class FieldMessageResource {
 public:
+    static std::vector<std::string> GetFileNames(); // without the common one
+
     void Load(const SaveData& saveData);
     bool IsReady() const; // for Apply
     void Apply();         // fills the tables

@@ -30,7 +30,7 @@ vec4 Shade() {
 
 // Light wraps around the body, so that its dark side keeps its shape, and a soft rim sets it off from the ground. The
 // utility texture says where a surface takes which of the colours 2 to 4, in its red, green and blue; the alpha of a
-// colour says how strongly. Colour 1 tints the rest.
+// colour says how strongly. Colour 1 tints the rest, but for what is white there: that takes none.
 constexpr char kCharacterCode[] = R"(
 keywords SH_LIGHTING_ENABLED
 default _Colors 1 1 1 0
@@ -51,7 +51,9 @@ vec4 Shade() {
     vec4 c = texture(_MainTex, uv) * _Color * color;
     c.a *= texture(_AlphaTex, uv).r;
     vec3 mask = texture(_UtilityTex, uv).rgb;
-    c.rgb = Dye(c.rgb, _Colors[1], clamp(1.0 - mask.r - mask.g - mask.b, 0.0, 1.0));
+    float dyed = mask.r + mask.g + mask.b;
+    c.rgb = Dye(c.rgb, _Colors[1], clamp(1.0 - dyed, 0.0, 1.0));
+    mask *= clamp(3.0 - dyed, 0.0, 1.0);
     c.rgb = Dye(Dye(Dye(c.rgb, _Colors[2], mask.r), _Colors[3], mask.g), _Colors[4], mask.b);
 
     vec2 place = mat2(_DecalMat0.xy, _DecalMat0.zw) * (uv - _DecalPos0.xy) + 0.5;

@@ -53,6 +53,12 @@ protected:
         for (int frame = 0; frame < 1000 && !GlobalData::IsReady(); ++frame)
             driver->Frames(1);
 
+        for (MasterTableBase* table : std::initializer_list<MasterTableBase*>{
+                 masters.masterAvatarFaceData.get(), masters.masterAvatarHairData.get(),
+                 masters.masterAvatarBackHairData.get(), masters.masterAvatarTopData.get(),
+                 masters.masterAvatarBottomData.get(), masters.masterAvatarHeadData.get(),
+                 masters.masterAvatarWeaponData.get()})
+            table->Unload();
         AddRow(masters.masterAvatarFaceData, "face_1");
         AddRow(masters.masterAvatarHairData, "hair_1");
         AddRow(masters.masterAvatarBackHairData, "backhair_1");

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/RunningGame.h"
+#include "character/runtime/Character.h"
+#include "engine/app/Screen.h"
+#include "server/game/LocalWorld.h"
+
+#include <string_view>
+
+namespace game {
+
+// The game on an empty phone, in the sample world, with all the services of this machine.
+class PlayedField : public RunningGame {
+protected:
+    PlayedField() { engine::ServiceAddress::Set(world.GetUrl()); }
+    ~PlayedField() override { Quit(); }
+
+    template <class Condition>
+    void Wait(Condition condition, int frames = 20'000) {
+        for (int frame = 0; frame < frames && !condition(); frame += 5)
+            driver->Skip(5);
+        ASSERT_TRUE(condition());
+    }
+    void TapText(std::string_view text) {
+        Wait([&] { return driver->FindText(text).has_value(); });
+        driver->Skip(30); // it may still open
+        const auto place = driver->FindText(text);
+        ASSERT_TRUE(place) << text;
+        driver->Tap(*place);
+    }
+    // From the upper left, as pictures show it.
+    void TapAt(float x, float y) { driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y}); }
+
+    // Through the title, and for a new player the terms and the making of a character, until the player walks.
+    void Walk() {
+        RunUntil(GameMain::StateId::Title);
+        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+            auto agree = driver->FindText("同意する");
+            if (!agree)
+                agree = driver->FindText("Agree");
+            if (i % 20 == 0 && !main->field)
+                driver->Tap(agree.value_or(engine::Vector2{640, 300}));
+            driver->Skip(5);
+        }
+        ASSERT_TRUE(IsWalking());
+    }
+    bool IsWalking() const { return main->field && main->field->GetState() == FieldState::WalkNormal; }
+    engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
+
+    TempFolder services;
+    server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path()}};
+};
+
+} // namespace game

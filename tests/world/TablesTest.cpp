@@ -1,0 +1,54 @@
+#include "app/GlobalData.h"
+#include "core/message/Message.h"
+#include "core/resource/ResourceManager.h"
+#include "core/text/NgWord.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/MasterTable.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldResource.h"
+#include "platform/animation/AnimationGroupList.h"
+#include "world/SampleWorld.h"
+
+namespace game {
+namespace {
+
+TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    Wait([] { return GlobalData::IsReady() && GlobalData::messageResource->IsReady(); });
+    Wait([] { return GlobalData::fieldResource->IsReady(); });
+
+    EXPECT_TRUE(GlobalData::partnerAIData);
+    EXPECT_FALSE(NgWord::CheckNgWord("You IDIOT"));
+    EXPECT_TRUE(NgWord::CheckNgWord("魚ばかり食べる"));
+    EXPECT_TRUE(GlobalData::animGroupList->GetGroup(10101));
+
+    // And each file is whole, in both languages.
+    struct File {
+        std::string path;
+        std::function<bool(const engine::Asset*)> load;
+        std::shared_ptr<IResource> resource = ResourceManager::Load(path);
+    };
+    std::vector<File> files;
+    Message messages;
+    for (const Language language : {Language::Japanese, Language::English}) {
+        const auto getPath = [&](std::string_view folder, std::string_view name) {
+            return SaveData::GetLanguagePath(folder, name, language);
+        };
+        for (const LoadPhase phase : {LoadPhase::Title, LoadPhase::CharacterCreate, LoadPhase::Field})
+            for (const auto& [name, folder, table] : GlobalData::masterDatas->GetFiles(phase))
+                files.push_back({folder == LoadFolder::None ? std::string(name) : getPath("system/", name),
+                                 [&table = table](const engine::Asset* asset) { return table.Load(asset); }});
+        for (const std::string& name : FieldMessageResource::GetFileNames())
+            files.push_back(
+                {getPath("messages/", name), [&](const engine::Asset* asset) { return messages.Load(asset); }});
+    }
+    for (const File& file : files) {
+        Wait([&] { return file.resource->IsReady(); });
+        EXPECT_TRUE(file.load(file.resource->GetResource().get())) << file.path;
+    }
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "world/character/Character.h"
+
+#include <cmath>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace world {
+
+constexpr float fullTurn = 6.2831853f;
+inline float Wave(float phase, float shift = 0) { return std::sin((phase + shift) * fullTurn); }
+
+// A pose in the making: turns of the bones against their parents. Angles are in degrees.
+class Poser {
+public:
+    explicit Poser(const Model& skeleton);
+
+    void Turn(const std::string& bone, Vector3 degrees);
+    // The foot's joint goes there, with the knee in front, and the sole is pitched by so much.
+    void PlaceFoot(const std::string& side, Vector3 target, float pitch, float toes);
+    // `forward` and `out` are the upper arm's angles from hanging down, `elbow` how far the forearm bends forward.
+    void PlaceArm(const std::string& side, float forward, float out, float elbow);
+    // Directions as seen from the chest. The hand turns about the forearm, and the fingers bend.
+    void AimArm(const std::string& side, Vector3 upper, Vector3 lower, float twist, float fingers);
+    void PlaceSkirt(float lag); // its chains give way to the legs
+    void PlaceHair(float phase, float swing, float back);
+    void Stand(float phase); // at ease
+
+    const Model& skeleton;
+    std::vector<Quaternion> rotations;
+    Vector3 hips;
+
+private:
+    Quaternion GetWorldRotation(int node) const;
+    Vector3 GetWorldPosition(int node) const;
+    void SetWorldRotation(int node, Quaternion rotation);
+};
+
+// A motion from its pose at each phase from 0 to 1.
+Clip Record(const Model& skeleton, const std::string& name, float seconds,
+            const std::function<void(Poser&, float)>& pose, bool loops = true);
+
+std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what people do at their work
+
+} // namespace world

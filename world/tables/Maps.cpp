@@ -1,0 +1,162 @@
+#include "character/navigate/RouteTableManager.h"
+#include "character/navigate/WayPointManager.h"
+#include "data/master/map/MasterMapAmbientData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapDynamicsData.h"
+#include "data/master/map/MasterMapPosData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/map/MasterWorldMapData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+#include "world/tools/Files.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace world {
+namespace {
+
+using namespace game;
+
+struct Place {
+    Map map;
+    std::string name; // of the scene
+    std::int32_t music;
+    engine::Vector2 onWorldMap;
+    std::vector<engine::Vector2> path; // from the south, as x and z
+};
+const std::vector<Place> places = {
+    {Village, "village", 1001, {800, 1150}, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -28}}},
+    {Meadow, "meadow", 1002, {960, 930}, {{0, 28}, {0, 20}, {-4, 10}, {-1, 0}, {4, -9}, {1, -19}, {0, -28}}},
+    {Forest, "forest", 1003, {1120, 720}, {{0, 28}, {0, 20}, {6, 11}, {2, 1}, {-6, -6}, {-4, -17}, {0, -28}}},
+    {Cave, "cave", 1004, {1290, 520}, {{0, 28}, {0, 18}, {-3, 8}, {0, -2}, {0, -10}}}};
+
+// The road goes north: a map's north gate leads to the south gate of the next one.
+constexpr float gate = 28.5f, arrival = 25;
+
+void AddGate(Tables& tables, Map from, Map to) {
+    const bool goesNorth = to > from;
+    const engine::Vector3 arrivesAt{0, 0.02f, goesNorth ? arrival : -arrival};
+    const float rotation = goesNorth ? 180 : 0;
+    Add(*tables.masterMapTriggerData, from,
+        {.triggerId = goesNorth ? 1 : 2,
+         .volumeType = TriggerVolumeType::CubeAxisY,
+         .position = {0, 1, goesNorth ? -gate : gate},
+         .radius = {2.5f, 2, 1},
+         .triggerType = MapTriggerType::Warp,
+         .effectType = MapTriggerEffectType::Warp,
+         .warpMapId = to,
+         .warpPosition = arrivesAt,
+         .warpRotationY = rotation});
+}
+
+// Heard all over the map, or around a place. By day or by night only, if the flags say so.
+void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 position, float radius,
+              std::int32_t times = -1) {
+    const std::size_t before = tables.masterMapAmbientData->GetListByMapId(map).size();
+    Add(*tables.masterMapAmbientData, map,
+        {.ambientId = 31 + static_cast<std::int32_t>(before),
+         .position = position,
+         .cueId = cue,
+         .shapeType = AmbientEmitterShapeType::Sphere,
+         .minExtent = {radius * 0.2f, 360, 0},
+         .maxExtent = {radius, 360, 0},
+         .dayNightCycleFlags = times});
+}
+
+void AddSounds(Tables& tables) {
+    constexpr std::int32_t lake = 8101, birds = 8102, wind = 8103, brook = 8104, drips = 8105, crickets = 8106,
+                           leaves = 8107, fire = 8108, windmill = 8109, crystal = 8110;
+    const std::int32_t night = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night),
+                       day = Flags(MapDayNightCycleFlag::Dawn, MapDayNightCycleFlag::Morning,
+                                   MapDayNightCycleFlag::Daytime);
+    AddSound(tables, Village, lake, {0, 0, 28}, 40);
+    AddSound(tables, Village, birds, {0, 8, -8}, 45, day);
+    AddSound(tables, Village, crickets, {0, 0, -14}, 35, night);
+    AddSound(tables, Village, fire, {9, 1, -11}, 9);
+    AddSound(tables, Meadow, wind, {0, 3, 0}, 60);
+    AddSound(tables, Meadow, birds, {-4, 8, 6}, 45, day);
+    AddSound(tables, Meadow, crickets, {0, 0, 0}, 45, night);
+    AddSound(tables, Meadow, brook, {4, 0, -9}, 18);
+    AddSound(tables, Meadow, windmill, {-15, 4, -8}, 16);
+    AddSound(tables, Forest, leaves, {0, 6, 0}, 60);
+    AddSound(tables, Forest, birds, {4, 9, 4}, 40, day);
+    AddSound(tables, Forest, crickets, {-4, 0, -4}, 45, night);
+    AddSound(tables, Cave, drips, {0, 4, 4}, 50);
+    AddSound(tables, Cave, crystal, {0, 2, -12}, 20);
+}
+
+} // namespace
+
+void AddMaps(Tables& tables) {
+    for (const Place& place : places) {
+        const std::int32_t number = place.map - Village + 1; // on the world's map
+        const bool isOutside = place.map != Cave;
+        Add(*tables.masterMapData, place.map,
+            {.placeId = number,
+             .nameId = place.map,
+             .scriptId = place.map,
+             .mapSettingData = {.filename = place.name,
+                                .minimapName = "mini_" + place.name,
+                                .waypointName = place.name,
+                                .collisionMin = {-32, -10, -32},
+                                .collisionMax = {32, 30, 32},
+                                .dayNightCycleFlags =
+                                    isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
+             .mapGimmickId = place.map,
+             .mapActionEventId = place.map,
+             .mapNpcId = place.map,
+             .mapTriggerId = place.map,
+             .mapDynamicsId = place.map,
+             .mapAmbientId = place.map,
+             .fieldBGMId = place.music,
+             .battleBGMId = 1101});
+        std::vector<std::int32_t> next;
+        for (const Place& other : places)
+            if (std::abs(other.map - place.map) == 1) {
+                next.push_back(other.map - Village + 1);
+                AddGate(tables, place.map, other.map);
+            }
+        Add(*tables.masterWorldMapData, number,
+            {.nameId = place.map, .uv = place.onWorldMap, .baseMapId = place.map, .nextMapIds = next});
+        Add(*tables.masterMapDynamicsData, place.map,
+            {.dynamicsId = 1, .direction = {0.8f, 0, 0.6f}, .strength = isOutside ? 6.f : 1.f});
+
+        // Where the courier's journeys arrive: on the square, or at the map's south gate.
+        const bool isVillage = place.map == Village;
+        Add(*tables.masterMapPosData, place.map,
+            {.warpMapId = place.map,
+             .warpPosition = {0, 0.02f, isVillage ? -2 : arrival},
+             .warpRotationY = isVillage ? 0.f : 180.f});
+        for (const Place& other : places)
+            if (other.map != place.map)
+                Add(*tables.masterWarpData, place.map,
+                    {.warpMapPosId = other.map, .fare = 20 * std::abs(other.map - place.map)});
+    }
+    AddSounds(tables);
+}
+
+void AddRoutes(Files& files) {
+    RouteTableManager routes;
+    for (const Place& place : places)
+        for (const Place& other : places)
+            if (std::abs(other.map - place.map) == 1)
+                Add(routes, place.map, {.cost = 1, .nextMapID = other.map});
+    files.Add("system/route/worldmap.bin/routes.bytes", routes.SaveBinary());
+
+    for (const Place& place : places) {
+        WayPointManager points;
+        const auto count = static_cast<std::int32_t>(place.path.size());
+        for (std::int32_t i = 0; i < count; ++i) {
+            const engine::Vector2 at = place.path[static_cast<std::size_t>(i)];
+            WayPoint& point = points.records.emplace_back();
+            point.position = {at.x, 0.02f, at.y};
+            for (const std::int32_t next : {i - 1, i + 1})
+                if (next >= 0 && next < count)
+                    point.child.push_back(next);
+        }
+        files.Add("system/waypoint/" + place.name + ".bin/points.bytes", points.SaveBinary());
+    }
+}
+
+} // namespace world

@@ -1,0 +1,433 @@
+// Who lives in the village, and what they say to everybody. What they say for a quest is in Quests.cpp.
+
+#include "core/const/CharacterTypes.h"
+#include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/map/MasterMapNpcData.h"
+#include "data/player/CharacterCustom.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Script.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Execute = ScriptEventExecuteType;
+
+engine::Color32 Dye(std::uint32_t rgb) {
+    return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb),
+            255};
+}
+
+constexpr std::uint32_t fair = 0xFFE2C6, tanned = 0xE8B48C, brown = 0xB57B54;
+
+// Parts as Looks.cpp numbers them.
+struct Look {
+    GenderType gender = GenderType::Female;
+    std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
+    std::int8_t age = 0, weight = 0, height = 0;
+    std::uint32_t skin = fair, hairColor = 0x8C5A38, eyes = 0x4A7A5A;
+    std::uint32_t cloth = 0x5E7FB8, sash = 0xC0504A, bottomCloth = 0x6A5A4A, hatCloth = 0xC0504A;
+};
+
+HumanAvatarData MakeAvatar(const Look& look) {
+    HumanAvatarData avatar;
+    avatar.gender = look.gender;
+    avatar.faceId = 1;
+    avatar.hairId = look.hair;
+    avatar.topId = look.top;
+    avatar.bottomId = look.bottom;
+    avatar.headId = look.hat;
+    avatar.age = look.age;
+    avatar.weight = look.weight;
+    avatar.height = look.height;
+    avatar.skinColor = Dye(look.skin);
+    avatar.hairColor = avatar.eyebrowColor = Dye(look.hairColor);
+    avatar.leftEyeColor = avatar.rightEyeColor = Dye(look.eyes);
+    avatar.topSubColors = {Dye(look.cloth), Dye(look.sash)};
+    avatar.bottomSubColors = {Dye(look.bottomCloth), Dye(look.bottomCloth)};
+    avatar.headSubColors = {Dye(look.hatCloth), Dye(look.hatCloth)};
+    return avatar;
+}
+
+struct Resident {
+    engine::Vector3 position;
+    float rotation = 0;
+    Look look;
+    std::string work; // a motion of Motions.cpp; empty for standing around
+    MiniMapIconType icon{};
+    bool isVisible = true; // unless the map's script says otherwise
+    bool walks = false;
+    std::int32_t map = Village;
+};
+
+void AddResident(Tables& tables, Person id, const Resident& resident) {
+    Add(*tables.masterCoordinateData, id,
+        {.animationGroupPath = resident.work.empty() ? "" : "npc/" + resident.work,
+         .humanAvatar = MakeAvatar(resident.look)});
+    Add(*tables.masterMapNpcData, resident.map,
+        {.npcId = id,
+         .nameId = id,
+         .avatarId = id,
+         .position = resident.position,
+         .rotationY = resident.rotation,
+         .flags = Flags(MapNpcFlag::DisplayName, resident.isVisible ? MapNpcFlag::Visible : MapNpcFlag::None),
+         .iconType = resident.icon,
+         .fieldAIId = resident.walks,
+         .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
+         .scriptId = id});
+}
+
+// One thing today and another the next time. All who chat take turns by the map's first work value.
+void Chat(Script& script, const char* first, const char* second) {
+    const auto getTurn = [](std::int32_t turn) {
+        return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
+    };
+    script.If(getTurn(0)).Say(first).Do(Execute::SetMapTmpWork, 0, 1).End();
+    script.Always().Say(second).Do(Execute::SetMapTmpWork, 0, 0);
+}
+
+} // namespace
+
+void AddPeople(Tables& tables) {
+    const auto talk = ScriptEventTiming::ActorActivate;
+
+    // The oldest in the village. She looks after the lamp on the pier, and after everybody.
+    AddResident(tables, Orla,
+                {.position = {4.2f, 0.02f, 9},
+                 .rotation = -140,
+                 .look = {.hair = 4,
+                          .top = 5,
+                          .bottom = 3,
+                          .age = 60,
+                          .height = -35,
+                          .hairColor = 0xD8D4DC,
+                          .cloth = 0x6A5A8C,
+                          .sash = 0xB8A4D8,
+                          .bottomCloth = 0x54466E},
+                 .work = "clasp"});
+    {
+        Script script(tables, ScriptOf::Actor, Orla, Text("オルラ", "Orla"));
+        script.On(talk)
+            .If(IsComplete(LampOnThePier))
+            .Tell(Text("ゆうべ、桟橋のあかりを見たかい？\nあんたの摘んだ月鈴草が、よく光っていたよ。",
+                       "Did you see the lamp on the pier last night?\nYour moonbell shone so brightly."))
+            .End()
+            .Always()
+            .Tell(Text("おや、旅の人だね。ブライトミア村へようこそ。\nいい風の日に来たねえ。",
+                       "Well now, a traveller! Welcome to Brightmere.\nYou came on a fine wind."))
+            .Ask(Text("困ったことに、桟橋のあかりが消えてしまってね。\nトビンの舟が、まだ湖から戻らないんだ。\n"
+                      "草原へ行って、月鈴草を一輪、摘んできてくれないかい？",
+                      "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake.\n"
+                      "Would you fetch me a moonbell from the meadow?"),
+                 {Text("まかせて！", "Leave it to me!"), Text("月鈴草って？", "What is a moonbell?"),
+                  Text("また今度", "Another time")})
+            .If(IsAnswer(2))
+            .Ask(Text("夜の光をためこむ、小さな花さ。\n風が吹くと、りん、と鳴る。草原のまんなかに咲いているよ。",
+                      "A little flower that saves up the moonlight.\nIt rings when the wind blows. Look in the middle\n"
+                      "of the meadow."),
+                 {Text("摘んでくるよ！", "I'll fetch one!"), Text("また今度", "Another time")})
+            .If(IsAnswer(1))
+            .Do(Execute::QuestSetOffer, LampOnThePier)
+            .Do(Execute::SetNavigate, LampOnThePier)
+            .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you. The meadow lies up the northern path."))
+            .End()
+            .Always()
+            .Say(Text("いいんだよ。気が向いたら、おいで。", "Never mind. Come back when you like."));
+    }
+
+    // The fisherman. He comes home once the lamp shines again.
+    AddResident(tables, Tobin,
+                {.position = {2.8f, 0.35f, 20.5f},
+                 .rotation = 60,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 3,
+                          .top = 2,
+                          .bottom = 2,
+                          .hat = 2,
+                          .age = 20,
+                          .weight = 10,
+                          .height = 25,
+                          .skin = tanned,
+                          .hairColor = 0x4A3428,
+                          .cloth = 0x3E6E8E,
+                          .sash = 0xE0C05A,
+                          .bottomCloth = 0x54606E,
+                          .hatCloth = 0x3E6E8E},
+                 .work = "peer",
+                 .icon = MiniMapIconType::Fishing,
+                 .isVisible = false});
+    {
+        Script script(tables, ScriptOf::Actor, Tobin, Text("トビン", "Tobin"));
+        script.On(talk);
+        Chat(script,
+             Text("霧のむこうに、あかりが見えたんだ。\n……帰る場所があるってのは、いいもんだな。",
+                  "I saw the light through the fog.\n...It's good to have a place to come home to."),
+             Text("この湖の魚は、夕方によく釣れる。\n急がないのがコツだ。",
+                  "The fish here bite best in the evening.\n"
+                  "The trick is not to hurry."));
+    }
+
+    // The baker. Nobody in Brightmere has ever started a day without her bread.
+    AddResident(tables, Mina,
+                {.position = {-6.8f, 0.02f, 2.5f},
+                 .rotation = 70,
+                 .look = {.hair = 5,
+                          .top = 3,
+                          .bottom = 1,
+                          .hat = 3,
+                          .hairColor = 0xB8643C,
+                          .eyes = 0x6A4A2A,
+                          .cloth = 0x6E9EC0,
+                          .sash = 0xB8434A,
+                          .bottomCloth = 0x5A86AC,
+                          .hatCloth = 0xF2E2C0},
+                 .work = "knead",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Mina, Text("ミナ", "Mina"));
+        script.On(talk)
+            .Ask(Text("いらっしゃい！ 焼きたてだよ。", "Come in, come in! It's fresh from the oven."),
+                 {Text("パンを買う", "Buy bread"), Text("何か手伝う？", "Can I help you?"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::NpcShop, Bakery)
+            .End()
+            .If(IsAnswer(3))
+            .End()
+            .If(IsOffered(WarmBread))
+            .Say(Text("冷めないうちに、お願いね！", "Hurry, before it gets cold!"))
+            .End()
+            .If(IsComplete(WarmBread))
+            .Say(Text("ふふ、きょうはもう大丈夫。ありがとう！", "Not today, dear. Thank you!"))
+            .End()
+            .Always()
+            .Ask(Text("助かる！ アルドに朝ごはんを届けてほしいの。\n草原の入口で見張りをしているわ。",
+                      "Would you? Aldo has gone without his breakfast.\nHe keeps watch where the meadow begins."),
+                 {Text("届けるよ", "I'll take it to him"), Text("ごめん、また今度", "Sorry, another time")})
+            .If(IsAnswer(1))
+            .Do(Execute::QuestSetOffer, WarmBread)
+            .Do(Execute::SetNavigate, WarmBread)
+            .Say(Text("はい、あつあつよ。気をつけて！", "Here you are, piping hot. Careful!"));
+    }
+
+    // The smith, who talks to iron more than to people.
+    AddResident(tables, Garrick,
+                {.position = {7.8f, 0.02f, -11},
+                 .rotation = -80,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 6,
+                          .top = 2,
+                          .bottom = 2,
+                          .age = 50,
+                          .weight = 60,
+                          .height = 10,
+                          .skin = tanned,
+                          .hairColor = 0x8E4A2E,
+                          .cloth = 0x5A4438,
+                          .sash = 0x3A3436,
+                          .bottomCloth = 0x4A4642},
+                 .work = "hammer",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
+        script.On(talk)
+            .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。",
+                      "...What is it? Strike while the iron's hot, and talk while it's short."),
+                 {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
+                  Text("限界を超える", "Break its limit"), Text("帰る", "Leave")})
+            .If(IsAnswer(1))
+            .Do(Execute::NpcShop, Smithy)
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::BuildUp)
+            .End()
+            .If(IsAnswer(3))
+            .Do(Execute::OverLimit);
+    }
+
+    // The tailor. She guesses everybody's size at a glance, and is never wrong.
+    AddResident(tables, Lise,
+                {.position = {6.9f, 0.02f, 2},
+                 .rotation = -80,
+                 .look = {.hair = 2,
+                          .top = 5,
+                          .bottom = 3,
+                          .height = 20,
+                          .hairColor = 0x2E3048,
+                          .eyes = 0x5A6AB0,
+                          .cloth = 0xB05A7E,
+                          .sash = 0xF2E2C0,
+                          .bottomCloth = 0x8C3E62},
+                 .work = "measure",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Lise, Text("リーゼ", "Lise"));
+        script.On(talk)
+            .Ask(Text("まあ、その肩幅……腕が鳴るわ！ きょうは何にする？",
+                      "Oh, those shoulders... I could make you something lovely! What will it be?"),
+                 {Text("服を買う", "Buy clothes"), Text("衣装棚を開く", "Open the dresser"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::NpcShop, Tailor)
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::DresserMenu);
+    }
+
+    // Tobin's boy. He runs wherever he goes.
+    AddResident(tables, Finn,
+                {.position = {-2.5f, 0.02f, 8},
+                 .look = {.gender = GenderType::Male,
+                          .hair = 3,
+                          .top = 2,
+                          .bottom = 2,
+                          .age = -60,
+                          .height = -90,
+                          .hairColor = 0xD8A04A,
+                          .eyes = 0x3E7EB0,
+                          .cloth = 0x5E9C48,
+                          .sash = 0xE07A3A,
+                          .bottomCloth = 0x7A6248},
+                 .walks = true});
+    {
+        Script script(tables, ScriptOf::Actor, Finn, Text("フィン", "Finn"));
+        script.On(talk)
+            .If(IsNotComplete(LampOnThePier))
+            .Say(Text("父ちゃん、おそいなあ……。\nぼく、ここで待ってるんだ。",
+                      "Dad's so late...\nI'm waiting for him here."))
+            .End();
+        Chat(script,
+             Text("父ちゃんが帰ってきた！ ねえ、きみが助けてくれたの？", "Dad's home! Hey, was that you who helped?"),
+             Text("大きくなったら、ぼくも舟に乗るんだ！", "When I'm big, I'll have a boat too!"));
+    }
+
+    // The herbalist. Her garden smells of mint, and her jars are labelled in a hand that only she can read.
+    AddResident(tables, Hazel,
+                {.position = {-7.6f, 0.02f, -10},
+                 .rotation = 80,
+                 .look = {.hair = 1,
+                          .top = 1,
+                          .bottom = 3,
+                          .hat = 3,
+                          .age = 25,
+                          .skin = brown,
+                          .hairColor = 0x3A2A26,
+                          .eyes = 0x7A9A3A,
+                          .cloth = 0x7E9E5E,
+                          .sash = 0xF2C86A,
+                          .bottomCloth = 0x5A7A4A,
+                          .hatCloth = 0x8CB06A},
+                 .work = "grind",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Hazel, Text("ヘイゼル", "Hazel"));
+        script.On(talk)
+            .Ask(Text("すり傷？ それとも、ため息？\nどちらにも効くお茶がありますよ。",
+                      "A scratch, or a sigh?\nI have a tea that helps with both."),
+                 {Text("薬を買う", "Buy medicine"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::NpcShop, Herbs);
+    }
+
+    // The guard. He has seen more of the world than he tells, and teaches whoever asks.
+    AddResident(tables, Aldo,
+                {.position = {2.6f, 0.02f, 22},
+                 .rotation = 200,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 3,
+                          .top = 4,
+                          .bottom = 2,
+                          .age = 30,
+                          .weight = 20,
+                          .height = 50,
+                          .skin = tanned,
+                          .hairColor = 0x5A5660,
+                          .cloth = 0x3A4E7A,
+                          .sash = 0xB8434A,
+                          .bottomCloth = 0x3A3E4A},
+                 .work = "guard",
+                 .map = Meadow});
+    {
+        Script script(tables, ScriptOf::Actor, Aldo, Text("アルド", "Aldo"));
+        script.On(talk)
+            .Ask(Text("ここから先は草原だ。魔物もいるが、たいていは昼寝中だ。",
+                      "The meadow begins here. There are monsters,\nbut most of them are having a nap."),
+                 {Text("ジョブを変えたい", "I want another job"), Text("気をつけるよ", "I'll be careful")})
+            .If(IsAnswer(1))
+            .Do(Execute::JobChange);
+    }
+
+    // The courier. She knows every road, and what everybody has ordered.
+    AddResident(tables, Wren,
+                {.position = {4.6f, 0.02f, -5.5f},
+                 .rotation = -60,
+                 .look = {.hair = 3,
+                          .top = 2,
+                          .bottom = 2,
+                          .hat = 1,
+                          .height = 5,
+                          .skin = brown,
+                          .hairColor = 0x2A2624,
+                          .eyes = 0x8A5A2A,
+                          .cloth = 0xC8703A,
+                          .sash = 0x3E7E8E,
+                          .bottomCloth = 0x5A4A3E,
+                          .hatCloth = 0xC8703A},
+                 .work = "read",
+                 .icon = MiniMapIconType::Warp});
+    {
+        Script script(tables, ScriptOf::Actor, Wren, Text("レン", "Wren"));
+        script.On(talk)
+            .Ask(Text("手紙？ 荷物？ それとも、きみ自身？\nどこへでも届けるよ！",
+                      "A letter? A parcel? Or yourself?\nI deliver anything, anywhere!"),
+                 {Text("出かける", "Travel"), Text("倉庫を開く", "Open the warehouse"),
+                  Text("市場を見る", "See the market"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::WarpMenu)
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::Warehouse, Wren)
+            .End()
+            .If(IsAnswer(3))
+            .Do(Execute::Market, Wren);
+    }
+
+    // The old bard, who came for one night thirty years ago.
+    AddResident(tables, Nils,
+                {.position = {-4.8f, 0.02f, -6.5f},
+                 .rotation = 60,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 6,
+                          .top = 1,
+                          .bottom = 2,
+                          .hat = 1,
+                          .age = 80,
+                          .weight = -20,
+                          .hairColor = 0xE8E4DC,
+                          .eyes = 0x4A6A9A,
+                          .cloth = 0x4E7E74,
+                          .sash = 0xD8A04A,
+                          .bottomCloth = 0x5E5266,
+                          .hatCloth = 0x4E7E74},
+                 .work = "strum"});
+    {
+        Script script(tables, ScriptOf::Actor, Nils, Text("ニルス", "Nils"));
+        script.On(talk)
+            .Ask(Text("一曲いかがかな？ それとも、仲間をお探しかな？",
+                      "A song, my friend? Or are you looking for company?"),
+                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Found a guild"),
+                  Text("話を聞く", "Tell me a tale")})
+            .If(IsAnswer(1))
+            .Do(Execute::JukeboxMenu)
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::Bond)
+            .End()
+            .Always()
+            .Tell(
+                Text("昔むかし、お月さまがこの湖に、鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
+                     "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
+                     "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
+                     "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
+    }
+}
+
+} // namespace world

@@ -1,0 +1,105 @@
+#include "world/tables/Script.h"
+
+namespace world {
+
+using game::ScriptEventComparisonOperator;
+using game::ScriptEventLogicalOperator;
+using Type = game::ScriptEventConditionType;
+using Execute = game::ScriptEventExecuteType;
+
+Condition IsOffered(std::int32_t quest) { return {Type::QuestIsOffer, quest}; }
+Condition IsComplete(std::int32_t quest) { return {Type::QuestIsComplete, quest}; }
+Condition IsNotComplete(std::int32_t quest) { return {Type::QuestIsNotComplete, quest}; }
+Condition IsAt(std::int32_t sequence) { return {.type = Type::QuestMainSequence, .value = sequence}; }
+Condition IsWith(std::int32_t actor) { return {.type = Type::CharacterId, .value = actor}; }
+Condition IsAnswer(std::int32_t number) { return {.type = Type::ChoiceTag, .value = number}; }
+Condition HasItem(std::int32_t item, std::int32_t count) {
+    return {Type::ItemBagCount, item, 0, ScriptEventComparisonOperator::GEqual, count};
+}
+
+Script::Script(Tables& tables, ScriptOf kind, std::int32_t id, std::string speaker)
+    : _tables(tables), _kind(kind), _id(id) {
+    As(std::move(speaker));
+}
+
+Script::~Script() {
+    game::MasterScriptEventData& table = _kind == ScriptOf::Quest ? *_tables.masterQuestScriptData
+                                         : _kind == ScriptOf::Map ? *_tables.masterMapScriptData
+                                                                  : *_tables.masterActorScriptData;
+    Add(table, _id, std::move(_script));
+    if (_kind != ScriptOf::Map) // a map has no voice
+        _tables.messages.emplace_back(GetMessageName(_kind, _id), std::move(_texts));
+}
+
+std::string Script::GetMessageName(ScriptOf kind, std::int32_t id) {
+    return (kind == ScriptOf::Quest ? "quest_" : kind == ScriptOf::Map ? "map_" : "actor_") + std::to_string(id);
+}
+
+Script& Script::On(game::ScriptEventTiming timing) {
+    _script.timings.push_back({timing, {}});
+    return Always();
+}
+
+Script& Script::AddCondition(const Condition& condition, ScriptEventLogicalOperator join) {
+    _script.timings.back().commands.push_back({.logicalOperator = join,
+                                               .conditionType = condition.type,
+                                               .conditionArg1 = condition.arg1,
+                                               .conditionArg2 = condition.arg2,
+                                               .compOperator = condition.comparison,
+                                               .compValue = condition.value});
+    return *this;
+}
+
+Script& Script::Do(Execute type, std::int32_t value1, std::int32_t value2, std::int32_t value3, std::int32_t value4,
+                   std::int32_t value5) {
+    _script.timings.back().commands.push_back({.executeType = type,
+                                               .executeValue1 = value1,
+                                               .executeValue2 = value2,
+                                               .executeValue3 = value3,
+                                               .executeValue4 = value4,
+                                               .executeValue5 = value5});
+    return *this;
+}
+
+std::int32_t Script::AddText(const std::string& text) {
+    const auto found = std::ranges::find(_texts, text);
+    if (found != _texts.end())
+        return static_cast<std::int32_t>(found - _texts.begin()) + 1;
+    _texts.push_back(text);
+    return static_cast<std::int32_t>(_texts.size());
+}
+
+Script& Script::As(const std::string& speaker) {
+    _speaker = speaker.empty() ? 0 : AddText(speaker);
+    return *this;
+}
+
+Script& Script::Say(const std::string& text) {
+    return Do(_kind == ScriptOf::Quest ? Execute::QuestBalloonTalk : Execute::ActorBalloonTalk, AddText(text));
+}
+
+void Script::FillWindow(const std::string& text) {
+    const bool isQuest = _kind == ScriptOf::Quest;
+    if (_speaker != 0)
+        Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0,
+           _speaker);
+    Do(isQuest ? Execute::SetChoicesMessageByQuestMessageId : Execute::SetChoicesMessageByCharacterMessageId, 0,
+       AddText(text));
+}
+
+Script& Script::Tell(const std::string& text) {
+    Do(Execute::CreateAlertWithOK);
+    FillWindow(text);
+    return Do(Execute::ShowChoices);
+}
+
+Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers) {
+    FillWindow(text);
+    std::int32_t number = 0;
+    for (const std::string& answer : answers)
+        Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
+           AddText(answer), ++number);
+    return Do(Execute::ShowChoices);
+}
+
+} // namespace world

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "data/master/event/MasterScriptEventData.h"
+#include "world/tables/Tables.h"
+
+#include <initializer_list>
+
+namespace world {
+
+struct Condition {
+    game::ScriptEventConditionType type{};
+    std::int32_t arg1 = 0, arg2 = 0;
+    game::ScriptEventComparisonOperator comparison = game::ScriptEventComparisonOperator::Equal;
+    std::int32_t value = 0;
+};
+Condition IsOffered(std::int32_t quest);
+Condition IsComplete(std::int32_t quest);
+Condition IsNotComplete(std::int32_t quest);
+Condition IsAt(std::int32_t sequence); // how far the script's own quest is
+Condition IsWith(std::int32_t actor);  // who was touched
+Condition IsAnswer(std::int32_t number);
+Condition HasItem(std::int32_t item, std::int32_t count = 1);
+
+// What somebody, a map or a quest does, as it happens:
+//
+//     Script script(tables, ScriptOf::Actor, 12101, Text("オルラ", "Orla"));
+//     script.On(ScriptEventTiming::ActorActivate)
+//         .If(IsComplete(Quest::Lantern)).Say(Text("おかげさまで。", "Thanks to you.")).End()
+//         .Always().Ask(Text("手伝ってくれるかい？", "Will you help?"), {Text("はい", "Yes"), Text("いいえ", "No")})
+//         .If(IsAnswer(1)).Do(ScriptEventExecuteType::QuestSetOffer, Quest::Lantern);
+//
+// An If holds for all that follows, until the next. End ends the script there. The row and the texts go into the tables
+// when the script is complete.
+enum class ScriptOf { Quest, Map, Actor };
+class Script {
+public:
+    Script(Tables& tables, ScriptOf kind, std::int32_t id, std::string speaker = {});
+    ~Script();
+    Script(const Script&) = delete;
+
+    static std::string GetMessageName(ScriptOf kind, std::int32_t id); // of its texts
+
+    Script& On(game::ScriptEventTiming timing);
+    Script& If(const Condition& condition) { return AddCondition(condition, game::ScriptEventLogicalOperator::None); }
+    Script& And(const Condition& condition) { return AddCondition(condition, game::ScriptEventLogicalOperator::And); }
+    Script& Or(const Condition& condition) { return AddCondition(condition, game::ScriptEventLogicalOperator::Or); }
+    Script& Always() { return If({game::ScriptEventConditionType::AlwaysTrue}); }
+
+    Script& Do(game::ScriptEventExecuteType type, std::int32_t value1 = 0, std::int32_t value2 = 0,
+               std::int32_t value3 = 0, std::int32_t value4 = 0, std::int32_t value5 = 0);
+    Script& End() { return Do(game::ScriptEventExecuteType::ScriptEnd); }
+
+    Script& As(const std::string& speaker); // whose name stands over what follows
+    Script& Say(const std::string& text);   // in a balloon, while the game goes on
+    Script& Tell(const std::string& text);  // in a window, until the player has read it
+    Script& Ask(const std::string& text, std::initializer_list<std::string> answers); // the last one also closes it
+
+private:
+    Script& AddCondition(const Condition& condition, game::ScriptEventLogicalOperator join);
+    std::int32_t AddText(const std::string& text);
+    void FillWindow(const std::string& text);
+
+    Tables& _tables;
+    ScriptOf _kind;
+    std::int32_t _id;
+    std::int32_t _speaker = 0; // text
+    game::ScriptEventData _script;
+    std::vector<std::string> _texts;
+};
+
+} // namespace world

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "data/master/MasterDatas.h"
+#include "data/master/MasterTable.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace world {
+
+class Files;
+
+// The sample world's master tables in one language. A source for each subject has their rows, as the structs that the
+// game reads:
+//
+//     void AddShops(Tables& tables) {
+//         auto& items = *tables.masterItemData;
+//         Add(items, 1001, {.name = Text("きずぐすり", "Salve"), .flags = Flags(ItemFlag::UseEnabled)});
+//     }
+//
+// What a row leaves out keeps its default. A table without a row here is written too, empty.
+struct Tables : game::MasterDatas {
+    // A message table of its own, for somebody who speaks or a quest. The first text has the number 1.
+    std::vector<std::pair<std::string, std::vector<std::string>>> messages;
+};
+
+void AddTables(Files& files); // for each language
+
+// In the language for which the tables are being filled.
+const char* Text(const char* japanese, const char* english);
+
+// Rows that share an id stay in the order in which they are added. What a row's braces can't take is set on the result,
+// before the next row.
+template <class Row>
+Row& Add(game::MasterTable<Row>& table, std::int32_t id, std::type_identity_t<Row> row = {}) {
+    row.id = id;
+    return *table.records.insert(std::ranges::upper_bound(table.records, id, {}, &Row::id), std::move(row));
+}
+
+template <class... Flag>
+constexpr std::int32_t Flags(Flag... flags) {
+    return (0 | ... | static_cast<std::int32_t>(flags));
+}
+
+// The subjects.
+void AddLooks(Tables& tables); // what players and people can wear
+void AddMaps(Tables& tables);
+void AddPeople(Tables& tables); // of the village
+void AddQuests(Tables& tables);
+void AddRoutes(Files& files); // the ways between the maps, and through each of them
+
+} // namespace world

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace world {
+
+class Files;
+
+void AddEffects(Files& files);
+void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
+
+// The components of a template in the folder that make it glow.
+std::string AddMoonlight(Files& files, const std::string& folder);
+
+} // namespace world
