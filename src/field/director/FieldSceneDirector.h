@@ -228,6 +228,9 @@ public:
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode() {}
     virtual void TransitionHousingEditMode() {}
+    virtual void TransitionHousingRoomFavoriteMenu() {}
+    virtual void TransitionHousingRoomSearch() {}
+    virtual void TransitionHousingRoomExitMenu() {}
     virtual void TransitionHousingRoomExitForce() {}
 
     // Tutorials (TutorialModes.cpp)

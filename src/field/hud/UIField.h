@@ -13,7 +13,9 @@ class CameraSnapControl;
 class FieldMain;
 class FieldSideMenus;
 class ImproveUISidePanelController;
+class LegacyUICampaignMenuIcon;
 class LegacyUIFieldIconMenu;
+class LegacyUIHousingRoomMenuButtons;
 class LegacyUINoticeIconWindow;
 class LegacyUIPanelMissionIcon;
 class LegacyUIRawImageButton;
@@ -66,6 +68,7 @@ public:
     void ShowAutoBattleButton();
 
     void setCancelAssistantButtonVisible(bool visible);
+    void UpdateHousingRoomOwner(); // the room is another, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
     void NeedToShowNoticeButton(); // once all have been told
@@ -96,7 +99,9 @@ public:
     std::unique_ptr<LegacyUIShopBanner> uiShopBanner;
     std::unique_ptr<LegacyUIShopIcon> uiShopIcon;
     std::unique_ptr<LegacyUIPanelMissionIcon> uiPanelMissionIcon;
+    std::unique_ptr<LegacyUICampaignMenuIcon> uiCampaignMenuIcon;
     std::unique_ptr<LegacyUIFieldIconMenu> uiIconMenu;
+    std::unique_ptr<LegacyUIHousingRoomMenuButtons> uiHousingRoomMenuButtons;
     std::unique_ptr<UIGroupFinderStateInfo> uiGroupFinderStateInfo;
     std::unique_ptr<UIGroupFinderJoinStopButton> uiGroupFinderJoinStopButton;
     std::unique_ptr<UIRideHarvestIcon> uiRideHarvestIcon;
