@@ -37,6 +37,7 @@ int main(int count, char** values) {
         world::AddGimmicks(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
+        world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;

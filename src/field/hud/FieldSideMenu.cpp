@@ -54,10 +54,15 @@ void FieldSideMenu::ShowBanner() {
 void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) {
     if (!_field.IsUIFieldControlEnabled())
         return;
+    const FieldState state = _field.GetState();
     panel.TotalizedEnableStatedChanged(false);
     _field.uiField->uiShopBanner->StartCloseAnimation();
     const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may fill this menu anew
     open();
+    if (_field.GetState() != state || !_field.uiField->uiImproveSidePanel->IsCurrentPanel(_level))
+        return;
+    panel.TotalizedEnableStatedChanged(true); // it can't be opened now
+    ShowBanner();
 }
 
 void FieldSideMenu::OnPointerUpMenuBackButton(bool) {

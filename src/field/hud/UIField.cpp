@@ -384,7 +384,7 @@ void UIField::startFullScreen(bool isSideMenu) {
     _isFullScreen = true;
 }
 
-void UIField::stopFullScreen(bool isSideMenu) {
+void UIField::stopFullScreen() {
     if (getSuspendFlag())
         return;
     if (_wereNamesSuspended)
@@ -393,10 +393,9 @@ void UIField::stopFullScreen(bool isSideMenu) {
         uiFieldCharacterManager->resume();
     uiImproveSidePanel->SetActive(true);
     uiImproveSidePanel->TotalizedEnableStatedChanged(true);
-    uiSideMenus->SetActive(!HasSideMenu());
     UpdateVisibility();
-    if (!isSideMenu)
-        OpenIcons();
+    if (!HasSideMenu())
+        ShowLeftEdge();
     _isFullScreen = false;
 }
 
@@ -452,12 +451,16 @@ void UIField::OnPopSidePanel() {
     uiShopBanner->StartCloseAnimation();
     if (getSuspendFlag() || _isFullScreen)
         return;
-    uiSideMenus->SetActive(uiImproveSidePanel->IsActive());
     _field.CheckAutoButtonView();
+    ShowLeftEdge();
+    ShowBuffList();
+}
+
+void UIField::ShowLeftEdge() {
+    uiSideMenus->SetActive(uiImproveSidePanel->IsActive());
     _field.CheckAutoBattleButtonView();
     _field.ResumeAutoBattle();
     OpenIcons();
-    ShowBuffList();
 }
 
 void UIField::setCancelAssistantButtonVisible(bool visible) { uiCancelAssistantButton->resumeOrSuspend(visible); }

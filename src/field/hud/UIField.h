@@ -49,7 +49,7 @@ public:
     void hide();                // but for what hides itself
     // Around menus, which may leave the side panel to the player.
     void startFullScreen(bool isSideMenu = false);
-    void stopFullScreen(bool isSideMenu = false);
+    void stopFullScreen();
     bool IsFullScreen() const { return _isFullScreen; }
     bool IsOpenSideMenu() const;
 
@@ -139,6 +139,7 @@ private:
     bool HasSideMenu() const; // a level of the side panel is open
     void OpenIcons();         // at the left, those that there are
     void CloseIcons();
+    void ShowLeftEdge(); // all that makes room for the side panel
     void UpdateVisibility(); // of what depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();
