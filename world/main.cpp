@@ -39,6 +39,7 @@ int main(int count, char** values) {
         world::AddTables(demo);
         world::AddMaps(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
+        world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");
