@@ -33,6 +33,7 @@ void AddTables(Files& files) {
         AddMaps(tables);
         AddPeople(tables);
         AddQuests(tables);
+        AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))
                 AddTable(files, "system/" + language + "/", file);

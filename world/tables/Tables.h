@@ -51,6 +51,7 @@ void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
+void AddTalk(Tables& tables); // stamps, gestures and what partners say
 void AddRoutes(Files& files); // the ways between the maps, and through each of them
 
 } // namespace world
