@@ -32,6 +32,8 @@ void AddTables(Files& files) {
         AddLooks(tables);
         AddMaps(tables);
         AddPeople(tables);
+        AddItems(tables);
+        AddBattle(tables);
         AddQuests(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
