@@ -35,6 +35,7 @@ int main(int count, char** values) {
         world::AddMotions(demo);
         world::AddEffects(demo);
         world::AddGimmicks(demo);
+        world::AddMonsters(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
