@@ -22,7 +22,10 @@ install_packages() {
     "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "${missing[@]}"
 }
 
+game=build/game # what ./play starts and ./test checks
+
 # configure FOLDER OPTION...: only the first time; the build itself sees later changes.
 configure() {
-    [ -f "$1/build.ninja" ] || cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo "${@:2}"
+    [ -f "$1/build.ninja" ] ||
+        cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
 }

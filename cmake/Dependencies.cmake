@@ -7,6 +7,7 @@ pkg_check_modules(SDL REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(GL REQUIRED IMPORTED_TARGET epoxy egl)
 pkg_check_modules(TEXT REQUIRED IMPORTED_TARGET freetype2 harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(JPEG REQUIRED IMPORTED_TARGET libturbojpeg)
 pkg_check_modules(SOUND REQUIRED IMPORTED_TARGET sndfile)
 pkg_check_modules(ZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
@@ -23,5 +24,5 @@ pkg_check_modules(WEB IMPORTED_TARGET wpe-webkit-1.1 wpebackend-fdo-1.0 wayland-
 
 add_library(engine_dependencies INTERFACE)
 target_link_libraries(engine_dependencies INTERFACE
-  PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
+  PkgConfig::SDL PkgConfig::GL PkgConfig::TEXT PkgConfig::PNG PkgConfig::JPEG PkgConfig::SOUND PkgConfig::ZIP PkgConfig::ZLIB PkgConfig::CRYPTO
   PkgConfig::TINYGLTF PkgConfig::BULLET PkgConfig::CURL PkgConfig::PEER PkgConfig::MOVIE Threads::Threads)

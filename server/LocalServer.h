@@ -18,6 +18,7 @@ struct LocalServerOptions {
     std::string data;       // the folder for what the services remember
     std::chrono::seconds tokenLife = std::chrono::hours(24);
     std::function<void(std::string& configuration)> configure = {}; // changes the one that the title asks for
+    WebService::CountCoins countCoins = {};
 };
 
 // All that the game asks for by HTTP, at one address: accounts below "account/", push registration below "push/" (and

@@ -57,11 +57,15 @@ int main(int argc, char** argv) {
         server::GameServerOptions gameOptions;
         gameOptions.peer.port = 0;
         gameOptions.database = server::MakeDataFolder(options.data) + "characters.db";
+        gameOptions.assets = options.assets;
         gameOptions.findAccount = [&](const std::string& token) { return server->accounts.FindAccount(token); };
         server::GameServer gameServer(gameOptions);
         options.configure = [host = "127.0.0.1:" + std::to_string(gameServer.GetPort()),
                              key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
             NameGameServer(configuration, host, key);
+        };
+        options.countCoins = [database = gameOptions.database](const std::string& account) {
+            return server::GameServer::CountGems(database, account);
         };
         server.emplace(options);
         const std::jthread gameThread([&](const std::stop_token& stopped) {

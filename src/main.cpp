@@ -4,6 +4,7 @@
 #include "engine/app/Paths.h"
 #include "engine/app/Screen.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/assets/Importer.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
 #include "engine/net/ServiceAddress.h"
@@ -133,7 +134,7 @@ int main(int count, char** values) {
             throw std::runtime_error("The picture can't be written: " + arguments.picture);
         if (game)
             std::printf("The game is at: %s\n", game::GameMain::GetStateName(game->GetState()));
-        return 0;
+        return arguments.demo && engine::HasAssetErrors() ? 1 : 0; // for whoever tries out a scene
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

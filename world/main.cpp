@@ -38,6 +38,7 @@ int main(int count, char** values) {
         world::AddMonsters(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
+        world::AddMaps(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::Files builtIn;

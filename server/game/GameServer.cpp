@@ -1,19 +1,14 @@
 #include "server/game/GameServer.h"
 
-#include "core/stream/ByteBuffer.h"
-#include "core/util/DateTime.h"
 #include "engine/net/RealtimePeer.h"
-#include "engine/text/Utf.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
-
-#include <algorithm>
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
 
 namespace server {
 namespace {
-
-constexpr std::size_t kLongestName = 16; // characters
 
 template <class Request>
 Request Read(std::span<const std::uint8_t> bytes) {
@@ -23,46 +18,52 @@ Request Read(std::span<const std::uint8_t> bytes) {
     return request;
 }
 
-std::vector<std::uint8_t> Write(const game::Packet& packet) {
-    game::ByteBuffer buffer;
-    game::NetworkWriter writer(buffer);
-    packet.Write(writer);
-    return buffer.ToArray();
-}
-
-bool IsName(const std::string& name) {
-    return !name.empty() && engine::CountCodePoints(name) <= kLongestName &&
-           std::none_of(name.begin(), name.end(), [](char c) { return static_cast<unsigned char>(c) < ' '; });
-}
-
 } // namespace
 
 GameServer::GameServer(const GameServerOptions& options)
-    : _options(options), _characters(options.database), _host(*this, options.peer) {}
+    : _options(options), _world(options.database, options.assets), _host(*this, options.peer) {
+    if (options.addRows)
+        options.addRows(_world.tables);
+    _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
+}
 
 void GameServer::DisconnectAll(std::int32_t reason) {
-    for (const auto& [client, account] : _players)
+    for (const ClientId client : _clients)
         _host.Disconnect(client, reason);
 }
 
-bool GameServer::OnConnect(ClientId client, const std::string& applicationName) {
-    if (applicationName != "Dravik.Server" || _players.size() >= _options.mostPlayers)
-        return false;
-    _players.emplace(client, "");
-    return true;
+std::int32_t GameServer::CountGems(const std::string& database, const std::string& account) {
+    const Store store(database); // over a connection of its own, which sees what the other one has finished
+    const auto character = store.FindCharacter(account);
+    return character ? store.Get(walletShelf, *character).gem : 0;
 }
 
-void GameServer::OnDisconnect(ClientId client) { _players.erase(client); }
+bool GameServer::OnConnect(ClientId client, const std::string& applicationName) {
+    return applicationName == "Dravik.Server" && _clients.size() < _options.mostPlayers &&
+           _clients.insert(client).second;
+}
+
+void GameServer::OnDisconnect(ClientId client) {
+    Logout(client);
+    _clients.erase(client);
+}
 
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
+    bool isGood = !request.empty() && request[0] == operation.code;
+    _world.store.Begin();
     try {
-        if (!request.empty() && request[0] == operation.code)
-            return Answer(client, request);
-    } catch (const game::NetworkReadError&) {
-        // Falls through: who sends such things isn't a client.
+        if (isGood)
+            Answer(client, request);
+        for (const auto& run : _world.last)
+            run();
+    } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
+        isGood = false;
     }
-    _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    _world.last.clear();
+    _world.store.End(isGood);
+    if (!isGood) // who sends such things isn't a client
+        _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
 
 void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) {
@@ -74,9 +75,9 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             game::CharacterListEvent answer;
             answer.minimumNetworkVersion = _options.minimumNetworkVersion;
             const auto account = _options.findAccount(Read<game::CharacterListReq>(request).AuthParam.Identifier);
-            const auto character = account ? _characters.Find(*account) : std::nullopt;
+            const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt;
             answer.result = character.has_value();
-            answer.mapId = character ? character->mapId : 0;
+            answer.mapId = character ? _world.GetPlace(*character).mapId : 0;
             answer.originalId = account.value_or("");
             return Send(client, answer);
         }
@@ -84,9 +85,8 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto wanted = Read<game::CreateCharacterReq>(request);
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
-            answer.result =
-                account && IsName(wanted.playerName) &&
-                _characters.Add(*account, {wanted.playerName, Write(wanted.humanAvatar), _options.startMapId});
+            answer.result = account && IsCharacterName(wanted.playerName) &&
+                            _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
             return Send(client, answer);
         }
         case RequestCode::Login: // the shorter form is the beginning of the longer one
@@ -94,24 +94,40 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
         case RequestCode::Login2:
             return Login(client, Read<game::LoginReq2>(request).AuthParam);
         default:
-            return; // what this server has no answer for
+            if (const auto player = _world.players.find(client); player != _world.players.end())
+                _world.services.Answer(player->second, request);
     }
 }
 
 void GameServer::Login(ClientId client, const game::AuthReqParameter& credentials) {
     game::LoginEvent answer;
     const auto account = _options.findAccount(credentials.Identifier);
-    if (account && _characters.Find(*account)) {
-        _players[client] = *account;
+    Logout(client);
+    if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
+        if (const Player* const before = _world.FindPlayer(*character)) { // over a connection that was lost
+            const ClientId lost = before->client;
+            Logout(lost);
+            _host.Disconnect(lost, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        }
+        _world.players.try_emplace(client, _world, client, *character);
         answer.result = game::LoginResponseCode::Success;
     }
     answer.NetworkVersion = _options.networkVersion;
-    answer.ServerTime.emplace().ticksOfUniversalTime = game::DateTime::GetUtcNow().ticks;
+    answer.ServerTime.emplace().ticksOfUniversalTime = _world.GetTime().ticks;
     Send(client, answer);
 }
 
+void GameServer::Logout(ClientId client) {
+    if (const auto player = _world.players.find(client); player != _world.players.end()) {
+        player->second.LeaveField();
+        _world.players.erase(player);
+    }
+}
+
 void GameServer::Send(ClientId client, const game::EventPacketBase& event) {
-    const std::vector<std::uint8_t> bytes = Write(event);
+    const std::vector<std::uint8_t> bytes = ToBytes(event);
+    if (bytes.size() > 0xFFFF)
+        throw game::NetworkWriteError("an event is too long");
     std::vector<std::uint8_t> frame{static_cast<std::uint8_t>(bytes.size()),
                                     static_cast<std::uint8_t>(bytes.size() >> 8)};
     frame.insert(frame.end(), bytes.begin(), bytes.end());

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "server/game/CharacterStore.h"
 #include "server/game/PeerHost.h"
+#include "server/game/World.h"
 
 #include <cstdint>
 #include <functional>
-#include <map>
 #include <optional>
+#include <set>
+#include <span>
 #include <string>
 
 namespace game {
 struct AuthReqParameter;
-struct EventPacketBase;
 } // namespace game
 
 namespace server {
@@ -19,15 +19,16 @@ namespace server {
 struct GameServerOptions {
     PeerHostOptions peer;
     std::string database; // a file
+    std::string assets;   // the folder with the sample world; without it, the master tables are empty
+    std::function<void(game::MasterDatas& tables)> addRows; // to them
     std::int32_t networkVersion = 143, minimumNetworkVersion = 1;
-    std::int32_t startMapId = 101;
     std::size_t mostPlayers = 60;
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
 };
 
-// The game server of this machine, as far as the client needs one to run: it logs players in, keeps their characters,
-// and answers pings.
+// The game server of this machine, as small as the game allows. It creates characters and logs their players in; all
+// that these ask for is answered by its services.
 class GameServer final : private PeerHandler {
 public:
     explicit GameServer(const GameServerOptions& options);
@@ -36,6 +37,9 @@ public:
     void Service(std::int32_t milliseconds) { _host.Service(milliseconds); }
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
 
+    // That an account's character has. On any thread, and while the server runs.
+    static std::int32_t CountGems(const std::string& database, const std::string& account);
+
 private:
     bool OnConnect(ClientId client, const std::string& applicationName) override;
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;
@@ -43,11 +47,12 @@ private:
 
     void Answer(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials);
+    void Logout(ClientId client);
     void Send(ClientId client, const game::EventPacketBase& event);
 
     GameServerOptions _options;
-    CharacterStore _characters;
-    std::map<ClientId, std::string> _players; // the account of each that has logged in; empty before
+    World _world;
+    std::set<ClientId> _clients;
     PeerHost _host;
 };
 

@@ -2,6 +2,8 @@
 
 #include "server/account/AccountService.h"
 
+#include <charconv>
+
 namespace server {
 namespace {
 
@@ -15,6 +17,14 @@ const std::map<std::string, std::string>& GetWebCalls() {
         {"ignition/displaytitle/", R"({"is_display_title":true})"},
         {"terms/display/", R"({"is_terms_display":false,"version_number":1})"},
         {"terms/agree/", "{}"},
+        {"ignition/shopmaintenance/", R"({"is_shop_maintenance":false})"},
+        {"utility/getcoin_detail/", ""}, // see AnswerAboutCoins
+        {"utility/get_coin_change_prospect_use/", ""},
+        {"utility/topic_list/", "[]"},
+        {"utility/topic_hiding_register/", "{}"},
+        {"comeback/comeback_reward_grant/", R"({"target_flg":false,"elapsed_days":0,"topic_id":0})"},
+        {"gacha/get_remain_free/", R"({"gacha_number":0})"},
+        {"open_browser/get_parameters/", R"({"parameter":"","expires_at":""})"},
         {"no_restriction/get_user_serviceid/", R"({"region_code":"jp"})"},
     };
     return calls;
@@ -58,6 +68,24 @@ bool WebService::IsSignedIn(const HttpQuery& query) const {
     return id != query.form.end() && token != query.form.end() && _accounts.FindAccount(token->second) == id->second;
 }
 
+// Nobody pays for coins here.
+std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) const {
+    const bool isForecast = query.path == "utility/get_coin_change_prospect_use/";
+    if (!isForecast && query.path != "utility/getcoin_detail/")
+        return {};
+    const std::int64_t coins = _countCoins ? _countCoins(query.form.at("torvane_id")) : 0;
+    if (!isForecast)
+        return "{\"coin\":" + std::to_string(coins) + ",\"free_coin\":" + std::to_string(coins) + ",\"paid_coin\":0}";
+    const auto getPrice = [&](const char* field) {
+        std::int32_t price = 0;
+        if (const auto found = query.form.find(field); found != query.form.end())
+            std::from_chars(found->second.data(), found->second.data() + found->second.size(), price);
+        return std::int64_t{price};
+    };
+    return "{\"coin_after_free\":" + std::to_string(coins - getPrice("coin_use") - getPrice("coin_use_free")) +
+           ",\"coin_after_paid\":" + std::to_string(-getPrice("coin_use_paid")) + "}";
+}
+
 std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
     if (const auto call = GetWebCalls().find(query.path); call != GetWebCalls().end()) {
         if (query.method != "POST")
@@ -65,7 +93,9 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
         if (!IsSignedIn(query))
             return HttpAnswer{401};
         const auto reply = replies.find(query.path);
-        return HttpAnswer{200, reply != replies.end() ? reply->second : call->second};
+        if (reply != replies.end())
+            return HttpAnswer{200, reply->second};
+        return HttpAnswer{200, AnswerAboutCoins(query).value_or(call->second)};
     }
     // Logged in, a page is asked for by name.
     std::string path = query.path;

@@ -2,8 +2,12 @@
 
 #include "server/http/HttpHost.h"
 
+#include <cstdint>
+#include <functional>
+#include <map>
 #include <optional>
 #include <string>
+#include <utility>
 
 namespace server {
 
@@ -13,7 +17,10 @@ class AccountService;
 // there: no maintenance, no ban, nothing new to agree to.
 class WebService {
 public:
-    explicit WebService(const AccountService& accounts) : _accounts(accounts) {}
+    // The coins are the gems that an account's character has in the game.
+    using CountCoins = std::function<std::int32_t(const std::string& account)>;
+    explicit WebService(const AccountService& accounts, CountCoins countCoins = {})
+        : _accounts(accounts), _countCoins(std::move(countCoins)) {}
 
     std::optional<HttpAnswer> Answer(const HttpQuery& query) const; // on any thread; nothing for a path of another's
 
@@ -21,8 +28,10 @@ public:
 
 private:
     bool IsSignedIn(const HttpQuery& query) const;
+    std::optional<std::string> AnswerAboutCoins(const HttpQuery& query) const;
 
     const AccountService& _accounts;
+    const CountCoins _countCoins;
 };
 
 } // namespace server

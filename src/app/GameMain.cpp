@@ -86,6 +86,13 @@ bool RunScene(IScene& scene) {
     return scene.IsFinished();
 }
 
+template <class Scene>
+void EndScene(std::unique_ptr<Scene>& scene) {
+    if (scene)
+        scene->Destroy();
+    scene.reset();
+}
+
 void ForgetTopics(SaveData& saveData) {
     saveData.webTopicList.ClearCache();
     saveData.comebackTopicList.ClearCache();
@@ -247,15 +254,19 @@ void GameMain::SetState(StateId next) {
             break;
         case StateId::CharacterCreate:
             characterCreate = std::make_unique<CharacterCreateMain>();
-            characterCreate->Start(std::make_unique<CreateCharacterUpdater>(*networkClient));
+            characterCreate->Start(
+                std::make_unique<CreateCharacterUpdater>(*networkClient, *authenticate, *GlobalData::gameConfigData));
             break;
         case StateId::Field:
             field = std::make_unique<FieldMain>();
-            field->Start();
+            field->Start(
+                {*mainCanvasOrientation, *networkClient, *serverTime, *authenticate, *pushTool, *userData, *uiCreator});
             break;
         case StateId::CharacterCreatedCheck:
             characterCreateCheck = std::make_unique<CharacterCreateCheckMain>();
-            characterCreateCheck->Start(*networkClient);
+            characterCreateCheck->Start({*networkClient, *authenticate, *GlobalData::messageResource,
+                                         *GlobalData::masterDatas, *GlobalData::saveData, *GlobalData::gameConfigData,
+                                         *uiCreator});
             break;
     }
 }
@@ -346,6 +357,13 @@ void GameMain::OnQuit() { GlobalData::Save(); }
 void GameMain::OnDestroy() {
     if (Instance != this) // it never woke
         return;
+    EndScene(boot); // which use what ends below
+    EndScene(logo);
+    EndScene(title);
+    EndScene(settingManagerInLoading);
+    EndScene(characterCreate);
+    EndScene(field);
+    EndScene(characterCreateCheck);
     facebookService->Terminate();
     facebookService.reset();
     CrashReportingTool::Terminate();

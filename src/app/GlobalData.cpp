@@ -169,13 +169,16 @@ void GlobalData::LoadLerningDictionary() { LoadSaved(*lerningDictionary, kLernin
 void GlobalData::LoadUserDictionary() { LoadSaved(*userDictionary, kUserDictionaryPath); }
 void GlobalData::LoadContactList() { LoadSaved(saveData->contactListData, kContactListPath); }
 
-engine::SceneObject& GlobalData::CreatePlayerSkeleton(std::int32_t gender) {
-    return engine::SceneObject::Instantiate(gender != 0 ? *_prefabFemalePlayerSkeleton : *_prefabMalePlayerSkeleton);
+engine::SceneObject* GlobalData::CreatePlayerSkeleton(std::int32_t gender) {
+    const auto& prefab = gender != 0 ? _prefabFemalePlayerSkeleton : _prefabMalePlayerSkeleton;
+    return prefab ? &engine::SceneObject::Instantiate(*prefab) : nullptr;
 }
 const HumanBoneCustomData& GlobalData::GetBoneData(std::int32_t gender) {
     return gender != 0 ? *_femaleBoneData : *_maleBoneData;
 }
-engine::SceneObject& GlobalData::CreateShadow() { return engine::SceneObject::Instantiate(*_prefabShadow); }
+engine::SceneObject& GlobalData::CreateShadow() {
+    return _prefabShadow ? engine::SceneObject::Instantiate(*_prefabShadow) : engine::SceneObject::Create("Shadow");
+}
 
 std::string GlobalData::GetPlayerAnimationPath(std::int32_t gender) {
     return gender != 0 ? "animations/pc/hf/" : "animations/pc/hm/";

@@ -57,7 +57,7 @@ public:
     static std::string GetLocalSavePath();
 
     // Of gender 0, which is male, or any other.
-    static engine::SceneObject& CreatePlayerSkeleton(std::int32_t gender);
+    static engine::SceneObject* CreatePlayerSkeleton(std::int32_t gender); // null when its file was missing
     static const HumanBoneCustomData& GetBoneData(std::int32_t gender);
     static engine::SceneObject& CreateShadow();
     static std::string GetPlayerAnimationPath(std::int32_t gender);

@@ -1,31 +1,68 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "net/NetworkControllers.h"
 
 #include <cstdint>
+#include <memory>
 #include <string>
+#include <string_view>
 
 namespace game {
 
+class Authenticate;
+class DownloadAllAssetList;
+class FieldMessageResource;
+class GameConfigData;
+class LegacyUIConnectingIcon;
+class LegacyUICreator;
+class MasterDatas;
 class NetworkClient;
+class SaveData;
+class UIPopupWindow;
 
-// Asks the server whether the account has a character, and where it stands.
+struct CharacterCreateCheckServices {
+    NetworkClient& networkClient;
+    const Authenticate& authenticate;
+    const FieldMessageResource& messageResource;
+    const MasterDatas& masterDatas;
+    const SaveData& saveData;
+    const GameConfigData& gameConfigData;
+    const LegacyUICreator& uiCreator;
+};
+
+// Asks the server whether the account has a character and where it stands, and tells the player how much is to be
+// downloaded for what follows.
 class CharacterCreateCheckMain : public IScene {
 public:
-    void Start(NetworkClient& networkClient);
-    void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return true; }
+    CharacterCreateCheckMain();
+    ~CharacterCreateCheckMain() override;
 
-    bool IsError() const { return false; }
-    bool IsCreate() const { return _created; }
-    std::int32_t GetMapId() const { return _mapId; }
-    const std::string& GetOriginalId() const { return _originalId; }
+    void Start(const CharacterCreateCheckServices& services);
+    void Destroy() override {}
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+
+    bool IsError() const { return _error; }
+    bool IsCreate() const { return _characterList.characterCreated; }
+    std::int32_t GetMapId() const { return _characterList.hintMapId; }
+    const std::string& GetOriginalId() const { return _characterList.originalId; }
 
 private:
-    bool _created = false;
-    std::int32_t _mapId = 0;
-    std::string _originalId;
+    enum class StateId { Null = 0, Update = 1, CheckDownloadAssetList = 2, NetworkAlert = 3, Release = 4 };
+
+    void UpdateList();
+    void CheckDownload();
+    void ShowAlert(std::string_view title, std::string_view text);
+    void Release();
+
+    StateId _state = StateId::Null;
+    std::unique_ptr<CharacterCreateCheckServices> _services;
+    NetworkControllerCharacterList _characterList;
+    bool _error = false;
+    std::shared_ptr<UIPopupWindow> _alert;
+    std::unique_ptr<LegacyUIConnectingIcon> _connectingIcon; // once its pictures have come
+    std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
 };
 
 } // namespace game

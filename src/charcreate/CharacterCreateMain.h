@@ -6,21 +6,22 @@
 
 namespace game {
 
-class CreateCharacterUpdater;
+class ICreateCharacterUpdater;
 
-// The screen on which a new player makes a character.
+// Makes a new player's character. For now everybody gets the same look.
 class CharacterCreateMain : public IScene {
 public:
     CharacterCreateMain();
     ~CharacterCreateMain() override;
 
-    void Start(std::unique_ptr<CreateCharacterUpdater> updater);
+    void Start(std::unique_ptr<ICreateCharacterUpdater> updater);
     void Destroy() override {}
     void Update() override;
-    bool IsFinished() override { return !_updater; }
+    bool IsFinished() override { return _isFinished; }
 
 private:
-    std::unique_ptr<CreateCharacterUpdater> _updater;
+    std::unique_ptr<ICreateCharacterUpdater> _updater;
+    bool _isFinished = true;
 };
 
 } // namespace game

@@ -1,18 +1,45 @@
 #pragma once
 
+#include "net/NetworkControllers.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
 namespace game {
 
+class Authenticate;
+class GameConfigData;
+class HumanAvatarData;
 class NetworkClient;
 
-// Sends the requests of the character creation.
-class CreateCharacterUpdater {
+// Takes a character's new name and look to the server. One of its callbacks is called at the end.
+class ICreateCharacterUpdater {
 public:
-    explicit CreateCharacterUpdater(NetworkClient& networkClient) : _networkClient(networkClient) {}
+    virtual ~ICreateCharacterUpdater() = default;
+    virtual void Start(std::string name, const HumanAvatarData& humanAvatar) = 0;
+    virtual void Update() = 0; // once a frame
+    virtual bool IsRun() const = 0;
 
-    void Create();
+    std::function<void()> completeCallback, errorCallback;
+};
+
+// For the account's first character, over a connection of its own.
+class CreateCharacterUpdater final : public ICreateCharacterUpdater {
+public:
+    CreateCharacterUpdater(NetworkClient& networkClient, const Authenticate& authenticate,
+                           const GameConfigData& gameConfigData)
+        : _networkClient(networkClient), _authenticate(authenticate), _gameConfigData(gameConfigData) {}
+
+    void Start(std::string name, const HumanAvatarData& humanAvatar) override;
+    void Update() override;
+    bool IsRun() const override { return _createCharacter != nullptr; }
 
 private:
     NetworkClient& _networkClient;
+    const Authenticate& _authenticate;
+    const GameConfigData& _gameConfigData;
+    std::unique_ptr<NetworkControllerCreateCharacter> _createCharacter;
 };
 
 } // namespace game

@@ -1,32 +1,46 @@
 #pragma once
 
+#include "core/sound/Sound3dListener.h"
 #include "core/util/DateTime.h"
 #include "field/EncountInfo.h"
 #include "field/StoreReviewInfo.h"
 #include "field/director/FieldScriptResult.h"
+#include "field/info/GroupBattleInfo.h"
 #include "field/info/NoticeLists.h"
 #include "field/info/NpcPcList.h"
 #include "field/info/TreasureHuntInfo.h"
 
 namespace game {
 
+class CharacterLoader;
 class CharacterManager;
+class CharacterShadowManager;
+class FieldMain;
 class FieldMessageResource;
 class FieldSceneDirector;
 class FieldSceneList;
 class GameConfigData;
+class HousingManager;
 class LegacyUICanvasAutorotation;
 class LegacyUIConnectingIcon;
 class LegacyUICreator;
 class MapActionPointManager;
+class MapManager;
 class MapObjectResource;
 class MapScriptPlayer;
+class MasterDatas;
 class MissionAchievementManager;
 class NavigateInfo;
+class NavigateManager;
 class NetworkCommandBuffer;
+class PvPManager;
+class QuestEventManager;
+class RouteTableManager;
+class SaveData;
 class ScriptEventField;
 class TriggerManager;
 class UIFade;
+class UIField;
 class UILogWindowController;
 class UIPopupMessageManager;
 class UserData;
@@ -38,13 +52,25 @@ struct FieldContext {
         return static_cast<float>(serverDateTime.GetMinute() * 60 + serverDateTime.GetSecond()) * (1 / 150.f);
     }
 
+    FieldMain* field = nullptr;
+    const MasterDatas* masterDatas = nullptr;
+    SaveData* saveData = nullptr;
     FieldMessageResource* messageResource = nullptr;
     LegacyUIConnectingIcon* connectingIcon = nullptr; // for who waits for the server
     NetworkCommandBuffer* sendBuffer = nullptr;
     LegacyUICanvasAutorotation* canvasOrientation = nullptr;
+    UIField* uiField = nullptr;
     UILogWindowController* uiLogWindowController = nullptr;
     MissionAchievementManager* missionManager = nullptr;
+    QuestEventManager* questEventManager = nullptr;
+    PvPManager* pvpManager = nullptr;
+    HousingManager* housingManager = nullptr;
     CharacterManager* characterManager = nullptr;
+    CharacterShadowManager* shadowManager = nullptr;
+    CharacterLoader* characterLoader = nullptr;
+    MapManager* mapManager = nullptr;
+    NavigateManager* navigateManager = nullptr;
+    RouteTableManager* routeTableManager = nullptr;
     UserData* userData = nullptr;
     const GameConfigData* gameConfigData = nullptr;
     const LegacyUICreator* uiCreator = nullptr;
@@ -59,6 +85,7 @@ struct FieldContext {
     FieldSceneDirector* sceneDirector = nullptr;
     ScriptEventField* scriptField = nullptr;
     DateTime serverDateTime; // as of this frame
+    Sound3dListener soundListener;
     EncountInfo encountInfo;
     FieldScriptResult scriptResult;
     StoreReviewInfo storeReviewInfo;
@@ -66,12 +93,20 @@ struct FieldContext {
     RaidRewardAnnounceList raidRewardAnnounceList;
     NpcPcList npcPcList;
     TreasureHuntInfo treasureHuntInfo;
+    GroupBattleInfo groupBattleInfo;
 
     // What the marks of the field's menus have to be refreshed for.
     bool updateMailNoticeIcon = false;
     bool updateBondMsgNoticeIcon = false;
     bool updateBondQuestNoticeIcon = false;
     bool updatePresentBoxIcon = false;
+    bool onlyPresentBoxReload = false;
+    bool updateRaidRewardNoticeIcon = false;
+    bool updateAchievementNoticeIcon = false;
+    bool updateMailNoticeFriendList = false;
+
+    // While a menu shows a web page: a lost connection isn't reported.
+    bool networkErrorCheckDisabled = false;
 };
 
 } // namespace game

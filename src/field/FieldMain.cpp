@@ -2,73 +2,256 @@
 
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
+#include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
-#include "core/resource/ResourceManager.h"
-#include "data/master/quest/MasterQuestEventData.h"
-#include "data/player/quest/QuestEventManager.h"
-#include "data/player/quest/QuestManager.h"
-#include "engine/graphics/Camera.h"
-#include "engine/scene/Template.h"
-#include "field/FieldResource.h"
-#include "field/info/ServerMessenger.h"
+#include "core/command/ICommand.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/http/UrlConnection.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Time.h"
+#include "field/FieldWorld.h"
+#include "field/hud/QuestEventPanel.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/script/ActorScriptPlayer.h"
+#include "net/NetworkClient.h"
+#include "net/NetworkControllers.h"
+#include "net/PeerConnection.h"
+#include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/item/TradeMessages.h"
-#include "platform/effect/EffectManager.h"
-#include "platform/effect/IEffect.h"
-
-#include <algorithm>
+#include "net/web/WebAPIWrapper.h"
+#include "ui/panel/UICanvasList.h"
+#include "ui/panel/UICanvasManager.h"
 
 namespace game {
 
-FieldMain::FieldMain() = default;
+FieldMain::FieldMain() {
+    fieldContext.field = this;
+    fieldContext.scriptField = this;
+    fieldContext.sceneDirector = &sceneDirector;
+    fieldContext.sceneList = &sceneList;
+    fieldContext.navigateInfo = &navigateInfo;
+    fieldContext.housingManager = &housingManager;
+}
+
 FieldMain::~FieldMain() = default;
 
-void FieldMain::OnSuspendScreenShot() { CameraManager::GetUICamera().SetEnabled(false); }
-void FieldMain::OnResumeScreenShot() { CameraManager::GetUICamera().SetEnabled(true); }
-
-void FieldMain::PresentInventoryItemData(std::int32_t itemId, std::int32_t count) {
-    if (questManager)
-        questManager->CallPresentEvent(itemId, count);
+void FieldMain::Start(const FieldServices& services) {
+    _services = std::make_unique<FieldServices>(services);
+    fieldContext.canvasOrientation = &services.canvasOrientation;
+    fieldContext.userData = &services.userData;
+    fieldContext.uiCreator = &services.uiCreator;
+    fieldContext.masterDatas = GlobalData::masterDatas.get();
+    fieldContext.saveData = GlobalData::saveData.get();
+    fieldContext.gameConfigData = GlobalData::gameConfigData.get();
+    fieldContext.messageResource = GlobalData::messageResource.get();
+    fieldContext.serverDateTime = services.serverTime.GetServerDateTime();
+    SetState(FieldState::Load);
 }
 
-void FieldMain::CreateHealEffect(Character& character) {
-    const auto& resource = GlobalData::fieldResource->healEffectResource;
-    if (character.effect || !resource || !resource->IsReady())
+void FieldMain::SetStartFieldParameterRandom(std::int32_t mapId) {
+    _startFieldId = mapId;
+    if (const ServerDestination* server = fieldContext.gameConfigData->GetGameServerForRandom())
+        _serverDestination = *server;
+}
+
+void FieldMain::OnApplicationPause(bool) {}
+
+FieldResult FieldMain::GetResult() const {
+    return {_exitResult, _startFieldId, navigateInfo.GetNavigateQuestId(), navigateInfo.GetNavigateQuestState(),
+            navigateInfo.GetNavigateMapId()};
+}
+
+void FieldMain::Update() {
+    fieldContext.serverDateTime = _services->serverTime.GetServerDateTime();
+    UpdateState();
+    _commandContainer.Update();
+    if (uiCommon)
+        UpdateHud(engine::Time::GetDelta());
+}
+
+void FieldMain::UpdateHud(float deltaTime) {
+    if (uiField)
+        UpdateBuffs();
+    for (LikeTargetList* list : {&likeTargetList, &tradeTargetList, &duelTargetList, &roomLikeTargetList})
+        list->Update(deltaTime);
+    groupFinderInfoList.Update(deltaTime);
+    if (_world)
+        emotionController.Update(deltaTime, _world->characterManager);
+    if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
+        followTargetList.Update(deltaTime);
+    if (uiField) {
+        UpdateNotice();
+        const PeerConnection* peer = _services->networkClient.peer.get();
+        uiCommon->SetRoundTripTime(peer && peer->Connected() ? peer->GetRoundTripTime() : -1);
+    }
+    UpdateLoading(deltaTime);
+}
+
+void FieldMain::UpdateState() {
+    switch (_state) {
+        case FieldState::None:
+            return;
+        case FieldState::Load:
+            return StateLoad();
+        case FieldState::Release:
+            return StateRelease();
+        case FieldState::MapChange:
+            return StateMapChange();
+        case FieldState::MapChangeRequestForExitField:
+            return StateMapChangeRequestForExitField();
+        case FieldState::MapChangeRequest:
+            return StateMapChangeRequest();
+        case FieldState::WalkStart:
+            return StateWalkStart();
+        case FieldState::WalkNormal:
+            return StateWalkNormal();
+        case FieldState::GetCoin:
+            return StateGetCoin();
+        case FieldState::ErrorAlertMode:
+            return StateErrorAlertMode();
+        case FieldState::ReconnectAlertMode:
+            return StateReconnectAlertMode();
+        case FieldState::ReconnectingMode:
+            return StateReconnectingMode();
+        case FieldState::ReconnectCheckGameMaintenanceMode:
+            return UpdateBehindAlert();
+        case FieldState::ActorMode:
+            return StateActorMode();
+        case FieldState::ScreenshotMode:
+            return StateScreenshotMode();
+        case FieldState::ActionEvent:
+            return StateActionEvent();
+        default:
+            return sceneDirector.Update(_state);
+    }
+}
+
+// States
+
+FieldState FieldMain::GetPrevStatePeek() const { return _prevStates.empty() ? FieldState::None : _prevStates.back(); }
+
+void FieldMain::SetState(FieldState state) {
+    ExitScene(_state);
+    while (!_prevStates.empty()) {
+        const FieldState suspended = _prevStates.back();
+        _prevStates.pop_back();
+        ExitScene(suspended);
+    }
+    _mode = FieldMode::Start;
+    EnterScene(state);
+}
+
+void FieldMain::PushState(FieldState state) {
+    SuspendScene(_state);
+    _prevStates.push_back(_state);
+    EnterScene(state);
+}
+
+void FieldMain::ReplaceState(FieldState state) {
+    ExitScene(_state);
+    EnterScene(state);
+}
+
+void FieldMain::PopState() {
+    if (_prevStates.empty())
         return;
-    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
-    effect.GetTransform().SetPosition(character.GetHitBonePosition());
-    effect.SetAutoDestroy(true);
-    effect.SetEnabled(true);
-    effect.Play();
-    character.effect = effect;
+    ExitScene(_state);
+    _state = _prevStates.back();
+    _prevStates.pop_back();
+    CheckResumeQuestEvent();
 }
 
-bool FieldMain::needToRewardForEventQuest() const {
-    if (!questEventManager)
+void FieldMain::EnterScene(FieldState state) {
+    _state = state;
+    if (state == FieldState::CutsceneMode && !sceneList.IsAlbumRun())
+        ChangeVRMode(FieldStereoCameraType::None);
+}
+
+void FieldMain::ExitScene(FieldState state) {
+    if (state == FieldState::ActorMode && sceneList.actorScriptPlayer)
+        sceneList.actorScriptPlayer->Destroy();
+    if (state == FieldState::WalkNormal)
+        LeaveWalking();
+}
+
+void FieldMain::SuspendScene(FieldState state) {
+    if (state == FieldState::WalkStart || state == FieldState::WalkNormal)
+        LeaveWalking();
+}
+
+// A duel's winner celebrates only while walking begins.
+void FieldMain::LeaveWalking() {
+    if (_world && _world->pvpManager.NeedsUpdate())
+        _world->pvpManager.SetAfterPvPBattleData(false);
+}
+
+void FieldMain::CheckResumeQuestEvent() {
+    if (!_world)
+        return;
+    const QuestEventManager& questEvents = _world->questEventManager;
+    if (!questEvents.EventData.isQuestEvent || !questEvents.EventData.masterData)
+        return;
+    if (!_world->questEventPanel)
+        _world->questEventPanel =
+            std::make_unique<QuestEventPanel>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MINIMAP), questEvents,
+                                              *fieldContext.messageResource, *fieldContext.uiCreator);
+    _world->questEventPanel->CalcureteBeforeStartBattle(fieldContext.serverDateTime, *fieldContext.masterDatas);
+}
+
+void FieldMain::Leave(FieldExitResult result) {
+    _exitResult = result;
+    SetState(FieldState::Release);
+}
+
+void FieldMain::AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag) {
+    command->SetTag(static_cast<std::int32_t>(tag));
+    _commandContainer.Add(std::move(command));
+}
+
+// The server
+
+void FieldMain::UpdateNetwork() {
+    if (netField)
+        netField->Service(_world->netReceiver);
+}
+
+void FieldMain::ReceivePacketNoStateChange() {
+    if (!netField)
+        return;
+    _world->netChatUpdater.Update();
+    _world->netWalkUpdater.Update();
+    _world->netPartyUpdater.Update();
+}
+
+bool FieldMain::ReceivePacketStateChange() {
+    if (!netField)
         return false;
-    const QuestEventManagerData& data = questEventManager->EventData;
-    return data.masterData && data.isQuestEvent && !data.hasReceivedReward &&
-           data.subduedEnemyCount >= data.masterData->targetCount;
+    if (netField->PopLogoutEvent()) {
+        Logout();
+        return true;
+    }
+    if (!netField->netWalk.PopExitFieldEvent(netField->packetError))
+        return false;
+    netField->StartExitField();
+    netField->SendExitFieldAck();
+    _world->netPartyUpdater.Update();
+    netField->ClearSymbolInField();
+    SetState(FieldState::MapChangeRequestForExitField);
+    return true;
 }
 
-void FieldMain::OnRecvTradeEvent(const TradeEvent& event) {
-    if (needToRewardForEventQuest() && questEventManager->EventData.clearDropId == event.tradeId)
-        questEventManager->EventData.clearDropId = 0;
-    const bool isQueued = std::ranges::any_of(tradeList, [&](const TradeEvent& queued) {
-        return queued.tradeType == event.tradeType && queued.tradeId == event.tradeId;
-    });
-    if (event.responseCode == TradeEventResponseCode::Success && !isQueued)
-        tradeList.push_back(event);
-}
+void FieldMain::LogoutRequest() { fieldContext.sendBuffer->SendLogout(); }
 
-void FieldMain::PopTrade() {
-    if (!tradeList.empty())
-        tradeList.erase(tradeList.begin());
-}
-
-void FieldMain::PopInventoryRequest() {
-    if (!inventoryRequests.empty())
-        inventoryRequests.erase(inventoryRequests.begin());
+void FieldMain::SendStoryProgressUpdate() {
+    SaveData& saveData = *fieldContext.saveData;
+    if (!saveData.HasFlagChanged())
+        return;
+    saveData.ClearFlagChanged();
+    fieldContext.sendBuffer->SendStoryProgressUpdate(saveData.ToStoryProgressPacket());
 }
 
 } // namespace game

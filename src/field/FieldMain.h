@@ -1,34 +1,87 @@
 #pragma once
 
+#include "character/partner/PartnerTalkField.h"
+#include "core/command/CommandContainer.h"
+#include "core/const/ConfigTypes.h"
 #include "core/state/IScene.h"
 #include "cutscene/emotion/EmotionController.h"
+#include "data/player/SaveData.h"
+#include "engine/math/Matrix.h"
 #include "field/FieldContext.h"
 #include "field/FieldResult.h"
+#include "field/FieldState.h"
 #include "field/MatchingInfo.h"
 #include "field/NavigateInfo.h"
+#include "field/RandomEventInfo.h"
+#include "field/director/FieldSceneDirector.h"
 #include "field/director/FieldSceneList.h"
 #include "field/housing/HousingManager.h"
+#include "field/hud/UIFieldTargetMenu.h"
+#include "field/hud/snap/CameraSnapControl.h"
+#include "field/info/AssistantRequestState.h"
 #include "field/info/ExpTargetList.h"
+#include "field/info/GroupFinderInfoList.h"
 #include "field/info/InviteLists.h"
 #include "field/info/LikeTargetList.h"
 #include "field/info/RideHarvestInfo.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "field/info/WarpMenuResult.h"
+#include "field/map/MapEventField.h"
+#include "field/script/ScriptEventField.h"
+#include "net/ServerDestination.h"
+#include "ui/textinput/chat/IChatField.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
 #include <vector>
 
 namespace game {
 
+class Authenticate;
 class Character;
+class CharacterInput;
+class FieldNetworkReceiver;
+class ICommand;
+class IEffect;
+class IResource;
+class LegacyUICanvasAutorotation;
+class LegacyUICreator;
+class MapScriptPlayer;
+class NavigateArrow;
+class NetworkClient;
 class NetworkControllerForField;
+class NetworkControllerLogin;
+class PartnerAction;
+class PushTool;
 class QuestEventManager;
 class QuestManager;
+class RouteTableManager;
 class ServerMessenger;
+class ServerTime;
+class UICommonField;
+class UIField;
+class UIPopupWindow;
+class UrlConnection;
 class UpdateAvatar;
 class VRUIManager;
+class WayPointManager;
+class WebAPIWrapper;
+enum class ErrorCode : std::uint32_t;
+enum class SoloMode;
+struct EnterFieldEvent;
+struct MapNpcData;
+struct StampData;
+struct TreasureHuntMapData;
+struct UIImageData;
+struct FieldWorld;
+struct LocationEvent;
+struct LoginBonusParameter;
 struct TradeEvent;
+struct WarpData;
 
 // How long the player has done nothing.
 struct NeglectInfo {
@@ -36,36 +89,179 @@ struct NeglectInfo {
     std::int32_t neglectCount = 0;
 };
 
-// The world: walking the maps, battles, menus and everything else that a logged-in player does.
-class FieldMain : public IScene {
+// What the field is given by the root object, which owns all of it. The rest it finds in GlobalData.
+struct FieldServices {
+    LegacyUICanvasAutorotation& canvasOrientation;
+    NetworkClient& networkClient;
+    ServerTime& serverTime;
+    Authenticate& authenticate;
+    PushTool& pushTool;
+    UserData& userData;
+    const LegacyUICreator& uiCreator;
+};
+
+// The world: walking the maps, battles, menus and everything else that a logged-in player does. In each frame it runs
+// its current state. States that interrupt another one are pushed on top of it, up to four, and come back to it when
+// they end; menus and the like are run by the scene director.
+//
+// Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
+// (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
+// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
+// (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
+class FieldMain final : public IScene,
+                        public MapEventField,
+                        public ScriptEventField,
+                        public IChatField,
+                        public PartnerTalkField,
+                        public RandomEventField,
+                        public TargetMenuField,
+                        public CameraSnapField {
 public:
+    using CharacterPtr = std::shared_ptr<Character>;
+
     FieldMain();
     ~FieldMain() override;
 
-    void Start() { _running = true; }
-    // Overrides the start map, and takes any of the game servers.
-    void SetStartFieldParameterRandom(std::int32_t mapId) { _result.mapId = mapId; }
-    void OnApplicationPause(bool /*paused*/) {}
+    void Start(const FieldServices& services);
+    // The map to enter. Any of the game servers will do.
+    void SetStartFieldParameterRandom(std::int32_t mapId);
+    void OnApplicationPause(bool paused);
 
+    void Destroy() override {}
+    void Update() override;
+    bool IsFinished() override { return _state == FieldState::None; }
+    FieldResult GetResult() const;
+
+    // States
+    FieldState GetState() const { return _state; }
+    FieldState GetPrevStatePeek() const; // the one below; None when there is none
+    void SetState(FieldState state);     // ends all
+    void PushState(FieldState state);
+    void PopState();
+    void ReplaceState(FieldState state);
+
+    // The server. Each state that talks to it calls both in each frame, and stops when the second answers true: the
+    // connection is lost, and the field is busy with that.
+    void UpdateNetwork();
+    bool ChangeStateError();
+    void ReceivePacketNoStateChange(); // who comes, goes and speaks
+    bool ReceivePacketStateChange();   // true when the player leaves the map
+    void LogoutRequest();
+    void Logout() { Leave(FieldExitResult::Logout); }
+    void TransitionRelease() { SetState(FieldState::Release); }
+    void SendStoryProgressUpdate(); // the progress flags, if they have changed
+
+    // Maps (FieldMainEntry.cpp)
+    bool IsMapChangeRequest() const { return _state == FieldState::MapChangeRequest; }
+    void MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) override;
+    void MapChangeForWarp(const WarpData& warpData);
+    void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
+    void MapChangeForGroupBattleEnter() override;
+    void MapChangeForGroupFinderContentEnter();
+    void MapChangeForGroupFinderContentExit();
+    void MapChangeForAssistant();
+    void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
+    void MapChangeInPlace();     // loads the map anew
+    void MapChangeToWarpPoint(); // of the map
+    void MapChangeToRespawnPoint();
+    void ExitPvPField();
+    void TransitionMapChangeRequestMode();
+
+    // What is on the map (FieldMainMap.cpp)
+    // The treasure that the player hunts, if it lies on this map.
+    void TreasureHuntRefresh();
+    void CreateTreasureHuntTriggers();
+    void RemoveTreasureHunt();
+    void GimmickRefresh();
+    void NpcRefresh();
+    void SetCullingMask();
+    void SetCullingDistanceEnabled(bool enabled);
+    bool ScriptUpdate();      // whether a script of a quest or the map runs
+    bool IsScriptRun() const; // the same, without going on
+
+    // Walking (FieldMainWalk.cpp)
+    void TransitionWalkStart() { SetState(FieldState::WalkStart); }
+    void SetLeaderCharacter(const CharacterPtr& character);
+    const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
+    void StartLeaderIdle(bool inputEnabled = false);
+    void UpdateCharacter();        // without new models
+    void UpdateCharacterAndLoad(); // with them
+    void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
+    void RestoreCharacterRide();
+    void OnChangedCoin() { _coinLoaded = false; } // asks for it again
+    void StartGetFreeGachaNum();
+    void UpdateWalletUI();
+    void ResetNeglectTime();
+
+    // What is shown of the field (FieldMainScenes.cpp)
+    void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
+    void ShowFieldUI(bool isSideMenu);
+    void HideFieldUI(bool inputEnabled = false);
+    void SetCharactersVisible(bool visible); // the other players
+    void RemoveCharacterForFullScreenMenu();
+    void ActivateCharacterForFullScreenMenu();
+    void ChangeVRMode(FieldStereoCameraType type);
+    void StartVR(); // again, as it was
+    void StopVR();  // for a while
+    void UpdateVRButtonText();
+    bool IsOpenSideMenu() const;
     // Around a picture that the player takes: hides what doesn't belong into it, and shows that again.
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
+    void HideQuestEventPanel();
+    void TransitionScreenshotMode(ScreenshotType type) override;
+    void TransitionActorMode(const CharacterPtr& actor) override;
+    void TransitionCutsceneMode(std::int32_t /*cutsceneId*/) override {}
 
-    void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return !_running; }
-    const FieldResult& GetResult() const { return _result; }
+    // The HUD's controls (FieldMainControls.cpp)
+    bool IsUIFieldControlEnabled() const override;
+    bool IsKeyControlEnabled() const override;
+    void SetUIFieldControlEnabled(bool enabled) { _uiFieldControlEnabled = enabled; }
+    void UpdateVRButtonState();
+    void UpdateRideStartButtonState();
+    void UpdateRideStartButtonText();
+    void UpdateTemporaryRewardBoxButtonState();
+    void HideDungeonExitButton() override;
+    void UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count);
+    void UpdateBondUnreadMsg(std::int32_t bondId, std::int32_t count);
 
-    void Leave(const FieldResult& result) {
-        _result = result;
-        _running = false;
-    }
-
-    const std::shared_ptr<Character>& GetLeaderCharacter() const { return leaderCharacter; }
-    void ResetNeglectTime() { neglectInfo = {}; }
-    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
-    void CreateHealEffect(Character& character);                            // unless it still has one
+    // Auto run and auto battle (FieldMainBattle.cpp)
+    bool IsAutoRunEnabled() const;
+    void CheckAutoButtonView();
+    void CheckAutoBattleButtonView();
+    void PauseAutoBattle();
+    void ResumeAutoBattle();
+    void StopAutoBattleWithoutNotify();
     bool needToRewardForEventQuest() const; // the player has won the dungeon's reward and not yet taken it
+
+    // Chat (FieldMainChat.cpp). Lines that begin with a slash may be what a character does.
+    void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
+                     bool gm, std::int64_t msgId, float talkTime) override;
+    void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
+                           bool gm, std::int64_t msgId, float talkTime); // of others
+    void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
+    void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
+    void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;
+    bool IsCasinoRun() const override;
+    void SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
+                                 const std::shared_ptr<MapActionPoint>& actionPoint) override;
+    void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
+
+    // Groups (FieldMainGroup.cpp)
+    void AssistantRequestConfilm(std::int32_t hostCharacterId); // whether to call for help
+
+    // Timed commands of the field. They end with the map.
+    void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
+    void RemoveCommandByTag(FieldCommandTag tag) { _commandContainer.RemoveByTag(static_cast<std::int32_t>(tag)); }
+
+    // Other players and the partner (FieldMainPlayers.cpp)
+    void SendLike(std::int32_t characterId);
+    void CreateLikeEffect(engine::Vector3 position);
+    void CreateHeartEffect(Character& character);
+    void CreateHealEffect(Character& character); // unless it still has one
+    void SendSoloMode(SoloMode mode);
+    void ChangeControlCharacterPlayerAndYome();
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();
     void PopInventoryRequest();
@@ -82,25 +278,259 @@ public:
     LikeTargetList likeTargetList, tradeTargetList, duelTargetList, roomLikeTargetList, followTargetList;
     ExpTargetList expTargetList;
     RideHarvestInfo rideHarvestInfo;
+    GroupFinderInfoList groupFinderInfoList;
+    AssistantRequestState requestAssistantState;
     bool recvInventoryBag = false, recvInventoryStorage = false; // all of it has come
     bool waitFishDrop = false;                                   // the next chest is what the player has fished out
     FieldContext fieldContext;
     std::unique_ptr<NetworkControllerForField> netField; // null until the login has succeeded
+    FieldSceneDirector sceneDirector{*this};
     FieldSceneList sceneList;
-    std::unique_ptr<ServerMessenger> serverMessenger; // comes with the ticker
     HousingManager housingManager;
-    QuestManager* questManager = nullptr;
-    QuestEventManager* questEventManager = nullptr;
     EmotionController emotionController;
     std::vector<TradeEvent> tradeList;           // offers that wait for the trade menu
     std::vector<std::int32_t> inventoryRequests; // items, or 0 for others, whose use the server hasn't answered yet
+    // The login's presents: one for each day, and those for who pays.
+    std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
+    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where a closed page leads
+    std::string advertisingQuery;
+    FieldStereoCameraType fieldStereoCameraType = FieldStereoCameraType::None;
+    std::shared_ptr<UICommonField> uiCommon;
+    std::shared_ptr<UIField> uiField;
+
+    // From the end of loading on. The field's world owns them.
+    ServerMessenger* serverMessenger = nullptr;
+    QuestManager* questManager = nullptr;
+    QuestEventManager* questEventManager = nullptr;
     UpdateAvatar* updateAvatar = nullptr;
     VRUIManager* vrUIManager = nullptr;
-    std::shared_ptr<Character> leaderCharacter; // the one that the player controls
+    PartnerAction* partnerAction = nullptr;
+    CharacterInput* leaderInput = nullptr;
+    MapScriptPlayer* mapScriptPlayer = nullptr;
+    NavigateArrow* navigateArrow = nullptr;
+    WayPointManager* wayPointManager = nullptr;
+    CharacterPtr leaderCharacter; // the one that the player controls
 
 private:
-    bool _running = false;
-    FieldResult _result;
+    friend struct FieldWorld;
+
+    static constexpr std::size_t StateMax = 4;
+    static constexpr float EncountWaitTime = 3, NeglectActionTime = 60, BigdataRequestTime = 600; // seconds
+
+    void UpdateState();
+    void EnterScene(FieldState state);
+    void ExitScene(FieldState state);
+    void SuspendScene(FieldState state);
+    void LeaveWalking();
+    void CheckResumeQuestEvent();
+    void Leave(FieldExitResult result);
+    void UpdateHud(float deltaTime);
+
+    // Loading and the end
+    void StateLoad();
+    void LoadRequest();
+    bool IsResourceReady() const;
+    void Init();
+    void StateRelease();
+    void DestroyInternal();
+    void UpdateLoading(float deltaTime);
+
+    // The way into a map
+    void StateMapChange();
+    void LeaveOldMap();
+    void LoadNewMap();
+    void UpdateMapChangeStart();
+    void UpdateMapChangeReadWait();
+    void UpdateLoginStart();
+    void UpdateLoginConnectWait();
+    void UpdateLoginReadWait();
+    void UpdateWaitPlayerEntrant();
+    void UpdateQuestWait();
+    void UpdateMapChangeSetting();
+    void UpdateLoadGimmick();
+    void SetUpCamera();
+    void EnterNewMap();
+    bool IsNewMap() const { return _startFieldId != fieldContext.saveData->fieldData.mapId; }
+    void UpdateMapChangeInEvent();
+    void OnRecvLoginEvent(NetworkControllerLogin& login);
+    void RequestAccount(); // what the login has to bring
+    void OnRecvEnterFieldEvent(EnterFieldEvent event);
+    void OnRecvLocationEvent(const LocationEvent& event);
+    bool TakeHouseExitForce();
+    void StateMapChangeRequest();
+    void StateMapChangeRequestForExitField();
+    void MapOut();
+    void MapRefresh();
+    void AddPartyMember(std::int32_t id);
+    bool ExitIntervalQuestMap();
+    void CheckOfferOrCancelIntervalQuest();
+    void ShowWarpAlert();
+    void UpdateWarpAlert();
+
+    // What is on the map
+    void CreateMapTriggers();
+    const TreasureHuntMapData* FindTreasureOnMap() const; // null for none
+    void CreateMapFishings();
+    void CreateMapMiningEvents();
+    void CreateActionEventTalk();
+    CharacterPtr AddNpc(const MapNpcData& npc);
+    bool HasTalk(const Character& character, std::int32_t id) const; // somebody's script has something to say
+    void RemoveCharacterForWalk();
+    void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId);
+    bool IsBGMReady() const;
+    void UnloadBgm();
+
+    // Walking
+    void StateWalkStart();
+    void WalkStart();
+    void WalkReset();
+    void TransitionWalkNormal();
+    void StateWalkNormal();
+    void UpdateEnemy();
+    void UpdateAutoBattle();
+    void HuntNearestEnemy();
+    void StopHunting();
+    bool UpdateWaiting(); // what waits for the player's attention; true when it gets it
+    void UpdateIdleTalk(float deltaTime);
+    void UpdateSoundListener();
+    void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
+    void StartCheckComebackCampain();
+    void UpdateWebAPI();
+    void StartGetCoin();
+    void StateGetCoin();
+    void UpdateBuffs();
+    void UpdateNotice();
+
+    // Scenes, photos and actions
+    void UpdateBehindScene(bool loadModels);
+    void StateActorMode();
+    void StateScreenshotMode();
+    bool UpdateScreenShot();
+    void StateActionEvent();
+    void EndActionEvent(const CharacterPtr& character);
+
+    // The HUD's controls
+    bool UpdateStartChatInput();
+    bool UpdateWalkNormalUIControl();
+    bool UpdateFieldControls();
+    void StartRide();
+    bool UpdateVRButton();
+    bool ShowTopics();
+    bool UpdateInvitations();
+    bool UpdateAdvertisingTransition();
+    bool IsChatClosed() const;
+
+    // Chat
+    bool ExecuteCommandLine(const CharacterPtr& speaker, std::int32_t characterId, std::string_view line);
+    CharacterPtr FindPartnerOf(std::int32_t characterId) const;
+    void JoinActionEvent(const CharacterPtr& speaker, std::int32_t pointId);
+    std::optional<UIImageData> GetStampImage(const StampData& stamp) const;
+    void SendActionEventCommand(std::int32_t actionPointId);
+
+    // Groups
+    bool UpdateGroupFinderInfo();
+    bool UpdateGroupControls();
+    void UpdateAssistantControls();
+    void RequestAssistants();
+    void UpdateAssistantTarget();
+    void ShowGroupBattle();
+    void HideGroupBattle();
+    bool UpdateGroupBattle();
+
+    // Players
+    bool ReceivePacketForWalkState();
+    bool EventTradeWithOPC();
+    bool EventApplyDuel();
+    void OnPointerClick(engine::Vector2 position);
+    void OnClickLeaderInput();
+    void TouchPartner();
+    void UpdatePartnerTalkInterval(float deltaTime);
+    void SendPartnerActionsUpdate();
+
+    // Lost connections
+    void ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_view title, std::string_view text);
+    void ShowErrorAlert(const std::string& text);
+    ErrorCode GetPeerErrorCode() const;
+    void UpdateBehindAlert();
+    void ShowErrorAlertByErrorCode(ErrorCode code);
+    void ShowReconnectAlert();
+    void StateErrorAlertMode();
+    void StateReconnectAlertMode();
+    void StateReconnectingMode();
+    void CheckMaintenance();
+    void FinishReconnecting(FieldExitResult result);
+
+    // For scripts, the partner's talks, random events and photo mode
+    void WarpPlayer(std::int32_t mapId, engine::Vector3 position, float rotationY) override {
+        MapChangeForEvent(mapId, position, rotationY);
+    }
+    void CloseSidePanel() override;
+    void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
+    void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
+    void EndQuestAutoRunTutorialMode() override {}
+    std::vector<std::int32_t> GetBattleEnemyIds() const override { return {}; }
+    bool IsGroupFinderMatching() const override {
+        return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
+    }
+    bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
+    void PlayBattleTalk(const PartnerTalk& /*talk*/) override {}
+    void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
+    std::int32_t GetTreasureCount() const override;
+    void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }
+    void OpenStatusMenu() override { sceneDirector.TransitionStatusMenuMode(false); }
+    void EnterScreenshotMode() override { TransitionScreenshotMode(ScreenshotType{}); }
+    void SetClientSystemMessage(std::string text) override;
+    void OpenQuestReward(std::int32_t questRewardId) override {
+        sceneDirector.TransitionQuestRewardMode(questRewardId, true);
+    }
+    void TransitionFishingMode(const FishingData& data) override { sceneDirector.TransitionFishingMode(data); }
+    void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& point, const MiningData& data) override {
+        sceneDirector.TransitionMiningMode(point, data);
+    }
+    void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& point) override {
+        sceneDirector.TransitionTreasureHuntReward(point);
+    }
+    void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level) override {
+        sceneDirector.TransitionTargetOPCMenuMode(characterId, name, level);
+    }
+    void ApproachActor(const Character& actor) override;
+    void OnShowCameraSnapMenu() override;
+    void OnCloseCameraSnapMenu() override;
+    bool IsHousingRoom() const override { return false; }
+
+    FieldState _state = FieldState::None;
+    FieldMode _mode = FieldMode::Start;
+    std::vector<FieldState> _prevStates; // suspended ones, the last on top
+    FieldExitResult _exitResult = FieldExitResult::Logout;
+    std::int32_t _startFieldId = 0; // the map that is or will be entered
+    ServerDestination _serverDestination;
+    std::unique_ptr<FieldServices> _services;
+    std::unique_ptr<NetworkControllerLogin> _netLogin; // while the player logs in
+    std::unique_ptr<FieldWorld> _world;                // once everything has loaded
+
+    bool _isLogin = false;        // until the first map is entered
+    float _startWalkTime = 0;     // unscaled
+    float _autoReconnectTime = 0; // seconds, as are all below
+    float _waitFishDropTimer = 0;
+    float _partnerTalkTime = 0, _partnerTouchTime = 0;
+    float _bigdataRequestTime = 0;
+    float _loadingSuspendLoadingTime = 0, _loadingShowDelayTime = 0;
+    std::int32_t _checkAutoDropChestId = 0;
+    bool _uiFieldControlEnabled = true;
+    std::shared_ptr<IResource> _fieldBgm, _battleBgm;
+    std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert; // made when they are first needed
+    std::unique_ptr<RouteTableManager> _routeTableManager;
+    engine::Ref<IEffect> _likeEffect;
+    CommandContainer _commandContainer;
+
+    // What the web service is asked.
+    bool _coinLoaded = false;
+    std::unique_ptr<WebAPIWrapper> _getCoin, _comebackCheck, _freeGachaNum; // while they run
+    std::unique_ptr<UrlConnection> _maintenanceCheck;
+
+    // The action that the player's characters do at a place of the map.
+    bool _actionEventNotified = false, _actionEventActivePoint = true;
+    std::int32_t _actionEventRunId = 0;
 };
 
 } // namespace game

@@ -21,9 +21,6 @@ public:
     bool IsDisconnected() const; // or never connected
 
     std::unique_ptr<PeerConnection> peer; // null while there is none
-
-    // Until there is a server to ask: whether this run's account has a character.
-    bool hasCharacter = false;
 };
 
 } // namespace game

@@ -15,10 +15,10 @@ void PlatformConfigRequest::Start(Language language, std::int32_t retryCount,
     _connection =
         std::make_unique<UrlConnection>(UrlConnectionType::Url, GameConfigData::GetPlatformConfigUrl(language));
     _connection->SetRetryCount(retryCount);
-    _connection->connectionDidFinishLoading = [finished = std::move(finished)](UrlConnection& connection) {
-        MasterPlatformConfigData config;
-        config.LoadBinary(connection.GetData());
-        finished(config);
+    const auto config = std::make_shared<MasterPlatformConfigData>();
+    _connection->isExpectedAnswer = [=](UrlConnection& connection) { return config->LoadBinary(connection.GetData()); };
+    _connection->connectionDidFinishLoading = [=, finished = std::move(finished)](UrlConnection&) {
+        finished(*config);
     };
     _connection->didFailWithError = [failed = std::move(failed)](UrlConnection&) { failed(); };
     _connection->Start();

@@ -34,6 +34,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t pageLayer = 25, loadingLayer = 29, fadeLayer = 30;
+constexpr float backgroundSize = 1521, illustrationSize = 1280;
 constexpr engine::Color32 noticeColor(160, 160, 160, 255);
 
 using Anchor = RectTransformAnchor;
@@ -65,8 +66,8 @@ TitleUI::~TitleUI() {
 void TitleUI::Init() {
     uiOPBG = CreateImage(UIResource::TITLE_OPBG, 0, 0);
     movieImage = std::make_unique<LegacyUIMovieRawImage>(_uiCanvas);
-    uiTitleBG = CreateImage(UIResource::TITLE_BG, 1521, 1521);
-    uiTitleIllust = CreateImage(UIResource::TITLE_ILLUST, 1280, 1280);
+    uiTitleBG = CreateImage(UIResource::TITLE_BG, backgroundSize, backgroundSize);
+    uiTitleIllust = CreateImage(UIResource::TITLE_ILLUST, illustrationSize, illustrationSize);
     uiTitleLogo = CreateImage(UIResource::TITLE_LOCALIZE, 632, 376);
     uiTitleLogo->SetUVPixel(0, 0, 632, 376);
     uiTitleTouch = CreateImage(UIResource::TITLE_LOCALIZE, 328, 56);
@@ -170,12 +171,17 @@ void TitleUI::LocateObjects() {
     uiTitleRecommendGame->SetPosition(-right - recommended.x * 0.5f - 28, -top - recommended.y * 0.5f - 28);
 
     const bool landscape = width >= height;
-    const auto place = [&](LegacyUIRawImage& image, engine::Vector2 lying, engine::Vector2 upright) {
+    const auto place = [&](LegacyUIRawImage& image, engine::Vector2 lying, engine::Vector2 upright, float scale = 1) {
         const engine::Vector2 position = landscape ? lying : upright;
-        image.SetPosition(position.x, position.y);
+        image.SetPosition(position.x * scale, position.y * scale);
     };
-    place(*uiTitleBG, {270, 27}, {-10, -23});
-    place(*uiTitleIllust, {223, -57}, {-57, -107});
+    // Beyond these sizes the pictures would end within the screen, or the mist at their left would fill too much of it.
+    const engine::Vector2 filled = landscape ? engine::Vector2{1280, 1280} : engine::Vector2{1160, 1460};
+    const float scale = std::max({1.f, static_cast<float>(width) / filled.x, static_cast<float>(height) / filled.y});
+    uiTitleBG->SetSize(backgroundSize * scale, backgroundSize * scale);
+    uiTitleIllust->SetSize(illustrationSize * scale, illustrationSize * scale);
+    place(*uiTitleBG, {270, 27}, {-10, -23}, scale);
+    place(*uiTitleIllust, {223, -57}, {-57, -107}, scale);
     place(*uiTitleLogo, {-324, 100}, {0, 388});
     place(*uiTitleTouch, {0, 156}, {0, 337});
     const auto longer = static_cast<float>(std::max(width, height));

@@ -5,7 +5,9 @@
 #include "data/player/GameConfigData.h"
 #include "engine/device/AccountPlugin.h"
 #include "net/NetworkClient.h"
+#include "net/NetworkCommandBuffer.h"
 #include "net/NetworkControllers.h"
+#include "net/PeerConnection.h"
 #include "server/game/GameServer.h"
 
 #include <atomic>
@@ -13,6 +15,7 @@
 #include <optional>
 #include <string>
 #include <thread>
+#include <vector>
 
 #include <gtest/gtest.h>
 
@@ -96,6 +99,67 @@ struct NetworkPlayer {
     NetworkClient client;
     Authenticate authenticate;
     GameConfigData config;
+};
+
+// A player who goes into the field, and hears there what the server tells.
+struct FieldPlayer : NetworkPlayer {
+    FieldPlayer(const RunningServer& server, const std::string& playerName) : NetworkPlayer(playerName) {
+        const ServerDestination destination{server.GetHost()};
+        config.AddGameServer(destination);
+        NetworkControllerCreateCharacter create;
+        create.StartCreateCharacter(client, authenticate, config, playerName, {});
+        EXPECT_TRUE(Finish(create)); // refused when there is one
+        LogIn(destination);
+    }
+
+    void LogIn(const ServerDestination& destination) {
+        TakeDevice();
+        NetworkControllerLogin login;
+        login.StartLogin(client, destination, authenticate, config);
+        EXPECT_TRUE(Finish(login));
+        ASSERT_TRUE(login.loginEvent);
+        EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
+        EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
+    }
+
+    // Sends the requests, and waits until the server has answered them all.
+    void Finish() {
+        requests.SendPing();
+        EventPacketQueue events;
+        const auto isAnswered = [&] {
+            while (auto event = events.PopEvent()) {
+                if (event->GetEventCode() == EventCode::Ping)
+                    return true;
+                heard.push_back(std::move(*event));
+            }
+            return client.IsDisconnected();
+        };
+        EXPECT_TRUE(WaitFor(
+            [&] {
+                requests.Send(*client.peer);
+                client.peer->FlushSendBuffer();
+                client.peer->ReceiveBuffer(events);
+            },
+            isAnswered));
+    }
+    using NetworkPlayer::Finish;
+
+    // What has come of that kind since the last time.
+    template <class Event>
+    std::vector<Event> Hear() {
+        Finish();
+        std::vector<Event> events;
+        std::erase_if(heard, [&](const SerializedEventBytes& event) {
+            if (event.GetEventCode() != Event::Code)
+                return false;
+            event.Decode(events.emplace_back());
+            return true;
+        });
+        return events;
+    }
+
+    NetworkCommandBuffer requests;
+    std::vector<SerializedEventBytes> heard;
 };
 
 } // namespace game

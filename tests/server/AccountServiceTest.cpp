@@ -3,6 +3,7 @@
 #include "core/json/JsonExtension.h"
 #include "server/account/AccountService.h"
 #include "server/account/PushService.h"
+#include "server/web/WebService.h"
 
 #include <gtest/gtest.h>
 
@@ -55,6 +56,26 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
     for (const auto& c : cases)
         EXPECT_EQ((c.toPush ? push.Answer(c.query) : accounts.Answer(c.query)).status, c.status)
             << c.query.path << " expected " << c.status;
+}
+
+TEST(LocalServices, CountThePlayersCoins) {
+    TempFolder folder;
+    AccountService accounts(folder / "accounts.db");
+    const HttpAnswer mira = accounts.Answer({"POST", "create", {}});
+    const std::string id = GetMember(mira, "id"), passcode = GetMember(mira, "passcode");
+    const std::string token =
+        GetMember(accounts.Answer({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
+    const WebService web(accounts, [&](const std::string& account) { return account == id ? 300 : 0; });
+    const auto ask = [&](const char* path, const char* member, std::map<std::string, std::string> form) {
+        form.insert({{"torvane_id", id}, {"torvane_token", token}});
+        const game::JsonValue json = game::JsonDecoder::Decode(web.Answer({"POST", path, form})->content);
+        return game::JsonExtension::GetInt(*json.Get<game::JsonObject>(), member);
+    };
+    EXPECT_EQ(ask("utility/getcoin_detail/", "coin", {}), 300);
+    const char* const forecast = "utility/get_coin_change_prospect_use/";
+    EXPECT_EQ(ask(forecast, "coin_after_free", {{"coin_use", "500"}}), -200);
+    EXPECT_EQ(ask(forecast, "coin_after_paid", {{"coin_use_paid", "1"}}), -1);
+    EXPECT_EQ(ask(forecast, "coin_after_free", {{"coin_use", "many"}}), 300);
 }
 
 } // namespace

@@ -5,8 +5,11 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Texture.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
+#include <cstdlib>
 #include <filesystem>
 
 namespace game {
@@ -108,6 +111,36 @@ TEST_F(TitleScene, SpeaksTheLanguageOfThePhone) {
     EXPECT_TRUE(driver->Find("Canvas"));
     EXPECT_EQ(GetText(101), "OK");
     EXPECT_EQ(GetText(102), "Yes");
+}
+
+TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
+    PutConfig({{No::GAME_LANGUAGE, "1"}});
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    int pages = 2;
+    server.host.misbehave = [&](const std::string& path) {
+        return server::Misbehaviour{.garbled = path.ends_with("config.bin.bytes") && pages-- > 0};
+    };
+    ShowTitle();
+    EXPECT_LT(pages, 0);
+    EXPECT_EQ(GetSaveData().language, Language::English);
+}
+
+// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+TEST_F(TitleScene, FillsScreensOfAnyShape) {
+    ShowTitle();
+    for (const auto& [width, height] : {std::pair{500, 1083}, {1000, 1083}, {1500, 300}}) {
+        driver->ResizeScreen(width, height);
+        driver->Frames(5);
+        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
+        const auto isWhite = [&](int x, int y) { // nobody painted there
+            const std::size_t pixel = (static_cast<std::size_t>(y) * width + x) * 4;
+            return picture[pixel] + picture[pixel + 1] + picture[pixel + 2] == 3 * 255;
+        };
+        EXPECT_FALSE(isWhite(width / 2, height - 1) || isWhite(width / 2, 0) || isWhite(width - 1, height / 2))
+            << width << " x " << height;
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(folder + ("/title-" + std::to_string(width)) + ".png");
+    }
 }
 
 TEST_F(TitleScene, OffersItsMenu) {

@@ -15,7 +15,7 @@ namespace {
 
 using SampleMaps = CameraFixture;
 
-TEST_F(SampleMaps, TheMeadowIsThereToWalkOn) {
+TEST_F(SampleMaps, TheVillageIsThereToWalkOn) {
     AssetManager::Initialize();
     ResourceManager::Initialize();
     MapManager::CreateInstance();
@@ -25,12 +25,12 @@ TEST_F(SampleMaps, TheMeadowIsThereToWalkOn) {
     std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the game begins
     for (const std::string& name : shaders->GetAssetNames())
         loaded.push_back(shaders->Load(name));
-    const auto meadow = engine::AssetBundle::Open(assets + "models/map/meadow.vorel3d");
+    const auto village = engine::AssetBundle::Open(assets + "models/map/village.vorel3d");
 
     MasterDatas masterDatas;
     MapData& map = masterDatas.masterMapData->records.emplace_back();
     map.id = 1;
-    map.mapSettingData.filename = "meadow";
+    map.mapSettingData.filename = "village";
     MapManager& maps = MapManager::GetInstance();
     maps.ChangeMap(1, 12, masterDatas);
     for (int i = 0; i < 10 && !maps.IsReady(); ++i) {

@@ -35,6 +35,8 @@ void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color 
     }
 }
 
+} // namespace
+
 Mesh MakeRoundTree(std::uint32_t seed) {
     Dice dice(seed);
     Mesh tree = MakeMesh(Join({Strand({{{0, -0.3f, 0}, 0.3f}, {{0.03f, 0.6f, 0}, 0.17f}, {{0, 2.2f, 0.05f}, 0.13f}}),
@@ -77,8 +79,6 @@ Mesh MakeFir() {
     return fir;
 }
 
-} // namespace
-
 Mesh MakeTrees() {
     const Mesh kinds[] = {MakeRoundTree(3), MakeRoundTree(12), MakeFir()};
     Mesh mesh;
@@ -101,29 +101,34 @@ Mesh MakeTrees() {
     return mesh;
 }
 
+Mesh MakeRock(Dice& dice) {
+    std::vector<std::pair<Vector3, float>> faces;
+    for (int i = 0; i < 11; ++i)
+        faces.emplace_back(Normalize(Vector3{dice.Roll(-1, 1), dice.Roll(-0.6f, 1), dice.Roll(-1, 1)}),
+                           dice.Roll(0.28f, 0.42f));
+    const Solid rock = Common(
+        [=](Vector3 p) {
+            float distance = -1;
+            for (const auto& [normal, out] : faces)
+                distance = std::max(distance, Dot(p, normal) - out);
+            return distance;
+        },
+        Ellipsoid({}, {0.62f, 0.42f, 0.5f}), 0.04f);
+    Mesh stone = MakeMesh(rock, {-0.7f, -0.5f, -0.6f}, {0.7f, 0.5f, 0.6f}, 0.085f);
+    for (Vertex& v : stone.vertices) {
+        const float moss = SmoothStep(0.55f, 0.95f, v.normal.y) *
+                           SmoothStep(0.35f, 0.6f, engine::PerlinNoise(v.position.x * 5, v.position.z * 5));
+        v.color = Lerp(Lerp(FromHex(0x7C7A86), FromHex(0xBDB9B4), SmoothStep(-0.2f, 0.35f, v.position.y)),
+                       FromHex(0x8DB04E), moss * 0.7f);
+    }
+    return stone;
+}
+
 Mesh MakeRocks() {
     Mesh mesh;
     Dice dice(5);
     for (int kind = 0; kind < 3; ++kind) {
-        std::vector<std::pair<Vector3, float>> faces;
-        for (int i = 0; i < 11; ++i)
-            faces.emplace_back(Normalize(Vector3{dice.Roll(-1, 1), dice.Roll(-0.6f, 1), dice.Roll(-1, 1)}),
-                               dice.Roll(0.28f, 0.42f));
-        const Solid rock = Common(
-            [=](Vector3 p) {
-                float distance = -1;
-                for (const auto& [normal, out] : faces)
-                    distance = std::max(distance, Dot(p, normal) - out);
-                return distance;
-            },
-            Ellipsoid({}, {0.62f, 0.42f, 0.5f}), 0.04f);
-        Mesh stone = MakeMesh(rock, {-0.7f, -0.5f, -0.6f}, {0.7f, 0.5f, 0.6f}, 0.085f);
-        for (Vertex& v : stone.vertices) {
-            const float moss = SmoothStep(0.55f, 0.95f, v.normal.y) *
-                               SmoothStep(0.35f, 0.6f, engine::PerlinNoise(v.position.x * 5, v.position.z * 5));
-            v.color = Lerp(Lerp(FromHex(0x7C7A86), FromHex(0xBDB9B4), SmoothStep(-0.2f, 0.35f, v.position.y)),
-                           FromHex(0x8DB04E), moss * 0.7f);
-        }
+        const Mesh stone = MakeRock(dice);
         for (int i = 0; i < 9; ++i) {
             const float x = dice.Roll(-14, 14), z = dice.Roll(-18, 2);
             if (GetDistanceToPath(x, z) > 1.2f && Length(Vector2{x, z}) > 2.2f &&

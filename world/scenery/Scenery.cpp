@@ -4,9 +4,23 @@
 #include "world/tools/Files.h"
 
 namespace world {
+namespace {
+
+Mesh MakeHouseInGlade() {
+    Mesh house = MakeHouse({});
+    const Quaternion turn = Quaternion::Euler({0, -16, 0});
+    const Vector3 place{housePlace.x, GetGroundHeight(housePlace.x, housePlace.z) + 0.12f, housePlace.z};
+    for (Vertex& v : house.vertices) {
+        v.position = place + turn * v.position;
+        v.normal = turn * v.normal;
+    }
+    return house;
+}
+
+} // namespace
 
 void AddScenery(Files& files) {
-    const std::string folder = "models/map/meadow/";
+    const std::string folder = "models/map/glade/";
     Model model;
     const auto add = [&](const char* name, Mesh mesh, const char* material) {
         model.nodes.push_back({name, -1, {}, static_cast<int>(model.meshes.size())});
@@ -17,7 +31,7 @@ void AddScenery(Files& files) {
     add("Ground", MakeGround(), "solid");
     add("Trees", MakeTrees(), "solid");
     add("Rocks", MakeRocks(), "solid");
-    add("House", MakeHouse(), "solid");
+    add("House", MakeHouseInGlade(), "solid");
     add("Grass", MakeGrass(), "grass");
     const auto addSolid = [&](const char* name, int layer) {
         const int mesh = model.nodes[model.Find(name)].mesh;
@@ -26,7 +40,7 @@ void AddScenery(Files& files) {
     addSolid("Ground", game::LayerNumber::Ground);
     addSolid("Rocks", game::LayerNumber::Wall);
     addSolid("House", game::LayerNumber::Wall);
-    files.Add(folder + "meadow.glb", model.ToGlb());
+    files.Add(folder + "glade.glb", model.ToGlb());
 
     Picture glow(64, 64);
     glow.Paint({0, 0, 1, 1}, [](Vector2 at) {

@@ -41,21 +41,35 @@ protected:
             _change(t, seconds);
     }
 
-private:
     CameraScript& _script;
+
+private:
     Change _change;
     bool _movesPosition, _movesLookAt;
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Ends where it began, whenever that is.
+// Ends where it began, whenever that is. A point that another change has moved since stays where that has brought it.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;
+    void OnUpdate(float t) override {
+        ChangeCommand::OnUpdate(t);
+        _position = _script._position;
+        _lookAt = _script._lookAt;
+    }
     void Stop() override {
         ChangeCommand::Stop();
+        const Vector3 position = _script._position, lookAt = _script._lookAt;
         Apply(0, 0);
+        if (position != _position)
+            _script._position = position;
+        if (lookAt != _lookAt)
+            _script._lookAt = lookAt;
     }
+
+private:
+    Vector3 _position = _script._position, _lookAt = _script._lookAt; // as the shake has left them
 };
 
 void CameraScript::OnActive(bool, const CameraPosture& posture) { _inheritPosture = posture; }

@@ -12,6 +12,8 @@
 #include "platform/material/MaterialPropertyEditor.h"
 #include "platform/math/MathHelper.h"
 #include "platform/model/Model.h"
+#include "platform/skeleton/Bone.h"
+#include "platform/skeleton/Skeleton.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,6 +36,10 @@ std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType part) {
 bool IsPhysicsBone(const engine::Transform& bone, std::span<const std::string_view> physicsBoneNames) {
     return std::ranges::any_of(physicsBoneNames,
                                [&](std::string_view name) { return bone.GetObject().name.starts_with(name); });
+}
+
+bool IsPart(BodyPartsType type) {
+    return static_cast<int>(type) >= 0 && type < BodyPartsType::Max; // it may come from a table
 }
 
 engine::Transform* FindBone(const std::vector<engine::Ref<engine::Transform>>& bones, std::string_view name) {
@@ -80,6 +86,8 @@ void HumanCustom::Init(ModelObject& modelObject) {
 void HumanCustom::SetBoneData(const HumanBoneCustomData& boneData) { _boneData = &boneData; }
 
 engine::Renderer* HumanCustom::GetRenderer(BodyPartsType type) const {
+    if (!IsPart(type))
+        return nullptr;
     const Renderers& renderers = _renderers[static_cast<std::size_t>(type)];
     return renderers.empty() ? nullptr : renderers.back().Get();
 }
@@ -108,12 +116,15 @@ MorphModule* HumanCustom::GetModule(BodyPartsType type) {
 }
 
 void HumanCustom::ChangeMesh(BodyPartsType type, const engine::Asset* obj) {
+    if (!IsPart(type))
+        return;
     const auto* part = dynamic_cast<const engine::Template*>(obj);
     const engine::Renderer* old = GetRenderer(type);
     if (!part && !old)
         return;
     const Renderers oldMeshes = std::exchange(_renderers[static_cast<std::size_t>(type)], {});
     const auto physicsBoneNames = GetPhysicsBoneNames(type);
+    DestroyBroughtBones(type, physicsBoneNames);
     if (part)
         BindMeshes(type, *part, old);
     else
@@ -131,7 +142,7 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
     Model::GetMeshAndBoneGroup(clone.GetTransform(), meshGroup, boneGroup);
     for (engine::SkinnedMeshRenderer* mesh :
          meshGroup->GetObject().GetComponentsInChildren<engine::SkinnedMeshRenderer>()) {
-        BindBones(*mesh, GetPhysicsBoneNames(type));
+        BindBones(type, *mesh, GetPhysicsBoneNames(type));
         if (old)
             CopySettings(*old, *mesh);
         else
@@ -145,8 +156,8 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
 }
 
 // Hangs the mesh on the model's skeleton. Its own bones come along, each below the bone that it was below.
-void HumanCustom::BindBones(engine::SkinnedMeshRenderer& mesh,
-                            std::span<const std::string_view> physicsBoneNames) const {
+void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
+                            std::span<const std::string_view> physicsBoneNames) {
     std::vector<engine::Transform*> own;
     for (engine::Ref<engine::Transform>& bone : mesh.bones) {
         if (!bone)
@@ -164,10 +175,29 @@ void HumanCustom::BindBones(engine::SkinnedMeshRenderer& mesh,
             parent = _modelObject->GetBone(parentName);
         if (parent)
             bone->SetParent(parent, false);
+        if (_modelObject->IsUniqueSkeleton())
+            _broughtBones[static_cast<std::size_t>(type)].emplace_back(bone);
     }
     if (mesh.rootBone)
         if (engine::Transform* root = FindBone(mesh.bones, mesh.rootBone->GetObject().name))
             mesh.rootBone = root;
+}
+
+// Before the next part comes, which would hang on them.
+void HumanCustom::DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
+    const auto brought = std::exchange(_broughtBones[static_cast<std::size_t>(type)], {});
+    if (brought.empty())
+        return;
+    Skeleton& skeleton = _modelObject->GetSkeleton();
+    for (const engine::Ref<engine::Transform>& transform : brought) {
+        if (!transform || !IsPhysicsBone(*transform, physicsBoneNames))
+            continue;
+        for (std::int32_t i = 0; i < skeleton.GetBoneCount(); ++i)
+            if (&skeleton.GetBone(i).GetTransform() == transform.Get())
+                skeleton.GetBone(i).Detach();
+        transform->GetObject().DestroyImmediate();
+    }
+    skeleton.RegisterBones();
 }
 
 void HumanCustom::DestroyMeshes(const Renderers& meshes, std::span<const std::string_view> physicsBoneNames) const {

@@ -118,7 +118,9 @@ private:
     engine::Renderer* GetRenderer(BodyPartsType type) const;
     MorphModule* GetModule(BodyPartsType type);
     void BindMeshes(BodyPartsType type, const engine::Template& part, const engine::Renderer* old);
-    void BindBones(engine::SkinnedMeshRenderer& mesh, std::span<const std::string_view> physicsBoneNames) const;
+    void BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
+                   std::span<const std::string_view> physicsBoneNames);
+    void DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames);
     void DestroyMeshes(const Renderers& meshes, std::span<const std::string_view> physicsBoneNames) const;
 
     void SetTexture(BodyPartsType type, std::int32_t propertyId, const std::shared_ptr<engine::Asset>& texture);
@@ -132,6 +134,8 @@ private:
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
     std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers; // the last one of a part counts
+    // What parts have added to a skeleton of the model's own.
+    std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
 };
 

@@ -74,6 +74,7 @@ public:
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
     void CameraFree(engine::Vector3 angles); // from where it was at the beginning
     void CameraTrace(float yaw);             // turns it by so much
+    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // the next turn's begin
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
     void SetSnapInputCameraPinchEvent(SnapInputCameraPinchEventDelegate event) { _snap.cameraPinch = std::move(event); }

@@ -148,7 +148,9 @@ ModelObject* LoadHumanCommand::CreateModel() {
     const int gender = static_cast<int>(_chara->GetGender());
     engine::SceneObject* skeleton;
     if (_skeletonPath.empty()) {
-        skeleton = &GlobalData::CreatePlayerSkeleton(gender);
+        skeleton = GlobalData::CreatePlayerSkeleton(gender);
+        if (!skeleton)
+            return nullptr;
     } else {
         const auto prefab = std::dynamic_pointer_cast<const engine::Template>(GetFile(_skeletonFile)->GetResource());
         if (!prefab)

@@ -352,6 +352,8 @@ void ModelObject::RemoveSkeletalController(const SkeletalController& controller)
 
 void ModelObject::SetRetargetSourceSkeleton(const Skeleton& source) {
     Skeleton& skeleton = GetSkeleton();
+    if (skeleton.GetBoneCount() == 0 || source.GetBoneCount() == 0)
+        return;
     const auto follow = [&](std::int32_t index, std::int32_t sourceIndex, Bone::Flag mode) {
         skeleton.GetBone(index).SetRetargetSourceBone(source.GetBone(sourceIndex).shared_from_this());
         skeleton.GetBone(index).SetEnableFlag(Bone::TranslationRetargetMask, mode);

@@ -5,16 +5,19 @@
 namespace game {
 
 // While it lives, the model is lit by probes and solid: what is put on takes the look that the model has then.
+// Materials that are made to be seen through stay so on a model that is solid anyway.
 class SolidModel {
 public:
     explicit SolidModel(ModelObject& model)
         : _model(model), _lightProbes(model.IsLightProbeEnabled()), _alpha(model.IsAlphaEnabled()) {
         model.SetLightProbeEnabled(true);
-        model.SetAlphaEnabled(false);
+        if (_alpha)
+            model.SetAlphaEnabled(false);
     }
     ~SolidModel() {
         _model.SetLightProbeEnabled(_lightProbes);
-        _model.SetAlphaEnabled(_alpha);
+        if (_alpha)
+            _model.SetAlphaEnabled(true);
     }
 
 private:

@@ -160,15 +160,15 @@ void Character::SetOneShotKill(bool enabled) {
 }
 
 void Character::PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime) {
-    AnimationSystem* animation = GetAnimation();
-    if (!animation)
+    if (!modelObject)
         return;
-    animation->blendFlag = true;
-    animation->blendTime = blendTime;
-    if (animation->IsPlaying())
-        animation->CrossFade(name);
+    AnimationSystem& animation = modelObject->GetAnimation(); // that of a gimmick too
+    animation.blendFlag = true;
+    animation.blendTime = blendTime;
+    if (animation.IsPlaying())
+        animation.CrossFade(name);
     else
-        animation->Play(name);
+        animation.Play(name);
 }
 
 void Character::ApplyAnimPlayableList(const AnimationPlayableList& list) {

@@ -88,7 +88,7 @@ bool UrlConnection::Poll() {
 }
 
 bool UrlConnection::Finish() {
-    const bool success = _www && _www->IsSuccess();
+    const bool success = _www && _www->IsSuccess() && (!isExpectedAnswer || isExpectedAnswer(*this));
     if (_www && !success && (_retryCountMax < 0 || _retryCount < _retryCountMax)) {
         ++_retryCount;
         _retryInterval = 0.1f;

@@ -24,8 +24,8 @@ enum class UrlConnectionType {
 };
 
 // One HTTP request with its retries. Set it up, Start it, and it runs when UrlConnectionManager comes to it; read the
-// answer inside the callbacks, as it is gone after them. It can be started again, and destroyed at any time, also in its
-// own callback.
+// answer inside the callbacks, as it is gone after them. It can be started again, and destroyed at any time, also in
+// its own callback.
 class UrlConnection {
 public:
     UrlConnection(UrlConnectionType type, std::string url);
@@ -65,6 +65,8 @@ public:
     static std::string EscapeURL(std::string_view text) { return engine::HttpRequest::Escape(text); }
     static std::string UnEscapeURL(std::string_view text) { return engine::HttpRequest::Unescape(text); }
 
+    // Whether an answer is what was asked for; one that isn't counts as failed, and is asked for again.
+    std::function<bool(UrlConnection&)> isExpectedAnswer;
     std::function<void(UrlConnection&)> connectionDidFinishLoading;
     std::function<void(UrlConnection&)> didFailWithError;
 

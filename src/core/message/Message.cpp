@@ -18,6 +18,7 @@ bool Message::Load(const engine::Asset* resource) {
 }
 
 bool Message::LoadBinary(std::span<const std::uint8_t> data) {
+    _ready = true;
     ByteArrayInputStream stream(data);
     if (stream.ReadInt() != Signature || stream.ReadShort() != Version) {
         Unload();
@@ -41,7 +42,6 @@ bool Message::LoadBinary(std::span<const std::uint8_t> data) {
     }
     _messageIds = std::move(ids);
     _messages = std::move(messages);
-    _ready = true;
     return true;
 }
 

@@ -39,6 +39,7 @@ bool SoundCueSheet::Load(const engine::Asset* resource) {
 }
 
 bool SoundCueSheet::LoadBinary(std::span<const std::uint8_t> data) {
+    _ready = true;
     ByteArrayInputStream stream(data);
     const std::int32_t version = stream.ReadInt() == Signature ? stream.ReadInt() : 0;
     if (version != 1 && version != 2) {
@@ -50,7 +51,6 @@ bool SoundCueSheet::LoadBinary(std::span<const std::uint8_t> data) {
     for (SoundCueInfo& info : loaded)
         ReadSoundCueInfo(stream, version, info);
     cueInfos = std::move(loaded);
-    _ready = true;
     return true;
 }
 

@@ -23,7 +23,7 @@ public:
 
     bool Load(const engine::Asset* resource); // a text asset; anything else, or null, empties the sheet
     // False, and an empty sheet, for another kind of file or version. Data that is cut off throws and leaves the cues
-    // as they were.
+    // as they were, but ready: nobody may wait for them for ever.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Unload(); // ready, and empty
     bool IsReady() const { return _ready; }

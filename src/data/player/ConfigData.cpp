@@ -1,8 +1,10 @@
 #include "data/player/ConfigData.h"
 
+#include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "core/const/BattleTypes.h"
 #include "core/const/SceneConstants.h"
+#include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "data/player/KeyConfig.h"
@@ -10,9 +12,11 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Light.h"
 #include "field/MapManager.h"
+#include "net/message/SortIdMessages.h"
 #include "platform/Hardware.h"
 
 #include <algorithm>
+#include <cmath>
 #include <type_traits>
 #include <utility>
 
@@ -56,8 +60,16 @@ void WriteField(ByteArrayOutputStream& stream, Field field) {
         stream.WriteByte(static_cast<std::uint8_t>(field));
 }
 
+// Ears hear steps of the same ratio, not of the same difference. The file may hold more than the menu's 10 steps.
+void ApplyVolume(std::int32_t busId, std::uint8_t step) {
+    const float part = std::min(static_cast<float>(step) / 10, 1.f);
+    SoundManager::SetBusVolume(busId, (std::pow(10.f, part) - 1) / 9);
+}
+
 } // namespace
 
+const std::vector<SystemConfigDataType> ConfigData::RequestSystemConfigDataTypes = {Tag::HeadAvatarVisibleForParty,
+                                                                                   Tag::WeaponAvatarVisible};
 const std::vector<ScreenOrientationType> ConfigData::UIConfigScreenOrientationTypes = {
     ScreenOrientationType::Auto,      ScreenOrientationType::Portrait,         ScreenOrientationType::SensorPortrait,
     ScreenOrientationType::Landscape, ScreenOrientationType::ReverseLandscape, ScreenOrientationType::SensorLandscape};
@@ -365,6 +377,23 @@ std::int32_t ConfigData::GetUIConfigTargetFrameRate(TargetFrameRateType type) {
     return FindChoice(UIConfigTargetFrameRateTypes, type);
 }
 
+void ConfigData::FromPacket(const std::vector<SystemConfigDataParameter>& settings) {
+    for (const SystemConfigDataParameter& setting : settings) {
+        if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible))
+            continue;
+        VisitSettings(*this, [&]<class Field>(Tag tag, Field& field) {
+            if (static_cast<std::int32_t>(tag) == setting.configKey)
+                field = static_cast<Field>(setting.configValue);
+        });
+        _changed = true;
+    }
+}
+
+void ConfigData::ApplyVolumeBGM() const { ApplyVolume(SoundManager::BusBGM, _volumeBGM); }
+void ConfigData::ApplyVolumeSE() const { ApplyVolume(SoundManager::BusSE, _volumeSE); }
+void ConfigData::ApplyVolumeVoice() const { ApplyVolume(SoundManager::BusVoice, _volumeVoice); }
+void ConfigData::ApplyVolumeAmbient() const { ApplyVolume(SoundManager::BusAmbient, _volumeAmbient); }
+
 void ConfigData::ApplyAntiAliasing() const { engine::Graphics::SetAntiAliasing(_antiAliasingEnabled ? 2 : 0); }
 
 void ConfigData::ApplyEffectVisible() const {
@@ -374,7 +403,10 @@ void ConfigData::ApplyMapVisible() const {
     (_mapVisible ? CameraManager::SetCullingMask : CameraManager::ClearCullingMask)(LayerNumber::MapMask);
 }
 
-void ConfigData::ApplyTargetFrameRate() const { engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate()); }
+void ConfigData::ApplyTargetFrameRate() const {
+    engine::Screen::SetVerticalSync(false); // the display's rate would go before
+    engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate());
+}
 void ConfigData::ApplyScreenResolution() const { Hardware::SetResolution(GetCurrentScreenResolution()); }
 
 void ConfigData::ApplyScreenOrientation() const {
@@ -406,7 +438,7 @@ void ConfigData::ApplyScreenOrientation() const {
 }
 
 void ConfigData::ApplyShadow(ShadowType type, MapManager* map, bool farDistance) const {
-    const bool realtime = type >= ShadowType::RealtimeLow && type <= ShadowType::RealtimeHigh;
+    const bool realtime = IsRealtime(type);
     engine::Lighting::Get().shadowDistance = type == ShadowType::RealtimeLow ? farDistance ? 20.f : 15.f
                                              : realtime                      ? 40.f
                                                                              : 0.f;
@@ -421,21 +453,23 @@ void ConfigData::ApplyKeyConfig() const {
 }
 
 void ConfigData::ApplyAll() const {
+    ApplyVolumeBGM();
+    ApplyVolumeSE();
+    ApplyVolumeVoice();
+    ApplyVolumeAmbient();
     ApplyAntiAliasing();
     ApplyEffectVisible();
     ApplyMapVisible();
     ApplyTargetFrameRate();
     ApplyShadow(nullptr);
     ApplyKeyConfig();
+    CameraManager::GetCameraField().SetDistanceTargetByConfig(_cameraDistance);
 }
 
 void ConfigData::PushFrameRateForLoadRequest() {
     engine::Screen::SetVerticalSync(false);
     engine::Screen::SetTargetFrameRate(60);
 }
-void ConfigData::PopFrameRateForLoadRequest() const {
-    engine::Screen::SetVerticalSync(false);
-    ApplyTargetFrameRate();
-}
+void ConfigData::PopFrameRateForLoadRequest() const { ApplyTargetFrameRate(); }
 
 } // namespace game

@@ -18,6 +18,7 @@ namespace game {
 class ByteArrayOutputStream;
 class LegacyUICanvasAutorotation;
 class MapManager;
+struct SystemConfigDataParameter;
 enum class BattleLogFilterType;
 enum class KeyActionType : std::int32_t;
 
@@ -312,7 +313,9 @@ public:
     void SetStoreReviewData(const ConfigStoreReviewData& data);
 
     float GetCameraRotationAngle() const; // degrees
-    bool IsRealtimeShadowEnabled() const { return _shadowType >= ShadowType::RealtimeLow; }
+    bool IsRealtimeShadowEnabled() const { return IsRealtime(_shadowType); }
+    // What the device can draw instead; whatever runs the game today can draw them all.
+    static ShadowType ConvSupportShadowType(ShadowType type) { return type; }
     std::int32_t GetCurrentScreenResolution() const; // the picture's shorter side
     std::int32_t GetCurrentTargetFrameRate() const;
     static bool IsToggleWalkEnabled() { return false; }
@@ -325,12 +328,19 @@ public:
     std::int32_t GetUIConfigCurrentScreenOrientation() const;
     static std::int32_t GetUIConfigTargetFrameRate(TargetFrameRateType type);
 
+    // Asked for after login.
+    static const std::vector<Tag> RequestSystemConfigDataTypes;
+    void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // the server's answer
     // Settings that the server keeps too wait here until they are sent.
     void SetServerConfigData(Tag key, std::int32_t value) { _changedServerConfigData[key] = value; }
     bool HasChangedServerConfigData() const { return !_changedServerConfigData.empty(); }
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }
     void ClearChangedServerConfigData() { _changedServerConfigData.clear(); }
 
+    void ApplyVolumeBGM() const;
+    void ApplyVolumeSE() const;
+    void ApplyVolumeVoice() const;
+    void ApplyVolumeAmbient() const;
     void ApplyAntiAliasing() const;
     void ApplyEffectVisible() const;
     void ApplyMapVisible() const;
@@ -350,6 +360,9 @@ public:
 private:
     template <class Settings, class Visitor>
     static void VisitSettings(Settings& settings, Visitor&& visit);
+    static bool IsRealtime(ShadowType type) {
+        return type >= ShadowType::RealtimeLow && type <= ShadowType::RealtimeHigh;
+    }
     void ReadSetting(Tag tag, class ByteArrayInputStream& stream);
     void ReadKeyBindings(class ByteArrayInputStream& stream);
     void ReadStoreReview(class ByteArrayInputStream& stream);

@@ -6,4 +6,20 @@ namespace game {
 
 bool UserData::IsSoloMode() const { return channelType == SoloMode::Solo; }
 
+void UserData::ClearForLogin() {
+    Clear();
+    inventory.warehouse = {};
+    friendTalkParamData = {};
+    bondTalkParamData = {};
+    fieldBuff = {};
+    bondBuff = {};
+    bondSupportBuff = {};
+    composeSlotList = {};
+    autoBattleData = {};
+    rideList.Clear();
+    usableTrophyData = {};
+    runeList = {};
+    temporaryRewardBox.Clear();
+}
+
 } // namespace game

@@ -38,6 +38,7 @@ enum class SoloMode;
 class UserData {
 public:
     void Clear() { receivedProfile = false; }
+    void ClearForLogin(); // what the server is about to tell anew
     bool IsSoloMode() const;
 
     Inventory inventory;

@@ -24,6 +24,8 @@
 #include <optional>
 #include <thread>
 
+#include <malloc.h>
+
 namespace engine {
 namespace {
 
@@ -40,6 +42,10 @@ struct Engine::State {
 };
 
 Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>()) {
+#ifdef __GLIBC__
+    // Else the C library gives memory back to the system in every frame, and takes it again.
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+#endif
     if (options.window)
         _state->window.emplace(options.title, options.width, options.height);
     Time::Reset(options.window);

@@ -44,6 +44,8 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
     SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    if (!SDL_getenv("XDG_RUNTIME_DIR")) // Wayland can't be without, and would say so itself
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
     SDL_SetMainReady();
     // Without a display SDL would go on with a window that nobody sees.
     const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;

@@ -2,8 +2,6 @@
 
 #include "engine/assets/Asset.h"
 
-#include <cstdio>
-
 namespace engine {
 namespace {
 
@@ -36,7 +34,7 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
     try {
         return _places.contains(name) ? FindAsset(name) : nullptr;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
+        ReportAssetError(error.what());
         return nullptr;
     }
 }

@@ -2,6 +2,7 @@
 #include "engine/animation/AnimatorController.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/FieldReader.h"
+#include "engine/assets/Importer.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Light.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -111,8 +112,15 @@ void ReadClipPlayer(ClipPlayer& player, FieldReader& read) {
     read("clips", clips);
     for (const auto& clip : clips)
         player.AddClip(clip->name, clip);
-    read("play", player.playOnWake);
     read("culling", player.culling);
+    read("play", player.playOnWake);
+    if (player.playOnWake.empty() || player.Find(player.playOnWake))
+        return;
+    // The motions in a model's own file are in the player that came with it.
+    const auto own = player.GetObject().GetComponent<ClipPlayer>()->Find(player.playOnWake);
+    if (!own)
+        throw AssetError("there is no motion \"" + player.playOnWake + "\"");
+    player.AddClip(own->name, own->clip);
 }
 
 void ReadAnimator(Animator& animator, FieldReader& read) {

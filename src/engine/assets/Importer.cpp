@@ -5,6 +5,7 @@
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
 
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 
@@ -14,7 +15,7 @@ namespace {
 std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     std::shared_ptr<Texture2D> texture = Texture2D::Load(file.bytes);
     if (!texture)
-        throw AssetError("not a PNG picture");
+        throw AssetError("is neither a PNG nor a JPEG picture");
     texture->SetWrap(TextureWrap::Clamp);
     return texture;
 }
@@ -34,12 +35,21 @@ struct AssetKind {
     std::shared_ptr<Asset> (*import)(const AssetFile& file);
 };
 constexpr AssetKind assetKinds[] = {
-    {".png", ImportTexture},    {".glb", ImportModel},         {".template", ImportTemplate},
-    {".scene", ImportTemplate}, {".material", ImportMaterial}, {".animator", ImportAnimator},
-    {".shader", ImportShader},  {".wav", ImportSound},         {".ogg", ImportSound},
+    {".png", ImportTexture},       {".jpg", ImportTexture},    {".glb", ImportModel},
+    {".template", ImportTemplate}, {".scene", ImportTemplate}, {".material", ImportMaterial},
+    {".animator", ImportAnimator}, {".shader", ImportShader},  {".wav", ImportSound},
+    {".ogg", ImportSound},
 };
 
+bool assetErrors = false;
+
 } // namespace
+
+void ReportAssetError(std::string_view text) {
+    assetErrors = true;
+    std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+}
+bool HasAssetErrors() { return assetErrors; }
 
 std::shared_ptr<Asset> ImportAsset(AssetFile file) {
     std::shared_ptr<Asset> asset;

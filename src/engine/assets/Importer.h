@@ -18,6 +18,10 @@ public:
     using std::runtime_error::runtime_error;
 };
 
+// Says on the error stream what is wrong with a file that the program goes on without.
+void ReportAssetError(std::string_view text);
+bool HasAssetErrors(); // whether that happened since the program started
+
 // Where a file finds the assets that it names.
 class AssetSource {
 public:

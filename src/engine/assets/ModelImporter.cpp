@@ -60,6 +60,12 @@ public:
         } catch (const std::exception& broken) { // some faults it only finds by falling over them
             error = broken.what();
         }
+        // Some packings only show in what is missing.
+        for (const std::string& extension : model.extensionsRequired)
+            for (const char* packing :
+                 {"KHR_draco_mesh_compression", "EXT_meshopt_compression", "EXT_texture_webp", "KHR_texture_basisu"})
+                if (extension == packing)
+                    throw AssetError("is packed with " + extension + ", which isn't supported");
         if (!sound)
             throw AssetError("is no sound glTF binary: " + error.substr(0, error.find('\n')));
     }
@@ -80,15 +86,7 @@ public:
     }
     std::vector<std::uint32_t> ReadIndices(int accessor, std::size_t width) {
         return Read<std::uint32_t>(accessor, width, [](const unsigned char* at, const tinygltf::Accessor& a) {
-            switch (a.componentType) {
-                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
-                    return std::uint32_t(*at);
-                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
-                    return std::uint32_t(Load<std::uint16_t>(at));
-                case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
-                    return Load<std::uint32_t>(at);
-            }
-            throw AssetError("has indices of a wrong type");
+            return GetIndex(at, a.componentType);
         });
     }
 
@@ -137,6 +135,17 @@ private:
         std::memcpy(&value, at, sizeof(T));
         return value;
     }
+    static std::uint32_t GetIndex(const unsigned char* at, int type) {
+        switch (type) {
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+                return *at;
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+                return Load<std::uint16_t>(at);
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+                return Load<std::uint32_t>(at);
+        }
+        throw AssetError("has indices of a wrong type");
+    }
     static float GetNumber(const unsigned char* at, int type) {
         switch (type) {
             case TINYGLTF_COMPONENT_TYPE_BYTE:
@@ -161,29 +170,61 @@ private:
                                                                 : 1.f;
     }
 
+    // The elements of a view, each `stride` bytes after the one before.
+    struct Elements {
+        const unsigned char* first;
+        std::size_t stride;
+    };
+    Elements Find(int bufferView, std::size_t offset, std::size_t count, std::size_t element) const {
+        const tinygltf::BufferView& view = Get(model.bufferViews, bufferView);
+        const std::vector<unsigned char>& bytes = Get(model.buffers, view.buffer).data;
+        const std::size_t stride = view.byteStride ? view.byteStride : element;
+        if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset ||
+            offset > view.byteLength || count == 0 || stride < element || stride > 255 || count > bytes.size() ||
+            (count - 1) * stride + element > view.byteLength - offset)
+            throw AssetError("has less data than it says");
+        return {bytes.data() + view.byteOffset + offset, stride};
+    }
+
     template <class T, class Convert>
     std::vector<T> Read(int index, std::size_t width, Convert convert) {
         const tinygltf::Accessor& accessor = Get(model.accessors, index);
-        if (accessor.sparse.isSparse || accessor.bufferView < 0)
-            throw AssetError("has sparse data, which isn't supported");
-        const tinygltf::BufferView& view = Get(model.bufferViews, accessor.bufferView);
-        const std::vector<unsigned char>& bytes = Get(model.buffers, view.buffer).data;
         const int size = tinygltf::GetComponentSizeInBytes(accessor.componentType);
         if (size <= 0 || tinygltf::GetNumComponentsInType(accessor.type) != static_cast<int>(width))
             throw AssetError("has data of a wrong type");
-        const std::size_t element = size * width, stride = view.byteStride ? view.byteStride : element;
-        if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset ||
-            accessor.byteOffset > view.byteLength || accessor.count == 0 || stride < element || stride > 255 ||
-            accessor.count > bytes.size() ||
-            (accessor.count - 1) * stride + element > view.byteLength - accessor.byteOffset)
+        if (accessor.count == 0 || accessor.count > _budget)
             throw AssetError("has less data than it says");
         Spend(accessor.count * width);
         std::vector<T> result(accessor.count * width);
-        const unsigned char* at = bytes.data() + view.byteOffset + accessor.byteOffset;
-        for (std::size_t i = 0; i < accessor.count; ++i)
-            for (std::size_t j = 0; j < width; ++j)
-                result[i * width + j] = convert(at + i * stride + j * size, accessor);
+        const auto read = [&](const unsigned char* from, std::size_t to) {
+            for (std::size_t i = 0; i < width; ++i)
+                result[to * width + i] = convert(from + i * size, accessor);
+        };
+        if (accessor.bufferView >= 0) { // else all are 0 but the sparse ones
+            const Elements all = Find(accessor.bufferView, accessor.byteOffset, accessor.count, size * width);
+            for (std::size_t i = 0; i < accessor.count; ++i)
+                read(all.first + i * all.stride, i);
+        }
+        if (accessor.sparse.isSparse)
+            ReadSparse(accessor, size * width, read);
         return result;
+    }
+
+    // Those that differ from the rest, each with its place.
+    template <class Read>
+    void ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Read read) const {
+        const auto& [count, isSparse, indices, values] = accessor.sparse;
+        const int size = tinygltf::GetComponentSizeInBytes(indices.componentType);
+        if (count <= 0 || size <= 0)
+            throw AssetError("has less data than it says");
+        const Elements places = Find(indices.bufferView, indices.byteOffset, count, size);
+        const Elements elements = Find(values.bufferView, values.byteOffset, count, element);
+        for (int i = 0; i < count; ++i) {
+            const std::uint32_t place = GetIndex(places.first + i * places.stride, indices.componentType);
+            if (place >= accessor.count)
+                throw AssetError("points at something that isn't there");
+            read(elements.first + i * elements.stride, place);
+        }
     }
 
     std::size_t _budget = 64u << 20;
@@ -370,7 +411,10 @@ private:
 class GltfImporter {
 public:
     explicit GltfImporter(const AssetFile& file)
-        : _data(file), _assets(file.source), _name(GetAssetShortName(file.path)) {}
+        : _data(file),
+          _assets(file.source),
+          _folder(file.path, 0, file.path.rfind('/') + 1), // npos + 1 is 0
+          _name(GetAssetShortName(file.path)) {}
 
     std::shared_ptr<Asset> Import() {
         const tinygltf::Model& model = _data.model;
@@ -486,15 +530,17 @@ private:
         throw AssetError("has a skin with a bone outside its scene");
     }
 
-    // The material asset of that name where there is one, else a plain one with the colour and picture of the file.
+    // The material asset of that name, beside the model before others. Where there is none, a plain one with the colour
+    // and picture of the file.
     std::shared_ptr<Material> GetMaterial(int index) {
         std::shared_ptr<Material>& material = _materials[index];
         if (material)
             return material;
         const tinygltf::Material source =
             index >= 0 ? GltfData::Get(_data.model.materials, index) : tinygltf::Material();
-        if (!source.name.empty())
-            material = std::dynamic_pointer_cast<Material>(_assets.FindAsset(source.name + ".material"));
+        for (const std::string& folder : {_folder, std::string()})
+            if (!material && !source.name.empty())
+                material = std::dynamic_pointer_cast<Material>(_assets.FindAsset(folder + source.name + ".material"));
         if (material)
             return material;
         material = std::make_shared<Material>(source.alphaMode == "BLEND" ? "Lit/Alpha" : "Lit");
@@ -516,7 +562,7 @@ private:
         if (!texture) {
             texture = Texture2D::Load(GltfData::Get(_data.model.images, image).image, true);
             if (!texture)
-                throw AssetError("has a picture that is no PNG");
+                throw AssetError("has a picture that is neither PNG nor JPEG");
         }
         return texture;
     }
@@ -608,7 +654,7 @@ private:
 
     GltfData _data;
     AssetSource& _assets;
-    std::string _name;
+    std::string _folder, _name;
     std::vector<Transform*> _transforms; // of each node; null for those outside the scene
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> _meshes;
     std::map<int, std::shared_ptr<Material>> _materials;

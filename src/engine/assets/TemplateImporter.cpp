@@ -30,7 +30,8 @@ void TemplateComponents::AddTransform(Entry entry) {
 // Makes the objects first and reads the fields of their components afterwards, so that these can point at any object.
 class TemplateBuilder {
 public:
-    explicit TemplateBuilder(AssetSource& assets) : _assets(assets) {}
+    explicit TemplateBuilder(const AssetFile& file)
+        : _assets(file.source), _path(file.path), _isScene(file.path.ends_with(".scene")) {}
 
     std::shared_ptr<Template> Build(const nlohmann::json& json, std::string_view name) {
         const std::shared_ptr<Template> original = FindOriginal(json);
@@ -40,7 +41,13 @@ public:
         const FieldContext context{_assets, &result->GetRoot()};
         Fill(result->GetRoot(), json, context, 0);
         for (const Pending& pending : _pending)
-            ReadPending(pending, context);
+            try {
+                ReadPending(pending, context);
+            } catch (const AssetError& error) {
+                LeaveOut(error);
+                if (auto* component = dynamic_cast<Component*>(&pending.made))
+                    SceneObject::DestroyImmediate(*component);
+            }
         return result;
     }
 
@@ -53,6 +60,13 @@ private:
     };
     static constexpr int depthLimit = 64;
     static constexpr std::size_t objectLimit = 100000;
+
+    // One broken thing doesn't take a whole scene with it.
+    void LeaveOut(const AssetError& error) const {
+        if (!_isScene)
+            throw; // the same again
+        ReportAssetError(_path + ": " + error.what());
+    }
 
     std::shared_ptr<Template> FindOriginal(const nlohmann::json& json) {
         if (!json.is_object())
@@ -89,7 +103,8 @@ private:
                 AddComponent(object, component);
         if (read.Has("children"))
             for (const nlohmann::json& child : GetList(json, "children"))
-                Fill(AddChild(object, child), child, context, depth + 1);
+                if (SceneObject* const made = AddChild(object, child))
+                    Fill(*made, child, context, depth + 1);
         read.Has("name");
         read.Has("template");
         read.Finish();
@@ -117,13 +132,19 @@ private:
         }
     }
 
-    SceneObject& AddChild(SceneObject& parent, const nlohmann::json& json) {
-        const std::shared_ptr<Template> original = FindOriginal(json);
+    SceneObject* AddChild(SceneObject& parent, const nlohmann::json& json) {
+        std::shared_ptr<Template> original;
+        try {
+            original = FindOriginal(json);
+        } catch (const AssetError& error) {
+            LeaveOut(error);
+            return nullptr;
+        }
         SceneObject& child = original ? SceneObject::Instantiate(*original, &parent.GetTransform())
                                       : SceneObject::Create("", &parent.GetTransform());
         if (json.contains("name"))
             child.name = GetText(json, "name");
-        return child;
+        return &child;
     }
 
     void AddComponent(SceneObject& object, const nlohmann::json& json) {
@@ -163,13 +184,15 @@ private:
     }
 
     AssetSource& _assets;
+    const std::string& _path;
+    const bool _isScene;
     std::vector<Pending> _pending;
     std::vector<std::shared_ptr<Template>> _originals;
     std::size_t _objectCount = 0;
 };
 
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file) {
-    return TemplateBuilder(file.source).Build(ParseJsonAsset(file), GetAssetShortName(file.path));
+    return TemplateBuilder(file).Build(ParseJsonAsset(file), GetAssetShortName(file.path));
 }
 
 nlohmann::json ParseJsonAsset(const AssetFile& file) {
@@ -177,10 +200,13 @@ nlohmann::json ParseJsonAsset(const AssetFile& file) {
     static constexpr std::size_t jsonAssetLimit = 32u << 20;
     if (file.bytes.size() > jsonAssetLimit)
         throw AssetError("too long");
-    nlohmann::json json = nlohmann::json::parse(file.bytes, nullptr, false, true);
-    if (json.is_discarded())
-        throw AssetError("is no sound JSON");
-    return json;
+    try {
+        return nlohmann::json::parse(file.bytes, nullptr, true, true);
+    } catch (const nlohmann::json::exception& error) { // "[…] parse error at line 3, column 5: syntax error …"
+        const std::string_view text = error.what(), line = text.substr(std::min(text.find("line "), text.size()));
+        throw AssetError("is no sound JSON" +
+                         std::string(line.empty() ? "" : ", in ").append(line.substr(0, line.find(':'))));
+    }
 }
 
 } // namespace engine

@@ -58,7 +58,8 @@ Painter::Painter() {
     _clear = std::make_shared<Texture2D>(1, 1, TextureFormat::Rgba32, clear);
     _error = Shader::Find("Error");
     glGenBuffers(1, &_frameBuffer);
-    glGenBuffers(1, &_boneBuffer);
+    for (BoneBuffer& buffer : _boneBuffers)
+        glGenBuffers(1, &buffer.handle);
     _noShadow = CreateEmptyShadowMap();
     // What vertices have that bring none of their own.
     glVertexAttrib4f(static_cast<std::uint32_t>(VertexAttribute::Color), 1, 1, 1, 1);
@@ -67,7 +68,8 @@ Painter::Painter() {
 
 Painter::~Painter() {
     glDeleteBuffers(1, &_frameBuffer);
-    glDeleteBuffers(1, &_boneBuffer);
+    for (const BoneBuffer& buffer : _boneBuffers)
+        glDeleteBuffers(1, &buffer.handle);
     glDeleteTextures(1, &_noShadow);
 }
 
@@ -76,11 +78,15 @@ void Painter::Draw(const FrameValues& frame, const RenderQueue& queue, const Sha
     glBufferData(GL_UNIFORM_BUFFER, sizeof frame, &frame, GL_STREAM_DRAW);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, _frameBuffer);
     if (!queue.bones.empty()) {
+        std::rotate(std::begin(_boneBuffers), std::begin(_boneBuffers) + 1, std::end(_boneBuffers));
+        BoneBuffer& buffer = _boneBuffers[0];
+        glBindBuffer(GL_UNIFORM_BUFFER, buffer.handle);
         // The last mesh's block may reach beyond its bones, and must lie in the buffer all the same.
-        _boneCapacity = std::max(_boneCapacity, queue.bones.size() + kBoneBlock);
-        glBindBuffer(GL_UNIFORM_BUFFER, _boneBuffer);
-        glBufferData(GL_UNIFORM_BUFFER, static_cast<GLsizeiptr>(_boneCapacity * sizeof(BoneMatrix)), nullptr,
-                     GL_STREAM_DRAW);
+        if (const std::size_t wanted = queue.bones.size() + kBoneBlock; buffer.capacity < wanted) {
+            buffer.capacity = wanted;
+            glBufferData(GL_UNIFORM_BUFFER, static_cast<GLsizeiptr>(wanted * sizeof(BoneMatrix)), nullptr,
+                         GL_DYNAMIC_DRAW);
+        }
         glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(queue.bones.size() * sizeof(BoneMatrix)),
                         queue.bones.data());
     }
@@ -159,7 +165,7 @@ void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {
         const float two = item.bonesPerVertex > 1, four = item.bonesPerVertex > 2;
         glUniform4f(program.boneShare, 1, two, four, four);
         if (item.firstBone != _firstBone)
-            glBindBufferRange(GL_UNIFORM_BUFFER, 1, _boneBuffer,
+            glBindBufferRange(GL_UNIFORM_BUFFER, 1, _boneBuffers[0].handle,
                               static_cast<GLintptr>(static_cast<std::size_t>(item.firstBone) * sizeof(BoneMatrix)),
                               kBoneBlock * sizeof(BoneMatrix));
         _firstBone = item.firstBone;

@@ -45,8 +45,13 @@ private:
 
     std::shared_ptr<Texture2D> _white, _clear;
     std::shared_ptr<const Shader> _error;
-    std::uint32_t _frameBuffer = 0, _boneBuffer = 0, _noShadow = 0;
-    std::size_t _boneCapacity = 0;
+    std::uint32_t _frameBuffer = 0, _noShadow = 0;
+    // Used in turn, the first one now: the driver may still read the others.
+    struct BoneBuffer {
+        std::uint32_t handle = 0;
+        std::size_t capacity = 0;
+    };
+    BoneBuffer _boneBuffers[3];
 
     // What is set already, within one call of Draw.
     const ShaderProgram* _program = nullptr;

@@ -38,8 +38,8 @@ class Texture2D final : public Texture {
 public:
     Texture2D(std::int32_t width, std::int32_t height, TextureFormat format, std::span<const std::uint8_t> pixels,
               bool mipmaps = false);
-    // PNG; null when the bytes aren't one.
-    static std::shared_ptr<Texture2D> Load(std::span<const std::uint8_t> png, bool mipmaps = false);
+    // PNG or JPEG; null when the bytes are neither.
+    static std::shared_ptr<Texture2D> Load(std::span<const std::uint8_t> bytes, bool mipmaps = false);
     static std::shared_ptr<Texture2D> GetWhite();
 
     // Replaces a part of the picture, as the glyph atlas does.
@@ -60,6 +60,7 @@ public:
     std::uint32_t GetDepthHandle() const { return _depth; } // a texture too; 0 without depth
     // Four bytes a pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
+    std::vector<std::uint8_t> Read(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) const;
 
 private:
     std::uint32_t _framebuffer = 0, _depth = 0;

@@ -13,6 +13,7 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t joystickCount = 4, joystickButtonCount = 20, axisCount = 14;
+constexpr std::int32_t crossAxis = 4; // and the next, which are its buttons
 constexpr std::array<std::string_view, axisCount> axisNames = {
     "X axis",   "Y axis",   "3rd axis",  "4th axis",  "5th axis",  "6th axis",  "7th axis",
     "8th axis", "9th axis", "10th axis", "11th axis", "12th axis", "13th axis", "14th axis"};
@@ -45,6 +46,7 @@ struct Input::State {
     std::string text;
     std::array<std::string, joystickCount> joysticks;
     std::array<std::array<float, axisCount>, joystickCount> axes{};
+    std::array<std::bitset<axisCount>, joystickCount> pushed; // those of a cross that changed in this frame
     bool gyroscope = false;
     Quaternion attitude;
 
@@ -89,7 +91,13 @@ struct Input::State {
         return true;
     }
     bool Apply(const AxisEvent& event) {
-        axes[event.joystick - 1][event.axis] = std::clamp(event.value, -1.f, 1.f);
+        float& axis = axes[event.joystick - 1][event.axis];
+        if (event.axis >= crossAxis && event.axis < crossAxis + 2 && event.value != axis) {
+            if (pushed[event.joystick - 1][event.axis])
+                return false;
+            pushed[event.joystick - 1].set(event.axis);
+        }
+        axis = std::clamp(event.value, -1.f, 1.f);
         return true;
     }
     bool Apply(const AttitudeEvent& event) {
@@ -146,6 +154,7 @@ void Input::BeginFrame() {
     State& state = *_state;
     state.keys.down.reset(), state.keys.up.reset();
     state.mouse.down.reset(), state.mouse.up.reset();
+    state.pushed = {};
     state.scroll = {};
     state.text.clear();
     for (std::vector<Touch>& touches : state.touches) {

@@ -1,71 +1,290 @@
 #pragma once
 
+#include "field/FieldState.h"
+
 #include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
 
 namespace game {
 
+class Character;
+class FieldMain;
+class GroupFinderInfoList;
+class HistoryScriptChoicesMenuDataStack;
+class IScene;
+class MapActionPoint;
+class SceneSlotBase;
 class UIScriptChoices;
+class WorldMapMenuMain;
+enum class BlackSmithBootType;
 enum class CharacterCreateType;
+enum class CommunityMenuMode;
+enum class ConfirmType;
+enum class HelpType;
+enum class WebShopBootType;
+enum class ZephCardBattleRule;
+struct CommunityFollowerInfo;
+struct FishingData;
+struct LoginBonusParameter;
+struct MiningData;
+struct QuestMenuStartInfo;
+struct RideHarvestInfo;
+struct TradeEvent;
+struct TreasureHuntMapData;
+struct WebShopMenuStartParameter;
+template <class Scene>
+class SceneSlot;
 
-// The smith's page to begin with.
-enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
+// What can be chosen in the field's main menu, and what other menus lead to.
+enum class FieldMainMenuResultType {
+    None = 0,
+    Character = 1,
+    Skill = 2,
+    Item = 3,
+    Shop = 4,
+    Friend = 5,
+    System = 6,
+    Navi = 7,
+    ItemSynthesis = 8,
+    PartnerPresent = 9,
+    PartnerBuildup = 10,
+    Blacksmith = 11,
+    PresentBox = 12,
+    RaidReward = 13,
+    Dictionaly = 14,
+    Album = 15,
+    ZephCard = 16,
+    ChannelChange = 17,
+    CameraSnapMenu = 18,
+    PanelMission = 19,
+    CampaignMenu = 20,
+    TemporaryRewardBoxMenu = 21,
+    RideStart = 22,
+    CourseJobChange = 23,
+    CourseFreeWarp = 24,
+    CourseWarehouse = 25,
+    CourseMarketA = 26,
+    CourseMarketB = 27,
+    CourseMarketC = 28,
+    CourseFreeORECreate = 29,
+    CourseFreeYOMECreate = 30,
+};
 
-// Opens what runs on top of the walking field: menus, shops, games and tutorials. Each then has its slot in the
-// FieldSceneList until it is over. `bootSystemMenu` says that the side menu was open before.
+// What a mode leaves of the field while its menu is open.
+struct MenuScreen {
+    bool isFullScreen = false;  // the world isn't drawn behind it, and stands still
+    bool isSideMenu = true;     // the side panel stays, for the menu's own levels
+    bool staysSideMenu = true;  // also afterwards; without it, the field's icons come back
+    bool sendsProgress = false; // what the player does there may change the progress flags
+    bool runsScripts = false;   // the script that opened it goes on meanwhile
+};
+
+// Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
+// a slot of the FieldSceneList, and needs no more than one function here, in the file of its topic:
+//
+//     void FieldSceneDirector::TransitionSkillMenuMode() {
+//         Open(FieldState::SkillMenuMode, _sceneList.skillMenu, {.sendsProgress = true}).Start(_fieldContext);
+//     }
+//
+// The field then updates the menu until it has finished, and shows itself again. A mode that has an answer hands over
+// what is done with it, which may open the next mode at once.
+//
+// `bootSystemMenu` says that the side menu was open before. A mode whose menu doesn't exist yet does nothing.
 class FieldSceneDirector {
 public:
-    virtual ~FieldSceneDirector() = default;
+    explicit FieldSceneDirector(FieldMain& field);
+    virtual ~FieldSceneDirector();
 
-    // Around a window that is shown already.
-    virtual void TransitionSelectChoiceMode(UIScriptChoices& choices) = 0;
-    virtual void TransitionSelectListMode(UIScriptChoices& choices) = 0;
-    virtual void TransitionSelectNumberMode(UIScriptChoices& choices) = 0;
-    virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId) = 0;
+    void Update(FieldState state); // the mode on top of the field's states, once a frame
 
-    virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode) = 0;
-    virtual void TransitionJobChangeMenuMode() = 0;
-    virtual void TransitionBondCreateMenuMode(bool bootSystemMenu) = 0;
-    virtual void TransitionBondAutoRecruitmentMenuMode() = 0;
-    virtual void TransitionWarpMenuMode(bool bootSystemMenu) = 0;
-    virtual void TransitionHomePointMode(std::int32_t homePointId) = 0;
-    virtual void TransitionReceiveAssistantMode(std::int32_t tavernId) = 0;
-    virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId) = 0;
-    virtual void TransitionHousingMenuMode() = 0;
-    virtual void TransitionDresserMenu() = 0;
-    virtual void TransitionJukeboxMenuMode() = 0;
-    virtual void TransitionEquipRecycleMenuMode() = 0;
-    virtual void TransitionBlacksmithMode(bool bootSystemMenu, BlackSmithBootType firstPage) = 0;
-    virtual void TransitionJobWeaponMenuMode() = 0;
-    virtual void TransitionJobWeaponMenuModeInQuestMenu() = 0;
-    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() = 0;
+    // The entries of the main menu. False when it can't be opened now.
+    bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);
+    void TransitionMenuByHistoryScriptChoicesData(); // back to the list that a shop was chosen from
 
-    virtual void TransitionMarketMode(std::int32_t npcId, std::int32_t countryMessageId) = 0;
-    virtual void TransitionWarehouseMode(bool bootSystemMenu, std::int32_t npcId, std::int32_t countryMessageId) = 0;
-    virtual void TransitionNpcShopMode(bool bootSystemMenu, std::int32_t shopId) = 0;
-    virtual void TransitionBoxGachaMenuMode(bool bootSystemMenu, std::int32_t boxGachaId) = 0;
-    virtual void TransitionLotteryShopMenuMode(bool bootSystemMenu, std::int32_t lotteryId) = 0;
+    // Scripts (ScriptModes.cpp). The first three are around a window that is shown already.
+    virtual void TransitionSelectChoiceMode(UIScriptChoices& choices);
+    virtual void TransitionSelectListMode(UIScriptChoices& choices);
+    virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
+    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/, std::int32_t /*scriptChoiceId*/) {}
+    virtual void TransitionHistoryScriptChoicesMenuMode(bool /*bootSystemMenu*/,
+                                                        const HistoryScriptChoicesMenuDataStack&) {}
 
-    virtual void TransitionBlackjackMode() = 0;
-    virtual void TransitionRouletteMode() = 0;
-    virtual void TransitionSlotMode(std::uint8_t seatId) = 0;
-    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t numbersId) = 0;
-    virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t numbersId) = 0;
+    // The field itself (FieldModes.cpp)
+    virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
+    virtual void TransitionSystemMenuMode() {}
+    virtual void TransitionConfigMenuMode() {}
+    virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
+    virtual void TransitionChannelChanegeMenuMode();
+    virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
+    virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionWarpMenuMode(bool bootSystemMenu);
+    virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
+    virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
+    virtual void TransitionHomePointMode(std::int32_t homePointId);
+    virtual void TransitionDungeonExitMenuMode() {}
+    virtual void TransitionHelpMenuMode(HelpType) {}
+    virtual void TransitionCampaignMenuMode() {}
+    virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionAlbumMode() {}
+    virtual void TransitionJukeboxMenuMode() {}
+    virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
+    virtual void TransitionAdvertising() {} // news of the web site
+    virtual void TransitionInGameAdvertising() {}
+    virtual void TransitionComebackCampaign() {}
+    virtual void TransitionTreasureHuntMap(const TreasureHuntMapData&) {}
+    virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& /*treasure*/) {}
+    virtual void TransitionSurpriseItemPresentMenuMode() {}
+    virtual void TransitionTradeMenuMode(const TradeEvent&) {} // what a chest holds
 
-    virtual void TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation) = 0;
-    virtual void TransitionCanGetQuestRewardMode(std::int32_t questRewardId) = 0;
-    virtual void TransitionQuestSkip(std::int32_t questSkipId, std::int32_t skipStartMissionId,
-                                     std::int32_t skipEndMissionId, bool forceSkip) = 0;
+    // The player's characters and things (CharacterModes.cpp)
+    virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionItemMenuMode() {}
+    virtual void TransitionItemSynthesisMenuMode() {}
+    virtual void TransitionSkillMenuMode() {}
+    virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
+    virtual void TransitionEquipRecycleMenuMode() {}
+    virtual void TransitionJobChangeMenuMode() {}
+    virtual void TransitionJobChangeAnywhereMenuMode() {}
+    virtual void TransitionJobWeaponMenuMode() {}
+    virtual void TransitionJobWeaponMenuModeInQuestMenu() {}
+    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}
+    virtual void TransitionRideStartMode() {}
+    virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
+    virtual void TransitionDresserMenu() {}
+    virtual void TransitionCharacterCreateMode(CharacterCreateType, bool /*oddEyeMode*/, bool /*hairSplitMode*/) {}
+    virtual void TransitionPartnerBuildUpMode() {}
+    virtual void TransitionPartnerPresentMenuMode() {}
 
-    virtual void TransitionMovementTutorialMode() = 0;
-    virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
-                                               std::int32_t questRewardId) = 0;
-    virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId) = 0;
-    virtual void TransitionQuestMenuTutorialMode() = 0;
-    virtual void TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId) = 0;
-    virtual void TransitionFriendTutorialMode(std::int32_t friendTargetId) = 0;
-    virtual void TransitionLikeTutorialMode(std::int32_t likeTargetId) = 0;
-    virtual void TransitionAvatarTutorialMode(std::int32_t itemId) = 0;
-    virtual void TransitionGachaTutorialMode(std::int32_t itemId) = 0;
+    // Shops and boxes (ShopModes.cpp)
+    virtual void TransitionWebShopMode(bool /*bootSystemMenu*/, WebShopBootType, std::int32_t /*viewProductId*/) {}
+    virtual void TransitionWebShopModeWithParam(bool /*bootSystemMenu*/, const WebShopMenuStartParameter&) {}
+    virtual void TransitionMarketMode(std::int32_t /*npcId*/, std::int32_t /*countryMessageId*/) {}
+    virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
+                                         std::int32_t /*countryMessageId*/) {}
+    virtual void TransitionNpcShopMode(bool /*bootSystemMenu*/, std::int32_t /*shopId*/) {}
+    virtual void TransitionBoxGachaMenuMode(bool /*bootSystemMenu*/, std::int32_t /*boxGachaId*/) {}
+    virtual void TransitionLotteryShopMenuMode(bool /*bootSystemMenu*/, std::int32_t /*lotteryId*/) {}
+    virtual void TransitionNumbersShopMenuModeInBuyMode(std::int32_t /*numbersId*/) {}
+    virtual void TransitionNumbersShopMenuModeInExchangeMode(std::int32_t /*numbersId*/) {}
+    virtual void TransitionPresentBoxMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionTemporaryRewardBoxMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification() {}
+
+    // Games (GameModes.cpp)
+    virtual void TransitionBlackjackMode() {}
+    virtual void TransitionRouletteMode() {}
+    virtual void TransitionSlotMode(std::uint8_t /*seatId*/) {}
+    virtual void TransitionZephCardMenuMode() {}
+    virtual void TransitionZephCardBattleInviteMode(std::int32_t /*characterId*/, const std::string& /*name*/) {}
+    virtual void TransitionFishingMode(const FishingData&) {}
+    virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
+
+    // Quests and battles (QuestModes.cpp)
+    virtual void TransitionQuestMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo&) {}
+    virtual void TransitionAchieveMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionMissionMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionQuestRewardMode(std::int32_t /*questRewardId*/, bool /*noCancellation*/) {}
+    virtual void TransitionCanGetQuestRewardMode(std::int32_t /*questRewardId*/) {}
+    virtual void TransitionQuestSkip(std::int32_t /*questSkipId*/, std::int32_t /*skipStartMissionId*/,
+                                     std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
+    virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
+    virtual void TransitionPanelMissionMode() {}
+    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> /*questRewardIds*/) {}
+    virtual void TransitionAutoBattleConfirm(ConfirmType) {}
+    virtual void TransitionReceiveAssistantMode(std::int32_t /*tavernId*/) {}
+    virtual void TransitionAssistantTargetFinishedMode() {}
+
+    // Other players (SocialModes.cpp)
+    virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,
+                                             std::int32_t /*level*/) {}
+    virtual void TransitionTradeOPCMenuMode(bool /*claimant*/, std::int32_t /*characterId*/,
+                                            const std::string& /*name*/) {}
+    virtual void TransitionDuelMenuMode(bool /*isClaimant*/, std::int32_t /*characterId*/,
+                                        const std::string& /*name*/) {}
+    virtual void TransitionPvPExitMenuMode() {}
+    virtual void TransitionPartyInviteMenuMode(std::int32_t /*characterId*/) {}
+    virtual void TransitionPartyJoinMenuMode(const std::string& /*name*/, std::int32_t /*partyId*/) {}
+    virtual void TransitionCommunityMenuMode(CommunityMenuMode) {}
+    virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo&) {}
+    virtual void TransitionNoticeBoardMode(std::int32_t /*noticeBoardId*/) {}
+    virtual void TransitionBondCreateMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionBondAutoRecruitmentMenuMode() {}
+    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void AcceptInviteBondFromOPC(std::int32_t /*bondId*/, const std::string& /*name*/) {}
+    virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
+    virtual void TransitionGroupBattleRankingMode() {}
+    virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList&) {}
+    virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
+
+    // Housing (HousingModes.cpp)
+    virtual void TransitionHousingMenuMode() {}
+    virtual void TransitionHousingEditMode() {}
+    virtual void TransitionHousingRoomExitForce() {}
+
+    // Tutorials (TutorialModes.cpp)
+    virtual void TransitionMovementTutorialMode() {}
+    virtual void TransitionHarvestTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*harvestItemId*/,
+                                               std::int32_t /*questRewardId*/) {}
+    virtual void TransitionItemSynthesisTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*recipeId*/) {}
+    virtual void TransitionQuestMenuTutorialMode() {}
+    virtual void TransitionPresentTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*presentItemId*/) {}
+    virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
+    virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}
+    virtual void TransitionAvatarTutorialMode(std::int32_t /*itemId*/) {}
+    virtual void TransitionGachaTutorialMode(std::int32_t /*itemId*/) {}
+
+protected:
+    FieldSceneDirector() = default; // of no field, for tests
+
+private:
+    struct Mode {
+        SceneSlotBase* slot;
+        MenuScreen screen;
+        std::function<void(IScene&)> finish; // may be empty
+    };
+
+    // Makes the menu, which is to be started at once. `finish` gets it when the field has come back; its slot is empty
+    // by then.
+    template <class Menu, class Finish>
+    Menu& Open(FieldState state, SceneSlot<Menu>& slot, const MenuScreen& screen, Finish finish) {
+        return Open(state, slot, screen,
+                    std::function<void(IScene&)>([=](IScene& menu) { finish(static_cast<Menu&>(menu)); }));
+    }
+    template <class Menu>
+    Menu& Open(FieldState state, SceneSlot<Menu>& slot, const MenuScreen& screen,
+               std::function<void(IScene&)> finish = {}) {
+        Push(state, {&slot, screen, std::move(finish)});
+        slot.Set(std::make_unique<Menu>());
+        return *slot;
+    }
+    void OpenWorldMap(FieldState state, bool bootSystemMenu,
+                      const std::function<void(const WorldMapMenuMain&)>& finish);
+    void Push(FieldState state, Mode mode);
+    void Finish(FieldState state);
+
+    // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
+    void RememberAutoRun();
+    void ResumeAutoRun();
+
+    void StartFullScreenMenu(bool isSideMenu);
+    void StopFullScreenMenu(bool isSideMenu);
+    void StartSimpleScreenMenu(bool isSideMenu);
+    void StopSimpleScreenMenu(bool isSideMenu);
+    void UpdateField(bool updateCharacters); // what goes on behind the menu
+
+    FieldMain* _field = nullptr;
+    std::map<FieldState, Mode> _modes; // those that are open
+    bool _isOpenedByMainMenu = false;  // what opens now
+    bool _prevNavigationAutoRun = false;
 };
 
 } // namespace game

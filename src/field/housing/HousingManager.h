@@ -8,6 +8,9 @@ namespace game {
 // up to a limit.
 class HousingManager {
 public:
+    bool IsActive() const { return _active; } // the player is inside a house
+    void SetActive(bool active) { _active = active; }
+
     std::int32_t GetFreeBlockCount() const { return _freeBlockCount; }
     std::int32_t GetPaidBlockCount() const { return _paidBlockCount; }
     std::int32_t GetPaidBlockLimit() const { return _paidBlockLimit; }
@@ -23,6 +26,7 @@ public:
     void SetPaidFurnitureLimit(std::int32_t limit) { _paidFurnitureLimit = limit; }
 
 private:
+    bool _active = false;
     std::int32_t _freeBlockCount = 2000, _paidBlockCount = 0, _paidBlockLimit = 0;
     std::int32_t _freeFurnitureCount = 100, _paidFurnitureCount = 0, _paidFurnitureLimit = 0;
 };

@@ -70,6 +70,8 @@ ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data)
     panel.SetEnableControl(true);
     panel.StartOpenAnimation();
     _currentIndex = higher;
+    if (onPush)
+        onPush();
     return &panel;
 }
 
@@ -84,6 +86,12 @@ void ImproveUISidePanelController::PopPanel() {
     const bool all = std::exchange(_allClose, false);
     if (_panelDataList.empty())
         return;
+    Pop(all);
+    if (onPop)
+        onPop();
+}
+
+void ImproveUISidePanelController::Pop(bool all) {
     _currentIndex = lower;
     if (all) {
         _panelDataList.clear();

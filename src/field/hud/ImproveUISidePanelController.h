@@ -4,6 +4,7 @@
 
 #include <array>
 #include <cstddef>
+#include <functional>
 #include <vector>
 
 namespace game {
@@ -26,6 +27,9 @@ public:
     ImproveUISidePanelController(UICanvas& canvas, const FieldMessageResource& message,
                                  const LegacyUICreator& uiCreator);
     void Destroy() { _animObject.Destroy(); }
+
+    // Told when a level has come, and when some have gone: what is around the panel makes room for it.
+    std::function<void()> onPush, onPop;
 
     // What shows the new level; null, and nothing, when there are too many.
     ImproveUISidePanel* PushPanel(SidePanelData& data);
@@ -50,6 +54,8 @@ public:
     void Update(); // once a frame
 
 private:
+    void Pop(bool all);
+
     LegacyUIAnimationObjectNew _animObject; // holds both
     // The one below, which stands still, and the one that slides.
     std::array<ImproveUISidePanel, 2> _panelList;

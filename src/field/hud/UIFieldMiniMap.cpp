@@ -94,7 +94,6 @@ std::shared_ptr<UIWrapImage> UIFieldMiniMap::addIcon(std::int32_t size) {
     auto icon = addUI<UIWrapImage>();
     icon->setImage(UIResource::getResource(UIPreset::GetCommonTexture()));
     icon->setSize(size, size);
-    icon->setOpenCloseAnimation(NONE, FADE);
     icon->setIndependentResumeFlag(true);
     icon->setSuspendImmediately();
     return icon;
@@ -118,6 +117,7 @@ void UIFieldMiniMap::createObjects() {
     for (Footstep& footstep : uiFootSteps) {
         footstep.image = addIcon(8);
         footstep.image->setUVPixel(848, 264, 8, 8);
+        footstep.image->setOpenCloseAnimation(NONE, FADE);
         footstep.image->setOpenCloseAnimationtime(FOOTSTEPS_CLOSING_ANIMATION_TIME);
     }
     for (auto& icon : characterIcons)
@@ -128,7 +128,7 @@ void UIFieldMiniMap::createObjects() {
     cameraArrow->setImage(UIResource::getResource(UIPreset::GetCommonTexture()));
     cameraArrow->setUVPixel(912, 328, 56, 32);
     cameraArrow->setSize(56, 32);
-    cameraArrow->setAnchor(POSX::CENTER, POSY::TOP);
+    cameraArrow->getMainObj()->setAnchor(POSX::CENTER, POSY::TOP);
     charaArrow = addUI<UIWrapImage>();
     charaArrow->setImage(UIResource::getResource(UIPreset::GetCommonTexture()));
     charaArrow->setSize(24, 24);
@@ -146,6 +146,7 @@ void UIFieldMiniMap::createObjects() {
     uiGaugeDungeonDistance->setIndependentResumeFlag(true);
     uiGaugeDungeonDistance->setSuspendImmediately();
     uiTextDistanceDungeonPercentage = addLabel(0, POSX::CENTER);
+    uiTextDistanceDungeonPercentage->setAnchor(POSX::CENTER, POSY::CENTER); // it lies on the gauge
     uiTextDungeonDistanceStart = addLabel(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_DISTANCE_START, POSX::LEFT);
     uiTextDungeonDistanceEnd = addLabel(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_DISTANCE_END, POSX::RIGHT);
 
@@ -194,6 +195,7 @@ void UIFieldMiniMap::setShowingStateEachObjects() {
 
 void UIFieldMiniMap::setMapSize(bool big) {
     showingBigMapFlag = big;
+    _isAnimating = false;
     uiNameFrame->getSizeChangeButton().getBackImage().setUVPixel(big ? 704 : 640, 288, 64, 56);
     const std::int32_t size = big ? kBigSize : MinimapSize, iconSize = big ? MinimapIconSize : MinimapIconSize / 2;
     minimap->setSize(size, size);
@@ -208,14 +210,18 @@ void UIFieldMiniMap::setMapSize(bool big) {
 }
 
 void UIFieldMiniMap::SetGroupBattle(bool isActive, bool hasBuffs) {
-    _topOffset = !isActive || Hardware::IsLandscape() ? 25 : hasBuffs ? 159 : 95;
+    _isGroupBattle = isActive;
+    _hasBuffs = hasBuffs;
     locateObjects();
 }
 
 void UIFieldMiniMap::locateObjects() {
     if (!uiNameFrame)
         return;
-    const std::int32_t right = UIGlobal::uiScreen->getRightX(), top = UIGlobal::uiScreen->getTopY() + _topOffset;
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    const std::int32_t offset = !_isGroupBattle || Hardware::IsLandscape() ? 25 : _hasBuffs ? 159 : 95;
+    const std::int32_t right = screen.getRightX(), top = screen.getTopY() + offset;
+    uiNameFrame->setUpright(screen.getWidth() < screen.getHeight());
     const auto place = [&](UIBase& part, std::int32_t fromRight, std::int32_t fromTop) {
         part.setPosition(right - fromRight, top + fromTop);
     };
@@ -323,7 +329,8 @@ void UIFieldMiniMap::updatePlayerPos(const Character& leader) {
 Vector2 UIFieldMiniMap::getPlace(Vector3 position) const {
     const MapSettingData& map = mapData->mapSettingData;
     const Vector3 size = map.collisionMax - map.collisionMin, from = position - map.collisionMin;
-    return {from.x / size.x - 0.5f, from.z / size.z - 0.5f};
+    const auto getPart = [](float value, float whole) { return whole != 0 ? value / whole - 0.5f : 0; };
+    return {getPart(from.x, size.x), getPart(from.z, size.z)};
 }
 
 void UIFieldMiniMap::put(UIWrapImage& image, Vector2 place) const {

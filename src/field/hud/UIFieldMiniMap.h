@@ -112,7 +112,7 @@ private:
     float _currentAnimTime = 0, _startSize = 0, _targetSize = 0;
     bool _isAnimating = false;
     std::int32_t currentPartyId = 0;
-    std::int32_t _topOffset = 25;
+    bool _isGroupBattle = false, _hasBuffs = false;
 };
 
 } // namespace game

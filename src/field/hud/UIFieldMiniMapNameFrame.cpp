@@ -31,6 +31,10 @@ void UIFieldMiniMapNameFrame::createObjects() {
 
 void UIFieldMiniMapNameFrame::setPlaceName(std::string_view name) { placeName->setText(name); }
 
+void UIFieldMiniMapNameFrame::setUpright(bool upright) {
+    uiButtonChangeSize->getUIButton().setSize(upright ? 240 : ButtonWidth, upright ? 200 : ButtonHeight);
+}
+
 void UIFieldMiniMapNameFrame::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     if (!placeName)

@@ -19,6 +19,7 @@ public:
 
     void setPlaceName(std::string_view name);
     UIMenuButton& getSizeChangeButton() const { return *uiButtonChangeSize; }
+    void setUpright(bool upright); // the button is easier to hit on an upright screen
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
 protected:

@@ -5,8 +5,15 @@
 #include "net/message/social/CommunityMessages.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace game {
+
+std::vector<std::uint8_t> NpcPcList::GetIndexes() {
+    std::vector<std::uint8_t> indexes(SlotNum);
+    std::iota(indexes.begin(), indexes.end(), std::uint8_t{0});
+    return indexes;
+}
 
 void NpcPcList::Add(const NpcPcEvent& event) {
     Record& record = _npcPcList.emplace_back();

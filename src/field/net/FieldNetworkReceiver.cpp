@@ -2,26 +2,43 @@
 
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/CasinoMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/job/MasterJobWeaponQuestData.h"
+#include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "data/player/quest/PvPManager.h"
+#include "data/player/quest/QuestEventManager.h"
+#include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/info/ServerMessenger.h"
+#include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/activity/AchievementMessages.h"
+#include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
-#include "net/message/battle/GroupMessages.h"
-#include "net/message/bond/BondHideoutMessages.h"
-#include "net/message/bond/BondMessages.h"
+#include "net/message/battle/RaidMessages.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
-#include "net/message/social/PartyMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
 
 namespace game {
 
@@ -39,9 +56,13 @@ void FieldNetworkReceiver::OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& 
 }
 
 void FieldNetworkReceiver::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
-    if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
-        _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
+    if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
+        return;
+    _field.netField->netPvPDuel.OnRecvApplyPvPBattleInfoEvent(event);
+    GiveToMenu(event, {&Scenes().duelMenu});
 }
+
+void FieldNetworkReceiver::OnRecvNpcPcEvent(const NpcPcEvent& event) { _field.fieldContext.npcPcList.Add(event); }
 
 void FieldNetworkReceiver::OnRecvSoloModeEvent(const SoloModeEvent& event) { _userData.channelType = event.soloMode; }
 
@@ -54,14 +75,45 @@ void FieldNetworkReceiver::OnRecvInGameAdvertisingEvent(const InGameAdvertisingE
         _saveData.ingameTopicList.OnRecvInGameAdvertisingEvent(event);
 }
 
-void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEvent& event) {
-    FriendListData& friends = _userData.friendListData;
-    if (event.Header && event.Header->Operation == FriendCollectionHeaderOperationCode::FollowerList) {
-        friends.FromPacketForGetFollowerList(event);
-    } else if (!event.Header || event.Header->Operation == FriendCollectionHeaderOperationCode::FollowList) {
-        friends.FromPacket(event);
-        if (friends.GetTotalUnreadMsgNum() > 0)
-            _field.fieldContext.updateMailNoticeIcon = true;
+void FieldNetworkReceiver::OnRecvAnnounceEvent(const AnnounceEvent& event) {
+    _field.serverMessenger->setServerMessageForServerSystem(
+        event.Message, ServerTime::UtcTicksToLocalTime(event.EndTime.ticksOfUniversalTime).ticks, event.AnnounceId);
+}
+
+// The lottery's news are everybody's; the rest is for who takes part.
+void FieldNetworkReceiver::OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event) {
+    if (event.Operation != CasinoNumbersOperationCode::NumbersInfomation)
+        return GiveToMenu(event, {&Scenes().numbersShopMenu});
+    std::string number;
+    for (const std::uint8_t digit : event.ResultNumber)
+        number += std::to_string(digit);
+    const Message& texts = _field.fieldContext.messageResource->casinoMessage;
+    const std::string text =
+        number.empty() ? TextUtil::Replace(texts.GetMessage(CasinoMsgNo::NUMBERS_ANNOUNCE_INFORMATION),
+                                           std::to_string(event.HeldTimes))
+                       : TextUtil::Replace(texts.GetMessage(CasinoMsgNo::NUMBERS_ANNOUNCE_WINNING_NUMBER), number);
+    _field.serverMessenger->setServerMessageForCasinoNumbersInformation(
+        text, ServerTime::UtcTicksToLocalTime(event.BuyTime.ticksOfUniversalTime).ticks);
+}
+
+void FieldNetworkReceiver::OnRecvRaidAnnounceEvent(const RaidAnnounceEvent& event) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    _field.fieldContext.raidRewardAnnounceList.AddRaidRewardAnnounce(event.RaidId);
+    _field.fieldContext.updateRaidRewardNoticeIcon = true;
+}
+
+// Presents for those who pay add up until they are shown.
+void FieldNetworkReceiver::UpdateLoginBonusItems(const std::vector<LoginBonusParameter>& items) {
+    using Type = LoginBonusType;
+    if (items.empty())
+        return;
+    _field.loginBonusItems.clear();
+    for (const LoginBonusParameter& item : items) {
+        const Type type = item.BonusType;
+        if (type == Type::Dayly || type == Type::Monthly || type == Type::SpecificDays || type == Type::Continuation)
+            _field.loginBonusItems.push_back(item);
+        else if (type == Type::VIP)
+            _field.premiumLoginBonusItems.push_back(item);
     }
 }
 
@@ -71,6 +123,73 @@ void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& ev
     if (navigateInfo.GetNavigateQuestState() == static_cast<std::int32_t>(NavigateQuestState::Offer) &&
         !_saveData.IsQuestOffer(navigateInfo.GetNavigateQuestId()))
         navigateInfo.ClearNavigateByQuestId(navigateInfo.GetNavigateQuestId());
+    if (!_field.questManager)
+        return;
+    FieldContext& context = _field.fieldContext;
+    _field.questManager->LoadOfferQuest();
+    context.missionManager->Load();
+    context.questEventManager->Load(context.mapManager->mapId, _masterDatas, _saveData);
+    context.questEventManager->offerQuestEventList.Load(_saveData);
+    context.pvpManager->Load(context.mapManager->mapId);
+}
+
+void FieldNetworkReceiver::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {
+    if (event.Category == QuestCategory::Job)
+        GiveToMenu(event, {&Scenes().jobChangeMenu});
+    if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobWeaponVer) ||
+        !_masterDatas.masterJobWeaponQuestData->GetByQuestId(event.QuestId))
+        return;
+    JobWeaponEvent weaponEvent;
+    weaponEvent.Operation = JobWeaponOperationCode::JobWeaponQuest;
+    GiveToMenu(weaponEvent, {&Scenes().jobWeaponMenu});
+}
+
+void FieldNetworkReceiver::OnRecvAchievementInfoEvent(const AchievementInfoEvent& event) {
+    FieldContext& context = _field.fieldContext;
+    const AchievementIntervalData* interval = _masterDatas.masterAchievementIntervalData->GetById(event.AchievementId);
+    if (interval && !interval->IsInnerInterval(context.serverDateTime.ticks))
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    context.achievementInfoList.Add(event.AchievementId);
+    context.updateAchievementNoticeIcon = true;
+}
+
+void FieldNetworkReceiver::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
+    using Code = TreasureHuntOperationCode;
+    TreasureHuntInfo& treasureHunt = _field.fieldContext.treasureHuntInfo;
+    switch (event.Operation) {
+        case Code::GetTreasureTradeParam:
+        case Code::GetTreasure:
+            return GiveToMenu(event, {&Scenes().treasureHuntReward});
+        case Code::GetTreasureHuntMapID:
+        case Code::ChangeTreasureHuntMapID:
+            if (event.Result == TreasureHuntOperationResult::Success)
+                FollowTreasureMap(event.TreasureMapId);
+            else
+                treasureHunt.ReserveTreasureMapItem(0);
+            return GiveToMenu(event, {&Scenes().itemMenu});
+        case Code::TreasureHuntMapIDPartyMemberInfo:
+            return treasureHunt.AddOtherTreasureMap(event.TreasureMapId);
+        case Code::TreasureHuntMapIDPlayerInfo:
+            return treasureHunt.SetTreasureMap(event.TreasureMapId, event.SettingMapItemId);
+    }
+}
+
+void FieldNetworkReceiver::FollowTreasureMap(std::int32_t treasureMapId) {
+    TreasureHuntInfo& treasureHunt = _field.fieldContext.treasureHuntInfo;
+    const bool isNew = !treasureHunt.IsSameTreasureMap(treasureMapId);
+    if (isNew)
+        _field.RemoveTreasureHunt();
+    treasureHunt.ApplyTreasureMap(treasureMapId);
+    if (!isNew)
+        return;
+    _field.TreasureHuntRefresh();
+    _field.CreateTreasureHuntTriggers();
+}
+
+void FieldNetworkReceiver::OnRecvSurpriseItemPresentInfoEvent(const SurpriseItemPresentInfoEvent& event) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    _field.surpriseItemPresentList.Add(event);
 }
 
 void FieldNetworkReceiver::OnRecvCollectedStampEvent(const CollectedStampEvent& event) {
@@ -98,13 +217,17 @@ void FieldNetworkReceiver::OnRecvPanelMissionEvent(const PanelMissionEvent& even
         _userData.panelMissionData.Update(event);
     else if (event.Operation == PanelMissionOperationCode::SendPanelMissionInfo)
         _userData.panelMissionData.FromPacket(event);
+    else
+        GiveToMenu(event, {&Scenes().panelMission});
+    RefreshPanelMission();
 }
 
 // Old servers send the presents; others only say how many there are until a menu asks.
 void FieldNetworkReceiver::OnRecvDeliveryBoxEvent(const ReferenceDeliveryBoxEvent& event) {
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NewPresentBoxVer))
-        return;
+        return GiveToMenu(event, {&Scenes().presentBoxMenu});
     _userData.presentBox.FromPacket(event);
+    _field.fieldContext.onlyPresentBoxReload = false;
     _field.fieldContext.updatePresentBoxIcon = true;
 }
 
@@ -112,6 +235,7 @@ void FieldNetworkReceiver::OnRecvNumberDeliveryBoxEvent(const NumberDeliveryBoxE
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NewPresentBoxVer))
         return;
     _userData.presentBox.FromPacket(event);
+    _field.fieldContext.onlyPresentBoxReload = false;
     _field.fieldContext.updatePresentBoxIcon = true;
 }
 
@@ -131,92 +255,71 @@ void FieldNetworkReceiver::OnRecvSortIdEvent(const SortIdEvent& event) {
             return _userData.emotionFavorite.FromPacket(event);
         case SortIdOperationCode::GetFreeAndPaidQuota:
             return OnRecvFreeAndPaidQuota(event);
+        case SortIdOperationCode::GetSystemConfigData:
+            return _saveData.configData.FromPacket(event.SystemConfigDataParams);
         case SortIdOperationCode::GetInventory:
             return OnRecvGetInventory(event);
         case SortIdOperationCode::TemporaryRewardBox:
-            if (event.TemporaryRewardBoxParam)
-                _userData.temporaryRewardBox.FromPacket(*event.TemporaryRewardBoxParam);
-            return;
+            return OnRecvTemporaryRewardBox(event);
         default:
             return;
     }
 }
 
-void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
-    const bool isSet = event.Operation == TrophyOperationCode::SetTrophyId && event.Result == TrophyResult::Success;
-    if (!isSet && event.Operation != TrophyOperationCode::InfoTrophyIdChange)
+void FieldNetworkReceiver::OnRecvTemporaryRewardBox(const SortIdEvent& event) {
+    if (!event.TemporaryRewardBoxParam)
         return;
-    _field.netField->netWalk.OnRecvTrophyInfoChange(event);
-    SetCharacterTrophyInfo(event.CharacterId, ObjectType::User, event.TrophyId);
+    _userData.temporaryRewardBox.FromPacket(*event.TemporaryRewardBoxParam);
+    if (event.TemporaryRewardBoxParam->Operation != TemporaryRewardBoxOperationCode::AddRewardInfo)
+        GiveToMenu(event, {&Scenes().temporaryRewardBoxMenu});
+    RefreshTemporaryRewardBox();
+}
+
+void FieldNetworkReceiver::OnRecvTrophyEvent(const TrophyEvent& event) {
+    using Code = TrophyOperationCode;
+    if (event.Operation == Code::InfoTrophyIdChange ||
+        (event.Operation == Code::SetTrophyId && event.Result == TrophyResult::Success)) {
+        if (_field.netField)
+            _field.netField->netWalk.OnRecvTrophyInfoChange(event);
+        SetCharacterTrophyInfo(event.CharacterId, ObjectType::User, event.TrophyId);
+        RefreshNamePlate(event.CharacterId);
+    }
+    if (event.Operation == Code::SetTrophyId || event.Operation == Code::RequestTrophyList)
+        GiveToMenu(event, {&Scenes().statusMenu});
 }
 
 void FieldNetworkReceiver::OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event) {
     using Code = ZephCardBattleOperationCode;
-    if (event.Operation == Code::ReceiveCardDeck)
-        _userData.ZephCardInventroy.RecvDecks(event);
-    else if (event.Operation == Code::ReceiveCardList || event.Operation == Code::UpdateCardInventory)
-        _userData.ZephCardInventroy.RecvHaveCardID(event);
-}
-
-void FieldNetworkReceiver::OnRecvPartyMemberChangedEvent(const PartyMemberChangedEvent& event) {
-    _saveData.RemoveAllPartyMember();
-    for (std::size_t i = 0; i < event.partyMembers.size(); ++i)
-        _saveData.SetPartyMemberId(static_cast<std::int32_t>(i), event.partyMembers[i]);
-}
-
-void FieldNetworkReceiver::OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event) {
-    using Code = CommunityContactBlockOperationCode;
-    UserBlockListData& blocked = _userData.blockList;
+    const FieldSceneList& scenes = Scenes();
     switch (event.Operation) {
-        case Code::BlockListInfo:
-            return blocked.FromPacket(event);
-        case Code::GetContactList:
-            return _saveData.contactListData.FromPacket(event);
-        case Code::SendComebackMail:
-            return _userData.friendListData.FromPacketForSendComebackMail(event);
-        case Code::Block:
-        case Code::BlockCancel:
-            break;
-        default:
+        case Code::SendBattleInvite:
+            return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu});
+        case Code::ReceiveBattleInviteInfo:
+            if (event.Result == ZephCardBattleResult::Success)
+                _field.zephCardBattleInviteList.Add({event.InviteParam.targetCharacterId, event.InviteParam.gameRule});
             return;
-    }
-    if (event.Result != CommunityContactBlockResult::Success || event.CharacterList.empty())
-        return;
-    const CommunityContactBlockParameter& character = event.CharacterList[0];
-    if (event.Operation == Code::BlockCancel)
-        return blocked.RemoveBlockData(character.characterId);
-    blocked.AddBlockData(character);
-    FriendListData& friends = _userData.friendListData;
-    if (const FriendListDataElement* known = friends.GetFriendDataByCharacterID(character.characterId))
-        friends.RemoveFriend(FriendParameter(known->Param));
-    _saveData.contactListData.RemoveContact(character.characterId);
-}
-
-void FieldNetworkReceiver::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    _userData.bondSlot = event.MaxBondAffiliation;
-}
-
-void FieldNetworkReceiver::OnRecvBondGetActiveEvent(const BondGetActiveEvent& event) {
-    _userData.activeBondData.FromPacket(event);
-    _userData.receivedActiveBondName = false;
-    _field.fieldContext.updateBondMsgNoticeIcon = true;
-}
-
-void FieldNetworkReceiver::OnRecvBondBuffListEvent(const BondBuffListEvent& event) {
-    _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
-}
-
-void FieldNetworkReceiver::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
-    using Code = BondHideoutOperationCode;
-    if (event.Operation == Code::SupportListInfo || event.Operation == Code::SetSupport ||
-        event.Operation == Code::SetSoloSupport) {
-        _userData.bondSupportBuff.FromPacket(event, _field.fieldContext.serverDateTime);
-    } else if (event.Operation == Code::BondHideoutIconInfo) {
-        ActiveBondData& bond = _userData.activeBondData;
-        bond.SetBondQuestNotice(event);
-        if (bond.bondQuestGroupNotice.GetAchievedNum() > 0 || bond.bondQuestPersonalNotice.GetAchievedNum() > 0)
-            SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
-        _field.fieldContext.updateBondQuestNoticeIcon = true;
+        case Code::BattleInviteResult:
+            return GiveToMenu(event, {&scenes.ZephCardBattleInviteMenu, &scenes.ZephCardBattleAcceptInviteMenu});
+        case Code::DeckSelection:
+        case Code::CardSelection:
+        case Code::BattleJudg:
+        case Code::Reward:
+        case Code::Retry:
+        case Code::Exit:
+            return GiveToMenu(event, {&scenes.ZephCardBattle});
+        case Code::ReceiveCardDeck:
+            _userData.ZephCardInventroy.RecvDecks(event);
+            GiveToMenu(event, {&scenes.ZephCardMenu});
+            return GiveToMenu(event, {&scenes.ZephCardBattle});
+        case Code::ReceiveCardList:
+            _userData.ZephCardInventroy.RecvHaveCardID(event);
+            return GiveToMenu(event, {&scenes.ZephCardMenu});
+        case Code::UpdateCardInventory:
+            return _userData.ZephCardInventroy.RecvHaveCardID(event);
+        case Code::UpdateCardDeck:
+            return GiveToMenu(event, {&scenes.ZephCardMenu});
+        case Code::SendBattleInviteCancel:
+            return;
     }
 }
 

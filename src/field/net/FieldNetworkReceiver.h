@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/math/Vector.h"
+#include "field/info/AssistantRequestState.h"
 
 #include <cstddef>
 #include <cstdint>
+#include <initializer_list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,21 +14,29 @@
 namespace game {
 
 class Character;
+class CharacterGrowth;
 class CharacterManager;
 class CharacterStatus;
 class FieldMain;
 class FieldMessageResource;
+class FieldSceneList;
 class GameConfigData;
 class ICharacterAvatarData;
 class MasterDatas;
 class SaveData;
+class SceneSlotBase;
 class UILogWindowController;
 class UserData;
 struct AbleToEnterBattleEvent;
 struct AchievementGetRewardEvent;
+struct AchievementInfoEvent;
 struct ActionFinishedEvent;
+struct AnnounceEvent;
 struct ApplyPvPBattleEvent;
 struct ApplyPvPBattleInfoEvent;
+struct AssistantApplicationEvent;
+struct AssistantMatchingEvent;
+struct AssistantTargetBattleFinishedEvent;
 struct BazarCollectSoldPriceFixEvent;
 struct BazarExhibitBuyFixEvent;
 struct BazarExhibitCancelFixEvent;
@@ -37,15 +47,21 @@ struct BondBuffListEvent;
 struct BondDonationPointEvent;
 struct BondGetActiveEvent;
 struct BondHideoutEvent;
+struct BondInviteEvent;
 struct BondMyListEvent;
+struct BondNoteMessageInfoEvent;
+struct BondTalkEvent;
 struct BuildUpEvent;
 struct BuyGachaEvent;
 struct BuyStoreEvent;
 struct BuyThirdCurrencyShopEvent;
+struct CasinoNumbersEvent;
 struct CharacterRideEvent;
 struct CharacterRideParameter;
+struct ChatEvent;
 struct CollectedStampEvent;
 struct CommunityContactBlockEvent;
+struct CommunityContactBlockParameter;
 struct ComposeListEvent;
 struct CouponAllGetEvent;
 struct DealingRefusalEvent;
@@ -53,11 +69,17 @@ struct DealingStateEvent;
 struct EntrantBattleChangedEvent;
 struct EntrantCharacter;
 struct EquipLevelLimitBreakEvent;
+struct EventPacketBase;
 struct FieldBuffListEvent;
 struct FieldBuffStartEvent;
 struct FieldLeavingEvent;
 struct FriendCollectionEvent;
+struct FriendDifferenceEvent;
+struct FriendRefusalEvent;
+struct FriendTalkPushNoticeEvent;
 struct GachaAfterStatusEvent;
+struct GroupBattleEvent;
+struct GroupFinderEvent;
 struct HomePointInfoEvent;
 struct HousingFlagListEvent;
 struct InGameAdvertisingEvent;
@@ -69,14 +91,26 @@ struct ItemDataPacketParameter;
 struct ItemEffectInfo;
 struct JobWeaponEvent;
 struct LevelUpEvent;
+struct LikeNotifyEvent;
+struct LoginBonusParameter;
+struct ManyPartnerActionsEvent;
+struct MatchingChangedEvent;
+struct MatchingResultEvent;
+struct MatchingStartEvent;
 struct MoveEvent;
+struct NpcPcEvent;
 struct NumberDeliveryBoxEvent;
 struct PanelMissionEvent;
+struct PartnerActionsBigDataEvent;
+struct PartnerActionsEvent;
 struct PartnerBuildStateEvent;
 struct PartnerBuildUpEvent;
 struct PartnerBuildUpLimitBreakEvent;
 struct PartnerFavorAbilityEvent;
+struct PartyInfoEvent;
 struct PartyMemberChangedEvent;
+struct QuestOperationEvent;
+struct RaidAnnounceEvent;
 struct ReferenceDeliveryBoxEvent;
 struct RideCoordinateData;
 struct RuneEvent;
@@ -85,12 +119,15 @@ struct SoloModeEvent;
 struct SortIdEvent;
 struct StatusEvent;
 struct StoryProgressEvent;
+struct SurpriseItemPresentInfoEvent;
 struct TradeData;
 struct TradeEvent;
 struct TradePacketParameter;
+struct TreasureHuntEvent;
 struct TrophyEvent;
 struct ZephCardBattleEvent;
 enum class ChatCategory;
+enum class ContactType : std::uint8_t;
 enum class MoveInterpolation;
 enum class ObjectType;
 enum class TradeType;
@@ -100,7 +137,7 @@ enum class TradeType;
 // for it. The field has one, which the network controller calls, or whoever takes events from one of its smaller
 // queues.
 //
-// A handler that only one menu needs comes with that menu, and gets a line in FieldEventDispatch.cpp.
+// Menus take events themselves: see MenuEventReceiver.
 class FieldNetworkReceiver {
 public:
     FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
@@ -111,16 +148,31 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
+    // Gives it to the first of these that is open.
+    void GiveToMenu(const EventPacketBase& event, std::initializer_list<const SceneSlotBase*> menus) const;
+    const FieldSceneList& Scenes() const;
+
+    void OnRecvLogoutEvent();
+    void OnRecvExitFieldEvent();
     void OnRecvDealingStateEvent(const DealingStateEvent& event);
     void OnRecvDealingRefusalEvent(const DealingRefusalEvent& event);
     void OnRecvApplyPvPBattleEvent(const ApplyPvPBattleEvent& event);
     void OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event);
+    void OnRecvNpcPcEvent(const NpcPcEvent& event);
     void OnRecvSoloModeEvent(const SoloModeEvent& event);
     void OnRecvHousingFlagListEvent(const HousingFlagListEvent& event);
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
+    void OnRecvAnnounceEvent(const AnnounceEvent& event);
+    void OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& event);
+    void OnRecvRaidAnnounceEvent(const RaidAnnounceEvent& event);
+    void UpdateLoginBonusItems(const std::vector<LoginBonusParameter>& items);
 
     // What the player has unlocked, chosen and can do besides.
     void OnRecvStoryProgressEvent(const StoryProgressEvent& event);
+    void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
+    void OnRecvAchievementInfoEvent(const AchievementInfoEvent& event);
+    void OnRecvTreasureHuntEvent(const TreasureHuntEvent& event);
+    void OnRecvSurpriseItemPresentInfoEvent(const SurpriseItemPresentInfoEvent& event);
     void OnRecvCollectedStampEvent(const CollectedStampEvent& event);
     void OnRecvHomePointInfoEvent(const HomePointInfoEvent& event);
     void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
@@ -132,14 +184,41 @@ public:
     void OnRecvTrophyEvent(const TrophyEvent& event);
     void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
 
-    // The party, friends and guilds.
+    // Those with whom the player fights: a party, whoever can be found, or helpers. The group finder's events wait
+    // until somebody asks for them, and those handlers that answer do so with true when they have opened something.
+    void OnRecvPartyInfoEvent(const PartyInfoEvent& event);
+    void OnRecvMatchingStartEvent(const MatchingStartEvent& event);
+    void OnRecvMatchingChangedEvent(const MatchingChangedEvent& event);
+    void OnRecvMatchingResultEvent(const MatchingResultEvent& event);
+    void OnRecvAssistantMatchingEvent(const AssistantMatchingEvent& event);
+    void OnRecvAssistantApplicationEvent(const AssistantApplicationEvent& event);
+    void OnRecvAssistantTargetBattleFinishedEvent(const AssistantTargetBattleFinishedEvent& event);
+    void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
+    void OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderStateInfo(const GroupFinderEvent& event);
+    void OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderInfoParyEntry(const GroupFinderEvent& event);
+    void OnRecvGroupBattleEvent(const GroupBattleEvent& event);
+
+    // Friends and guilds, and what the partner has been told.
+    void OnRecvChatEvent(const ChatEvent& event);
+    void OnRecvLikeNotifyEvent(const LikeNotifyEvent& event);
+    void OnRecvFriendTalkPushNoticeEvent(const FriendTalkPushNoticeEvent& event);
+    void OnRecvBondTalkEvent(const BondTalkEvent& event);
     void OnRecvPartyMemberChangedEvent(const PartyMemberChangedEvent& event);
     void OnRecvFriendCollectionEvent(const FriendCollectionEvent& event);
+    void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
+    void OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event);
+    void OnRecvBondInviteEvent(const BondInviteEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
     void OnRecvBondGetActiveEvent(const BondGetActiveEvent& event);
     void OnRecvBondBuffListEvent(const BondBuffListEvent& event);
     void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
+    void OnRecvManyPartnerActionsEvent(const ManyPartnerActionsEvent& event);
+    void OnRecvPartnerActionsEvent(const PartnerActionsEvent& event);
+    void OnRecvPartnerActionsBigDataEvent(const PartnerActionsBigDataEvent& event);
 
     // Who and what is there besides the player, and the player's own characters among them. An entrant who is there
     // already only brings what its marks say, which are cleared.
@@ -219,6 +298,41 @@ public:
     void OnRecvJobWeaponEvent(const JobWeaponEvent& event);
 
 private:
+    // Menus (…Menus.cpp)
+    void TellGains(const InventoryUpdateEvent& event) const;
+    void GiveToMenu(const InventoryUpdateEvent& event) const;
+    bool IsAwaited(const InventoryUpdateEvent& event) const;
+
+    void FollowTreasureMap(std::int32_t treasureMapId);
+    void OnRecvTemporaryRewardBox(const SortIdEvent& event);
+
+    // What the screen shows (…Hud.cpp)
+    void RefreshBuffs() const;
+    void RefreshPanelMission() const;
+    void RefreshTemporaryRewardBox() const;
+    void RefreshNamePlate(std::int32_t characterId) const;
+    void RefreshRideButton() const;
+    void ShowRideHarvest() const;
+    void ShowMatching(std::int32_t remainingTime, std::int32_t people, std::int32_t minPeople,
+                      std::int32_t maxPeople) const;
+    void HideMatching(bool hasFailed) const;
+    void ShowHelp(AssistantRequestState::StateId state, const std::string& recruiterName = {}) const;
+    void ShowGroupFinder() const;
+    void ShowGroupBattlePoints(const GroupBattleEvent& event) const;
+    void ShowGroupBattleTimer(const GroupBattleEvent& event) const;
+
+    // Groups (…Group.cpp)
+    void SayInParty(const PartyInfoEvent& event, std::int32_t fieldMessage);
+    void SetGroupFinderContent(const GroupFinderEvent& event);
+    bool ChangeGroupFinderState(const GroupFinderEvent& event);
+    void OnRecvGroupBattleStartTimeInfo(const GroupBattleEvent& event);
+
+    // Others (…Social.cpp)
+    void AddContact(std::int32_t characterId, const std::string& name, ContactType type);
+    void Block(const CommunityContactBlockParameter& character);
+    void SetBondSupport(const BondHideoutEvent& event);
+    void SetBondQuestNotice(const BondHideoutEvent& event);
+
     struct Seat;
     struct MountIds;
 
@@ -264,8 +378,10 @@ private:
     void Heal(std::int32_t characterId, const ItemEffectInfo& effect);
     void LearnSkill(std::int32_t characterId, std::int32_t skillId);
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
+    void GiveUpLostTreasureMap(); // the item was used up, sold or given away
 
     // Strength (…Status.cpp)
+    void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);
     void OnRecvLevelUpEventForRune(const LevelUpEvent& event);

@@ -1,7 +1,9 @@
+#include "battle/BattleMain.h"
 #include "character/avatar/UpdateAvatar.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/util/CrashReportingTool.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
@@ -301,6 +303,7 @@ void FieldNetworkReceiver::OnRecvBondDonationPointEvent(const BondDonationPointE
     _userData.bondBuff.FromPacket(event, _field.fieldContext.serverDateTime);
     const InventoryDiffItemParameter& items = event.InventoryChanged;
     UpdateInventory(items.InventoryGet, items.InventoryLose, items.InventoryChange, TradeType::None);
+    RefreshBuffs();
 }
 
 // The changes
@@ -341,6 +344,7 @@ void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, std::int32_t itemI
 }
 
 void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type) {
+    CrashReportingTool::SetCustomKey("info", CrashReportingTool::DebugDumpForUpdateInventory(&get));
     ItemBag& bag = _userData.inventory.bag;
     const auto log = [&](const ItemDataPacketParameter& item, std::int32_t difference) {
         if (IsSilent(type) || difference == 0)
@@ -453,7 +457,9 @@ void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType 
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
             const JobStatusLevelData* level = nullptr;
+            const CharacterGrowth before = status->growth;
             status->growth.baseExp = CharacterStatusUtil::AddExp(status->growth, exp, _masterDatas, level);
+            ShowExp(_saveData.GetPartyMemberId(i), before, status->growth);
         }
     }
     if (_userData.rideList.IsRideActive())

@@ -1,6 +1,7 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -9,6 +10,7 @@
 #include "data/master/item/MasterItemEffectData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/social/MasterEmotionData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -16,21 +18,12 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
-#include "net/message/item/TradeMessages.h"
 #include "platform/math/MathHelper.h"
 
 #include <string>
 
 namespace game {
 namespace {
-
-constexpr std::int32_t kUsedInItemMenu = 1; // the tradeId of ItemUse is the screen that the item was used in
-
-// Whether an entry of the field's inventoryRequests stands for what this answers.
-bool IsAwaited(const InventoryUpdateEvent& event) {
-    return (event.tradeType == TradeType::ItemUse && event.tradeId == kUsedInItemMenu) ||
-           event.tradeType == TradeType::ItemPresent || event.tradeType == TradeType::ComposeExtendQuota;
-}
 
 bool IsHealing(const ItemEffectInfo& effect) {
     return effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint;
@@ -45,20 +38,26 @@ void UnlockHair(UsableHairDataList& hair, std::int32_t id) {
 
 void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
+        TellGains(event);
         UpdateInventoryForInventoryUpdateEvent(event);
         if (event.tradeType == TradeType::ItemUse) {
             UseInventoryItemData(event.tradeSubId, event.inventoryLose.itemDatas);
             UseInventoryItemData(event.tradeSubId, event.inventoryChange.itemDatas);
         }
+        if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::TreasureHuntVer))
+            GiveUpLostTreasureMap();
     }
+    GiveToMenu(event);
     if (IsAwaited(event))
         _field.PopInventoryRequest();
 }
 
-void FieldNetworkReceiver::OnRecvTradeEvent(const TradeEvent& event) {
-    if (event.tradeType == TradeType::Harvest || event.tradeType == TradeType::DropChest ||
-        event.tradeType == TradeType::Treasure)
-        _field.OnRecvTradeEvent(event);
+void FieldNetworkReceiver::GiveUpLostTreasureMap() {
+    TreasureHuntInfo& followed = _field.fieldContext.treasureHuntInfo;
+    if (!followed.IsTreasureMapActive() || followed.FindTreasureHuntMapItem(_userData))
+        return;
+    _field.RemoveTreasureHunt();
+    followed.Clear();
 }
 
 void FieldNetworkReceiver::UseInventoryItemData(std::int32_t characterId, const Items& items) {

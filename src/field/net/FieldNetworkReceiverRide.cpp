@@ -4,6 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/activity/RideMessages.h"
 
@@ -27,12 +28,31 @@ struct FieldNetworkReceiver::MountIds {
 };
 
 void FieldNetworkReceiver::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
-    if (event.Operation == CharacterRideOperationCode::StartRiding)
-        OnRecvCharacterRideStart(event);
-    else if (event.Operation == CharacterRideOperationCode::SetActive)
-        OnRecvCharacterRideActive(event);
-    else if (event.Operation == CharacterRideOperationCode::SetLookRideCharacter)
-        OnRecvCharacterRideLookChange(event);
+    using Code = CharacterRideOperationCode;
+    switch (event.Operation) {
+        case Code::StartRiding:
+            OnRecvCharacterRideStart(event);
+            return GiveToMenu(event, {&Scenes().statusMenu, &Scenes().rideStart});
+        case Code::SetActive:
+            OnRecvCharacterRideActive(event);
+            break;
+        case Code::SetLookRideCharacter:
+            OnRecvCharacterRideLookChange(event);
+            break;
+        case Code::GetCharacterList:
+        case Code::OpenRideCharacter:
+        case Code::LimitBreak:
+        case Code::OpenLookRideCharacter:
+            break;
+        case Code::RideCharacterHarvestInfo:
+            _field.rideHarvestInfo.FromPacket(event);
+            return ShowRideHarvest();
+        case Code::GetHarvestItem:
+            return GiveToMenu(event, {&Scenes().rideHarvest});
+        default:
+            return;
+    }
+    GiveToMenu(event, {&Scenes().statusMenu});
 }
 
 FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
@@ -63,11 +83,13 @@ void FieldNetworkReceiver::RefreshRidePassive() {
     if (const auto& player = _saveData.GetPlayer().status)
         _userData.rideList.GetRidePassive(player->ridePassive);
     CalculateParameters();
+    RefreshRideButton();
 }
 
 void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& event) {
     CharacterRideList& rides = _userData.rideList;
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear(); // what the last mount has found
         DismountOwnCharacters();
         rides.ApplyRiding();
         if (rides.IsRiding())
@@ -80,6 +102,7 @@ void FieldNetworkReceiver::OnRecvCharacterRideStart(const CharacterRideEvent& ev
 
 void FieldNetworkReceiver::OnRecvCharacterRideActive(const CharacterRideEvent& event) {
     if (event.Result == CharacterRideOperationResult::Success) {
+        _field.rideHarvestInfo.Clear();
         DismountOwnCharacters();
         _userData.rideList.ApplyRideActive();
         RefreshRidePassive();

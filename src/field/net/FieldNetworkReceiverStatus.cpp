@@ -1,5 +1,6 @@
 #include "app/GlobalData.h"
 #include "character/avatar/UpdateAvatar.h"
+#include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
@@ -125,17 +126,30 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
             LogField(category, text, data->name, news);
     };
     const std::shared_ptr<Character> character = Characters().GetUserById(event.characterId);
+    const bool isPartner = data == &_saveData.GetPartner();
+    const auto remark = [&](PartnerActionTrigger ofPlayer, PartnerActionTrigger ofPartner, std::int32_t news) {
+        if (isInParty && character && _field.partnerAction)
+            _field.partnerAction->Action(isPartner ? ofPartner : ofPlayer,
+                                         {.arg1 = news, .execChoice = false, .reserveQueue = true});
+    };
     if (jobChanged) {
         if (const JobData* job = _masterDatas.masterJobData->GetById(event.afterJobId))
             log(FieldMsgNo::FIELD_MSG_CHATLOG_CHANGE_JOB, job->jobName);
         if (isInParty && character)
             CelebrateJobChange(*character);
+        if (!isPartner)
+            remark(PartnerActionTrigger::ChangeJob, PartnerActionTrigger::ChangeJob, event.afterJobId);
     }
-    if (levelChanged)
+    if (levelChanged) {
         log(FieldMsgNo::FIELD_MSG_CHATLOG_BASE_LV_UP, std::to_string(event.afterJobLevel));
+        remark(PartnerActionTrigger::PlayerLevel, PartnerActionTrigger::PartnerLevel, event.afterJobLevel);
+    }
     if (jobChanged || levelChanged)
         status.jobData.updateJobList = true;
+    const CharacterGrowth grownFrom = growth;
     growth.FromPacket(event);
+    if (levelChanged && !jobChanged && isInParty)
+        ShowExp(event.characterId, grownFrom, growth);
 
     const CharacterStatusBaseParameter before = status.baseParameter;
     CharacterStatusBaseParameter& after = status.baseParameter;
@@ -155,21 +169,31 @@ void FieldNetworkReceiver::OnRecvLevelUpEventForUser(const LevelUpEvent& event) 
             log(text, std::to_string(after.*value));
 
     for (const std::int32_t id : event.learnSkillIds) {
-        const SkillData* skill = _masterDatas.masterSkillData->GetById(id);
-        if (status.statusSkill.LearnSkillId(id) == LearnSkillResult::Success && skill)
+        if (status.statusSkill.LearnSkillId(id) != LearnSkillResult::Success)
+            continue;
+        if (const SkillData* skill = _masterDatas.masterSkillData->GetById(id))
             log(FieldMsgNo::FIELD_MSG_CHATLOG_LEARNING_SKILL, skill->name);
+        remark(PartnerActionTrigger::PlayerLearningSkill, PartnerActionTrigger::PartnerLearningSkill, id);
     }
     OnRecvLevelUpEventForRune(event);
     status.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
     if (character)
         SetMaxHitPoint(*character, status, levelChanged);
-    if (data == &_saveData.GetPartner())
+    if (isPartner)
         if (const std::shared_ptr<Character> player = Characters().GetPlayer();
             player && _saveData.GetPlayer().status) {
             CharacterStatus& playerStatus = *_saveData.GetPlayer().status;
             playerStatus.CalculateParameterAll(_masterDatas, _saveData, _userData.inventory, _gameConfigData);
             SetMaxHitPoint(*player, playerStatus, false);
         }
+    GiveToMenu(event, {&Scenes().jobChangeMenu});
+}
+
+void FieldNetworkReceiver::ShowExp(std::int32_t characterId, const CharacterGrowth& before,
+                                   const CharacterGrowth& after) {
+    _field.expTargetList.AddTarget({characterId, before.baseLevel, after.baseLevel, before.baseExp, after.baseExp,
+                                    before.baseNextExp, after.baseNextExp});
+    _field.expTargetList.Start();
 }
 
 void FieldNetworkReceiver::OnRecvLevelUpEventForPet(const LevelUpEvent& event) {
@@ -232,6 +256,7 @@ void FieldNetworkReceiver::OnRecvPartnerFavorAbilityEvent(const PartnerFavorAbil
 
 void FieldNetworkReceiver::OnRecvFieldBuffListEvent(const FieldBuffListEvent& event) {
     _userData.fieldBuff.FromPacket(event, _field.fieldContext.serverDateTime);
+    RefreshBuffs();
 }
 
 void FieldNetworkReceiver::OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event) {
@@ -241,6 +266,7 @@ void FieldNetworkReceiver::OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& 
     _userData.fieldBuff.FromPacket(event, _field.fieldContext.serverDateTime);
     const InventoryDiffItemParameter& items = event.InventoryChanged;
     UpdateInventory(items.InventoryGet, items.InventoryLose, items.InventoryChange, TradeType::None);
+    RefreshBuffs();
 }
 
 void FieldNetworkReceiver::OnRecvRuneEvent(const RuneEvent& event) {
@@ -253,7 +279,7 @@ void FieldNetworkReceiver::OnRecvRuneEvent(const RuneEvent& event) {
 
 void FieldNetworkReceiver::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
     if (event.Operation != JobWeaponOperationCode::SendAbilityInfo)
-        return;
+        return GiveToMenu(event, {&Scenes().jobWeaponMenu});
     for (const JobWeaponParameter& weapon : event.TargetWeapons)
         if (weapon.abilities)
             if (const auto item = _userData.inventory.bag.GetItemData(weapon.uniqueId))

@@ -7,6 +7,7 @@
 #include "field/director/FieldSceneList.h"
 #include "field/script/ScriptEventField.h"
 #include "field/script/ScriptEventPlayer.h"
+#include "menus/MenuTypes.h"
 
 // The menus and scenes that scripts open and wait for.
 
@@ -57,6 +58,9 @@ void OpenLoginBonusTutorial(const FieldContext& field, const MenuValues& values)
 }
 void OpenCharacterCreate(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionCharacterCreateMode(CharacterCreateType{values.executeValue1}, true, true);
+}
+void OpenHistoryScriptChoices(const FieldContext& field, const MenuValues& values) {
+    field.sceneDirector->TransitionHistoryScriptChoicesMenuMode(false, values.executeValue1);
 }
 void OpenSlot(const FieldContext& field, const MenuValues& values) {
     field.sceneDirector->TransitionSlotMode(static_cast<std::uint8_t>(values.executeValue1));
@@ -163,7 +167,7 @@ const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {
     {Execute::QuestSkip, SidePanel::Closes, &SceneList::IsQuestSkipRun, OpenQuestSkip, NetVersion::QuestSkipVer,
      &ScriptEventPlayer::_questSkipResult},
     {Execute::HistoryScriptChoices, SidePanel::Closes, &SceneList::IsHistoryScriptChoicesMenuRun,
-     OpenMenu<&Director::TransitionHistoryScriptChoicesMenuMode>, 0, &ScriptEventPlayer::_choiceResult},
+     OpenHistoryScriptChoices, 0, &ScriptEventPlayer::_choiceResult},
 };
 
 bool ScriptEventPlayer::CallMenu(const Command& command) {

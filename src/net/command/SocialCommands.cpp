@@ -14,6 +14,22 @@ namespace {
 
 ByteParameter ToParameter(PartyListOperationCode operation) { return static_cast<std::uint8_t>(operation); }
 
+// The rest only the server tells, but a record that it sent may be handed back.
+PartyRecruitParameter GetWritten(const PartyRecruitParameter& recruitParam) {
+    PartyRecruitParameter written;
+    written.PartyId = recruitParam.PartyId;
+    written.Message = recruitParam.Message;
+    written.NeedCount = recruitParam.NeedCount;
+    return written;
+}
+void LeaveWritten(std::vector<DealingItemDataPacketParameter>& items) {
+    for (DealingItemDataPacketParameter& item : items) {
+        item.accessoryValues.clear();
+        item.Slot.reset();
+        item.Locked.reset();
+    }
+}
+
 } // namespace
 
 void NetworkCommandBuffer::SendPartyList(const GameConfigData& gameConfigData) {
@@ -27,11 +43,11 @@ void NetworkCommandBuffer::SendPartyChangeLeader(std::int32_t characterId) {
 }
 
 void NetworkCommandBuffer::SendPartyStartRecruit(const PartyRecruitParameter& recruitParam) {
-    Add<PartyListReq>(ToParameter(PartyListOperationCode::StartRecruit)).RecruitParam = recruitParam;
+    Add<PartyListReq>(ToParameter(PartyListOperationCode::StartRecruit)).RecruitParam = GetWritten(recruitParam);
 }
 
 void NetworkCommandBuffer::SendPartyChangeRecruit(const PartyRecruitParameter& recruitParam) {
-    Add<PartyListReq>(ToParameter(PartyListOperationCode::ChangeRecruit)).RecruitParam = recruitParam;
+    Add<PartyListReq>(ToParameter(PartyListOperationCode::ChangeRecruit)).RecruitParam = GetWritten(recruitParam);
 }
 
 void NetworkCommandBuffer::SendPartyEndRecruit() { Add<PartyListReq>(ToParameter(PartyListOperationCode::EndRecruit)); }
@@ -197,12 +213,17 @@ void NetworkCommandBuffer::SendDealingProgress(std::int32_t dealingId, DealingSt
 
 void NetworkCommandBuffer::SendDealingItemChoice(std::int32_t dealingId, DealingTradePacketParameter dealingItemList) {
     dealingItemList.FitVersion(*GlobalData::gameConfigData);
+    LeaveWritten(dealingItemList.itemDatas);
+    dealingItemList.itemStorageQuota.reset();
+    dealingItemList.casinoMedal.reset();
+    dealingItemList.TrophyId.reset();
     auto& request = Add<DealingItemChoiceReq>();
     request.DealingId = dealingId;
     request.DealingItemList = std::move(dealingItemList);
 }
 
 void NetworkCommandBuffer::SendDealingItemChoice(std::int32_t dealingId, DealingTradePacketParameter2 dealingItemList) {
+    LeaveWritten(dealingItemList.itemDatas);
     auto& request = Add<DealingItemChoiceReq>();
     request.DealingId = dealingId;
     request.DealingItemList2 = std::move(dealingItemList);

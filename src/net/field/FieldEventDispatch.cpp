@@ -1,14 +1,16 @@
 #include "engine/app/Time.h"
+#include "field/director/FieldSceneList.h"
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/field/NetworkControllerForField.h"
-#include "net/message/ConnectionMessages.h"
 #include "net/message/SortIdMessages.h"
-#include "net/message/StatusMessages.h"
 #include "net/message/activity/AchievementMessages.h"
+#include "net/message/activity/CampaignMessages.h"
+#include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
@@ -17,19 +19,27 @@
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/battle/RaidMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
+#include "net/message/item/DresserMessages.h"
+#include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
+#include "net/message/shop/BoxGachaMessages.h"
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
-#include "net/message/social/DealingMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
@@ -55,15 +65,26 @@ struct NetworkControllerForField::Dispatch {
         return field._receiveEventList.PopEventPacket2<Event>(field.packetError);
     }
 
-    // To a handler of the receiver.
+    // To a handler of the receiver, and then to the first of these menus that is open.
     template <class Event>
     static Event EventOf(void (Receiver::*)(const Event&));
-    template <auto handler>
+    template <auto handler, auto... menus>
     static constexpr Entry To() {
         using Event = decltype(EventOf(handler));
         return {Event::Code, [](Field& field, Receiver& receiver) {
-                    if (const auto event = Take<Event>(field))
+                    if (const auto event = Take<Event>(field)) {
                         (receiver.*handler)(*event);
+                        receiver.GiveToMenu(*event, {&(receiver.Scenes().*menus)...});
+                    }
+                }};
+    }
+
+    // To a menu only.
+    template <class Event, auto... menus>
+    static constexpr Entry ToMenu() {
+        return {Event::Code, [](Field& field, Receiver& receiver) {
+                    if (const auto event = Take<Event>(field))
+                        receiver.GiveToMenu(*event, {&(receiver.Scenes().*menus)...});
                 }};
     }
 
@@ -76,6 +97,15 @@ struct NetworkControllerForField::Dispatch {
     static void ToParty(Field& field, Receiver&) { Move(field, field.partyReceiveBuffer); }
     static void ToDealing(Field& field, Receiver&) { Move(field, field.dealingReceiveBuffer); }
     static void ToDuel(Field& field, Receiver&) { Move(field, field.pvpDuelReceiveBuffer); }
+
+    static void TakeLogout(Field& field, Receiver& receiver) {
+        Move(field, field._topReceiveBuffer);
+        receiver.OnRecvLogoutEvent();
+    }
+    static void TakeExitField(Field& field, Receiver& receiver) {
+        Move(field, field.netWalk.receiveBuffer);
+        receiver.OnRecvExitFieldEvent();
+    }
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
@@ -132,6 +162,7 @@ struct NetworkControllerForField::Dispatch {
 };
 
 std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkControllerForField::Dispatch::MakeTable() {
+    using Menus = FieldSceneList;
     const Entry entries[] = {
         {EventCode::FieldEntrant, ToWalk},
         {EventCode::FieldLeaving, ToWalk},
@@ -139,12 +170,12 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::EntrantBattleChanged, ToWalk},
         {EventCode::AbleToEnterBattle, ToWalk},
         {EventCode::ReplaceField, ToWalk},
-        {EventCode::ExitField, ToWalk},
+        {EventCode::ExitField, TakeExitField},
 
         {EventCode::EnterField, ToTop},
         {EventCode::Location, ToTop},
         {EventCode::HouseExitForce, ToTop},
-        {EventCode::Logout, ToTop},
+        {EventCode::Logout, TakeLogout},
 
         {EventCode::Chat, ToChat},
         {EventCode::BondTalk, ToChat},
@@ -179,50 +210,160 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::FriendCollection, TakeFriends},
 
         To<&Receiver::OnRecvCharacterRideEvent>(),
-        To<&Receiver::OnRecvFieldBuffStartEvent>(),
+        To<&Receiver::OnRecvFieldBuffStartEvent, &Menus::itemMenu>(),
         To<&Receiver::OnRecvFieldBuffListEvent>(),
-        To<&Receiver::OnRecvBuyStoreEvent>(),
-        To<&Receiver::OnRecvBuyGachaEvent>(),
-        To<&Receiver::OnRecvBuildUpEvent>(),
-        To<&Receiver::OnRecvBuyThirdCurrencyShopEvent>(),
+        To<&Receiver::OnRecvBuyStoreEvent, &Menus::webShop>(),
+        To<&Receiver::OnRecvBuyGachaEvent, &Menus::webShop>(),
+        To<&Receiver::OnRecvBuildUpEvent, &Menus::blackSmith>(),
+        To<&Receiver::OnRecvBuyThirdCurrencyShopEvent, &Menus::webShop>(),
         To<&Receiver::OnRecvInventoryAllGetEvent>(),
         To<&Receiver::OnRecvInventoryUpdateEvent>(),
         To<&Receiver::OnRecvTradeEvent>(),
         To<&Receiver::OnRecvPartnerFavorAbilityEvent>(),
-        To<&Receiver::OnRecvGachaAfterStatusEvent>(),
-        To<&Receiver::OnRecvLimitBreakEvent>(),
-        To<&Receiver::OnRecvPartnerBuildUpEvent>(),
-        To<&Receiver::OnRecvPartnerLimitBreakEvent>(),
+        To<&Receiver::OnRecvGachaAfterStatusEvent, &Menus::webShop>(),
+        To<&Receiver::OnRecvLimitBreakEvent, &Menus::blackSmith>(),
+        To<&Receiver::OnRecvPartnerBuildUpEvent, &Menus::partnerBuildupMenu>(),
+        To<&Receiver::OnRecvPartnerLimitBreakEvent, &Menus::partnerBuildupMenu>(),
         To<&Receiver::OnRecvCollectedStampEvent>(),
-        To<&Receiver::OnRecvAchievementGetRewardEvent>(),
+        To<&Receiver::OnRecvAchievementGetRewardEvent, &Menus::questMenu>(),
         To<&Receiver::OnRecvTrophyEvent>(),
-        To<&Receiver::OnRecvInGameAdvertisingEvent>(),
+        To<&Receiver::OnRecvInGameAdvertisingEvent, &Menus::advertising>(),
         To<&Receiver::OnRecvHomePointInfoEvent>(),
         To<&Receiver::OnRecvCommunityContactBlockEvent>(),
         To<&Receiver::OnRecvZephCardBattleEvent>(),
         To<&Receiver::OnRecvJobWeaponEvent>(),
+        To<&Receiver::OnRecvNpcPcEvent>(),
         To<&Receiver::OnRecvSoloModeEvent>(),
         To<&Receiver::OnRecvPartyMemberChangedEvent>(),
         To<&Receiver::OnRecvStoryProgressEvent>(),
-        To<&Receiver::OnRecvSortIdEvent>(),
+        To<&Receiver::OnRecvSortIdEvent, &Menus::systemMenu>(),
         To<&Receiver::OnRecvHousingFlagListEvent>(),
-        To<&Receiver::OnRecvBondDonationPointEvent>(),
+        To<&Receiver::OnRecvBondDonationPointEvent, &Menus::bondCreateMenu, &Menus::communityMenu>(),
         To<&Receiver::OnRecvBondBuffListEvent>(),
         To<&Receiver::OnRecvBondHideoutEvent>(),
-        To<&Receiver::OnRecvBondMyListEvent>(),
+        To<&Receiver::OnRecvBondMyListEvent, &Menus::communityMenu, &Menus::noticeBoard,
+           &Menus::bondAutoRecruitmentMenu, &Menus::statusMenu>(),
         To<&Receiver::OnRecvBondGetActiveEvent>(),
-        To<&Receiver::OnRecvRuneEvent>(),
-        To<&Receiver::OnRecvComposeListEvent>(),
+        To<&Receiver::OnRecvRuneEvent, &Menus::statusMenu>(),
+        To<&Receiver::OnRecvComposeListEvent, &Menus::itemSynthesisMenu>(),
         To<&Receiver::OnRecvPanelMissionEvent>(),
         To<&Receiver::OnRecvCouponAllGetEvent>(),
-        To<&Receiver::OnRecvBazarPersonalExhibitionEvent>(),
-        To<&Receiver::OnRecvBazarExhibitItemFixEvent>(),
-        To<&Receiver::OnRecvBazarTradeInFixEvent>(),
-        To<&Receiver::OnRecvBazarCollectSoldPriceFixEvent>(),
-        To<&Receiver::OnRecvBazarExhibitCancelFixEvent>(),
-        To<&Receiver::OnRecvBazarExhibitBuyFixEvent>(),
+        To<&Receiver::OnRecvBazarPersonalExhibitionEvent, &Menus::marketMenu>(),
+        To<&Receiver::OnRecvBazarExhibitItemFixEvent, &Menus::marketMenu>(),
+        To<&Receiver::OnRecvBazarTradeInFixEvent, &Menus::marketMenu>(),
+        To<&Receiver::OnRecvBazarCollectSoldPriceFixEvent, &Menus::marketMenu>(),
+        To<&Receiver::OnRecvBazarExhibitCancelFixEvent, &Menus::marketMenu>(),
+        To<&Receiver::OnRecvBazarExhibitBuyFixEvent, &Menus::marketMenu>(),
         To<&Receiver::OnRecvDeliveryBoxEvent>(),
         To<&Receiver::OnRecvNumberDeliveryBoxEvent>(),
+        To<&Receiver::OnRecvAnnounceEvent>(),
+        To<&Receiver::OnRecvCasinoNumbersEvent>(),
+        To<&Receiver::OnRecvRaidAnnounceEvent>(),
+        To<&Receiver::OnRecvQuestOperationEvent>(),
+        To<&Receiver::OnRecvAchievementInfoEvent>(),
+        To<&Receiver::OnRecvTreasureHuntEvent>(),
+        To<&Receiver::OnRecvSurpriseItemPresentInfoEvent>(),
+        To<&Receiver::OnRecvPartyInfoEvent>(),
+        To<&Receiver::OnRecvAssistantMatchingEvent, &Menus::receiveAssistantMenu>(),
+        To<&Receiver::OnRecvAssistantApplicationEvent, &Menus::receiveAssistantMenu>(),
+        To<&Receiver::OnRecvAssistantTargetBattleFinishedEvent>(),
+        To<&Receiver::OnRecvGroupFinderEvent>(),
+        To<&Receiver::OnRecvGroupBattleEvent>(),
+        To<&Receiver::OnRecvFriendDifferenceEvent>(),
+        To<&Receiver::OnRecvFriendRefusalEvent>(),
+        To<&Receiver::OnRecvBondTalkPushNoticeEvent>(),
+        To<&Receiver::OnRecvBondInviteEvent>(),
+        To<&Receiver::OnRecvManyPartnerActionsEvent>(),
+        To<&Receiver::OnRecvPartnerActionsEvent>(),
+        To<&Receiver::OnRecvPartnerActionsBigDataEvent>(),
+
+        // Answers that only a menu waits for.
+        ToMenu<ComposeStartEvent, &Menus::itemSynthesisMenu>(),
+        ToMenu<ComposeCancelEvent, &Menus::itemSynthesisMenu>(),
+        ToMenu<RecipeListEvent, &Menus::itemSynthesisMenu>(),
+        ToMenu<FishingListEvent, &Menus::dictionarySelectMain>(),
+        ToMenu<FishingDiaryInfoEvent, &Menus::fishing>(),
+        ToMenu<BazarAccessEvent, &Menus::marketMenu>(),
+        ToMenu<BazarTradeInPriceEvent, &Menus::marketMenu>(),
+        ToMenu<BazarSearchItemEvent, &Menus::marketMenu>(),
+        ToMenu<BazarExhibitItemEvent, &Menus::marketMenu>(),
+        ToMenu<BazarTradeInEvent, &Menus::marketMenu>(),
+        ToMenu<BazarCollectSoldPriceEvent, &Menus::marketMenu>(),
+        ToMenu<BazarExhibitCancelEvent, &Menus::marketMenu>(),
+        ToMenu<BazarExhibitBuyEvent, &Menus::marketMenu>(),
+        ToMenu<ReferenceThirdCurrencyShopEvent, &Menus::webShop>(),
+        ToMenu<GachaListEvent, &Menus::webShop>(),
+        ToMenu<GachaExecEvent, &Menus::webShop>(),
+        ToMenu<BondExtendEvent, &Menus::webShop>(),
+        ToMenu<BondCreateEvent, &Menus::bondCreateMenu>(),
+        ToMenu<BondContributionEvent, &Menus::bondCreateMenu, &Menus::communityMenu>(),
+        ToMenu<BondContributionInfoEvent, &Menus::bondCreateMenu, &Menus::communityMenu>(),
+        ToMenu<PartyListEvent, &Menus::communityMenu>(),
+        ToMenu<PartyLeaveEvent, &Menus::communityMenu>(),
+        ToMenu<BondNoteMessageListEvent, &Menus::communityMenu>(),
+        ToMenu<BondModifyRoleEvent, &Menus::communityMenu>(),
+        ToMenu<BondLeaveEvent, &Menus::communityMenu>(),
+        ToMenu<BondDetailEvent, &Menus::communityMenu>(),
+        ToMenu<BondChangeActiveEvent, &Menus::communityMenu>(),
+        ToMenu<BondExplusionEvent, &Menus::communityMenu>(),
+        ToMenu<BondApplicationApprovalEvent, &Menus::communityMenu>(),
+        ToMenu<BondApplicationReferenceEvent, &Menus::communityMenu>(),
+        ToMenu<FriendTalkListEvent, &Menus::communityMenu>(),
+        ToMenu<BondInviteResponseEvent, &Menus::bondInviteMenu, &Menus::communityMenu>(),
+        ToMenu<PartyInviteEvent, &Menus::partyInviteMenu, &Menus::communityMenu>(),
+        ToMenu<PartyJoinEvent, &Menus::partyJoinMenu>(),
+        ToMenu<NoticeBoardPostEvent, &Menus::noticeBoard>(),
+        ToMenu<NoticeBoardGetLogEvent, &Menus::noticeBoard>(),
+        ToMenu<BondApplicationEvent, &Menus::noticeBoard>(),
+        ToMenu<BondRecruitmentReferenceEvent, &Menus::noticeBoard>(),
+        ToMenu<BondRecruitmentEvent, &Menus::noticeBoard, &Menus::communityMenu>(),
+        ToMenu<AutoBondInviteEvent, &Menus::noticeBoard, &Menus::bondAutoRecruitmentMenu>(),
+        ToMenu<BondConfirmEvent, &Menus::bondAcceptInviteMenu, &Menus::noticeBoard, &Menus::bondAutoRecruitmentMenu>(),
+        ToMenu<MyMoodEvent, &Menus::statusMenu>(),
+        ToMenu<EquipTemplateEvent, &Menus::statusMenu>(),
+        ToMenu<DresserDividedTransEvent, &Menus::statusMenu>(),
+        ToMenu<ItemDresserListDividedTransEvent, &Menus::statusMenu>(),
+        ToMenu<OtherMoodEvent, &Menus::targetOPCMenu, &Menus::statusMenu>(),
+        ToMenu<ItemPropertyEvent, &Menus::itemMenu, &Menus::statusMenu>(),
+        ToMenu<AchievementCompleteListEvent, &Menus::questMenu>(),
+        ToMenu<AchievementMidListEvent, &Menus::questMenu, &Menus::statusMenu>(),
+        ToMenu<TraveledWorldMapListEvent, &Menus::worldMapMenu, &Menus::questMenu>(),
+        ToMenu<PossibleJobQuestListEvent, &Menus::jobChangeMenu>(),
+        ToMenu<JobListEvent, &Menus::jobChangeMenu, &Menus::skillMenu, &Menus::statusMenu, &Menus::jobWeaponMenu>(),
+        ToMenu<PartnerBuildResetEvent, &Menus::partnerBuildupMenu>(),
+        ToMenu<ChannelSelectEvent, &Menus::channelChangetMenu>(),
+        ToMenu<ChannelCreateEvent, &Menus::channelChangetMenu>(),
+        ToMenu<SetHomePointEvent, &Menus::homePointMenu>(),
+        ToMenu<RaidRankingEvent, &Menus::raidRewardMenu>(),
+        ToMenu<RaidRewardEvent, &Menus::raidRewardMenu>(),
+        ToMenu<RaidListCountEvent, &Menus::raidRewardMenu>(),
+        ToMenu<NpcShopChargeEvent, &Menus::npcShopMenu>(),
+        ToMenu<OpenJewelAttachmentEvent, &Menus::blackSmith>(),
+        ToMenu<SetJewelEvent, &Menus::blackSmith>(),
+        ToMenu<RefiningJewelEvent, &Menus::blackSmith>(),
+        ToMenu<RefiningJewelSuccessRateEvent, &Menus::blackSmith>(),
+        ToMenu<EquipAwakenEvent, &Menus::blackSmith>(),
+        ToMenu<BoxGachaItemListEvent, &Menus::boxGachaMenu>(),
+        ToMenu<BoxGachaResetEvent, &Menus::boxGachaMenu>(),
+        ToMenu<BoxGachaItemGetEvent, &Menus::boxGachaMenu>(),
+        ToMenu<ZephLotteryEvent, &Menus::lotteryShopMenu>(),
+        ToMenu<EquipRecycleEvent, &Menus::equipRecycleMenu>(),
+        ToMenu<QuestSkipEvent, &Menus::questSkip>(),
+        ToMenu<CampaignListEvent, &Menus::campaignMenu>(),
+        ToMenu<ItemDresserMoveEvent, &Menus::dresserMenu>(),
+        ToMenu<CasinoBlackjackEvent, &Menus::blackjack>(),
+        ToMenu<CasinoRouletteEvent, &Menus::roulette>(),
+        ToMenu<CasinoSlotEvent, &Menus::slotMain>(),
+        ToMenu<TryMiningEvent, &Menus::mining>(),
+        ToMenu<HousingRoomsDataEvent, &Menus::housingMenu>(),
+        ToMenu<HousingDeleteRoomEvent, &Menus::housingMenu>(),
+        ToMenu<HousingReplaceRoomEvent, &Menus::housingMenu>(),
+        ToMenu<SearchRoomListEvent, &Menus::housingMenu>(),
+        ToMenu<HousingCreateRoomEvent, &Menus::housingMenu, &Menus::housingEditMode>(),
+        ToMenu<HousingFlagUnLockEvent, &Menus::housingMenu, &Menus::housingEditMode>(),
+        ToMenu<HousingFixEditRoomEvent, &Menus::housingEditMode>(),
+        ToMenu<HousingItemListEvent, &Menus::housingEditMode>(),
+        ToMenu<HousingFavoriteEvent, &Menus::housingMenu, &Menus::housingRoomMenu>(),
     };
     std::array<Function, 256> table;
     table.fill(Drop);

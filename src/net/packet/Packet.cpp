@@ -218,6 +218,7 @@ void Packet::Read(NetworkReader& reader) {
                 ListAt<std::string>(field) = reader.ReadStringArray();
                 break;
             case PacketType::Record:
+                member._records->resize(field, 1);
                 reader.ReadParameterPacket(member._records->at(field, 0));
                 break;
             case PacketType::RecordArray: {

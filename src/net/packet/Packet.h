@@ -118,7 +118,7 @@ private:
     };
     struct Records {
         std::size_t (*count)(const void* field);
-        void (*resize)(void* field, std::size_t count);
+        void (*resize)(void* field, std::size_t count); // a single record starts afresh
         Packet& (*at)(void* field, std::size_t index);
     };
 
@@ -156,7 +156,8 @@ private:
             return &records;
         } else if constexpr (std::is_base_of_v<Packet, Field>) {
             static constexpr Records records = {
-                nullptr, nullptr, [](void* field, std::size_t) -> Packet& { return *static_cast<Field*>(field); }};
+                nullptr, [](void* field, std::size_t) { *static_cast<Field*>(field) = Field(); },
+                [](void* field, std::size_t) -> Packet& { return *static_cast<Field*>(field); }};
             return &records;
         } else {
             return nullptr;

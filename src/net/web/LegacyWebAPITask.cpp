@@ -64,8 +64,9 @@ LegacyWebAPIGetCoinChangeProspectUseTask::LegacyWebAPIGetCoinChangeProspectUseTa
                                                                                    const GameConfigData& gameConfigData,
                                                                                    std::int32_t price, WebCoinType type)
     : LegacyWebAPITask(eWebAPIName::getCoinChangeProspectForUse, authenticate, gameConfigData) {
-    constexpr const char* fields[] = {"coin_use", "coin_use_free", "coin_use_paid"};
-    AddField(fields[static_cast<int>(type)], price);
+    constexpr std::string_view fields[] = {"coin_use", "coin_use_free", "coin_use_paid"};
+    if (const auto index = static_cast<std::size_t>(type); index < std::size(fields))
+        AddField(fields[index], price);
 }
 
 void LegacyWebAPIGetCoinChangeProspectUseTask::OnFinish(const JsonValue& reply) {
@@ -76,9 +77,9 @@ void LegacyWebAPIGetCoinChangeProspectUseTask::OnFinish(const JsonValue& reply) 
 LegacyWebAPIGetTopicListTask::LegacyWebAPIGetTopicListTask(Authenticate& authenticate,
                                                            const GameConfigData& gameConfigData, TopicTypeCode type)
     : LegacyWebAPITask(eWebAPIName::TopicList, authenticate, gameConfigData) {
-    constexpr const char* codes[] = {"", "information_game2", "comeback", "charge_campaign"};
-    if (type != TopicTypeCode::Default)
-        AddField("topic_type_code", codes[static_cast<int>(type)]);
+    constexpr std::string_view codes[] = {"", "information_game2", "comeback", "charge_campaign"};
+    if (const auto index = static_cast<std::size_t>(type); type != TopicTypeCode::Default && index < std::size(codes))
+        AddField("topic_type_code", codes[index]);
 }
 
 void LegacyWebAPIGetTopicListTask::OnFinish(const JsonValue& reply) {

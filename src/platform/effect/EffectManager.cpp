@@ -7,9 +7,11 @@
 namespace game {
 
 IEffect& EffectManager::CreateEffect(const engine::Template* prefab) {
-    if (prefab)
-        return engine::SceneObject::Instantiate(*prefab).AddComponent<AnimatorEffect>();
-    return engine::SceneObject::Create("NullEffect").AddComponent<NullEffect>();
+    if (!prefab)
+        return engine::SceneObject::Create("NullEffect").AddComponent<NullEffect>();
+    IEffect& effect = engine::SceneObject::Instantiate(*prefab).AddComponent<AnimatorEffect>();
+    effect.selfTransform = &effect.GetTransform(); // a template may be inactive, and then it doesn't wake yet
+    return effect;
 }
 
 void EffectManager::DestroyEffect(IEffect* effect) {

@@ -8,6 +8,8 @@ namespace game {
 
 void Model::GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
                                 engine::Transform*& boneGroup) {
+    while (object.GetChildCount() < 2)
+        engine::SceneObject::Create(object.GetChildCount() == 0 ? MeshGroupName : "Root", &object);
     meshGroup = &object.GetChild(0);
     boneGroup = &object.GetChild(1);
     if (meshGroup->GetObject().name != MeshGroupName)

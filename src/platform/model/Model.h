@@ -21,6 +21,7 @@ public:
     static constexpr const char* MeshGroupName = "Base";
 
     // An object has two children: the group of its meshes, by that name, and the root of its bones, in either order.
+    // One that was made otherwise gets what is missing, empty.
     static void GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
                                     engine::Transform*& boneGroup);
 

@@ -106,5 +106,18 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     EXPECT_FALSE(script.IsRun());
 }
 
+TEST_F(CameraScriptTest, ShakesWhereAMoveHasBroughtIt) {
+    script.SetPosition({});
+    script.SetLookAtPosition({0, 0, 2});
+    script.PlayShake(4, 0.5f, 1, 0, 0, false, false);
+    Go(2);
+    script.MoveTo(2, {0, 0, 2});
+    ExpectPlace(Go(1).Position, {0, 0, 1});
+    script.StopShake();
+    script.MoveBy(1, {0, 0, 1});
+    ExpectPlace(Go(1).Position, {0, 0, 2});
+    ExpectPlace(script.Posture.LookAt, {0, 0, 2});
+}
+
 } // namespace
 } // namespace game

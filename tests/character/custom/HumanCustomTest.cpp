@@ -67,6 +67,33 @@ TEST_F(HumanParts, HangOnTheModelsBonesAndBringTheirOwn) {
     }
 }
 
+TEST_F(HumanParts, TakeAlongWhatTheyBroughtToASkeletonOfTheModelsOwn) {
+    engine::SceneObject& actor = engine::SceneObject::Create("Actor");
+    engine::SceneObject::Create("Base", &actor.GetTransform());
+    MakeBones(actor.GetTransform(), {"Root", "Head", "PhysicalHair0"});
+    auto& body = actor.AddComponent<ModelObject>();
+    body.Create(ModelType::Human, Bone::SegmentScaleCompensate);
+    HumanCustom hair;
+    hair.Init(body);
+    const auto locks = MakePart({}, {"Head", "PhysicalHair0", "PhysicalHair1"});
+    Ref<Transform> lock;
+    for (int i = 0; i < 2; ++i) {
+        hair.ChangeMesh(BodyPartsType::Hair, locks.get());
+        EXPECT_FALSE(lock);
+        lock = body.GetBone("PhysicalHair1");
+        ASSERT_TRUE(lock);
+        EXPECT_EQ(body.GetShapeByBodyParts(BodyPartsType::Hair)->GetSkinnedMeshRenderer()->bones[2], lock);
+    }
+    hair.ChangeMesh(BodyPartsType::Hair, nullptr);
+    EXPECT_FALSE(lock);
+    EXPECT_FALSE(body.GetBone("PhysicalHair1"));
+    EXPECT_TRUE(body.GetBone("PhysicalHair0"));
+    engine.Advance(0.1f);
+
+    hair.ChangeMesh(BodyPartsType::Max, locks.get()); // there is no such part
+    EXPECT_EQ(body.GetShapeCount(), 0);
+}
+
 TEST_F(HumanParts, MayHaveSeveralMeshes) {
     const auto dress = MakePart({});
     Transform& group = dress->GetRoot().GetTransform().GetChild(0);

@@ -1,6 +1,8 @@
 #include "app/RunningGame.h"
+#include "camera/ShaderManager.h"
 #include "character/custom/HumanFixture.h"
 #include "character/model/ModelObject.h"
+#include "character/model/SolidModel.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/master/avatar/MasterAvatarEffectData.h"
 #include "engine/graphics/Material.h"
@@ -30,6 +32,25 @@ protected:
         model->BehaviourLateUpdate();
     }
 };
+
+// As from a file that somebody made without knowing the game.
+TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
+    for (const char* child : {"", "Base", "Cube"}) {
+        engine::SceneObject& plain = engine::SceneObject::Create("Plain");
+        if (*child)
+            engine::SceneObject::Create(child, &plain.GetTransform());
+        auto& bare = plain.AddComponent<ModelObject>();
+        bare.Create(ModelType::Human);
+        bare.PostUpdate();
+        bare.BehaviourLateUpdate();
+        EXPECT_EQ(bare.GetShapeCount(), 0) << child;
+    }
+    engine::Template part("Plain");
+    Wear(BodyPartsType::Top);
+    custom.ChangeMesh(BodyPartsType::Top, &part);
+    EXPECT_EQ(model->GetBodyParts(BodyPartsType::Top), nullptr);
+    Frame();
+}
 
 TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
     Frame();
@@ -76,6 +97,9 @@ TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
         model->SetAlphaEnabled(std::string_view(name) == "CharacterAlpha");
         EXPECT_EQ(material->GetShader()->name, name);
     }
+    material->SetShader(ShaderManager::Find("CharacterAlpha")); // glass, on a model that is solid
+    { const SolidModel solid(*model); }
+    EXPECT_EQ(material->GetShader()->name, "CharacterAlpha");
     const engine::Ref<ModelObject> weapon = sword;
     object->DestroyImmediate();
     EXPECT_FALSE(weapon);

@@ -195,6 +195,9 @@ TEST_F(CharacterTest, PlaysAMotionOnThingsThatStandStill) {
     EXPECT_NEAR(thing.modelObject->GetAnimation().GetTime("1"), 0.5f, 0.1f);
     Run(0.75f);
     EXPECT_FALSE(command->IsRun());
+    thing.PlayAnimationByName("1");
+    Run(0.25f);
+    EXPECT_NEAR(thing.modelObject->GetAnimation().GetTime("1"), 0.25f, 0.1f);
 }
 
 } // namespace

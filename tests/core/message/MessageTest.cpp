@@ -65,6 +65,8 @@ TEST(Message, ComesFromATextAssetOnly) {
 
 TEST(Message, KeepsItsTextsWhenAFileIsDamaged) {
     Message message;
+    EXPECT_THROW(message.LoadBinary({}), OutOfRangeError);
+    EXPECT_TRUE(message.IsReady()); // so that nobody waits for it
     ASSERT_TRUE(message.LoadBinary(kMessageFile));
     const auto load = [&](const Bytes& file) { message.LoadBinary(file); };
     // The end of the file is the end of the last text, so only what cuts into its terminator can be told.

@@ -57,6 +57,8 @@ TEST(SoundCueSheet, ReadsBothVersions) {
 TEST(SoundCueSheet, KeepsItsCuesWhenAFileIsCutOffAndDropsThemForAnotherKind) {
     SoundCueSheet sheet;
     EXPECT_FALSE(sheet.IsReady());
+    EXPECT_THROW(sheet.LoadBinary({}), OutOfRangeError);
+    EXPECT_TRUE(sheet.IsReady()); // so that nobody waits for it
     ASSERT_TRUE(sheet.LoadBinary(BuildCueSheet(2)));
     const auto load = [&](const Bytes& file) { return sheet.LoadBinary(file); };
     ExpectCutOffFilesThrow(BuildCueSheet(1), load);

@@ -1,9 +1,14 @@
+#include "camera/CameraField.h"
+#include "camera/CameraFixture.h"
+#include "core/sound/SoundBus.h"
+#include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
 #include "data/player/ConfigData.h"
 #include "data/player/KeyConfig.h"
 #include "engine/input/KeyCode.h"
+#include "net/message/SortIdMessages.h"
 
 #include <vector>
 
@@ -92,6 +97,44 @@ TEST(ConfigData, RefusesWhatCannotBe) {
     EXPECT_EQ(config.GetShadowType(), ShadowType::RealtimeLow);
     config.SetBattleCameraType(static_cast<BattleCameraType>(3));
     EXPECT_FALSE(config.Validate());
+}
+
+TEST(ConfigData, TakesWhatTheServerKeeps) {
+    ConfigData config;
+    const auto send = [&](ConfigData::Tag key, std::int32_t value) {
+        SystemConfigDataParameter setting;
+        setting.configKey = static_cast<std::int32_t>(key);
+        setting.configValue = value;
+        config.FromPacket({setting});
+    };
+    send(ConfigData::Tag::AutoCutScene, 1); // which it doesn't keep
+    EXPECT_FALSE(config.IsAutoCutScene() || config.HasChanged());
+    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2);
+    send(ConfigData::Tag::NpcPcEnabled, 256);
+    EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePlayer);
+    EXPECT_TRUE(config.IsNpcPcEnabled());
+    EXPECT_TRUE(config.HasChanged());
+    EXPECT_FALSE(config.HasChangedServerConfigData()); // it knows them
+}
+
+TEST_F(CameraFixture, FollowsTheSettings) {
+    SoundManager::Initialize();
+    engine::Screen::SetVerticalSync(true);
+    ConfigData config;
+    config.SetVolumeVoice(10);
+    config.SetVolumeAmbient(200); // from a damaged file
+    config.SetVolumeBGM(0);
+    config.SetCameraDistance(120);
+    config.ApplyAll();
+    SoundManager::Update();
+    for (const auto& [bus, volume] : {std::pair{SoundManager::BusBGM, 0.f},
+                                      {SoundManager::BusSE, 0.168f},
+                                      {SoundManager::BusVoice, 1.f},
+                                      {SoundManager::BusAmbient, 1.f}})
+        EXPECT_NEAR(SoundManager::GetBus(bus)->GetFinalVolume(), volume, 0.001f) << bus;
+    EXPECT_EQ(CameraManager::GetCameraField().GetDistanceTargetByConfig(), 120);
+    EXPECT_EQ(engine::Screen::GetTargetFrameRate(), 30);
+    EXPECT_FALSE(engine::Screen::IsVerticalSync()); // or the rate has no effect
 }
 
 } // namespace

@@ -14,6 +14,7 @@
 #include <sstream>
 
 #include <tiny_gltf.h>
+#include <turbojpeg.h>
 
 namespace engine {
 namespace {
@@ -183,6 +184,52 @@ TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
     ASSERT_TRUE(model);
     const auto* renderer = model->GetRoot().GetComponentsInChildren<Renderer>().at(0);
     EXPECT_EQ(renderer->GetSharedMaterials().at(0), known.assets["skin.material"]);
+    // One that lies beside the model goes before it.
+    known.assets["npc/skin.material"] = std::make_shared<Material>("Unlit");
+    const auto other = std::dynamic_pointer_cast<Template>(known.Import("npc/doll.glb", file.Write()));
+    EXPECT_EQ(other->GetRoot().GetComponentsInChildren<Renderer>().at(0)->GetSharedMaterials().at(0),
+              known.assets["npc/skin.material"]);
+}
+
+// As modelling tools write morphs: only what differs from 0.
+TEST_F(Models, MayHoldSparseData) {
+    const tinygltf::Primitive& triangle = file.model.meshes[0].primitives[0];
+    tinygltf::Accessor& positions = file.model.accessors[triangle.attributes.at("POSITION")];
+    positions.sparse.isSparse = true;
+    positions.sparse.count = 1;
+    positions.sparse.indices = {4, file.model.accessors[triangle.indices].bufferView, // the third index, which is 2
+                                TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT};
+    positions.sparse.values = {positions.bufferView, 24};
+    positions.bufferView = -1;
+    const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+    ASSERT_TRUE(model);
+    const Mesh& mesh = *model->GetRoot().GetComponentsInChildren<SkinnedMeshRenderer>().at(0)->GetMesh();
+    ExpectPoint(mesh.GetBounds().Min(), {-3, 0, 0});
+    ExpectPoint(mesh.GetBounds().Max(), {0, 2, 5});
+    positions.sparse.count = 2;
+    std::string error;
+    EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error));
+    EXPECT_EQ(error, "has less data than it says");
+}
+
+TEST_F(Models, BringMotionsThatATemplateCanPlay) {
+    known.assets["doll"] = known.Import("doll.glb", file.Write());
+    const auto play = [&](const std::string& motion, std::string* error = nullptr) {
+        return std::dynamic_pointer_cast<Template>(known.Import(
+            "x.template", R"({"template": "doll", "components": [{"type": "ClipPlayer", "play": ")" + motion + "\"}]}",
+            error));
+    };
+    const auto waving = play("wave");
+    ASSERT_TRUE(waving);
+    bool plays = false;
+    SceneObject::Instantiate(*waving).ForEachComponent([&](Component& component) {
+        if (const auto* player = dynamic_cast<ClipPlayer*>(&component))
+            plays = plays || player->IsPlaying();
+    });
+    EXPECT_TRUE(plays);
+    std::string error;
+    EXPECT_FALSE(play("jump", &error));
+    EXPECT_EQ(error, "x: ClipPlayer: there is no motion \"jump\"");
 }
 
 // The corner at the top of the picture is red and the one at its bottom green, seen from the front; from behind there
@@ -233,6 +280,25 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     camera.GetTransform().LookAt(middle);
     Graphics::RenderFrame();
     EXPECT_EQ(getPixel(middle), Color32(0, 0, 0, 255));
+}
+
+TEST_F(Models, PicturesMayBeJpeg) {
+    std::vector<std::uint8_t> pixels(32 * 16 * 3);
+    std::fill(pixels.begin(), pixels.begin() + 32 * 8 * 3, 255); // the upper half is white
+    unsigned char* bytes = nullptr;
+    unsigned long size = 0;
+    const tjhandle encoder = tjInitCompress();
+    ASSERT_EQ(tjCompress2(encoder, pixels.data(), 32, 0, 16, TJPF_RGB, &bytes, &size, TJSAMP_444, 95, 0), 0);
+    const std::string jpeg(reinterpret_cast<const char*>(bytes), size);
+    tjFree(bytes);
+    tjDestroy(encoder);
+    const auto picture = std::dynamic_pointer_cast<Texture2D>(known.Import("wall.jpg", jpeg));
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->GetWidth(), 32);
+    EXPECT_EQ(picture->GetHeight(), 16);
+    std::string error;
+    EXPECT_FALSE(known.Import("wall.jpg", jpeg.substr(0, 100), &error));
+    EXPECT_EQ(error, "is neither a PNG nor a JPEG picture");
 }
 
 TEST_F(Models, SolidNodesAreInTheWay) {

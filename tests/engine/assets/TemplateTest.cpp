@@ -143,13 +143,32 @@ TEST_F(Templates, NameWhatIsWrong) {
         {R"({"template": "none"})", "there is no template \"none\""},
         {R"({"children": {}})", "\"children\" needs a list"},
         {R"([])", "an object needs a record"},
-        {R"({"layer": )", "is no sound JSON"},
+        {"{\n\"layer\": ", "is no sound JSON, in line 2, column 10"},
     };
     for (const auto& c : cases) {
         std::string error;
         EXPECT_FALSE(known.Import("x.template", c.text, &error));
         EXPECT_EQ(error, c.message);
     }
+}
+
+// A template is whole or refused; a scene goes on without what is broken, and says so.
+TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
+    const char* const text = R"({"children": [{"name": "Tree", "template": "none"},
+        {"name": "Gate", "components": [{"type": "Guard", "lines": "none"}, {"type": "Guard", "speed": 3}]}]})";
+    std::string error;
+    EXPECT_FALSE(known.Import("x.template", text, &error));
+    EXPECT_EQ(error, "there is no template \"none\"");
+    testing::internal::CaptureStderr();
+    const auto scene = std::dynamic_pointer_cast<Template>(known.Import("x.scene", text));
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "x.scene: there is no template \"none\"\n"
+              "x.scene: Gate: Guard: there is no asset \"none\"\n");
+    ASSERT_TRUE(scene);
+    const Transform& root = scene->GetRoot().GetTransform();
+    ASSERT_EQ(root.GetChildCount(), 1);
+    EXPECT_EQ(root.GetChild(0).GetObject().GetComponent<Guard>()->speed, 3);
+    EXPECT_TRUE(HasAssetErrors());
 }
 
 TEST_F(Templates, DontGrowWithoutEnd) {

@@ -29,6 +29,16 @@ TEST_F(InputFrames, APressAndItsReleaseThatComeTogetherAreSeenInTwoFrames) {
     EXPECT_TRUE(!Input::IsKeyDown(KeyCode::A) && Input::IsKeyHeld(KeyCode::A));
 }
 
+// A pad's cross, unlike its sticks: of those only the last place counts.
+TEST_F(InputFrames, ATapOnACrossIsSeen) {
+    Frame(AxisEvent{1, 0, 1}, AxisEvent{1, 0, 0}, AxisEvent{1, 5, 1}, AxisEvent{1, 5, 0});
+    EXPECT_EQ(Input::GetAxis("1_X axis"), 0);
+    EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
+    Frame();
+    EXPECT_EQ(Input::GetAxis("1_6th axis"), 0);
+    EXPECT_FALSE(Input::IsWaiting());
+}
+
 TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
     Frame(MouseMoveEvent{{10, 20}}, MouseButtonEvent{0, true}, MouseMoveEvent{{90, 20}}, MouseButtonEvent{0, false});
     EXPECT_TRUE(Input::IsMouseDown(0));

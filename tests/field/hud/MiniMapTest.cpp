@@ -1,3 +1,5 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/master/map/MasterMapData.h"
@@ -11,7 +13,11 @@
 #include "field/map/TriggerManager.h"
 #include "field/map/TriggerVolume.h"
 #include "ui/panel/PanelFixture.h"
+#include "ui/panel/UIScreen.h"
 #include "ui/panel/menu/UIMenuButton.h"
+
+#include <cstdlib>
+#include <string>
 
 namespace game {
 namespace {
@@ -54,6 +60,17 @@ protected:
         return character;
     }
 
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+    void TakePicture(const char* name) {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/" + name);
+    }
+    // Of the map's picture, where the player is.
+    static engine::Vector2 GetMiddle(std::int32_t size) {
+        return {static_cast<float>(UIGlobal::uiScreen->getRightX() - 8 - size / 2),
+                static_cast<float>(UIGlobal::uiScreen->getTopY() + 25 + 80 + size / 2)};
+    }
+
     FieldContext context;
     CharacterManager characters;
     MapActionPointManager points;
@@ -82,6 +99,52 @@ TEST_F(MiniMap, ShowsPlacesAndGrows) {
     driver->Frames(20);
     EXPECT_TRUE(driver->FindText("(12,0,-7)"));
     EXPECT_FALSE(minimap->CheckInDungeon());
+    TakePicture("map.png");
+}
+
+TEST_F(MiniMap, ShowsCharactersEachTimeThatItIsBig) {
+    minimap->setMapSize(true);
+    driver->Frames(60);
+    const engine::Vector2 middle = GetMiddle(512);
+    const auto getColor = [&] {
+        return GetColor(static_cast<std::int32_t>(middle.x) + 126, static_cast<std::int32_t>(middle.y));
+    };
+    const engine::Color32 nobody = getColor();
+    Add(CharacterType::Person, 30, {-25, 0, 0});
+    driver->Frames(20);
+    const engine::Color32 somebody = getColor();
+    EXPECT_NE(somebody, nobody);
+    for (const bool big : {false, true}) {
+        minimap->setMapSize(big);
+        driver->Frames(30);
+    }
+    EXPECT_EQ(getColor(), somebody);
+}
+
+TEST_F(MiniMap, ShowsWhereTheCameraLooks) {
+    const engine::Vector2 middle = GetMiddle(176);
+    const auto getColor = [&](float yaw) {
+        leader->GetTransform().SetLocalEulerAngles({0, yaw, 0});
+        CameraManager::GetCameraField().SetCharacter(leader); // from behind
+        CameraManager::GetCameraField().SetCharacter(nullptr);
+        driver->Frames(2);
+        return GetColor(static_cast<std::int32_t>(middle.x), static_cast<std::int32_t>(middle.y) + 24);
+    };
+    EXPECT_NE(getColor(0), getColor(180));
+}
+
+TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
+    const UIFieldMiniMapNameFrame& frame = minimap->GetNameFrame();
+    const auto getOffset = [&] { return frame.getTopY() - UIGlobal::uiScreen->getTopY() - 56; };
+    minimap->SetGroupBattle(true, true);
+    EXPECT_EQ(getOffset(), 25);
+    Resize(720, 1280); // during the battle
+    EXPECT_EQ(getOffset(), 159);
+    TakePicture("map_upright.png");
+    const UIMenuButton& button = frame.getSizeChangeButton();
+    driver->Tap(ToScreen(button.getX() - 100, button.getY() + 80));
+    driver->Frames(3);
+    EXPECT_TRUE(minimap->IsShowingBigMap());
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "battle/BattleMain.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "data/player/item/TradeData.h"
@@ -159,7 +160,7 @@ TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
 }
 
 TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
-    field.sceneList.battle = std::make_unique<BattleMain>();
+    field.sceneList.battle.Set(std::make_unique<BattleMain>());
     ActionFinishedEvent event;
     receiver.UpdateInventoryForExtraDrop(event);
     EXPECT_FALSE(field.sceneList.battle->extraDrop);

@@ -1,8 +1,13 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterItemEffectData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/master/social/MasterEmotionData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "field/map/MapTriggers.h"
+#include "field/map/TriggerManager.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/item/InventoryMessages.h"
@@ -127,6 +132,36 @@ TEST_F(ItemUse, QueuesEachOfferOnce) {
     event.tradeType = TradeType::QuestReward; // a menu's
     receiver.OnRecvTradeEvent(event);
     EXPECT_EQ(field.tradeList.size(), 1u);
+}
+
+TEST_F(ItemUse, GivesUpATreasureWithItsMap) {
+    map.mapId = 7;
+    TriggerManager triggers;
+    MapActionPointManager points;
+    points.Init(*GlobalData::fieldResource);
+    context.triggerManager = &triggers;
+    context.actionPointManager = &points;
+    auto& treasure = masterDatas.masterTreasureHuntMapData->records.emplace_back();
+    treasure.id = 3;
+    treasure.mapId = 7;
+    ItemDataPacketParameter map;
+    map.itemUniqueId = 50;
+    map.itemId = 20;
+    userData.inventory.bag.AddItem(map);
+    points.CreateTreasureHunt({.id = 3}, {});
+    auto trigger = std::make_unique<ActivationTrigger>(3, points.treasureHunts);
+    trigger->SetTriggerId(3);
+    triggers.Add(std::move(trigger));
+    context.treasureHuntInfo.SetTreasureMap(3, 20);
+
+    InventoryUpdateEvent event;
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_TRUE(context.treasureHuntInfo.IsTreasureMapActive());
+    event.inventoryLose.itemDatas = {map};
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_FALSE(context.treasureHuntInfo.IsTreasureMapActive());
+    EXPECT_EQ(triggers.GetCount(), 0);
+    EXPECT_EQ(points.treasureHunts.GetCount(), 0);
 }
 
 } // namespace

@@ -34,6 +34,11 @@ protected:
         context.uiLogWindowController = &log;
         context.serverDateTime = DateTime(2024, 5, 8, 12);
         context.characterManager = &characters;
+        context.masterDatas = &masterDatas;
+        context.saveData = &saveData;
+        context.userData = &userData;
+        context.gameConfigData = &config;
+        context.mapManager = &map;
         field.updateAvatar = &updateAvatar;
         EXPECT_TRUE(config.SetNetworkVersion(143));
     }

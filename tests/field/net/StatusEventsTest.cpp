@@ -1,10 +1,12 @@
 #include "data/master/job/MasterJobData.h"
+#include "data/master/job/MasterJobStatusData.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/master/skill/MasterSkillPassiveData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
+#include "net/message/item/TradeMessages.h"
 
 namespace game {
 namespace {
@@ -134,6 +136,38 @@ TEST_F(StatusEvents, JobWeaponsGetTheirAbilities) {
     event.TargetWeapons[0].abilities.emplace(3);
     receiver.OnRecvJobWeaponEvent(event);
     EXPECT_EQ(item->jobWeaponAbilities.size(), 3u);
+}
+
+TEST_F(StatusEvents, GainsAreShownOverTheHead) {
+    struct Plates : ExpNameplates {
+        void showExpStart(std::int32_t id, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
+                          std::int32_t prevBaseExp, std::int32_t nextBaseExp, std::int32_t, std::int32_t) override {
+            shown = {id, prevBaseLevel, nextBaseLevel, prevBaseExp, nextBaseExp};
+        }
+        void showBaseLevelUp(std::int32_t) override {}
+        std::vector<std::int32_t> shown;
+    } plates;
+    const auto take = [&] {
+        field.expTargetList.Update(1, plates, characters, *GlobalData::fieldResource);
+        return std::exchange(plates.shown, {});
+    };
+    auto& job = masterDatas.masterJobStatusData->records.emplace_back();
+    job.id = 1;
+    job.levels.resize(9);
+    job.levels[4].nextExp = 100;
+    TradePacketParameter gain;
+    gain.baseExp = 30;
+    receiver.UpdateExp(gain, TradeType::ExtraDrop);
+    EXPECT_EQ(take(), (std::vector<std::int32_t>{kPlayer, 5, 5, 0, 30}));
+    LevelUpEvent event = MakeLevelUp(kPlayer);
+    event.afterJobLevel = 6;
+    event.afterJobExp = 7;
+    receiver.OnRecvLevelUpEvent(event);
+    EXPECT_EQ(take(), (std::vector<std::int32_t>{kPlayer, 5, 6, 30, 7}));
+    event.afterJobId = 2;
+    event.afterJobLevel = 1;
+    receiver.OnRecvLevelUpEvent(event); // another job has its own
+    EXPECT_TRUE(take().empty());
 }
 
 } // namespace

@@ -215,6 +215,24 @@ TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
     EXPECT_EQ(userData.rideList.reservedRideMasterId, 0);
 }
 
+TEST_F(WalkEvents, WhatAMountHasFoundIsLostWithIt) {
+    CharacterRideEvent found;
+    found.Operation = CharacterRideOperationCode::RideCharacterHarvestInfo;
+    found.RideHarvestRewardItems.resize(2);
+    for (const auto operation : {CharacterRideOperationCode::StartRiding, CharacterRideOperationCode::SetActive}) {
+        receiver.OnRecvCharacterRideEvent(found);
+        EXPECT_EQ(field.rideHarvestInfo.getItems.size(), 2u);
+        CharacterRideEvent event;
+        event.Operation = operation;
+        event.Result = CharacterRideOperationResult::Failure;
+        receiver.OnRecvCharacterRideEvent(event);
+        EXPECT_FALSE(field.rideHarvestInfo.getItems.empty());
+        event.Result = CharacterRideOperationResult::Success;
+        receiver.OnRecvCharacterRideEvent(event);
+        EXPECT_TRUE(field.rideHarvestInfo.getItems.empty());
+    }
+}
+
 TEST_F(WalkEvents, ChestsStandOnTheGround) {
     EntrantCharacter chest = MakeEntrant(40, ObjectType::DropChest);
     chest.position = {1, 2, 3};

@@ -26,6 +26,18 @@ TEST(SocialCommands, PartyListNamesItsOperationToNewServersOnly) {
     EXPECT_EQ(leader.TargetId->Value, 9);
 }
 
+TEST(SocialCommands, RecruitingSaysOnlyWhatThePlayerSets) {
+    RequestReceiver server;
+    PartyRecruitParameter received;
+    received.Message = "Dragon";
+    received.PartyLeaderName = "Mira";
+    received.PartyCount.emplace();
+    server.requests.SendPartyChangeRecruit(received);
+    const auto request = server.Take<PartyListReq>();
+    EXPECT_EQ(request.RecruitParam->Message, "Dragon");
+    EXPECT_FALSE(request.RecruitParam->PartyLeaderName || request.RecruitParam->PartyCount);
+}
+
 TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
     GlobalData::gameConfigData = std::make_unique<GameConfigData>();
     GlobalData::gameConfigData->SetNetworkVersion(1);
@@ -41,10 +53,15 @@ TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
 
     DealingTradePacketParameter2 newOffer;
     newOffer.gold = 8;
+    newOffer.itemDatas.resize(1);
+    newOffer.itemDatas[0].accessoryValues = {1};
+    newOffer.itemDatas[0].Locked = true;
     server.requests.SendDealingItemChoice(1, newOffer);
     const auto newer = server.Take<DealingItemChoiceReq>();
     ASSERT_TRUE(!newer.DealingItemList && newer.DealingItemList2);
     EXPECT_EQ(newer.DealingItemList2->gold, 8);
+    const DealingItemDataPacketParameter& item = newer.DealingItemList2->itemDatas.at(0);
+    EXPECT_TRUE(item.accessoryValues.empty() && !item.Locked) << "only the server tells these";
     GlobalData::gameConfigData.reset();
 }
 

@@ -2,34 +2,24 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/net/FieldNetworkReceiver.h"
-#include "net/NetworkClient.h"
-#include "net/PeerConnection.h"
 #include "net/field/EventFrames.h"
+#include "net/field/FieldConnection.h"
 #include "net/field/NetworkControllerForField.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
-#include "server/game/PeerHost.h"
-
-#include <chrono>
+#include "net/message/social/CommunityMessages.h"
 
 #include <gtest/gtest.h>
 
 namespace game {
 namespace {
 
-// The field's side of a connection, and the server's, which notes what comes.
-class FieldControllerTest : public testing::Test, server::PeerHandler {
+class FieldControllerTest : public testing::Test, protected FieldConnection {
 protected:
-    FieldControllerTest() {
-        engine::Time::Reset(false);
-        client.Connect({"127.0.0.1:" + std::to_string(_host.GetPort())});
-        WaitUntil([&] { return client.IsConnected(); });
-    }
-
     template <class... Events>
     void Start(const Events&... events) {
         EventPacketQueue queue;
@@ -41,41 +31,13 @@ protected:
         engine::Time::Begin(seconds);
         Net().Service(receiver);
     }
-    // What comes, without any help of the client's.
-    std::vector<RequestCode> TakeRequests(std::size_t count) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
-        while (_requests.size() < count && std::chrono::steady_clock::now() < end)
-            _host.Service(1);
-        return std::exchange(_requests, {});
-    }
 
-    NetworkClient client;
     MasterDatas masterDatas;
     SaveData saveData;
     UserData userData;
     GameConfigData config;
     FieldMain field;
     FieldNetworkReceiver receiver{field, masterDatas, saveData, userData, config};
-
-private:
-    bool OnConnect(server::ClientId, const std::string&) override { return true; }
-    void OnOperation(server::ClientId, const engine::PeerMessage& operation) override {
-        _requests.push_back(static_cast<RequestCode>(operation.Get(0)[0]));
-    }
-    void OnDisconnect(server::ClientId) override {}
-
-    template <class Condition>
-    void WaitUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            client.peer->Receive();
-            client.peer->FlushSendBuffer();
-            _host.Service(1);
-        }
-    }
-
-    std::vector<RequestCode> _requests;
-    server::PeerHost _host{*this, {.port = 0}};
 };
 
 TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
@@ -117,11 +79,20 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     FriendCollectionEvent unknown;
     unknown.Header.emplace();
     unknown.FriendUpperLimit = 99;
-    Start(FieldLeavingEvent(), solo, PingEvent(), LogoutEvent(), header, ItemBagDividedTransEvent(), finished, battle,
-          friends, unknown, StatusEvent(), DealingStateEvent(), ApplyPvPBattleEvent());
+    SortIdEvent settings;
+    settings.OperationBinary = SortIdOperationCode::GetSystemConfigData;
+    settings.SystemConfigDataParams.emplace_back().configKey =
+        static_cast<std::int32_t>(SystemConfigDataType::WeaponAvatarVisible);
+    NpcPcEvent somebody;
+    somebody.avatarType = EntrantAvatarType::Human;
+    somebody.Name = "Mira";
+    Start(FieldLeavingEvent(), solo, somebody, settings, PingEvent(), LogoutEvent(), header, ItemBagDividedTransEvent(),
+          finished, battle, friends, unknown, StatusEvent(), DealingStateEvent(), ApplyPvPBattleEvent());
     Service();
     EXPECT_EQ(Net().netWalk.receiveBuffer.PeekEventCode(), EventCode::FieldLeaving);
     EXPECT_EQ(userData.channelType, solo.soloMode);
+    EXPECT_TRUE(field.fieldContext.npcPcList.TryGetNpcPc(0, GenderType{}));
+    EXPECT_EQ(saveData.configData.GetWeaponAvatarVisibleType(), VisibleWeaponType::Invisible);
     EXPECT_FALSE(Net().PopEnterFieldEvent()); // another one is first
     EXPECT_TRUE(Net().PopLogoutEvent());
     EXPECT_EQ(userData.inventory.bag.maxNum, 20);

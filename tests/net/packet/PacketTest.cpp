@@ -128,6 +128,14 @@ TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 1, 0, 52, 1, 200}).CardID, 200);
 }
 
+// Of a record, nothing of the first one is left.
+TEST(Packet, KeepsTheLastOfMembersThatComeTwice) {
+    const auto login = ReadPacket<LoginReq>({1,   2,  0, 200, 80, 0,   1, 0, 245, 3,  5, 0, 0, 0, //
+                                             200, 80, 0, 1,   0,  200, 8, 1, 0,   't'});
+    EXPECT_EQ(login.AuthParam.Origin, AuthReqParameter().Origin);
+    EXPECT_EQ(login.AuthParam.Identifier, "t");
+}
+
 TEST(Packet, LeavesOutWhatIsOptional) {
     const auto count = [](const Packet& packet) { return int{WritePacket(packet)[1]}; };
     RuneReq equip;

@@ -159,5 +159,14 @@ TEST_F(Effects, HideWhatIsFar) {
     EXPECT_FALSE(renderer.IsEnabled());
 }
 
+TEST_F(Effects, CanBePlacedBeforeTheyWake) {
+    engine::Template original("Sleeper");
+    original.GetRoot().SetActive(false);
+    IEffect& effect = EffectManager::CreateEffect(&original);
+    effect.SetScale({2, 2, 2});
+    effect.selfTransform->SetLocalPosition({1, 0, 0});
+    EXPECT_EQ(effect.GetTransform().GetLocalScale(), (Vector3{2, 2, 2}));
+}
+
 } // namespace
 } // namespace game

@@ -67,6 +67,7 @@ TEST_F(Pad, ReadsSticksAndTheCross) {
         EXPECT_NEAR(Data().analogLeft.y, left.y, 1e-6) << axis;
         EXPECT_EQ(Data().hold, held) << axis;
         driver.PushAxis(axis, 0);
+        driver.Frames(1);
     }
 }
 

@@ -101,6 +101,8 @@ TEST_F(SortFilter, ChoosesOneSort) {
     EXPECT_EQ(press(KeyCode::Escape), PushedButton::Close);
     sort.RestoreSelectedIndex();
     EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::RareRankAsc));
+    sort.DeselectAll();
+    EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::DefaultAsc));
 }
 
 TEST(ItemFilter, TakesOneOfEachGroup) {

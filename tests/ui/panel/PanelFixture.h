@@ -56,10 +56,8 @@ protected:
     // What the last frame shows there.
     static engine::Color32 GetColor(std::int32_t x, std::int32_t y) {
         const engine::Vector2 point = ToScreen(x, y);
-        const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
-        const auto width = static_cast<std::size_t>(engine::Screen::GetWidth());
-        const std::uint8_t* pixel =
-            &picture[(static_cast<std::size_t>(point.y) * width + static_cast<std::size_t>(point.x)) * 4];
+        const std::vector<std::uint8_t> pixel = engine::Graphics::GetScreen()->Read(
+            static_cast<std::int32_t>(point.x), static_cast<std::int32_t>(point.y), 1, 1);
         return {pixel[0], pixel[1], pixel[2], pixel[3]};
     }
 };

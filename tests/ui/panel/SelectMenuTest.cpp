@@ -79,6 +79,16 @@ TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
     EXPECT_TRUE(menu->getScrollBar().getSuspendFlag());
 }
 
+TEST_F(SelectMenu, ScrollsThoughItsCommandsAreOff) {
+    menu->setVisibleRow(3);
+    AddCommands(9);
+    menu->setEnableControlWithChildren(false);
+    driver->Frames(2);
+    EXPECT_EQ(Touch(1), -1);
+    Touch(2, -100);
+    EXPECT_TRUE(menu->checkScrollUp());
+}
+
 TEST_F(SelectMenu, MarksFirstAndChoosesThenIfItIsTold) {
     menu->setDoubleClickToDecide(true);
     AddCommands(5);

@@ -34,6 +34,15 @@ protected:
         window->resume();
         EXPECT_TRUE(WaitFor([&] { return HasCalled(name); }));
     }
+    // Whether that closes the window.
+    bool PressBack() {
+        driver->HoldKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        const bool closed = window->getPushedCloseButton();
+        driver->ReleaseKey(engine::KeyCode::Escape);
+        driver->Frames(1);
+        return closed;
+    }
     bool HasCalled(const std::string& name) { return !calls.empty() && calls.back().ends_with(name); }
     bool WaitFor(const std::function<bool()>& condition) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
@@ -60,17 +69,18 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
     Show("first.html", "second.html");
     driver->Tap(ToScreen(640, 360));
     EXPECT_TRUE(WaitFor([&] { return HasCalled("second.html"); }));
-
-    const auto pressBack = [this] {
-        driver->HoldKey(engine::KeyCode::Escape);
-        driver->Frames(1);
-        const bool closed = window->getPushedCloseButton();
-        driver->ReleaseKey(engine::KeyCode::Escape);
-        driver->Frames(1);
-        return closed;
-    };
-    EXPECT_FALSE(pressBack());
+    EXPECT_FALSE(PressBack());
     EXPECT_TRUE(WaitFor([&] { return HasCalled("first.html"); }));
+}
+
+TEST_F(WebWindow, ClosesAgainAndAgain) {
+    for (int times = 0; times < 3; ++times) {
+        Show("first.html", "");
+        EXPECT_TRUE(PressBack());
+        window->loadBlankPage();
+        window->hideAndBlank();
+        driver->Frames(30);
+    }
 }
 
 } // namespace

@@ -5,7 +5,7 @@
 #include "ui/widgets/text/LegacyUIText.h"
 #include "ui/widgets/text/LegacyUITextAnalysis.h"
 
-#include <chrono>
+#include <ctime>
 #include <string>
 #include <vector>
 
@@ -77,17 +77,24 @@ TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
     EXPECT_EQ(infos[6].rubyTotalLength, 1);
 }
 
-// Half a million characters take milliseconds, unless each looks for what all those before have looked for.
+// A text that is 32 times as long takes some 32 times as long to read. It takes the square of that when each character
+// looks for what all those before have looked for.
 TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
-    const auto begin = std::chrono::steady_clock::now();
-    for (const char* part : {"<x0", "</ruby", "<color", "<nothing>"}) {
+    const auto measure = [this](const char* part, std::size_t length) {
         std::string content;
-        while (content.size() < 500'000)
+        while (content.size() < length)
             content += part;
+        std::timespec begin, end; // of this thread's own work, however busy the machine is
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
         EXPECT_EQ(Analyze(content).size(), content.size()) << part;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
+        return static_cast<double>(end.tv_sec - begin.tv_sec) + static_cast<double>(end.tv_nsec - begin.tv_nsec) * 1e-9;
+    };
+    for (const char* part : {"<x0", "</ruby", "<color", "<nothing>"}) {
+        measure(part, 16'000);
+        EXPECT_LT(measure(part, 512'000), 320 * measure(part, 16'000)) << part;
     }
     EXPECT_EQ(Show("<color<color>a"), "<color<color>a");
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2));
 }
 
 } // namespace

@@ -32,6 +32,7 @@ struct SystemMenuMsgNo {
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE = 219;
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2 = 220;
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE = 221;
+    static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_OTHER = 222;
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_PARTY_TITLE = 223;
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_STAMP_SETTING = 224;
     static constexpr std::int32_t SYSTEM_MENU_MSG_SIDE_MENU_EMOTION_SETTING = 225;

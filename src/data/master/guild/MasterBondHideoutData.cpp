@@ -124,7 +124,7 @@ std::array<MasterTableBase*, 4> MasterBondHideoutData::GetTables() {
 
 void MasterBondHideoutData::Unload() {
     for (MasterTableBase* table : GetTables())
-        table->Unload();
+        table->LoadBinary({}); // ready, and empty
 }
 
 void MasterBondHideoutData::SerializeBody(TableFile& file, std::int32_t /*version*/) {
@@ -147,6 +147,9 @@ void MasterBondHideoutData::SerializeBody(TableFile& file, std::int32_t /*versio
             chunk.body.insert(chunk.body.begin(), kFileHeaderSize, 0);
             tables[static_cast<std::size_t>(chunk.type) - 1]->LoadBinary(chunk.body);
         }
+    for (MasterTableBase* table : tables)
+        if (!table->IsReady())
+            table->LoadBinary({});
 }
 
 } // namespace game

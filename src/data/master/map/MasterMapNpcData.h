@@ -19,6 +19,7 @@ enum class MapNpcFlag {
 struct MapNpcData : IdData {
     static constexpr std::int32_t NewestVersion = 4;
     void Serialize(TableFile& file, std::int32_t version);
+    bool HasFlag(MapNpcFlag flag) const { return flags & static_cast<int>(flag); }
 
     std::int32_t npcId = 0;
     std::int32_t nameId = 0;

@@ -1,6 +1,8 @@
 #include "data/player/status/CharacterStatusUtil.h"
 
 #include "app/auth/Authenticate.h"
+#include "character/avatar/UpdateAvatar.h"
+#include "character/runtime/Character.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -293,8 +295,9 @@ bool CharacterStatusUtil::IsDualWeaponEquipped(const CharacterStatus& status, co
     return weapon && weapon->GetEquipIndex() != EquipsIndex::SubWeapon;
 }
 
-void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, CharacterStatus& status,
-                                            const MasterDatas& masterDatas, const SaveData& saveData,
+void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, const std::shared_ptr<Character>& character,
+                                            CharacterStatus& status, UpdateAvatar& updateAvatar,
+                                            const MasterDatas& masterDatas, SaveData& saveData,
                                             const UserData& userData, const GameConfigData& gameConfigData,
                                             const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer) {
     if (status.avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0) {
@@ -303,6 +306,10 @@ void CharacterStatusUtil::UnequipDualWeapon(std::int32_t characterId, CharacterS
     }
     status.equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
     sendBuffer.SendChangeEquip(characterId, status.equipData, authenticate.GetAuthToken(), gameConfigData);
+    if (character) {
+        updateAvatar.UpdateHumanAvatarByCharacter(character, true, masterDatas, saveData, userData);
+        character->DestroyBattleMotion();
+    }
     status.CalculateParameterAll(masterDatas, saveData, userData.inventory, gameConfigData);
 }
 

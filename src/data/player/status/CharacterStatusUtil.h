@@ -11,6 +11,7 @@
 namespace game {
 
 class Authenticate;
+class Character;
 class CharacterGrowth;
 class CharacterInventory;
 class CharacterStatus;
@@ -19,6 +20,7 @@ class ItemBag;
 class MasterDatas;
 class NetworkCommandBuffer;
 class SaveData;
+class UpdateAvatar;
 class UserData;
 struct AbilityEffectData;
 struct Inventory;
@@ -106,11 +108,11 @@ public:
     // Whether the character holds a second weapon in the hand for a shield.
     static bool IsDualWeaponEquipped(const CharacterStatus& status, const MasterDatas& masterDatas,
                                      const UserData& userData);
-    // Takes it off, and tells the server. The character in the field, if there is one, needs its look anew.
-    static void UnequipDualWeapon(std::int32_t characterId, CharacterStatus& status, const MasterDatas& masterDatas,
-                                  const SaveData& saveData, const UserData& userData,
-                                  const GameConfigData& gameConfigData, const Authenticate& authenticate,
-                                  NetworkCommandBuffer& sendBuffer);
+    // Takes it off, and tells the server. The character in the field, if there is one, shows it.
+    static void UnequipDualWeapon(std::int32_t characterId, const std::shared_ptr<Character>& character,
+                                  CharacterStatus& status, UpdateAvatar& updateAvatar, const MasterDatas& masterDatas,
+                                  SaveData& saveData, const UserData& userData, const GameConfigData& gameConfigData,
+                                  const Authenticate& authenticate, NetworkCommandBuffer& sendBuffer);
 };
 
 } // namespace game

@@ -157,9 +157,11 @@ void ShownPage::Connect(WebKitWebView* view, ShownPage* page) {
         webkit_web_view_load_request(opener, webkit_navigation_action_get_request(action));
         return nullptr;
     };
-    const auto history = [](WebKitBackForwardList*, WebKitBackForwardListItem*, gpointer, ShownPage* self) {
-        self->_channel.Send({PageMessageKind::History,
-                             {webkit_web_view_can_go_back(self->_view), webkit_web_view_can_go_forward(self->_view)}});
+    const auto history = [](WebKitBackForwardList* list, WebKitBackForwardListItem*, gpointer, ShownPage* self) {
+        // The blank page is what the game leaves behind when it closes one: nobody wants to go back to that.
+        WebKitBackForwardListItem* last = webkit_back_forward_list_get_back_item(list);
+        const bool back = last && std::string_view(webkit_back_forward_list_item_get_uri(last)) != "about:blank";
+        self->_channel.Send({PageMessageKind::History, {back, webkit_web_view_can_go_forward(self->_view)}});
     };
     g_signal_connect(view, "decide-policy", G_CALLBACK(+decide), page);
     g_signal_connect(view, "load-changed", G_CALLBACK(+change), page);

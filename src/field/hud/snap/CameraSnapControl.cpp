@@ -140,7 +140,7 @@ void CameraSnapControl::CloseCameraSnapMenu() {
     const std::shared_ptr<Character> leader = _characterManager.GetLeaderCharacter();
     const bool isActing = !Character::IsNullOrDestroy(leader) && leader->isActionEvent;
     _leaderInput.SetInputType(isActing ? CharacterInputType::Action : CharacterInputType::Field);
-    if (_navigateManager.IsNavigateSuspend())
+    if (_navigateManager.IsNavigate() && !isActing) // else it begins again when the action ends
         _navigateManager.BeginNavigate();
     CameraManager::CameraToNormal();
     CameraManager::rollEnabled = false;

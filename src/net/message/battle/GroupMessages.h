@@ -101,8 +101,8 @@ struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     std::int32_t EnemyTotalPoint = 0;
     DateTimePacket StartTime;
     DateTimePacket EndTime;
-    std::vector<GroupBattleRankingParameter> Ranking; // GetRanking
-    TradePacketParameter Reward;
+    std::optional<std::vector<GroupBattleRankingParameter>> Ranking; // GetRanking
+    std::optional<TradePacketParameter> Reward;
 };
 
 // The group finder: brings players together for contents that take a group.

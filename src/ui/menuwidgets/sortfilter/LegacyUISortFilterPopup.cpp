@@ -181,7 +181,7 @@ void LegacyUISortFilterPopup::SelectAll() {
             _selected.filter.push_back(_scrollArea.GetData(i).sortFilterType);
 }
 
-void LegacyUISortFilterPopup::DeselectAll() { _selected.filter.clear(); }
+void LegacyUISortFilterPopup::DeselectAll() { _selected = {}; }
 
 void LegacyUISortFilterPopup::ToggleFilter(const SortFilterTypeData& data) {
     const auto found = std::ranges::find(_selected.filter, data.type, &SortFilterTypeData::type);

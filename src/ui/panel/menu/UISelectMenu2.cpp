@@ -103,8 +103,10 @@ void UISelectMenu2::setScrollBarSize(std::int32_t newWidth, std::int32_t newHeig
 // The commands
 
 UIMenuButton& UISelectMenu2::addCommand(std::string_view text, std::int32_t tag) {
-    if (commandMax == static_cast<std::int32_t>(uiMenuButton.size()))
+    if (commandMax == static_cast<std::int32_t>(uiMenuButton.size())) {
         uiMenuButton.push_back(addLater(std::make_shared<UIMenuButton>(*uiCanvas)));
+        uiMenuButton.back()->getUIButton().setColliderBig(UIWrapButton::BIG);
+    }
     UIMenuButton& button = getButton(commandMax++);
     button.setDefaultImage();
     button.setBackColor(engine::Color::White());
@@ -209,6 +211,7 @@ void UISelectMenu2::forwardTouch() {
 }
 
 void UISelectMenu2::updateScrolling() {
+    uiButtonBack->setEnablePush(true); // where the commands are off, the player can still look at them all
     const std::int32_t before = scrollOffset, lowest = -getScrollMaxOffset();
     if (!inertialDragging.update(*uiButtonBack, scrollOffset, lowest) && uiScrollBar->getDraggingFlag())
         scrollOffset =

@@ -71,8 +71,9 @@ void LegacyUIMessageBoard::AddMessage(UIMessageBoardItemData data) {
     if (!_options.useLegacyUIText)
         data.message = TextUtil::WordWrap(data.message, kLineLength);
     data.messageLineCount = CharCode::GetStringLineCount(data.message);
-    data.messageCount =
-        _options.useLegacyUIText ? kTaggedLineLength : CharCode::GetStringLongestLineLengthByte(data.message);
+    std::string seen = data.message;
+    std::erase(seen, '\r');
+    data.messageCount = _options.useLegacyUIText ? kTaggedLineLength : CharCode::GetStringLongestLineLengthByte(seen);
     AddData(std::move(data));
     if (GetDataCount() > _options.itemMax)
         RemoveData(0);
@@ -81,7 +82,7 @@ void LegacyUIMessageBoard::AddMessage(UIMessageBoardItemData data) {
 float LegacyUIMessageBoard::GetHeight(const UIMessageBoardItemData& data) const {
     constexpr float stamp = 150, bubbleMargin = 18, distance = 16, name = 24;
     const float lines = static_cast<float>(data.messageLineCount);
-    const float line = LegacyUIMessageBoardItem::GetTextLineHeight(_options.useLegacyUIText);
+    const float line = _options.useLegacyUIText ? 40 : 22;
     return (data.IsStamp() ? stamp : line * lines + bubbleMargin) + distance + (data.titleCount > 0 ? name : 0);
 }
 

@@ -162,7 +162,8 @@ void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) 
         _messageBaseImage.SetSize(bubble.x, bubble.y);
         _messageBaseImage.SetRotation(0, isMine ? 180 : 0, 0);
     }
-    SetSize(bubble.x, bubble.y);
+    // The list takes a row away once it is out of view, and the name reaches beyond the bubble.
+    SetSize(bubble.x, bubble.y + (data.titleCount > 0 ? 2 * kNameHeight : 0));
     SetAnchor(RectTransformAnchor::Top | (isMine ? RectTransformAnchor::Right : RectTransformAnchor::Left));
     SetPosition(isMine ? -bubble.x / 2 : bubble.x / 2, data.posY);
 

@@ -56,7 +56,7 @@ public:
     void Update() { _stampImage.Update(_uiResourceManager); }
     void PreDestroyCalledFromTableView() override { _stampImage.Clear(); }
 
-    static float GetTextLineHeight(bool useLegacyUIText) { return useLegacyUIText ? 34 : 22; }
+    static float GetTextLineHeight(bool useLegacyUIText) { return useLegacyUIText ? 34 : 22; } // in the bubble
 
 private:
     LegacyUIRawImage CreateFrame(std::int32_t x, std::int32_t y, const LegacyUICreator& uiCreator);

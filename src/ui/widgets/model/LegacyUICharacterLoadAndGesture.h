@@ -34,12 +34,13 @@ struct LegacyUICharacterStoreData {
 
 // Shows a character in a menu, where the player turns it by a drag and moves and zooms it with two fingers or the
 // wheel. The owner sets the public fields, assigns the handlers that it wants to modelAreaGesture, and asks
-// CheckModelReady in each frame until the character is there:
+// CheckModelReady until the character is there. Each time loads what is missing, so only ask while nothing loads:
 //
 //     viewer.characterStoreDatas = {{position, rotation, character->NetworkId()}};
 //     viewer.ResetGesture();
 //     ...
-//     if (viewer.CheckModelReady(character, saveData, characterManager) == LegacyUICharacterState::Ready) {
+//     if (loader.GetRunCount() == 0 &&
+//         viewer.CheckModelReady(character, saveData, characterManager) == LegacyUICharacterState::Ready) {
 //         viewer.SetCurrentCharacter(character);
 //         viewer.SetModelGestureEnabled(true);
 //     }

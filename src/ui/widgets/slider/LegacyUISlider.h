@@ -38,6 +38,9 @@ public:
 protected:
     bool StepTowards(engine::Vector2 point) override;
     void SetValueAt(engine::Vector2 fraction) override;
+    engine::Vector2 GetMinimumPlace() const override {
+        return {0, _orientation == LegacyUISliderOrientation::Vertical ? 1.f : 0.f};
+    }
 
 private:
     engine::Ref<LegacyUIImage> _trackImage;

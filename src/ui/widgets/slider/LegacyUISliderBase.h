@@ -28,6 +28,7 @@ protected:
     virtual bool StepTowards(engine::Vector2 point) = 0;   // false if the point isn't beside the thumb
     virtual void SetValueAt(engine::Vector2 fraction) = 0; // of the slider's area, from its lower left, from 0 to 1
     virtual engine::Vector2 GetAreaOffset() { return {}; }
+    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // as SetValueAt takes it
 
     // Whether the keys may move the slider in this frame. Ask in every one.
     bool IsHeldByKey();

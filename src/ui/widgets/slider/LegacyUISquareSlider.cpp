@@ -59,7 +59,7 @@ void LegacyUISquareSlider::OnUpdate() {
         return;
     const Vector2 change =
         _step * Vector2{GetHeldDirection(KeyActionType::MenuSliderMovementLeft, KeyActionType::MenuSliderMovementRight),
-                        GetHeldDirection(KeyActionType::MenuSliderMovementDown, KeyActionType::MenuSliderMovementUp)};
+                        -GetHeldDirection(KeyActionType::MenuSliderMovementUp, KeyActionType::MenuSliderMovementDown)};
     if (change != Vector2())
         SetValue(_value + change);
 }

@@ -26,6 +26,20 @@ float GetScaleForWidth(const CustomText& label) {
 
 } // namespace
 
+CustomText& CustomTextExtension::Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout) {
+    engine::RectTransform& transform = label.GetRectTransform();
+    transform.SetParent(&parent, false);
+    RectTransformExtension::SetAnchor(transform, layout.anchor);
+    transform.SetPivot(layout.pivot);
+    if (layout.size.x > 0)
+        transform.SetSizeDelta(layout.size);
+    label.SetPosition(layout.position.x, layout.position.y);
+    label.SetAlignment(layout.alignment);
+    label.SetFontSize(layout.fontSize);
+    label.SetColor(layout.color);
+    return label;
+}
+
 void CustomTextExtension::FitScaleByTextWidth(CustomText& label) {
     const float scale = GetScaleForWidth(label);
     label.GetTransform().SetLocalScale({scale, scale, scale});

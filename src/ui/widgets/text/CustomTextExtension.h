@@ -1,7 +1,9 @@
 #pragma once
 
+#include "core/util/RectTransformExtension.h"
 #include "engine/math/Vector.h"
 
+#include <cstdint>
 #include <string_view>
 
 namespace engine {
@@ -12,9 +14,21 @@ namespace game {
 
 class CustomText;
 
+// Where a label stands in its parent, and how it looks.
+struct LabelLayout {
+    RectTransformAnchor anchor = RectTransformAnchor::Center;
+    engine::Vector2 position{};
+    engine::Vector2 size{}; // of its box
+    engine::Vector2 pivot{0.5f, 0.5f};
+    engine::TextAnchor alignment{};
+    std::int32_t fontSize = 22;
+    engine::Color color = engine::Color::White();
+};
+
 // Fits labels to what they have to say and to where they are.
 class CustomTextExtension {
 public:
+    static CustomText& Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout);
     static void FitScaleByTextWidth(CustomText& label); // its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
     static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // and keeps it at that side

@@ -43,10 +43,10 @@ TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
     // Behind the file's two numbers and the count of pieces: a kind, a size, and the first table's version.
     constexpr std::size_t kKind = 9, kVersion = 14;
     MasterBondHideoutData tables;
-    tables.masterBondHideoutLevelData.records.resize(1);
+    ASSERT_TRUE(tables.LoadBinary(file));
     file[kKind] = 99;
     ASSERT_TRUE(tables.LoadBinary(file));
-    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 1u); // without a piece it stays
+    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u); // without a piece it stays
     EXPECT_EQ(tables.masterBondHideoutSupportData.records.size(), 2u);
     file[kKind] = 1;
     file[kVersion] = 2;
@@ -56,6 +56,13 @@ TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
     file.pop_back();
     EXPECT_FALSE(tables.LoadBinary(file));
     EXPECT_TRUE(tables.masterBondHideoutSupportData.records.empty());
+    MasterBondHideoutData first; // whose file has nothing for a table, or is none
+    file = MakeHideoutTables().SaveBinary();
+    file[kKind] = 99;
+    for (const bool whole : {true, false}) {
+        EXPECT_EQ(first.LoadBinary(std::span(file).first(whole ? file.size() : 3)), whole);
+        EXPECT_TRUE(first.masterBondHideoutLevelData.IsReady());
+    }
 }
 
 } // namespace

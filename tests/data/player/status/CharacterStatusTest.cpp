@@ -1,4 +1,7 @@
 #include "app/auth/Authenticate.h"
+#include "character/avatar/UpdateAvatar.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/CharacterShadowManager.h"
 #include "core/const/ContentConstants.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterDatas.h"
@@ -20,6 +23,7 @@
 #include "data/player/status/ActiveFieldBuff.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/PartnerBuildData.h"
+#include "field/MapManager.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/item/EquipMessages.h"
@@ -235,8 +239,12 @@ TEST_F(CharacterStatusTest, TakesTheSecondWeaponOff) {
     EXPECT_TRUE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
 
     RequestReceiver server;
-    CharacterStatusUtil::UnequipDualWeapon(7, status, masterDatas, saveData, userData, gameConfigData, Authenticate(),
-                                           server.requests);
+    CharacterShadowManager shadows;
+    MapManager map;
+    CharacterLoader loader(shadows, map, masterDatas, saveData);
+    UpdateAvatar updateAvatar(loader);
+    CharacterStatusUtil::UnequipDualWeapon(7, nullptr, status, updateAvatar, masterDatas, saveData, userData,
+                                           gameConfigData, Authenticate(), server.requests);
     const auto request = server.Take<EquipMainReq2>(); // the look had no weapon there
     EXPECT_EQ(request.characterId, 7);
     EXPECT_EQ(request.itemUniqueIds, std::vector<std::int64_t>(8));

@@ -4,6 +4,7 @@
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateArrow.h"
 #include "character/navigate/NavigateManager.h"
+#include "character/navigate/RouteTableManager.h"
 #include "character/navigate/WayPointManager.h"
 #include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
@@ -125,6 +126,23 @@ TEST_F(CameraSnapControlTest, LastsUntilItIsLeftOrAPopupOpens) {
     snap->Update();
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(heard, "show close show close show close ");
+}
+
+TEST_F(CameraSnapControlTest, TheWayGoesOnAfterwards) {
+    arrow.Init(*GlobalData::fieldResource);
+    RouteTableManager routes;
+    routes.records.emplace_back().id = 1;
+    navigation.SetNavigateByPosition(partner->NetworkId(), leader->NetworkId(), 1, 1, {9, 0, 9}, routes);
+    navigation.BeginNavigate();
+    EXPECT_EQ(navigation.GetLeadCharacter(), partner);
+    for (const bool isActing : {false, true}) {
+        leader->isActionEvent = isActing;
+        Open();
+        EXPECT_FALSE(navigation.GetLeadCharacter());
+        Push(ButtonType::End);
+        EXPECT_TRUE(navigation.IsNavigate());
+        EXPECT_EQ(navigation.GetLeadCharacter(), isActing ? nullptr : partner);
+    }
 }
 
 TEST_F(CameraSnapControlTest, HidesThePartnerAndFiltersThePicture) {

@@ -47,6 +47,7 @@ TEST_F(MessageBoard, WrapsLinesAndFindsStamps) {
     } cases[] = {
         {std::string(31, 'x'), Sender::My, "xxxxxxxxxxxxxxxxxxxxxxxxxxxxxx\nx", "", 2, 30},
         {"a\nbc", Sender::My, "a\nbc", "", 2, 2},
+        {"abc\r\nd", Sender::My, "abc\r\nd", "", 2, 3},
         {"/stamp10", Sender::Other, "/stamp10", "ja/stamp10", 1, 8},
         {"/stamp10", Sender::My, "/stamp10", "", 1, 8}, // the player doesn't have it
         {"/stamp99", Sender::Other, "/stamp99", "", 1, 8},

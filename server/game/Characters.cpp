@@ -1,0 +1,101 @@
+#include "server/game/Characters.h"
+
+#include "data/master/job/MasterJobSkillData.h"
+#include "data/master/job/MasterJobStatusData.h"
+#include "data/player/status/CharacterGrowth.h"
+#include "data/player/status/CharacterStatusUtil.h"
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using game::PlayerStatusPacket;
+
+constexpr std::size_t longestName = 16; // characters
+
+void Learn(PlayerStatusPacket& status, std::int32_t skill) {
+    if (std::ranges::find(status.haveSkills, skill, &game::HaveSkillPacket::skillId) != status.haveSkills.end())
+        return;
+    status.haveSkills.emplace_back().skillId = skill;
+    status.haveSkills.back().skillLevel = 1;
+}
+
+} // namespace
+
+bool IsCharacterName(const std::string& name) {
+    return !name.empty() && engine::CountCodePoints(name) <= longestName &&
+           std::ranges::none_of(name, [](char c) { return static_cast<unsigned char>(c) < ' '; });
+}
+
+void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables) {
+    status.jobLevel = level.level;
+    status.jobNextExp = level.nextExp;
+    status.baseStatus.life = level.baseParameter.life;
+    status.baseStatus.power = level.baseParameter.power;
+    status.baseStatus.vitality = level.baseParameter.vitality;
+    status.baseStatus.magicPower = level.baseParameter.magicPower;
+    status.baseStatus.magicVitality = level.baseParameter.magicVitality;
+    status.hitPoint = status.maxHitPoint = level.baseParameter.life;
+    const game::JobSkillData* const skills = tables.masterJobSkillData->GetById(status.jobId);
+    if (!skills)
+        return;
+    for (const game::JobSkillLevelData& taught : skills->levels)
+        for (const std::int32_t skill : taught.skillIds)
+            if (taught.level <= level.level)
+                Learn(status, skill);
+}
+
+void GainExperience(Player& player, std::int32_t experience) {
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        PlayerStatusPacket status = player.Get(statusShelf, id);
+        game::CharacterGrowth growth;
+        growth.FromPacket(status);
+        const game::JobStatusLevelData* level = nullptr;
+        const std::int32_t rest = game::CharacterStatusUtil::AddExp(growth, experience, player.world.tables, level);
+        if (!level)
+            continue;
+        status.jobExp = rest;
+        if (level->level != status.jobLevel) {
+            const std::size_t known = status.haveSkills.size();
+            SetLevel(status, *level, player.world.tables);
+            game::LevelUpEvent event;
+            event.objectType = game::ObjectType::User;
+            event.characterId = id;
+            event.maxSkillSetNum = status.MaxSkillSetNum;
+            event.afterBaseLevel = event.afterJobLevel = status.jobLevel;
+            event.afterBaseExp = event.afterJobExp = status.jobExp;
+            event.afterBaseNextExp = event.afterJobNextExp = status.jobNextExp;
+            event.afterJobId = status.jobId;
+            event.afterBaseStatus = status.baseStatus;
+            for (std::size_t i = known; i < status.haveSkills.size(); ++i)
+                event.learnSkillIds.push_back(status.haveSkills[i].skillId);
+            player.SendLast(event); // the game first counts the gain itself
+        }
+        for (game::JobHistoryParam& job : status.jobHistory)
+            if (job.JobId == status.jobId) {
+                job.JobLv = status.jobLevel;
+                job.JobExp = status.jobExp;
+            }
+        player.Put(statusShelf, status, id);
+    }
+}
+
+void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
+    PlayerStatusPacket status = player.Get(statusShelf, player.id);
+    for (const std::int32_t skill : skillIds)
+        Learn(status, skill);
+    player.Put(statusShelf, status, player.id);
+    player.world.last.push_back([&player] { TellStatus(player); });
+}
+
+void TellStatus(const Player& player) {
+    game::StatusEvent event;
+    event.LeaderIndex = player.GetLeaderId() - player.id;
+    for (const std::int32_t id : {player.id, player.GetPartnerId()})
+        event.playerStatuses.push_back(player.Get(statusShelf, id));
+    player.Send(event);
+}
+
+} // namespace server

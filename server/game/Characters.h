@@ -1,0 +1,32 @@
+#pragma once
+
+#include "server/game/World.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+struct JobStatusLevelData;
+} // namespace game
+
+namespace server {
+
+// Each player has two characters, of which one leads and the other one follows. Their statuses are a player's records,
+// by the characters' ids.
+constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"};
+constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
+
+bool IsCharacterName(const std::string& name);
+
+// Makes a character what it is at a level of its job, unhurt, with all that it has learned until then.
+void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);
+
+// For both of the player's characters.
+void GainExperience(Player& player, std::int32_t experience);
+
+void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
+
+void TellStatus(const Player& player);
+
+} // namespace server

@@ -1,0 +1,213 @@
+#include "server/game/Inventory.h"
+
+#include "data/master/item/MasterItemData.h"
+#include "server/game/Characters.h"
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+namespace server {
+namespace {
+
+using game::ItemData, game::ItemDataPacketParameter, game::TradePacketParameter;
+using Result = Exchange::Result;
+
+constexpr std::size_t mostItems = 1000; // of those that take no room too
+
+struct Amount {
+    std::int32_t TradePacketParameter::*value;
+    Result shortage;
+};
+constexpr Amount amounts[] = {{&TradePacketParameter::gold, Result::NotEnoughMoney},
+                              {&TradePacketParameter::kariGold, Result::NotEnoughKariGold},
+                              {&TradePacketParameter::gem, Result::NotEnoughGem},
+                              {&TradePacketParameter::likePoint, Result::NotEnoughLikePoint},
+                              {&TradePacketParameter::casinoMedal, Result::NotEnoughCasinoMedal},
+                              {&TradePacketParameter::bazarQuota, Result::Failure},
+                              {&TradePacketParameter::composeQuota, Result::Failure},
+                              {&TradePacketParameter::bagQuota, Result::Failure},
+                              {&TradePacketParameter::bondQuota, Result::Failure},
+                              {&TradePacketParameter::itemStorageQuota, Result::Failure}};
+constexpr auto lists = {&TradePacketParameter::recipeIds, &TradePacketParameter::skillIds,
+                        &TradePacketParameter::TrophyId};
+
+// More than can be counted is all the same.
+void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
+    using Limits = std::numeric_limits<std::int32_t>;
+    amount = static_cast<std::int32_t>(
+        std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
+}
+
+} // namespace
+
+Exchange::Exchange(Player& player)
+    : bag(player.GetAll(bagShelf)), wallet(player.Get(walletShelf)), _player(player), _oldBag(bag), _oldWallet(wallet) {
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        const game::PlayerStatusPacket status = player.Get(statusShelf, id);
+        for (const auto* const items :
+             {&status.equipItemUniqueIds, &status.subEquipItemUniqueIds, &status.avatarEquipItemUniqueIds})
+            _worn.insert(_worn.end(), items->begin(), items->end());
+    }
+}
+
+void Exchange::Fail(Result why) {
+    if (_result == Result::Success)
+        _result = why;
+}
+
+void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildup) {
+    const ItemData* const kind = _player.world.tables.masterItemData->GetById(itemId);
+    if (!kind || count < 1)
+        return Fail(Result::InvalidId);
+    std::int64_t total = count;
+    for (auto& [uniqueId, item] : bag)
+        if (item.itemId == itemId) {
+            total += item.itemStack;
+            const std::int32_t more =
+                item.buildup == buildup ? std::min(count, kind->GetMaxStack() - item.itemStack) : 0;
+            item.itemStack += more;
+            count -= more;
+        }
+    if (kind->maxStack > 0 && total > kind->maxStack)
+        return Fail(Result::AcquisitionUpperLimit);
+    while (count > 0) {
+        if (bag.size() >= mostItems)
+            return Fail(Result::BagIsFull);
+        ItemDataPacketParameter item;
+        item.itemUniqueId = _player.world.store.MakeNumber();
+        item.itemId = itemId;
+        item.buildup = buildup;
+        item.itemStack = std::min(count, kind->GetMaxStack());
+        item.obtainedTime.ticksOfUniversalTime = _player.world.GetTime().ticks;
+        count -= item.itemStack;
+        bag.emplace(item.itemUniqueId, std::move(item));
+    }
+}
+
+void Exchange::Take(std::int64_t uniqueId, std::int32_t count) {
+    const auto item = bag.find(uniqueId);
+    if (item == bag.end())
+        return Fail(Result::NotFoundItem);
+    if (count < 1 || count > item->second.itemStack)
+        return Fail(Result::InvalidQuantity);
+    item->second.itemStack -= count;
+}
+
+void Exchange::TakeAny(std::int32_t itemId, std::int32_t count) {
+    if (count < 1)
+        return Fail(Result::InvalidQuantity);
+    for (auto& [uniqueId, item] : bag)
+        if (item.itemId == itemId && !IsInUse(item)) {
+            const std::int32_t taken = std::min(count, item.itemStack);
+            item.itemStack -= taken;
+            count -= taken;
+        }
+    if (count > 0)
+        Fail(Result::NotEnoughMaterial);
+}
+
+void Exchange::Give(const TradePacketParameter& goods, std::int32_t times) {
+    for (const auto& [value, shortage] : amounts)
+        Add(wallet.*value, goods.*value, times);
+    Add(experience, goods.baseExp, times);
+    for (const auto list : lists)
+        for (const std::int32_t id : goods.*list)
+            if (std::ranges::find(wallet.*list, id) == (wallet.*list).end())
+                (wallet.*list).push_back(id);
+    for (const ItemDataPacketParameter& item : goods.itemDatas) {
+        std::int32_t count = 0;
+        Add(count, item.itemStack, times);
+        Give(item.itemId, count, item.buildup);
+    }
+}
+
+void Exchange::Take(const TradePacketParameter& goods, std::int32_t times) {
+    for (const auto& [value, shortage] : amounts)
+        Add(wallet.*value, goods.*value, -times);
+    for (const ItemDataPacketParameter& item : goods.itemDatas) {
+        std::int32_t count = 0;
+        Add(count, item.itemStack, times);
+        TakeAny(item.itemId, count);
+    }
+}
+
+bool Exchange::IsInUse(const ItemDataPacketParameter& item) const {
+    return item.Locked || std::ranges::find(_worn, item.itemUniqueId) != _worn.end();
+}
+
+// What has no stack left is gone.
+void Exchange::CompareBag() {
+    std::int32_t slots = 0;
+    for (auto item = bag.begin(); item != bag.end();
+         item = item->second.itemStack > 0 ? std::next(item) : bag.erase(item)) {
+        const ItemData* const kind = _player.world.tables.masterItemData->GetById(item->second.itemId);
+        slots += item->second.itemStack > 0 && kind ? std::max(kind->bagSlotConsumption, 0) : 0;
+    }
+    for (const auto& [uniqueId, item] : bag) {
+        const auto old = _oldBag.find(uniqueId);
+        if (old == _oldBag.end())
+            _changes.ItemGet.itemDatas.push_back(item);
+        else if (ToBytes(old->second) != ToBytes(item))
+            _changes.ItemChange.itemDatas.push_back(item);
+    }
+    for (const auto& [uniqueId, item] : _oldBag) {
+        const auto now = bag.find(uniqueId);
+        if (now == bag.end())
+            _changes.ItemLose.itemDatas.push_back(item);
+        if (IsInUse(item) && (now == bag.end() || now->second.itemStack < item.itemStack))
+            Fail(item.Locked ? Result::ItemLocked : Result::ItemEquipped);
+    }
+    if (!_changes.ItemGet.itemDatas.empty() && slots > wallet.bagQuota)
+        Fail(Result::BagIsFull);
+}
+
+void Exchange::CompareWallet() {
+    for (const auto& [value, shortage] : amounts) {
+        if (wallet.*value < 0)
+            Fail(shortage);
+        const std::int64_t gain = std::int64_t{wallet.*value} - _oldWallet.*value;
+        _changes.ItemGet.*value = static_cast<std::int32_t>(std::max<std::int64_t>(gain, 0));
+        _changes.ItemLose.*value = static_cast<std::int32_t>(std::max<std::int64_t>(-gain, 0));
+    }
+    for (const auto list : lists)
+        for (const std::int32_t id : wallet.*list)
+            if (std::ranges::find(_oldWallet.*list, id) == (_oldWallet.*list).end())
+                (_changes.ItemGet.*list).push_back(id);
+}
+
+Result Exchange::Finish() {
+    CompareBag();
+    CompareWallet();
+    if (_result != Result::Success) {
+        _changes = {};
+        return _result;
+    }
+    for (const auto* const items : {&_changes.ItemGet.itemDatas, &_changes.ItemChange.itemDatas})
+        for (const ItemDataPacketParameter& item : *items)
+            _player.Put(bagShelf, item, item.itemUniqueId);
+    for (const ItemDataPacketParameter& item : _changes.ItemLose.itemDatas)
+        _player.world.store.Remove(bagShelf, _player.id, item.itemUniqueId);
+    _player.Put(walletShelf, wallet);
+    if (experience > 0) {
+        _changes.ItemGet.baseExp = experience;
+        GainExperience(_player, experience);
+    }
+    if (!_changes.ItemGet.skillIds.empty())
+        LearnSkills(_player, _changes.ItemGet.skillIds);
+    return _result;
+}
+
+void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
+    game::InventoryUpdateEvent event;
+    event.responseCode = _result;
+    event.tradeType = type;
+    event.tradeId = tradeId;
+    event.tradeSubId = tradeSubId;
+    event.inventoryGet = _changes.ItemGet;
+    event.inventoryLose = _changes.ItemLose;
+    event.inventoryChange = _changes.ItemChange;
+    _player.Send(event);
+}
+
+} // namespace server

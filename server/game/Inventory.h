@@ -1,0 +1,65 @@
+#pragma once
+
+#include "net/message/item/InventoryMessages.h"
+#include "server/game/World.h"
+
+#include <cstdint>
+#include <map>
+#include <vector>
+
+namespace server {
+
+using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their unique ids
+
+constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"};
+// Everything else that a player can have: money, room in the bag, recipes and so on.
+constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
+
+// What a player gives and gets. Change the bag and the wallet as they are to be; then all of it happens, or nothing:
+//
+//     Exchange exchange(player);
+//     exchange.Take(request.itemUniqueId);
+//     exchange.wallet.gold -= price;
+//     exchange.Give(itemId, 3);
+//     answer.result = exchange.Finish(); // why not, if it isn't Success
+//     answer.InventoryDiff = exchange.GetChanges();
+//
+// The game has to be told of the changes. Many answers have a member for them; Tell is for the others.
+class Exchange {
+public:
+    using Result = game::InventoryUpdateResponseCode;
+
+    explicit Exchange(Player& player);
+
+    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 0); // to stacks, if it can be
+    void Take(std::int64_t uniqueId, std::int32_t count = 1);                         // an item of the player's
+    void TakeAny(std::int32_t itemId, std::int32_t count = 1);                        // some of a kind
+    // Whatever there is of it, so many times. Its items go by their kinds.
+    void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
+    void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
+    void Fail(Result why); // for another reason; the first one counts
+
+    Result Finish();
+    const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; } // none when it has failed
+
+    // As an event of its own, or as the answer to an InventoryUpdateReq with those ids.
+    void Tell(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
+
+    Items bag;
+    game::TradePacketParameter wallet;
+    std::int32_t experience = 0; // to gain, for both characters
+
+private:
+    void CompareBag();
+    void CompareWallet();
+    bool IsInUse(const game::ItemDataPacketParameter& item) const; // locked or worn
+
+    Player& _player;
+    const Items _oldBag;
+    const game::TradePacketParameter _oldWallet;
+    std::vector<std::int64_t> _worn;
+    game::InventoryDiffPacketParameter _changes;
+    Result _result = Result::Success;
+};
+
+} // namespace server

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "net/packet/NetworkReader.h"
+#include "net/packet/Packet.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <span>
+#include <type_traits>
+#include <vector>
+
+namespace server {
+
+class Player;
+
+// Who answers which request. Those of one subject are a file in services/, with a line in Services.inc:
+//
+//     void SetMood(Player& player, const game::MoodReq& request) {
+//         player.Put(moodShelf, request.text);
+//         player.Send(game::MoodEvent());
+//     }
+//
+//     void AddMoods(Services& services) { services.On(SetMood); }
+//
+// An answer runs whole or not at all: when it throws, nothing of what it has stored remains.
+class Services {
+public:
+    Services(); // with all that there are
+
+    // On<Request> is for a function that takes what several requests have in common.
+    template <class Which = void, class Common>
+    void On(void (*answer)(Player&, const Common&)) {
+        using Request = std::conditional_t<std::is_void_v<Which>, Common, Which>;
+        Add(Request::Code, [answer](Player& player, game::NetworkReader reader) {
+            answer(player, Read<Request>(reader));
+            return true;
+        });
+    }
+    // Where one request serves several subjects: those with that value in a field.
+    template <class Request, class Field>
+    void On(Field Request::*field, std::type_identity_t<Field> value, void (*answer)(Player&, const Request&)) {
+        Add(Request::Code, [=](Player& player, game::NetworkReader reader) {
+            const Request request = Read<Request>(reader);
+            if (request.*field != value)
+                return false;
+            answer(player, request);
+            return true;
+        });
+    }
+
+    using Hook = std::vector<void (*)(Player&)>;
+    Hook login;      // what the player's game has to know before it enters a map
+    Hook enterField; // the player has come to a map, in place
+    Hook leaveField; // and leaves it, for another one or for good
+
+    void Answer(Player& player, std::span<const std::uint8_t> request) const;
+    static void Run(const Hook& hook, Player& player) {
+        for (const auto run : hook)
+            run(player);
+    }
+
+private:
+    using Function = std::function<bool(Player&, game::NetworkReader)>;
+
+    template <class Request>
+    static Request Read(game::NetworkReader& reader) {
+        Request request;
+        request.Read(reader);
+        return request;
+    }
+    void Add(game::RequestCode code, Function answer);
+
+    std::array<std::vector<Function>, 256> _answers; // the last one comes first
+};
+
+} // namespace server

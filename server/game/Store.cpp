@@ -1,0 +1,96 @@
+#include "server/game/Store.h"
+
+#include "core/stream/ByteBuffer.h"
+#include "net/message/ValueRecords.h"
+#include "net/packet/NetworkReader.h"
+#include "net/packet/NetworkWriter.h"
+
+namespace server {
+namespace {
+
+// A crash of the program loses nothing, and no player waits for the disk.
+constexpr const char* schema =
+    "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+    "CREATE TABLE IF NOT EXISTS characters(account TEXT PRIMARY KEY, name TEXT, look BLOB);"
+    "CREATE TABLE IF NOT EXISTS records(shelf TEXT, owner INTEGER, number INTEGER, value BLOB,"
+    " PRIMARY KEY(shelf, owner, number)) WITHOUT ROWID";
+
+constexpr std::int32_t idsOfCharacter = 2; // the partner's comes behind it
+
+} // namespace
+
+std::vector<std::uint8_t> ToBytes(const game::Packet& packet) {
+    game::ByteBuffer buffer;
+    game::NetworkWriter writer(buffer);
+    packet.Write(writer);
+    return buffer.ToArray();
+}
+
+Store::Store(const std::string& path) : _database(path, schema) {}
+
+bool Store::Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const {
+    Statement statement(_database, "SELECT value FROM records WHERE shelf = ? AND owner = ? AND number = ?");
+    if (!statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).Next())
+        return false;
+    game::NetworkReader reader(statement.GetBytes(0));
+    record.Read(reader);
+    return true;
+}
+
+void Store::Write(const char* shelf, std::int64_t owner, std::int64_t number, const game::Packet& record) {
+    Statement statement(_database, "INSERT OR REPLACE INTO records VALUES(?, ?, ?, ?)");
+    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).BindBytes(4, ToBytes(record)).Run();
+}
+
+void Store::Erase(const char* shelf, std::int64_t owner, std::int64_t number) {
+    Statement statement(_database, "DELETE FROM records WHERE shelf = ? AND owner = ? AND number = ?");
+    statement.BindText(1, shelf).BindInt(2, owner).BindInt(3, number).Run();
+}
+
+void Store::ReadAll(const char* shelf, std::int64_t owner,
+                    const std::function<game::Packet&(std::int64_t number)>& add) const {
+    Statement statement(_database, "SELECT number, value FROM records WHERE shelf = ? AND owner = ?");
+    statement.BindText(1, shelf).BindInt(2, owner);
+    while (statement.Next()) {
+        game::NetworkReader reader(statement.GetBytes(1));
+        add(statement.GetInt(0)).Read(reader);
+    }
+}
+
+std::int32_t Store::MakeNumber() {
+    constexpr Shelf<game::IntegerParameter> lastNumber{"last number"};
+    const game::IntegerParameter number(Get(lastNumber, 0).Value + 1);
+    Put(lastNumber, 0, 0, number);
+    return number.Value;
+}
+
+std::optional<std::int32_t> Store::FindCharacter(std::string_view account) const {
+    Statement statement(_database, "SELECT rowid FROM characters WHERE account = ?");
+    if (!statement.BindText(1, account).Next())
+        return std::nullopt;
+    return static_cast<std::int32_t>(statement.GetInt(0)) * idsOfCharacter;
+}
+
+std::string Store::GetCharacter(std::int32_t id, game::Packet& look) const {
+    Statement statement(_database, "SELECT name, look FROM characters WHERE rowid = ?");
+    if (!statement.BindInt(1, id / idsOfCharacter).Next())
+        return {};
+    game::NetworkReader reader(statement.GetBytes(1));
+    look.Read(reader);
+    return statement.GetText(0);
+}
+
+bool Store::AddCharacter(std::string_view account, const std::string& name, const game::Packet& look) {
+    Statement statement(_database, "INSERT INTO characters(account, name, look) VALUES(?, ?, ?)");
+    return statement.BindText(1, account).BindText(2, name).BindBytes(3, ToBytes(look)).Run();
+}
+
+void Store::RenameCharacter(std::int32_t id, std::string_view name) {
+    Statement statement(_database, "UPDATE characters SET name = ? WHERE rowid = ?");
+    statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Run();
+}
+
+void Store::Begin() { Statement(_database, "BEGIN").Run(); }
+void Store::End(bool keep) { Statement(_database, keep ? "COMMIT" : "ROLLBACK").Run(); }
+
+} // namespace server

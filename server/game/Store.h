@@ -1,0 +1,88 @@
+#pragma once
+
+#include "net/packet/Packet.h"
+#include "server/storage/Database.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace server {
+
+using game::PacketMember, game::PacketMembers; // for PACKET_MEMBERS
+
+// Where records of one kind lie. A record is a struct with one list of its members, as messages are, and the messages'
+// own records will do:
+//
+//     constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"};
+//     store.Put(bagShelf, characterId, item.itemUniqueId, item);
+//
+// Each belongs to somebody, such as a character or a guild, and has a number among theirs. What a record has gained
+// since it was stored keeps its first value.
+template <class Record>
+struct Shelf {
+    const char* name;
+};
+
+// What the game server keeps.
+class Store {
+public:
+    explicit Store(const std::string& path); // throws std::runtime_error when it can't be opened
+
+    template <class Record>
+    std::optional<Record> Find(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {
+        std::optional<Record> record(std::in_place);
+        if (!Read(shelf.name, owner, number, *record))
+            record.reset();
+        return record;
+    }
+    // A new one where there is none.
+    template <class Record>
+    Record Get(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {
+        return Find(shelf, owner, number).value_or(Record());
+    }
+    template <class Record>
+    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf, std::int64_t owner) const { // by their numbers
+        std::map<std::int64_t, Record> records;
+        ReadAll(shelf.name, owner, [&](std::int64_t number) -> game::Packet& { return records[number]; });
+        return records;
+    }
+    template <class Record>
+    void Put(Shelf<Record> shelf, std::int64_t owner, std::int64_t number, const std::type_identity_t<Record>& record) {
+        Write(shelf.name, owner, number, record);
+    }
+    template <class Record>
+    void Remove(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) {
+        Erase(shelf.name, owner, number);
+    }
+    std::int32_t MakeNumber(); // one that it has never given before
+
+    // Each account has at most one character, with a name and the look that it was created with. The number behind its
+    // id is free for the partner.
+    std::optional<std::int32_t> FindCharacter(std::string_view account) const;
+    bool AddCharacter(std::string_view account, const std::string& name, const game::Packet& look);
+    std::string GetCharacter(std::int32_t id, game::Packet& look) const; // answers the name
+    void RenameCharacter(std::int32_t id, std::string_view name);
+
+    // Between the two, all changes are made or none.
+    void Begin();
+    void End(bool keep);
+
+private:
+    bool Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const;
+    void Write(const char* shelf, std::int64_t owner, std::int64_t number, const game::Packet& record);
+    void Erase(const char* shelf, std::int64_t owner, std::int64_t number);
+    void ReadAll(const char* shelf, std::int64_t owner,
+                 const std::function<game::Packet&(std::int64_t number)>& add) const;
+
+    Database _database;
+};
+
+std::vector<std::uint8_t> ToBytes(const game::Packet& packet);
+
+} // namespace server

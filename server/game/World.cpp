@@ -1,0 +1,112 @@
+#include "server/game/World.h"
+
+#include "core/resource/ResourceManager.h"
+#include "data/master/MasterTable.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/player/SaveData.h"
+#include "engine/assets/AssetBundle.h"
+#include "net/message/ConnectionMessages.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace server {
+namespace {
+
+// Texts are in every language; the server needs one.
+std::string GetPath(const game::MasterDatas::File& file) {
+    const std::string folder = file.folder == game::LoadFolder::None ? "" : "system/ja/";
+    return folder + std::string(file.name) + game::ResourceManager::AssetBundleExtension;
+}
+
+constexpr float farthest = 100'000;
+
+} // namespace
+
+PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotationY})
+
+World::World(const std::string& database, const std::string& assets) : store(database) {
+    if (assets.empty())
+        return;
+    for (const auto phase : {game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
+        for (const game::MasterDatas::File& file : tables.GetFiles(phase))
+            if (const auto bundle = engine::AssetBundle::Open(assets + "/android/assets/2018/" + GetPath(file)))
+                if (!bundle->GetAssetNames().empty())
+                    file.table.Load(bundle->Load(bundle->GetAssetNames()[0]).get());
+}
+
+Player* World::FindPlayer(std::int32_t characterId) {
+    const auto found = std::ranges::find_if(players, [&](const auto& entry) { return entry.second.id == characterId; });
+    return found == players.end() ? nullptr : &found->second;
+}
+
+Place World::GetStart() const {
+    Place place;
+    place.mapId = 121;
+    place.position = engine::Vector3(0, 0.02f, -2);
+    return place;
+}
+
+Place World::GetPlace(std::int32_t characterId) const {
+    const std::optional<Place> place = store.Find(placeShelf, characterId);
+    return place && IsPlace(*place) ? *place : GetStart();
+}
+
+bool World::IsPlace(const Place& place) const {
+    const game::MasterMapData& maps = *tables.masterMapData;
+    const game::Vector3Parameter& position = place.position;
+    const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // which no other than a number is
+    return place.mapId > 0 && isCoordinate(position.x) && isCoordinate(position.y) && isCoordinate(position.z) &&
+           isCoordinate(place.rotationY) &&
+           (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(place.mapId)));
+}
+
+std::vector<Player*> Player::GetOthers() const {
+    std::vector<Player*> others;
+    for (auto& [otherClient, other] : world.players)
+        if (&other != this && _isInField && other._isInField && other._place.mapId == _place.mapId &&
+            other._channel == _channel)
+            others.push_back(&other);
+    return others;
+}
+
+void Player::SendAround(const game::EventPacketBase& event) const {
+    for (const Player* const other : GetOthers())
+        other->Send(event);
+}
+
+void Player::Start() {
+    if (!_isStarted)
+        Services::Run(world.services.login, *this);
+    _isStarted = true;
+}
+
+void Player::SetPlace(const Place& place) {
+    _place = place;
+    Put(placeShelf, place);
+}
+
+void Player::SetChannel(const Channel& channel) {
+    LeaveField();
+    _channel = channel;
+}
+
+void Player::GoTo(const Place& place) {
+    LeaveField();
+    SetPlace(place);
+    Send(game::ExitFieldEvent()); // the game then asks to enter
+}
+
+void Player::EnterField() {
+    LeaveField();
+    _isInField = true;
+    Services::Run(world.services.enterField, *this);
+}
+
+void Player::LeaveField() {
+    if (_isInField)
+        Services::Run(world.services.leaveField, *this);
+    _isInField = false;
+}
+
+} // namespace server

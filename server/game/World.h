@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/const/GameConstant.h"
+#include "core/util/DateTime.h"
+#include "data/master/MasterDatas.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "server/game/PeerHost.h"
+#include "server/game/Services.h"
+#include "server/game/Store.h"
+
+#include <any>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <type_traits>
+#include <typeindex>
+#include <vector>
+
+namespace server {
+
+class Player;
+
+// Somewhere in the world.
+struct Place : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t mapId = 0;
+    game::Vector3Parameter position;
+    float rotationY = 0;
+};
+
+// Players see each other when they are on the same map and channel.
+struct Channel {
+    bool operator==(const Channel&) const = default;
+
+    game::SoloMode mode = game::SoloMode::Multi;
+    std::int32_t id = game::GameConstant::ChannelMinLimit; // of a channel, or of whom it belongs to
+    std::int32_t password = 0;
+};
+
+// What every answer of the game server can use.
+class World {
+public:
+    // The assets are the folder that the players' games load theirs from. Without it, the tables are empty.
+    World(const std::string& database, const std::string& assets);
+
+    Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
+    Place GetStart() const;                       // of new characters
+    Place GetPlace(std::int32_t characterId) const;
+    bool IsPlace(const Place& place) const; // on a map that there is; any, when there is no table of maps
+    game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
+
+    const Services services;
+    Store store;
+    game::MasterDatas tables;
+    std::map<ClientId, Player> players; // who has logged in
+    std::function<void(ClientId client, const game::EventPacketBase& event)> send;
+    std::vector<std::function<void()>> last; // what is done at the end of this request
+};
+
+// Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and
+// puts back what it changes.
+class Player {
+public:
+    Player(World& ownWorld, ClientId ownClient, std::int32_t characterId)
+        : world(ownWorld), client(ownClient), id(characterId), _place(world.GetPlace(characterId)) {}
+    Player(const Player&) = delete;
+
+    template <class Record>
+    Record Get(Shelf<Record> shelf, std::int64_t number = 0) const { // a new one where there is none
+        return world.store.Get(shelf, id, number);
+    }
+    template <class Record>
+    std::map<std::int64_t, Record> GetAll(Shelf<Record> shelf) const { // by their numbers
+        return world.store.GetAll(shelf, id);
+    }
+    template <class Record>
+    void Put(Shelf<Record> shelf, const std::type_identity_t<Record>& record, std::int64_t number = 0) const {
+        world.store.Put(shelf, id, number, record);
+    }
+    std::int32_t GetPartnerId() const { return id + 1; }
+    std::int32_t GetLeaderId() const { return partnerLeads ? GetPartnerId() : id; }
+    std::int32_t GetFollowerId() const { return partnerLeads ? id : GetPartnerId(); }
+
+    // What a service remembers of the player until the logout, such as a game of cards.
+    template <class Memory>
+    Memory& Remember() {
+        std::any& memory = _memories[typeid(Memory)];
+        if (!memory.has_value())
+            memory.emplace<Memory>();
+        return *std::any_cast<Memory>(&memory);
+    }
+
+    void Send(const game::EventPacketBase& event) const { world.send(client, event); }
+    template <class Event>
+    void SendLast(const Event& event) const { // behind whatever else answers the request
+        world.last.push_back([this, event] { Send(event); });
+    }
+    void SendAround(const game::EventPacketBase& event) const; // to the others who see the player
+    std::vector<Player*> GetOthers() const;                    // them
+
+    const Place& GetPlace() const { return _place; }
+    void SetPlace(const Place& place);
+    const Channel& GetChannel() const { return _channel; }
+    void SetChannel(const Channel& channel); // the player sees nobody until the game enters the map anew
+    void Start();                            // tells the player's game what it has to know from the beginning
+    void GoTo(const Place& place);           // on another map, or anew on this one
+    void EnterField();                       // from here on, the player sees the others who are there
+    void LeaveField();
+
+    World& world;
+    const ClientId client;
+    const std::int32_t id; // of the player's own character
+    bool partnerLeads = false;
+
+private:
+    std::map<std::type_index, std::any> _memories;
+    Place _place;
+    Channel _channel;
+    bool _isStarted = false;
+    bool _isInField = false; // and not on the way there
+};
+
+constexpr Shelf<Place> placeShelf{"place"}; // where the player is
+
+} // namespace server

@@ -1,0 +1,53 @@
+#include "net/message/ConnectionMessages.h"
+#include "server/game/World.h"
+
+namespace server {
+namespace {
+
+// Before anybody can enter, the game has to show the map that the player is on. It learns here which that is.
+void Enter(Player& player, const game::EnterFieldReq& request) {
+    player.Start();
+    game::EnterFieldEvent answer;
+    answer.mapId = player.GetPlace().mapId;
+    answer.entered = request.readyMapId == answer.mapId;
+    const bool hasNumber =
+        player.GetChannel().mode == game::SoloMode::Multi || player.GetChannel().mode == game::SoloMode::UserChannel;
+    answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
+    answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
+                   static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere) |
+                   static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
+    player.Send(answer);
+    if (answer.entered)
+        player.EnterField();
+}
+
+void Move(Player& player, const game::MoveReq& request) {
+    Place place = player.GetPlace();
+    place.position = request.position;
+    place.rotationY = request.rotationY;
+    if (!player.world.IsPlace(place))
+        return;
+    player.SetPlace(place);
+    game::MoveEvent event;
+    event.objectId = player.GetLeaderId();
+    event.objectType = game::ObjectType::User;
+    event.position = request.position;
+    event.rotationY = request.rotationY;
+    event.moveMode = request.moveMode;
+    player.SendAround(event);
+}
+
+void Leave(Player& player, const game::LogoutReq&) {
+    player.Send(game::LogoutEvent()); // says what the exit is for
+    player.GoTo(player.GetPlace());
+}
+
+} // namespace
+
+void AddField(Services& services) {
+    services.On(Enter);
+    services.On(Move);
+    services.On(Leave);
+}
+
+} // namespace server

@@ -1,0 +1,64 @@
+#include "server/game/Inventory.h"
+
+#include "net/message/SortIdMessages.h"
+
+namespace server {
+namespace {
+
+using game::InventoryType;
+
+constexpr std::size_t itemsAtOnce = 100;
+
+game::TradePacketParameter MakeWallet() {
+    game::TradePacketParameter wallet;
+    wallet.gold = 1000;
+    wallet.bagQuota = 100;
+    return wallet;
+}
+
+// The items come when the game asks for them.
+void ShowWallet(Player& player) {
+    if (!player.world.store.Find(walletShelf, player.id))
+        player.Put(walletShelf, MakeWallet());
+    const game::TradePacketParameter wallet = player.Get(walletShelf);
+    game::InventoryAllGetEvent event;
+    event.bag.bagMax = wallet.bagQuota;
+    event.gold = wallet.gold;
+    event.kariGold = wallet.kariGold;
+    event.gem = wallet.gem;
+    event.likePoint = wallet.likePoint;
+    event.casinoMedal = wallet.casinoMedal;
+    event.PlatformPoints = wallet.IntDatas;
+    player.Send(event);
+}
+
+// The unique id behind which the next part of each list begins.
+struct ListedUntil {
+    std::map<InventoryType, std::int64_t> item;
+};
+
+void ListItems(Player& player, const game::SortIdReq& request) {
+    game::SortIdEvent answer;
+    answer.OperationBinary = request.OperationBinary;
+    answer.ItemDividedTransParam = request.ItemDividedTransParam.value_or(game::ItemDividedTransParameter());
+    const InventoryType type = answer.ItemDividedTransParam->inventoryType;
+    const auto all = player.GetAll(type == InventoryType::Storage ? storageShelf : bagShelf);
+    std::int64_t& until = player.Remember<ListedUntil>().item[type];
+    auto& items = answer.ItemDividedTransParam->items.emplace();
+    auto next = all.upper_bound(until);
+    for (; next != all.end() && items.size() < itemsAtOnce; ++next)
+        items.push_back(next->second);
+    using Result = game::ItemDividedTransParameter::ItemDividedTransResult;
+    answer.ItemDividedTransParam->result = next == all.end() ? Result::End : Result::Next;
+    until = next == all.end() ? 0 : items.back().itemUniqueId;
+    player.Send(answer);
+}
+
+} // namespace
+
+void AddInventory(Services& services) {
+    services.login.push_back(ShowWallet);
+    services.On(&game::SortIdReq::OperationBinary, game::SortIdOperationCode::GetInventory, ListItems);
+}
+
+} // namespace server

@@ -1,0 +1,101 @@
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapPosData.h"
+#include "data/player/SaveData.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/CollectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "server/game/Inventory.h"
+
+namespace server {
+namespace {
+
+constexpr Shelf<Place> homeShelf{"home"};               // where the player revives
+constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by the ids of the places
+
+Place ToPlace(const game::MapPosData& row) {
+    Place place;
+    place.mapId = row.warpMapId;
+    place.position = row.warpPosition;
+    place.rotationY = row.warpRotationY;
+    return place;
+}
+
+// The price of the way there, if the map offers it as a journey.
+std::int32_t GetFare(const Player& player, const Place& place) {
+    const game::MasterDatas& tables = player.world.tables;
+    const std::int32_t mapId = player.GetPlace().mapId;
+    for (const std::int32_t id : {mapId, game::FieldData::GetDisplayId(mapId)})
+        for (const game::WarpData& way : tables.masterWarpData->GetListByWarpId(id)) {
+            const game::MapPosData* const end = tables.masterMapPosData->GetById(way.warpMapPosId);
+            if (end && ToBytes(ToPlace(*end)) == ToBytes(place))
+                return way.fare;
+        }
+    return 0;
+}
+
+void Travel(Player& player, const Place& place) {
+    game::ReplaceFieldEvent answer;
+    Exchange fare(player);
+    fare.wallet.gold -= GetFare(player, place);
+    answer.success = player.world.IsPlace(place) && fare.Finish() == Exchange::Result::Success;
+    answer.AfterGold = player.Get(walletShelf).gold;
+    player.Send(answer);
+    if (answer.success)
+        player.GoTo(place);
+}
+
+void TravelTo(Player& player, const game::ReplaceFieldReq& request) {
+    Place place;
+    place.mapId = request.mapGameId;
+    place.position = request.position;
+    place.rotationY = request.rotationY;
+    Travel(player, place);
+}
+
+void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
+    const game::MapPosData* const point = player.world.tables.masterMapPosData->GetById(request.MapPosId);
+    Travel(player, point ? ToPlace(*point) : Place());
+}
+
+void SetHome(Player& player, const game::SetHomePointReq&) {
+    player.Put(homeShelf, player.GetPlace());
+    game::SetHomePointEvent answer;
+    answer.result = true;
+    player.Send(answer);
+}
+
+void TellHome(Player& player) {
+    const Place home = player.world.store.Find(homeShelf, player.id).value_or(player.world.GetStart());
+    game::HomePointInfoEvent event;
+    event.MapId = home.mapId;
+    event.Position = home.position;
+    event.RotateY = home.rotationY;
+    player.Send(event);
+}
+
+void RememberPlace(Player& player) {
+    const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);
+    if (const game::MapData* const map = player.world.tables.masterMapData->GetById(mapId))
+        player.Put(seenShelf, 1, map->placeId);
+}
+
+void ListPlaces(Player& player, const game::TraveledWorldMapListReq&) {
+    game::TraveledWorldMapListEvent answer;
+    for (const auto& [placeId, seen] : player.GetAll(seenShelf))
+        answer.TraveledMapIds.push_back(static_cast<std::int32_t>(placeId));
+    player.Send(answer);
+}
+
+} // namespace
+
+void AddJourneys(Services& services) {
+    services.login.push_back(TellHome);
+    services.enterField.push_back(RememberPlace);
+    services.On(TravelTo);
+    services.On(TravelToPoint);
+    services.On(SetHome);
+    services.On(ListPlaces);
+}
+
+} // namespace server

@@ -1,0 +1,71 @@
+#include "net/message/social/CommunityMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartnerMessages.h"
+#include "server/game/Characters.h"
+
+namespace server {
+namespace {
+
+constexpr Shelf<game::MyMoodEvent> moodShelf{"mood"};
+constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their ids
+
+// The village's people look like themselves.
+void LendNoLooks(Player& player, const game::NpcPcReq& request) {
+    for (const std::uint8_t index : request.indexes) {
+        game::NpcPcEvent event;
+        event.NpcIndex = index;
+        event.avatarType = game::EntrantAvatarType::Preset;
+        player.Send(event);
+    }
+}
+
+void SetMood(Player& player, const game::FriendMoodChangeReq& request) {
+    game::MyMoodEvent mood;
+    mood.Message = request.Mood;
+    player.Put(moodShelf, mood);
+    player.Send(mood);
+}
+
+void ShowMood(Player& player, const game::OtherMoodReq& request) {
+    game::OtherMoodEvent answer;
+    answer.CharacterId = request.CharacterId;
+    if (const auto status = player.world.store.Find(statusShelf, request.CharacterId, request.CharacterId)) {
+        answer.Mood = player.world.store.Get(moodShelf, request.CharacterId).Message;
+        answer.JobId = status->jobId;
+    } else {
+        answer.Status.result = game::OtherMoodResult::Failure;
+    }
+    player.Send(answer);
+}
+
+// How far the player is in each talk with the partner.
+void TellTalks(Player& player) {
+    game::ManyPartnerActionsEvent event;
+    for (const auto& [id, talk] : player.GetAll(talksShelf))
+        event.manyAnswers.push_back(talk);
+    player.Send(event);
+}
+
+void KeepTalk(Player& player, const game::PartnerActionsReq& request) {
+    game::LastQandAParam talk = player.Get(talksShelf, request.partnerActionId);
+    talk.partnerActionId = request.partnerActionId;
+    talk.nextSequenceid = request.nextSequenceId;
+    talk.lastTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+    if (!request.answers.empty()) {
+        talk.questionId = request.answers.back().questionId;
+        talk.answer = request.answers.back().answer;
+    }
+    player.Put(talksShelf, talk, request.partnerActionId);
+}
+
+} // namespace
+
+void AddPeople(Services& services) {
+    services.login.push_back(TellTalks);
+    services.On(LendNoLooks);
+    services.On(SetMood);
+    services.On(ShowMood);
+    services.On(KeepTalk);
+}
+
+} // namespace server

@@ -1,0 +1,147 @@
+#include "app/auth/Authenticate.h"
+#include "camera/CameraManager.h"
+#include "core/const/ErrorCode.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/http/UrlConnectionManager.h"
+#include "core/http/UrlConnection.h"
+#include "core/json/JsonDecoder.h"
+#include "core/json/JsonExtension.h"
+#include "data/player/GameConfigData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/app/Time.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "net/NetworkClient.h"
+#include "net/PeerConnection.h"
+#include "net/ServerTime.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/web/UrlConnectionFactory.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include <algorithm>
+#include <cstdio>
+
+// Lost connections. The player waits, or doesn't; then the field tries again until the server is back, asks whether the
+// game is in maintenance, and ends. The root object begins a new one where the player was.
+
+namespace game {
+namespace {
+
+constexpr float kAutoReconnectTime = 30; // seconds
+
+} // namespace
+
+bool FieldMain::ChangeStateError() {
+    if (!netField || fieldContext.networkErrorCheckDisabled || UrlConnectionManager::GetRequestCount() > 0 ||
+        !netField->ErrorHasOccurred())
+        return false;
+    _exitResult = FieldExitResult::Reconnect;
+    ShowReconnectAlert();
+    return true;
+}
+
+// An alert with one button, which is made once.
+void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_view title, std::string_view text) {
+    if (alert) {
+        alert->resume();
+        alert->setTitle(title);
+        alert->setText(text);
+        return;
+    }
+    alert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
+        title, text, fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
+}
+
+void FieldMain::ShowErrorAlert(const std::string& text) {
+    ShowAlert(_errorAlert, "", text);
+    StopVR();
+}
+
+void FieldMain::ShowErrorAlertByErrorCode(ErrorCode code) {
+    ShowErrorAlert(TextUtil::GetCommonErrorMsg(code, fieldContext.messageResource->commonMessage));
+    SetState(FieldState::ErrorAlertMode);
+}
+
+ErrorCode FieldMain::GetPeerErrorCode() const {
+    const PeerConnection* peer = _services->networkClient.peer.get();
+    return peer ? peer->GetErrorCode() : ErrorCode{};
+}
+
+void FieldMain::ShowReconnectAlert() {
+    const std::string text = fieldContext.messageResource->commonMessage.GetMessage(
+        CommonMsgNo::COMMON_MSG_ALERT_RECONNECT_CONTENT);
+    char hexadecimal[16];
+    std::snprintf(hexadecimal, sizeof hexadecimal, "0x%x", static_cast<unsigned>(GetPeerErrorCode()));
+    ShowErrorAlert(TextUtil::Replace(text, hexadecimal));
+    SetState(FieldState::ReconnectAlertMode);
+    _autoReconnectTime = kAutoReconnectTime;
+    _errorAlert->setTitle(std::to_string(static_cast<int>(kAutoReconnectTime)));
+}
+
+// The world goes on behind it.
+void FieldMain::UpdateBehindAlert() {
+    if (CameraManager::active)
+        UpdateCharacter();
+}
+
+void FieldMain::StateErrorAlertMode() {
+    UpdateBehindAlert();
+    if (_errorAlert->getResult() == UIPopupWindow::NONE)
+        return;
+    _errorAlert->setSuspendImmediately();
+    SetState(FieldState::Release);
+}
+
+void FieldMain::StateReconnectAlertMode() {
+    UpdateBehindAlert();
+    _autoReconnectTime = std::max(_autoReconnectTime - engine::Time::GetDelta(), 0.f);
+    _errorAlert->setTitle(std::to_string(static_cast<int>(_autoReconnectTime + 1)));
+    if (_errorAlert->getResult() == UIPopupWindow::NONE && _autoReconnectTime > 0)
+        return;
+    _errorAlert->setSuspendImmediately();
+    SetState(FieldState::ReconnectingMode);
+    fieldContext.connectingIcon->Show();
+    _services->networkClient.Connect(_serverDestination);
+}
+
+void FieldMain::StateReconnectingMode() {
+    UpdateBehindAlert();
+    PeerConnection* peer = _services->networkClient.peer.get();
+    if (peer) {
+        peer->Receive();
+        peer->FlushSendBuffer();
+    }
+    if (!peer || !peer->IsConnect()) {
+        fieldContext.connectingIcon->Hide();
+        return ShowReconnectAlert();
+    }
+    if (peer->Connected())
+        CheckMaintenance();
+}
+
+void FieldMain::CheckMaintenance() {
+    SetState(FieldState::ReconnectCheckGameMaintenanceMode);
+    _maintenanceCheck = UrlConnectionFactory::Create(eWebAPIName::checkGameMaintenance, _services->authenticate,
+                                                     *fieldContext.gameConfigData);
+    _maintenanceCheck->connectionDidFinishLoading = [this](UrlConnection& reply) {
+        const JsonValue text = JsonDecoder::Decode(reply.GetText());
+        const JsonObject* answer = text.Get<JsonObject>();
+        bool isMaintenance = false;
+        if (!answer || (JsonExtension::TryGetBool(*answer, "is_game_maintenance", isMaintenance) && isMaintenance))
+            return FinishReconnecting(FieldExitResult::Maintenance);
+        _services->serverTime.SetServerDateTime(reply, false);
+        FinishReconnecting(FieldExitResult::Reconnect);
+    };
+    _maintenanceCheck->didFailWithError = [this](UrlConnection&) { FinishReconnecting(FieldExitResult::Maintenance); };
+    _maintenanceCheck->Start();
+}
+
+void FieldMain::FinishReconnecting(FieldExitResult result) {
+    fieldContext.connectingIcon->Hide();
+    Leave(result);
+}
+
+} // namespace game

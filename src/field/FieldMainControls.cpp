@@ -1,0 +1,283 @@
+#include "character/input/CharacterInput.h"
+#include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/ProgressFlags.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/RideMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUIFieldIconMenu.h"
+#include "field/hud/LegacyUINoticeIconWindow.h"
+#include "field/hud/LegacyUIShopIcon.h"
+#include "field/hud/LegacyUITemporaryRewardBoxButton.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIRideHarvestIcon.h"
+#include "field/info/SurpriseItemPresentList.h"
+#include "menus/MenuTypes.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIMenuButton.h"
+
+// What the player taps while walking, and what others want of the player meanwhile.
+
+namespace game {
+namespace {
+
+using Version = NetworkVersionConstant;
+
+void PlayOpen() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
+
+} // namespace
+
+bool FieldMain::IsUIFieldControlEnabled() const {
+    const bool isLive = _state == FieldState::WalkNormal || _state == FieldState::AvatarTutorialMode ||
+                        _state == FieldState::GachaTutorialMode ||
+                        (_state >= FieldState::MovementTutorialMode && _state <= FieldState::LikeTutorialMode);
+    return isLive && !matchingInfo.IsMatching() && _uiFieldControlEnabled;
+}
+
+bool FieldMain::IsKeyControlEnabled() const { return !fieldContext.uiLogWindowController->HasFocusForKeyboard(); }
+
+bool FieldMain::IsChatClosed() const {
+    return fieldContext.uiLogWindowController->getChatStatus() == ChangingChatStatus::Minimum;
+}
+
+bool FieldMain::UpdateStartChatInput() {
+    UILogWindowController& chat = *fieldContext.uiLogWindowController;
+    if (!chat.IsStartChatInput() || !KeyConfig::ActionDown(KeyActionType::CommonStartChatInput))
+        return false;
+    chat.StartChatInput();
+    return true;
+}
+
+bool FieldMain::UpdateWalkNormalUIControl() {
+    if (IsScriptRun())
+        return false;
+    if (UpdateGroupControls())
+        return true;
+    if (IsUIFieldControlEnabled() && UpdateFieldControls())
+        return true;
+    return UpdateVRButton() || UpdateScreenShot() || UpdateStartChatInput();
+}
+
+bool FieldMain::UpdateFieldControls() {
+    uiField->PushNoticeIcon();
+    uiField->UpdateFieldBuffList();
+    const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
+    if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::QuestMenuEnabled)) {
+        if (uiField->uiAutoRunButton->getPushedFlag()) {
+            leaderInput->OnPushedAutoRunButton();
+            CheckAutoButtonView();
+            return true;
+        }
+        if (uiField->uiAutoBattleButton->IsActive() && uiField->uiAutoBattleButton->GetPushedFlag()) {
+            PlayOpen();
+            PauseAutoBattle();
+            sceneDirector.TransitionAutoBattleConfirm(ConfirmType::StopByUser);
+            return true;
+        }
+    }
+
+    // Each opens something.
+    struct Control {
+        bool isPushed;
+        std::function<void()> open;
+    };
+    const auto isNotice = [this](NoticeIconType type) { return uiField->GetNoticeIconPushedFlag(type); };
+    const auto openCommunity = [this](CommunityMenuMode page) {
+        return [this, page] { sceneDirector.TransitionCommunityMenuMode(page); };
+    };
+    const Control controls[] = {
+        {hasPartner && isNotice(NoticeIconType::Achievement),
+         [this] { sceneDirector.TransitionAchieveMenuMode(false); }},
+        {hasPartner && isNotice(NoticeIconType::Mission), [this] { sceneDirector.TransitionMissionMenuMode(false); }},
+        {isNotice(NoticeIconType::BondMsg), openCommunity(CommunityMenuMode::BondMessage)},
+        {isNotice(NoticeIconType::BondQuestGroup), openCommunity(CommunityMenuMode::BondQuestGroup)},
+        {isNotice(NoticeIconType::BondQuestPersonal), openCommunity(CommunityMenuMode::BondQuestPersonal)},
+        {isNotice(NoticeIconType::Mail), openCommunity(CommunityMenuMode::FriendTalk)},
+        {isNotice(NoticeIconType::Raid),
+         [this] { sceneDirector.TransitionRaidRewardMenuMode(false, fieldContext.raidRewardAnnounceList.GetLast()); }},
+        {uiField->uiIconMenu->GetPushedFlagPresentBox(), [this] { sceneDirector.TransitionPresentBoxMenuMode(false); }},
+        {isNotice(NoticeIconType::Comeback), openCommunity(CommunityMenuMode::Comeback)},
+        {uiField->uiChannelButton->GetPushedFlag(), [this] { sceneDirector.TransitionChannelChanegeMenuMode(); }},
+        {uiField->uiDungeonExitButton->getPushedFlag(), [this] { sceneDirector.TransitionDungeonExitMenuMode(); }},
+        {uiField->uiIconMenu->GetPushedFlagShop() || uiField->uiShopIcon->GetPushedFlag(),
+         [this] { sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0); }},
+        {uiCommon->uiTemporaryRewardBoxButton->GetPushedFlag(),
+         [this] { sceneDirector.TransitionTemporaryRewardBoxMenuMode(false); }},
+        {uiCommon->uiRideStartButton->GetPushedFlag(), [this] { StartRide(); }},
+        {uiField->uiRideHarvestIcon->GetPushedFlag(),
+         [this] { sceneDirector.TransitionRideHarvestMode(rideHarvestInfo); }},
+    };
+    for (const Control& control : controls)
+        if (control.isPushed) {
+            PlayOpen();
+            control.open();
+            return true;
+        }
+    return false;
+}
+
+void FieldMain::StartRide() {
+    if (!fieldContext.gameConfigData->IsNetworkVersionLater(Version::RideCharacterVer))
+        return;
+    if (fieldContext.userData->autoBattleData.IsRun())
+        StopAutoBattleWithoutNotify();
+    sceneDirector.TransitionRideStartMode();
+}
+
+bool FieldMain::UpdateVRButton() {
+    if (!uiCommon->uiVRButton->GetPushedFlag())
+        return false;
+    PlayOpen();
+    const auto chosen = static_cast<FieldStereoCameraType>(fieldContext.saveData->vrButtonType);
+    const FieldStereoCameraType type =
+        fieldStereoCameraType == FieldStereoCameraType::None ? chosen : FieldStereoCameraType::None;
+    if (type != fieldStereoCameraType)
+        ChangeVRMode(type);
+    return true;
+}
+
+void FieldMain::UpdateVRButtonState() {
+    uiCommon->uiVRButton->SetActive(IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
+}
+
+void FieldMain::UpdateRideStartButtonState() {
+    uiCommon->uiRideStartButton->SetActive(IsChatClosed() && !leaderCharacter->IsBattle() &&
+                                           fieldContext.userData->rideList.IsRideActive());
+}
+
+void FieldMain::UpdateRideStartButtonText() {
+    const bool isRiding = leaderCharacter && leaderCharacter->IsRideAttached();
+    LegacyUIRawImageButton& button = *uiCommon->uiRideStartButton;
+    button.SetText(fieldContext.messageResource->rideMessage.GetMessage(isRiding ? RideMsgNo::RIDE_BUTTON_END
+                                                                                 : RideMsgNo::RIDE_BUTTON_START));
+    button.SetTextColor(fieldContext.userData->rideList.IsRidingAllowed() ? UIGlobal::NORMAL_TEXT_COLOR_WHITE
+                                                                          : UIGlobal::IMAGE_COLOR_GLAY);
+}
+
+void FieldMain::UpdateTemporaryRewardBoxButtonState() {
+    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() &&
+                                                    fieldContext.userData->temporaryRewardBox.HasRewardBox());
+}
+
+void FieldMain::HideDungeonExitButton() { uiField->SetShowDungeonExitButton(false); }
+void FieldMain::CloseSidePanel() { uiField->uiImproveSidePanel->PopAll(); }
+bool FieldMain::IsOpenSideMenu() const { return uiField && uiField->IsOpenSideMenu(); }
+
+void FieldMain::ResetNeglectTime() {
+    neglectInfo = {};
+    if (uiField)
+        uiField->uiMiniMap->calledWhenCharacterMoving();
+}
+
+// What others want of the player. It waits while the player writes.
+bool FieldMain::UpdateInvitations() {
+    const FieldState before = _state;
+    const auto knows = [&](std::int32_t version) {
+        return fieldContext.gameConfigData->IsNetworkVersionLater(version);
+    };
+    const auto take = [](auto& list) {
+        auto info = list.GetTop();
+        list.Pop();
+        return info;
+    };
+    if (IsKeyControlEnabled()) {
+        if (bondInviteList.GetCount() > 0) {
+            const BondInviteInfo invitation = take(bondInviteList);
+            sceneDirector.AcceptInviteBondFromOPC(invitation.bondID, invitation.bondName);
+        } else if (partyInviteList.GetCount() > 0) {
+            const PartyInviteInfo invitation = take(partyInviteList);
+            sceneDirector.TransitionPartyJoinMenuMode(invitation.characterName, invitation.partyId);
+        } else if (zephCardBattleInviteList.GetCount() > 0) {
+            const ZephCardBattleInviteInfo invitation = take(zephCardBattleInviteList);
+            if (_world->characterManager.GetUserById(invitation.characterID))
+                sceneDirector.AcceptInviteZephCardBattleFromOPC(invitation.characterID, invitation.gameRule);
+        } else if (communityFollowerList.GetCount() > 0 && knows(Version::CommunityFollowVer)) {
+            sceneDirector.TransitionCommunityComfirmFollower(take(communityFollowerList));
+        }
+        if (_state != before)
+            return true;
+        TreasureHuntInfo& treasures = fieldContext.treasureHuntInfo;
+        if (treasures.HasOtherTreasureMapId() && knows(Version::TreasureHuntVer))
+            if (const auto* map = treasures.PopOtherTreasureMapData(*fieldContext.masterDatas))
+                sceneDirector.TransitionTreasureHuntMap(*map);
+    }
+    if (_state == before && surpriseItemPresentList.GetTop())
+        sceneDirector.TransitionSurpriseItemPresentMenuMode();
+    return _state != before;
+}
+
+// News and campaigns, which the director shows on pages.
+bool FieldMain::ShowTopics() {
+    const FieldState before = _state;
+    SaveData& saveData = *fieldContext.saveData;
+    if (saveData.comebackTopicList.NeedsShowTopic())
+        sceneDirector.TransitionComebackCampaign();
+    else if (saveData.webTopicList.NeedsShowTopic())
+        sceneDirector.TransitionAdvertising();
+    else if (saveData.ingameTopicList.NeedsShowTopic())
+        sceneDirector.TransitionInGameAdvertising();
+    return _state != before;
+}
+
+// Where a page that has closed leads.
+bool FieldMain::UpdateAdvertisingTransition() {
+    const FieldState before = _state;
+    const auto openShop = [this](WebShopBootType page) { sceneDirector.TransitionWebShopMode(false, page, 0); };
+    advertisingQuery.clear();
+    switch (std::exchange(advertisingResult, AdvertisingResultType::NONE)) {
+        case AdvertisingResultType::GACHA:
+            openShop(WebShopBootType::Gacha);
+            break;
+        case AdvertisingResultType::GEM:
+            openShop(WebShopBootType::GemShop);
+            break;
+        case AdvertisingResultType::CHANGE:
+            openShop(WebShopBootType::Change);
+            break;
+        case AdvertisingResultType::GOODS:
+            openShop(WebShopBootType::Shop);
+            break;
+        case AdvertisingResultType::PRESENT:
+            sceneDirector.TransitionPresentBoxMenuMode(false);
+            break;
+        default:
+            break;
+    }
+    return _state != before;
+}
+
+// Letters
+
+void FieldMain::UpdateFriendUnreadMsg(std::int32_t friendId, std::int32_t count) {
+    FriendListDataElement* contact = fieldContext.userData->friendListData.GetFriendData(friendId);
+    if (!contact)
+        return;
+    if (contact->UnReadNum < count)
+        SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    contact->UnReadNum = count;
+    fieldContext.updateMailNoticeIcon = fieldContext.updateMailNoticeFriendList = true;
+}
+
+void FieldMain::UpdateBondUnreadMsg(std::int32_t bondId, std::int32_t count) {
+    ActiveBondData& bond = fieldContext.userData->activeBondData;
+    if (bond.activeBondID != bondId || bond.unReadMsg == count)
+        return;
+    if (count > bond.unReadMsg)
+        SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+    bond.unReadMsg = count;
+    fieldContext.updateBondMsgNoticeIcon = true;
+}
+
+} // namespace game

@@ -1,0 +1,642 @@
+#include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/ai/AIField.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterModuleLookAtIK.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/resource/ResourceManager.h"
+#include "core/util/DateTime.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapPosData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestEventData.h"
+#include "data/master/shop/MasterShopBannerData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/assets/TextAsset.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "field/MapManager.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldAssistant.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/map/MapTriggerCreator.h"
+#include "net/NetworkClient.h"
+#include "net/NetworkControllers.h"
+#include "net/PeerConnection.h"
+#include "net/ServerTime.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/item/ItemRecords.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIFade.h"
+#include "ui/panel/menu/UILoadingScreen.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+// The way into a map: the login, what the server has to tell, and the map itself.
+
+namespace game {
+
+using Version = NetworkVersionConstant;
+
+// Journeys. The server is asked, and the field waits until it takes the player out of the map.
+
+void FieldMain::TransitionMapChangeRequestMode() {
+    PushState(FieldState::MapChangeRequest);
+    netField->StartExitField();
+}
+
+void FieldMain::MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) {
+    TransitionMapChangeRequestMode();
+    netField->SendReplaceField(mapId, position, rotationY);
+}
+
+void FieldMain::MapChangeForWarp(const WarpData& warpData) {
+    const MapPosData* place = fieldContext.masterDatas->masterMapPosData->GetById(warpData.warpMapPosId);
+    if (!place)
+        return;
+    warpMenuResult.Set(fieldContext.mapManager->mapId, place->warpMapId);
+    MapChangeForEvent(place->warpMapId, place->warpPosition, place->warpRotationY);
+}
+
+void FieldMain::MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) {
+    TransitionMapChangeRequestMode();
+    netField->SendTryEnterHouseRoom(characterId, roomId, portalId);
+}
+
+void FieldMain::MapChangeForGroupBattleEnter() {
+    TransitionMapChangeRequestMode();
+    netField->SendGroupBattleEnterBattleMapReq();
+}
+
+void FieldMain::MapChangeInPlace() {
+    MapChangeForEvent(fieldContext.saveData->fieldData.mapId, leaderCharacter->GetPosition(),
+                      leaderCharacter->GetRotationY());
+}
+
+void FieldMain::MapChangeToWarpPoint() {
+    const MapData* map = fieldContext.mapManager->mapData;
+    if (const MapPosData* place =
+            map ? fieldContext.masterDatas->masterMapPosData->GetById(map->warpMapPosId) : nullptr)
+        MapChangeForEvent(place->warpMapId, place->warpPosition, place->warpRotationY);
+}
+
+void FieldMain::MapChangeToRespawnPoint() {
+    const FieldData& place = fieldContext.saveData->fieldData;
+    MapChangeForEvent(place.respawnMapId, place.respawnPosition, place.respawnRotationY);
+}
+
+void FieldMain::ExitPvPField() {
+    PvPManager& pvp = _world->pvpManager;
+    std::int32_t mapId;
+    engine::Vector3 position;
+    float rotationY;
+    pvp.GetWarpInfo(mapId, position, rotationY);
+    if (mapId == 0)
+        return MapChangeToRespawnPoint();
+    pvp.InitWarpInfo();
+    pvp.Save();
+    MapChangeForEvent(mapId, position, rotationY);
+}
+
+// Whether the map is open for a time only, which is over.
+bool FieldMain::ExitIntervalQuestMap() {
+    const MapData* map = fieldContext.mapManager->mapData;
+    if (!map || map->intervalId == 0 ||
+        fieldContext.masterDatas->masterIntervalQuestEventData->GetActiveInterval(map->intervalId,
+                                                                                  fieldContext.serverDateTime.ticks))
+        return false;
+    MapChangeToRespawnPoint();
+    return true;
+}
+
+void FieldMain::StateMapChangeRequest() {
+    ReceivePacketNoStateChange();
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    UpdateCharacter();
+    if (const auto answer = netField->netWalk.PopReplaceFieldEvent(netField->packetError)) {
+        if (!answer->success) {
+            PopState();
+            netField->StartEnterField();
+            warpMenuResult.Clear();
+            return;
+        }
+        if (warpMenuResult.IsWarp())
+            _world->netReceiver.UpdateWalletGold(answer->AfterGold);
+    }
+    ReceivePacketStateChange();
+}
+
+void FieldMain::StateMapChangeRequestForExitField() {
+    UpdateNetwork();
+    if (_mode == FieldMode::Start) {
+        MapOut();
+        _world->fade->FadeOut();
+        _mode = FieldMode::WaitFadeOut;
+    }
+    UpdateCharacter();
+    if (!_world->fade->IsPlaying())
+        SetState(FieldState::MapChange);
+}
+
+void FieldMain::MapOut() {
+    _world->navigateManager.MapOut();
+    StartLeaderIdle();
+    HideFieldUI();
+    fieldContext.uiLogWindowController->Show(false);
+    uiCommon->HideButtons();
+}
+
+// Into the map
+
+void FieldMain::StateMapChange() {
+    UpdateNetwork();
+    switch (_mode) {
+        case FieldMode::Start:
+            LeaveOldMap();
+            _mode = FieldMode::MapChangeStart;
+            return;
+        case FieldMode::MapChangeStart:
+            if (_startFieldId == fieldContext.saveData->fieldData.mapId) {
+                _mode = FieldMode::LoginStart;
+            } else {
+                LoadNewMap();
+                _mode = FieldMode::MapChangeReadWait;
+            }
+            ConfigData::PushFrameRateForLoadRequest();
+            return;
+        case FieldMode::MapChangeReadWait:
+            // Without its way points a map can be walked all the same.
+            if (fieldContext.mapManager->IsReady() && IsBGMReady() && _world->mapObjectResource.IsReady() &&
+                !wayPointManager->IsLoading())
+                _mode = FieldMode::LoginStart;
+            return;
+        case FieldMode::LoginStart:
+            return UpdateLoginStart();
+        case FieldMode::LoginConnectWait:
+            return UpdateLoginConnectWait();
+        case FieldMode::LoginReadWait:
+            return UpdateLoginReadWait();
+        case FieldMode::MapChangeWaitPlayerEntrant:
+            return UpdateWaitPlayerEntrant();
+        case FieldMode::QuestWait:
+            return UpdateQuestWait();
+        case FieldMode::MapChangeSetting:
+            return UpdateMapChangeSetting();
+        case FieldMode::MapChangeLoadGimmick:
+            return UpdateLoadGimmick();
+        default:
+            return UpdateMapChangeInEvent();
+    }
+}
+
+void FieldMain::LeaveOldMap() {
+    _commandContainer.RemoveAll();
+    emotionController.Stop();
+    CameraManager::active = false;
+    CameraManager::ClearCullingMask();
+    StopVR();
+    SetLeaderCharacter(nullptr);
+    _world->characterManager.RemoveLeader();
+    _world->characterManager.RemoveAllPartner();
+    RemoveCharacterForWalk();
+    tradeList.clear();
+    surpriseItemPresentList.Clear();
+    matchingInfo.Clear();
+    groupFinderInfoList.Clear();
+    HideGroupBattle();
+    uiField->uiAssistantPopWindow->SuspendPopup();
+    fieldContext.groupBattleInfo.Clear();
+    serverMessenger->setServerMessageForAssistantRequest("");
+    rideHarvestInfo.Clear();
+    partnerAction->ClearTalkReserveQueue();
+    _checkAutoDropChestId = 0;
+    _bigdataRequestTime = BigdataRequestTime;
+    AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
+    autoBattle.SetIsRun(false);
+    autoBattle.SetTargetCache(nullptr);
+    autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
+    uiCommon->uiLoadingScreen->resumeLoadingScreenNoHide();
+    _world->fade->ForceFadeIn();
+}
+
+void FieldMain::LoadNewMap() {
+    const MasterDatas& masterDatas = *fieldContext.masterDatas;
+    MapManager& maps = *fieldContext.mapManager;
+    _world->characterManager.ResetLoadModelDistance();
+    _world->triggerManager.RemoveAll();
+    _world->characterManager.RemoveAllGimmick();
+    _world->characterManager.RemoveAllHousingGimmick();
+    _world->characterLoader.ClearCache();
+    _world->mapObjectResource.Destroy();
+    mapScriptPlayer->Destroy();
+    wayPointManager->Finalization();
+    maps.ChangeMap(_startFieldId, fieldContext.GetCurrentDayNightTime(), masterDatas);
+    if (const MapData* map = maps.mapData) {
+        mapScriptPlayer->LoadRequest(map->scriptId);
+        LoadBgm(map->fieldBGMId, map->battleBGMId);
+        _world->mapObjectResource.LoadRequest(*map, masterDatas);
+        wayPointManager->LoadFile(map->mapSettingData.waypointName);
+        uiField->uiMiniMap->loadMinimap(*map);
+    }
+    const std::int32_t mapId = FieldData::GetDisplayId(_startFieldId);
+    uiField->SetQuestEventFlag(masterDatas.masterQuestEventData->ExistQuestEventId(mapId));
+    uiField->SetPvPExitButtonEnable(PvPManager::IsPvPExitButtonEnabled(mapId));
+    uiField->SetShowDungeonExitButton(true);
+    ResourceManager::StartProgress();
+}
+
+void FieldMain::UpdateLoginStart() {
+    fieldContext.connectingIcon->Show();
+    if (netField && netField->IsConnect() && !netField->ErrorHasOccurred()) {
+        netField->SendEnterField(_startFieldId);
+        _mode = FieldMode::LoginReadWait;
+        return;
+    }
+    netField.reset();
+    fieldContext.sendBuffer = nullptr;
+    _services->networkClient.Destroy();
+    _netLogin = std::make_unique<NetworkControllerLogin>();
+    _netLogin->StartLogin(_services->networkClient, _serverDestination, _services->authenticate,
+                          *fieldContext.gameConfigData);
+    _mode = FieldMode::LoginConnectWait;
+}
+
+void FieldMain::UpdateLoginConnectWait() {
+    _netLogin->Update();
+    if (!_netLogin->IsFinished())
+        return;
+    const std::unique_ptr<NetworkControllerLogin> login = std::move(_netLogin);
+    if (login->loginEvent)
+        return OnRecvLoginEvent(*login);
+    _exitResult = FieldExitResult::LoginFailed;
+    fieldContext.connectingIcon->Hide();
+    ShowErrorAlertByErrorCode(GetPeerErrorCode());
+}
+
+void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
+    const LoginEvent& event = *login.loginEvent;
+    if (event.result != LoginResponseCode::Success ||
+        !GlobalData::gameConfigData->SetNetworkVersion(event.NetworkVersion)) {
+        _exitResult = FieldExitResult::LoginResponseFailed;
+        fieldContext.connectingIcon->Hide();
+        if (event.result != LoginResponseCode::ResourceVersionLowerThanServer)
+            return ShowErrorAlertByErrorCode(GetPeerErrorCode());
+        ShowErrorAlert(
+            fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_RESOURCE_UPDATED));
+        return SetState(FieldState::ErrorAlertMode);
+    }
+    netField = std::make_unique<NetworkControllerForField>(_services->networkClient, std::move(login.receiveEventList));
+    fieldContext.sendBuffer = &netField->sendBuffer;
+    fieldContext.uiLogWindowController->SetSendBuffer(netField->sendBuffer);
+    netField->SendEnterField(_startFieldId);
+    netField->SendKPIAppStartStatesRequest(std::exchange(GlobalData::appStartTime, 0),
+                                           std::exchange(GlobalData::titleStartTime, 0));
+    fieldContext.userData->ClearForLogin();
+    fieldContext.saveData->webTopicList.Init();
+    fieldContext.saveData->comebackTopicList.Init();
+    _world->netReceiver.UpdateLoginBonusItems(event.BonusItems);
+    if (event.ServerTime)
+        _services->serverTime.SetServerDateTimeFromTicks(event.ServerTime->ticksOfUniversalTime);
+    RequestAccount();
+    _mode = FieldMode::LoginReadWait;
+}
+
+void FieldMain::RequestAccount() {
+    NetworkCommandBuffer& server = netField->sendBuffer;
+    const auto knows = [&](std::int32_t version) {
+        return fieldContext.gameConfigData->IsNetworkVersionLater(version);
+    };
+    if (knows(Version::SendFreePaidBondAffiliationNumVer))
+        server.SendGetFreeAndPaidQuotaReq();
+    else
+        server.SendBondMyList();
+    server.SendComposeList();
+    if (!knows(Version::SendFreePaidStorageAffiliationNumVer))
+        server.SendItemStorageNumReq();
+    if (knows(Version::StampSortingVer))
+        server.SendGetStampSorting();
+    if (knows(Version::EmotionSortingVer))
+        server.SendGetEmotionSorting();
+    if (knows(Version::SaveSystemConfigDataVer))
+        server.SendGetSystemConfigData(ConfigData::RequestSystemConfigDataTypes);
+    if (knows(Version::EquipTemplateVer))
+        server.SendRuneGetRuneListReq();
+
+    fieldContext.npcPcList.Clear();
+    server.SendNpcPc(NpcPcList::GetIndexes());
+
+    const auto request = [&](InventoryType type, std::int32_t version, bool& received) {
+        received = !knows(version);
+        ItemDividedTransParameter inventory;
+        inventory.inventoryType = type;
+        if (!received)
+            server.SendGetInventory(std::move(inventory));
+    };
+    request(InventoryType::Bag, Version::SendBagDividedVer, recvInventoryBag);
+    request(InventoryType::Storage, Version::UserCourseStorageExtensionEquipVer, recvInventoryStorage);
+}
+
+void FieldMain::UpdateLoginReadWait() {
+    if (ChangeStateError())
+        return fieldContext.connectingIcon->Hide();
+    if (const auto event = netField->PopLocationEvent())
+        return OnRecvLocationEvent(*event);
+    if (TakeHouseExitForce())
+        return;
+    _world->netChatUpdater.Update();
+    _world->netPartyUpdater.Update();
+    if (const auto event = netField->PopEnterFieldEvent())
+        OnRecvEnterFieldEvent(*event);
+}
+
+void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
+    using Flag = EnterFieldFlag;
+    // Old servers say the same in other members.
+    const auto agree = [&](bool& value, Flag flag) {
+        const auto bit = static_cast<std::int32_t>(flag);
+        if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
+            value = value || event.Flags & bit;
+        else if (value)
+            event.Flags |= bit;
+    };
+    agree(event.allowJobChangeAnywhere, Flag::AllowJobChangeAnywhere);
+    agree(event.sendOtherPartner, Flag::SendOtherPartner);
+
+    UserData& userData = *fieldContext.userData;
+    if (event.entered) {
+        netField->StartEnterField();
+        userData.channelId = event.channelId;
+        uiField->setChannelMode(event.channelId, userData.channelType);
+        if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::RideCharacterVer))
+            userData.rideList.OnRecvEnterFieldEvent(event);
+        if (fieldContext.gameConfigData->IsNetworkVersionLater(Version::GroupFinder))
+            groupFinderInfoList.OnRecvEnterFieldEvent(event);
+        questEventManager->OnRecvEnterFieldEvent(event);
+        _mode = FieldMode::MapChangeWaitPlayerEntrant;
+        return;
+    }
+    if (event.mapId != _startFieldId) {
+        std::int32_t& loadedMapId = fieldContext.saveData->fieldData.mapId;
+        if (loadedMapId == event.mapId) // it is to be loaded anew
+            loadedMapId = _startFieldId;
+        _startFieldId = event.mapId;
+    }
+    _mode = FieldMode::MapChangeStart;
+}
+
+void FieldMain::OnRecvLocationEvent(const LocationEvent& event) {
+    netField.reset();
+    fieldContext.sendBuffer = nullptr;
+    _serverDestination.host = event.host;
+    _mode = FieldMode::LoginStart;
+}
+
+// The room's owner has thrown everybody out: the player logs in again.
+bool FieldMain::TakeHouseExitForce() {
+    if (!netField->PopHouseExitForceEvent())
+        return false;
+    netField->netWalk.PopExitFieldEvent(netField->packetError);
+    netField.reset();
+    fieldContext.sendBuffer = nullptr;
+    fieldContext.saveData->fieldData.mapId = _startFieldId;
+    _mode = FieldMode::Start;
+    return true;
+}
+
+// The server tells who is there.
+void FieldMain::UpdateWaitPlayerEntrant() {
+    if (TakeHouseExitForce())
+        return;
+    if (!recvInventoryBag || !recvInventoryStorage) {
+        ChangeStateError();
+        return;
+    }
+    _world->netChatUpdater.Update();
+    if (ChangeStateError())
+        return;
+    const CharacterPtr leader = _world->characterManager.GetLeaderCharacter();
+    if (Character::IsNullOrDestroy(leader))
+        return _world->netWalkUpdater.Update();
+    UpdateCharacterAndLoad();
+    UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
+    if (!leader->IsModelAndMotionReady() || !fieldContext.npcPcList.IsReady()) {
+        if (loadingScreen.getSuspendFlag())
+            loadingScreen.resumeLoadingScreenOnlyProgressBar();
+        return;
+    }
+    SetLeaderCharacter(leader);
+    fieldContext.uiLogWindowController->Show(true);
+    CheckOfferOrCancelIntervalQuest();
+    fieldContext.connectingIcon->Hide();
+    PvPManager& pvp = _world->pvpManager;
+    if (!PvPManager::IsPvPMap(FieldData::GetDisplayId(_startFieldId)) && pvp.IsPvPActive()) {
+        pvp.InitWarpInfo();
+        pvp.Save();
+    }
+    fieldContext.saveData->configData.PopFrameRateForLoadRequest();
+    _mode = FieldMode::QuestWait;
+}
+
+void FieldMain::CheckOfferOrCancelIntervalQuest() {
+    const MasterIntervalQuestEventData& calendar = *fieldContext.masterDatas->masterIntervalQuestEventData;
+    const SaveData& saveData = *fieldContext.saveData;
+    const std::int64_t now = fieldContext.serverDateTime.ticks;
+    for (const QuestData& quest : fieldContext.masterDatas->masterQuestData->records) {
+        if (quest.questCategory != QuestCategory::Daily && quest.questCategory != QuestCategory::Weekly &&
+            quest.questCategory != QuestCategory::Event)
+            continue;
+        if (saveData.IsQuestOffer(quest.id)) {
+            if (calendar.IsEndIntervalAny(quest.intervalId, now))
+                questManager->Cancel(quest.id);
+        } else if ((quest.IsRepeat() || !saveData.IsQuestComplete(quest.clearBitNum)) &&
+                   calendar.GetActiveInterval(quest.intervalId, now)) {
+            questManager->SetOffer(quest.id);
+        }
+    }
+}
+
+void FieldMain::UpdateQuestWait() {
+    _world->netChatUpdater.Update();
+    if (!questManager->IsOfferReady()) {
+        ChangeStateError();
+        return;
+    }
+    questManager->Update();
+    SendStoryProgressUpdate();
+    if (!ChangeStateError() && !questManager->IsRun())
+        _mode = FieldMode::MapChangeSetting;
+}
+
+void FieldMain::UpdateMapChangeSetting() {
+    _world->netChatUpdater.Update();
+    if (ChangeStateError())
+        return;
+    if (IsNewMap()) {
+        fieldContext.mapManager->DestroyMap();
+        _world->mapObjectResource.Apply();
+        GimmickRefresh();
+        MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
+                                             _world->triggerManager);
+        CreateTreasureHuntTriggers();
+    }
+    if (warpMenuResult.IsWarp())
+        ShowWarpAlert();
+    _mode = FieldMode::MapChangeLoadGimmick;
+}
+
+void FieldMain::UpdateLoadGimmick() {
+    _world->netChatUpdater.Update();
+    if (ChangeStateError())
+        return;
+    _world->characterLoader.Update();
+    UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
+    if (_world->characterLoader.GetRunCount() > 0) {
+        if (loadingScreen.getSuspendFlag())
+            loadingScreen.resumeLoadingScreenOnlyProgressBar();
+        return;
+    }
+    if (warpMenuResult.IsWarp())
+        return UpdateWarpAlert();
+    SetLeaderCharacter(_world->characterManager.GetLeaderCharacter());
+    SetUpCamera();
+    if (IsNewMap())
+        EnterNewMap();
+    if (!fieldContext.groupBattleInfo.IsActive() || !fieldContext.groupBattleInfo.IsBattleStarted())
+        _world->triggerManager.SetEnabledAllByType(false, MapTriggerType::GroupBattleWarp);
+    loadingScreen.setSuspend();
+    _world->fade->ForceFadeOut();
+    _mode = FieldMode::MapChangeInEvent;
+    if (!ExitIntervalQuestMap())
+        mapScriptPlayer->Enter();
+}
+
+void FieldMain::SetUpCamera() {
+    CameraField& camera = CameraManager::GetCameraField();
+    camera.Init();
+    camera.SetCharacter(leaderCharacter);
+    camera.SetDistanceTargetByConfig(fieldContext.saveData->configData.GetCameraDistance());
+    CameraManager::active = true;
+    SetCullingMask();
+    SetCullingDistanceEnabled(true);
+    CameraManager::SetFieldCamera(false);
+    CameraManager::SetClipEnabled(false);
+    CameraManager::SetAdjustEnabled(false);
+    if (_world->pvpManager.NeedsUpdate())
+        camera.SetCameraHeadOnPosition();
+    leaderInput->SetCameraTouchEulerAngle(camera.GetNormalEulerAngle());
+}
+
+void FieldMain::EnterNewMap() {
+    MapManager& maps = *fieldContext.mapManager;
+    maps.ApplyRenderSetting(fieldContext.saveData->configData);
+    maps.hasActionEventNotify = _world->mapObjectResource.HasActionEventNotify();
+    CreateMapTriggers();
+    fieldContext.saveData->fieldData.mapId = _startFieldId;
+    if (!std::exchange(_isLogin, false))
+        partnerAction->Action(PartnerActionTrigger::ChangeMap);
+    _world->randomEventInfo.SetMapEnter();
+    navigateInfo.ClearNavigateByMapId(maps.mapId);
+}
+
+void FieldMain::UpdateMapChangeInEvent() {
+    mapScriptPlayer->Update();
+    questManager->Update();
+    _world->missionManager.Update();
+    SendStoryProgressUpdate();
+    _world->netChatUpdater.Update();
+    if (ChangeStateError())
+        return;
+    UpdateCharacterAndLoad();
+    if (mapScriptPlayer->IsRun() || questManager->IsRun() || _state != FieldState::MapChange)
+        return;
+    CameraManager::SetFieldCamera(false);
+    questEventManager->EventData.isQuestEvent =
+        fieldContext.masterDatas->masterQuestEventData->ExistQuestEventId(fieldContext.mapManager->mapId);
+    SetState(FieldState::WalkStart);
+}
+
+// Walking begins: who is on the map may have changed with the story.
+void FieldMain::MapRefresh() {
+    uiField->SetShowDungeonExitButton(true);
+    NpcRefresh();
+    GimmickRefresh();
+    TreasureHuntRefresh();
+    const SaveData& saveData = *fieldContext.saveData;
+    for (std::int32_t i = 0; i < saveData.GetPartyMemberCount(); ++i)
+        if (const std::int32_t id = saveData.GetPartyMemberId(i); !_world->characterManager.GetUserById(id))
+            AddPartyMember(id);
+    mapScriptPlayer->Refresh();
+    navigateInfo.CreateAnnounceIcon();
+    navigateInfo.StartNavigate();
+}
+
+void FieldMain::AddPartyMember(std::int32_t id) {
+    SaveData& saveData = *fieldContext.saveData;
+    const CharacterData* data = saveData.GetCharacterData(id);
+    if (!data || !leaderCharacter)
+        return;
+    const CharacterPtr member = _world->characterManager.AddFollowingCharacter(
+        leaderCharacter->GetPosition(), 0, id,
+        std::make_shared<CharacterHumanAvatarData>(std::make_shared<HumanAvatarData>(data->humanAvatar)), data->name);
+    _world->updateAvatar.UpdateHumanAvatarByCharacter(member, false, *fieldContext.masterDatas, saveData,
+                                                      *fieldContext.userData);
+    member->voiceType = data->voiceType;
+    if (member->lookAt)
+        member->lookAt->SetLookAtCharacter(leaderCharacter);
+    if (const auto* graph = dynamic_cast<const engine::TextAsset*>(GlobalData::partnerAIData.get()))
+        member->CreatePartnerBrain(graph->bytes,
+                                   AIField{_world->characterManager, _world->wayPointManager, emotionController});
+    member->SetField();
+    AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());
+    member->characterStatus = data->status;
+    member->RefreshParameter();
+    if (leaderCharacter->IsRideAttached())
+        RefreshPartyMemberRide(member, *leaderCharacter);
+}
+
+// After a journey that was chosen in a menu
+
+void FieldMain::ShowWarpAlert() {
+    using No = FieldMsgNo;
+    const FieldMessageResource& messages = *fieldContext.messageResource;
+    const auto getName = [&](std::int32_t mapId) {
+        const MapData* map = fieldContext.masterDatas->masterMapData->GetById(FieldData::GetDisplayId(mapId));
+        return map ? TextUtil::GetPlaceName(*map, messages.placeNameMessage) : std::string();
+    };
+    fieldContext.uiLogWindowController->Show(false);
+    const std::string text =
+        TextUtil::Replace(messages.fieldMessage.GetMessage(No::FIELD_MSG_WARP_INFO_DONE),
+                          getName(warpMenuResult.beforeWarpMapID), getName(warpMenuResult.afterWarpMapID));
+    ShowAlert(_warpAlert, "", text);
+}
+
+void FieldMain::UpdateWarpAlert() {
+    if (_warpAlert->getResult() == -1)
+        return;
+    _warpAlert->setSuspendImmediately();
+    warpMenuResult.Clear();
+    fieldContext.uiLogWindowController->Show(true);
+}
+
+} // namespace game

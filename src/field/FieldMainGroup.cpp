@@ -1,0 +1,179 @@
+#include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldAssistant.h"
+#include "field/hud/UIGroupBattlePointGauge.h"
+#include "field/hud/UIGroupBattleTimer.h"
+#include "field/hud/UIGroupFinderJoinStopButton.h"
+#include "field/hud/UIGroupFinderStateInfo.h"
+#include "field/hud/UIReceiveAssistantInfoMessage.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+namespace {
+
+using AssistantState = AssistantRequestState::StateId;
+
+bool TakePush(bool isPushed) {
+    if (isPushed)
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    return isPushed;
+}
+
+} // namespace
+
+// Help for a battle that the player waits for
+
+void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
+    if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendBattleAssistantVer) ||
+        requestAssistantState.GetState() != AssistantState::None ||
+        fieldContext.userData->channelType == SoloMode::Solo || matchingInfo.GetMatchingType() == MatchingType::Party ||
+        hostCharacterId != fieldContext.saveData->GetPlayer().id)
+        return;
+    if (fieldContext.saveData->configData.IsAutoAssistantEnable())
+        return RequestAssistants();
+    uiField->uiAssistantPopWindow->ShowRecruitmentPopup();
+    requestAssistantState.SetState(AssistantState::RequestConfilm);
+}
+
+void FieldMain::RequestAssistants() {
+    uiField->setCancelAssistantButtonVisible(true);
+    serverMessenger->setServerMessageForAssistantRequest(fieldContext.messageResource->fieldMessage.GetMessage(
+        FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG));
+    requestAssistantState.SetState(AssistantState::Request);
+    fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
+}
+
+void FieldMain::UpdateAssistantControls() {
+    UIFieldAssistant& popup = *uiField->uiAssistantPopWindow;
+    const std::int32_t answer = popup.GetResult();
+    if (answer != UIPopupWindow::NONE)
+        popup.SuspendPopup();
+    if (requestAssistantState.GetState() == AssistantState::RequestConfilm) {
+        if (answer == UIPopupWindow::YES)
+            return RequestAssistants();
+        if (answer == UIPopupWindow::NO) {
+            requestAssistantState.SetState(AssistantState::Rejection);
+            fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
+        }
+    }
+    if (!TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
+        return;
+    fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);
+    uiField->setCancelAssistantButtonVisible(false);
+    serverMessenger->setServerMessageForAssistantRequest("");
+    requestAssistantState.SetState(matchingInfo.IsMatching() ? AssistantState::Rejection : AssistantState::None);
+}
+
+// The player has offered help, and comes too late.
+void FieldMain::UpdateAssistantTarget() {
+    if (requestAssistantState.GetState() != AssistantState::targetFinished)
+        return;
+    uiField->uiAssistantPopWindow->ShowTargetBattleFinishedPopup(requestAssistantState.isMove);
+    uiField->uiFieldAssistantMessage->setSuspendImmediately();
+    requestAssistantState.Clear();
+    if (matchingInfo.IsMatching())
+        matchingInfo.MatchingAbort();
+}
+
+// To where the player is needed; the server knows the way.
+void FieldMain::MapChangeForAssistant() {
+    uiField->uiAssistantPopWindow->SuspendPopup();
+    TransitionMapChangeRequestMode();
+    requestAssistantState.isMove = true;
+}
+
+// Contents for groups
+
+bool FieldMain::UpdateGroupFinderInfo() {
+    FieldNetworkGroupFinderUpdater& updater = _world->netGroupFinderUpdater;
+    return fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder) &&
+           updater.IsEventReceived() && IsKeyControlEnabled() && updater.Update();
+}
+
+void FieldMain::MapChangeForGroupFinderContentEnter() {
+    if (uiField)
+        uiField->uiGroupFinderStateInfo->SetActive(false);
+    TransitionMapChangeRequestMode();
+}
+
+void FieldMain::MapChangeForGroupFinderContentExit() {
+    groupFinderInfoList.ClearContentState();
+    uiField->uiGroupFinderJoinStopButton->SetActive(false);
+    TransitionMapChangeRequestMode();
+}
+
+// What can be done while the player waits for others, and what has to do with them. True when it opens something.
+bool FieldMain::UpdateGroupControls() {
+    UpdateAssistantControls();
+    if (TakePush(uiField->uiGroupFinderJoinStopButton->GetPushedFlag())) {
+        groupFinderInfoList.SetContentJoinStop();
+        uiField->uiGroupFinderJoinStopButton->SetActive(false);
+        fieldContext.sendBuffer->SendGroupFinderJoinStop(groupFinderInfoList.GetContentId());
+    }
+    if (!matchingInfo.IsMatching())
+        return false;
+    if (TakePush(uiField->uiPvPExitButton->GetPushedFlag())) {
+        sceneDirector.TransitionPvPExitMenuMode();
+        return true;
+    }
+    if (TakePush(uiField->uiGroupFinderStateInfo->GetPushedCancelButton())) {
+        sceneDirector.TransitionGroupFinderPopupForEntryCancel(groupFinderInfoList);
+        return true;
+    }
+    return false;
+}
+
+// Group battles begin when the first time has run out, and end with the second.
+
+void FieldMain::ShowGroupBattle() {
+    if (!fieldContext.groupBattleInfo.IsActive())
+        return;
+    uiCommon->uiGroupBattleTimer->SetActive(true);
+    if (fieldContext.groupBattleInfo.IsBattleStarted())
+        uiCommon->uiGroupBattlePointGauge->SetActive(true);
+}
+
+void FieldMain::HideGroupBattle() {
+    uiCommon->uiGroupBattleTimer->SetActiveEnabled(false);
+    uiCommon->uiGroupBattlePointGauge->SetActiveEnabled(false);
+}
+
+bool FieldMain::UpdateGroupBattle() {
+    GroupBattleInfo& battle = fieldContext.groupBattleInfo;
+    UIGroupBattleTimer& timer = *uiCommon->uiGroupBattleTimer;
+    if (!_uiFieldControlEnabled || !battle.IsActive() || !timer.IsActive() || !timer.IsEndTimer())
+        return false;
+    if (!battle.IsBattleStarted()) {
+        timer.SetTimeToEnd();
+        UIGroupBattlePointGauge& gauge = *uiCommon->uiGroupBattlePointGauge;
+        gauge.SetActiveEnabled(true);
+        gauge.SetActive(true);
+        gauge.LocateObjects();
+        battle.SetBattleStart();
+        _world->triggerManager.SetEnabledAllByType(true, MapTriggerType::GroupBattleWarp);
+        return false;
+    }
+    if (leaderCharacter->IsDeadState())
+        return false;
+    HideGroupBattle();
+    sceneDirector.TransitionGroupBattleRankingMode();
+    return true;
+}
+
+} // namespace game

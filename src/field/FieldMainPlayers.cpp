@@ -1,0 +1,238 @@
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "character/custom/HumanFacialAnimation.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/app/Random.h"
+#include "engine/scene/Template.h"
+#include "field/FieldMain.h"
+#include "field/FieldResource.h"
+#include "field/FieldWorld.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+
+#include <algorithm>
+
+// Other players, and the partner.
+
+namespace game {
+namespace {
+
+constexpr float kPartnerTalkIntervalMin = 120, kPartnerTalkIntervalMax = 600, kPartnerTouchInterval = 10; // seconds
+
+// Null while its file is missing.
+IEffect* CreateFieldEffect(const FieldResource::Handle& resource, engine::Vector3 position) {
+    if (!resource || !resource->IsReady())
+        return nullptr;
+    IEffect& effect =
+        EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
+    effect.GetTransform().SetPosition(position);
+    effect.SetEnabled(true);
+    effect.Play();
+    return &effect;
+}
+
+} // namespace
+
+// Likes and presents
+
+void FieldMain::SendLike(std::int32_t characterId) {
+    fieldContext.sendBuffer->SendLike(characterId);
+    CountProgress(MissionAchievementMissionCategory::LikeCount, 1);
+    const CharacterPtr character = _world->characterManager.GetUserById(characterId);
+    if (!character)
+        return;
+    CreateLikeEffect(character->GetPosition());
+    fieldContext.uiLogWindowController->AddSystemLogMessage(
+        ChatCategory::Like, TextUtil::Replace(fieldContext.messageResource->fieldMessage.GetMessage(
+                                                  FieldMsgNo::FIELD_MSG_LIKE_SEND_TO_OPC),
+                                              character->GetDisplayName()));
+}
+
+void FieldMain::CreateLikeEffect(engine::Vector3 position) {
+    if (!_likeEffect) {
+        IEffect* effect = CreateFieldEffect(GlobalData::fieldResource->likeEffectResource, position);
+        if (!effect)
+            return;
+        effect->EffectFinished = [](IEffect& finished) { finished.SetEnabled(false); };
+        _likeEffect = *effect;
+    }
+    _likeEffect->SetEnabled(true);
+    _likeEffect->GetTransform().SetPosition(position);
+    _likeEffect->Play();
+}
+
+void FieldMain::CreateHeartEffect(Character& character) {
+    if (IEffect* effect =
+            CreateFieldEffect(GlobalData::fieldResource->presentEffectResource, character.GetHitBonePosition()))
+        effect->SetAutoDestroy(true);
+}
+
+void FieldMain::CreateHealEffect(Character& character) {
+    if (character.effect)
+        return;
+    if (IEffect* effect =
+            CreateFieldEffect(GlobalData::fieldResource->healEffectResource, character.GetHitBonePosition())) {
+        effect->SetAutoDestroy(true);
+        character.effect = *effect;
+    }
+}
+
+void FieldMain::PresentInventoryItemData(std::int32_t itemId, std::int32_t count) {
+    if (questManager)
+        questManager->CallPresentEvent(itemId, count);
+}
+
+// What others offer
+
+bool FieldMain::ReceivePacketForWalkState() { return EventTradeWithOPC() || EventApplyDuel(); }
+
+bool FieldMain::EventTradeWithOPC() {
+    NetworkControllerForDealing& dealing = netField->netDealing;
+    dealing.update();
+    _world->netDealingUpdater.Update();
+    if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
+        return false;
+    if (!IsKeyControlEnabled()) {
+        dealing.SendCancel();
+        return false;
+    }
+    const FieldState before = _state;
+    if (const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID()))
+        sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
+    if (_state == before) // nobody is there any more, or nothing can be traded
+        dealing.SendCancel();
+    return _state != before;
+}
+
+bool FieldMain::EventApplyDuel() {
+    if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
+        return false;
+    _world->netPvPDuelUpdater.Update();
+    NetworkControllerForDuel& duel = netField->netPvPDuel;
+    if (!duel.IsRequested())
+        return false;
+    const FieldState before = _state;
+    const CharacterPtr challenger = _world->characterManager.GetUserById(duel.GetChallengerId());
+    if (challenger && !matchingInfo.IsMatching() && IsKeyControlEnabled() &&
+        fieldContext.saveData->configData.IsDuelEnable())
+        sceneDirector.TransitionDuelMenuMode(false, challenger->NetworkId(), challenger->GetDisplayName());
+    if (_state == before)
+        fieldContext.sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
+    return _state != before;
+}
+
+void FieldMain::OnRecvTradeEvent(const TradeEvent& event) {
+    if (needToRewardForEventQuest() && questEventManager->EventData.clearDropId == event.tradeId)
+        questEventManager->EventData.clearDropId = 0;
+    const bool isQueued = std::ranges::any_of(tradeList, [&](const TradeEvent& queued) {
+        return queued.tradeType == event.tradeType && queued.tradeId == event.tradeId;
+    });
+    if (event.responseCode == TradeEventResponseCode::Success && !isQueued)
+        tradeList.push_back(event);
+}
+
+void FieldMain::PopTrade() {
+    if (!tradeList.empty())
+        tradeList.erase(tradeList.begin());
+}
+
+void FieldMain::PopInventoryRequest() {
+    if (!inventoryRequests.empty())
+        inventoryRequests.erase(inventoryRequests.begin());
+}
+
+// With whom the player plays
+
+void FieldMain::SendSoloMode(SoloMode mode) {
+    netField->SendSoloMode(mode);
+    MapChangeInPlace();
+    fieldContext.userData->channelType = mode;
+}
+
+void FieldMain::ChangeControlCharacterPlayerAndYome() {
+    std::int32_t& index = fieldContext.saveData->leaderCharacterIndex;
+    fieldContext.sendBuffer->ChangeLeaderReq(1 - index);
+    MapChangeInPlace();
+    index = 1 - index;
+}
+
+// The partner
+
+void FieldMain::OnPointerClick(engine::Vector2 position) {
+    for (const CharacterPtr& character : _world->characterManager.characters)
+        if (character->isActive && character->IsFollowingCharacter() && character->IsPartner() &&
+            !character->IsBusy() && character->ContainsTouchArea(position))
+            return TouchPartner();
+}
+
+void FieldMain::TouchPartner() {
+    if (!sceneList.IsQuestMenuRun())
+        return;
+    if (_partnerTalkTime <= 0) {
+        partnerAction->Action(PartnerActionTrigger::NaviTalkMode);
+        _partnerTalkTime = engine::Random::Range(kPartnerTalkIntervalMin, kPartnerTalkIntervalMax);
+        _partnerTouchTime = kPartnerTouchInterval;
+    } else if (_partnerTouchTime <= 0) {
+        partnerAction->Action(PartnerActionTrigger::NaviTouchPartner);
+        _partnerTouchTime = kPartnerTouchInterval;
+    }
+}
+
+void FieldMain::UpdatePartnerTalkInterval(float deltaTime) {
+    for (float* time : {&_partnerTalkTime, &_partnerTouchTime})
+        if (*time > 0)
+            *time -= deltaTime;
+}
+
+void FieldMain::PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) {
+    UIPopupMessageManager& balloons = *fieldContext.uiPopupMessageManager;
+    const auto moveLips = [&] {
+        if (partner && partner->modelObject && partner->modelObject->humanFacialAnimation)
+            partner->modelObject->humanFacialAnimation->SetLipSyncCount(3);
+    };
+    if (sceneList.IsQuestMenuRun()) {
+        moveLips();
+        balloons.setReservedQuestMenuTalk(partner, *talk.data, talk.value1, talk.value2, talk.choiceDatas,
+                                          talk.callback);
+    } else if (sceneList.IsAlbumRun()) {
+        moveLips();
+        balloons.setReservedAlbumMenuTalk(partner, talk.value1);
+    } else if (fieldContext.saveData->configData.IsPartnerTalkVisible()) {
+        balloons.setReservedTalk(partner, *talk.data, talk.value1, talk.value2, talk.choiceDatas, talk.callback,
+                                 [close = std::move(closeCallback)](auto&&...) { close(); });
+    }
+}
+
+std::int32_t FieldMain::GetTreasureCount() const { return _world->actionPointManager.treasures.GetCount(); }
+
+void FieldMain::SendPartnerActionsUpdate() {
+    for (const PartnerActionUserData& action : std::exchange(fieldContext.userData->partnerActionData, {}))
+        fieldContext.sendBuffer->SendUpdatePartnerActionReq(action);
+}
+
+void FieldMain::SetClientSystemMessage(std::string text) {
+    serverMessenger->setServerMessageForClientSystem(std::move(text));
+}
+
+// A tap on the field leaves the view through the character's eyes.
+void FieldMain::OnClickLeaderInput() {
+    if (CameraManager::VRModeEnabled)
+        ChangeVRMode(FieldStereoCameraType::None);
+}
+
+} // namespace game

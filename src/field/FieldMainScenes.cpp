@@ -1,0 +1,331 @@
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "camera/vrui/VRUIManager.h"
+#include "character/input/CharacterActionEventDecision.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterRideController.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/graphics/Camera.h"
+#include "field/FieldMain.h"
+#include "field/FieldWorld.h"
+#include "field/ScreenshotMain.h"
+#include "field/hud/QuestEventPanel.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/map/MapActionPoint.h"
+#include "field/script/ActorScriptPlayer.h"
+#include "net/field/NetworkControllerForField.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
+
+// What takes the place of walking for a while: scripts of actors, photos, actions at places, and the field's HUD around
+// them.
+
+namespace game {
+
+// The HUD
+
+void FieldMain::HideFieldUI(bool inputEnabled) {
+    fieldContext.uiPopupMessageManager->deleteAll();
+    HideQuestEventPanel();
+    leaderInput->SetEnabled(inputEnabled);
+    uiField->setSuspend();
+    uiField->CloseCameraSnapMenu();
+    uiCommon->HideButtons();
+}
+
+void FieldMain::HideQuestEventPanel() {
+    if (_world->questEventPanel)
+        _world->questEventPanel->Hide();
+}
+
+void FieldMain::ShowFieldUI(bool isSideMenu) {
+    uiField->show(isSideMenu);
+    if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
+        uiField->setCancelAssistantButtonVisible(true);
+    leaderInput->SetEnabled(true);
+}
+
+void FieldMain::SetCharactersVisible(bool visible) {
+    if (!netField)
+        return;
+    if (visible)
+        netField->VisibleSymbolForEndCutScene();
+    else
+        netField->InvisibleSymbolForStartCutScene();
+}
+
+void FieldMain::RemoveCharacterForFullScreenMenu() {
+    _world->actionPointManager.SetActiveAll(false);
+    _world->triggerManager.SetEffectVisibleAll(false);
+    for (const CharacterPtr& character : _world->characterManager.characters)
+        character->SetActive(false);
+}
+
+void FieldMain::ActivateCharacterForFullScreenMenu() {
+    for (const CharacterPtr& character : _world->characterManager.characters)
+        character->SetActive(true);
+    _world->actionPointManager.SetActiveAll(true);
+    _world->triggerManager.SetEffectVisibleAll(true);
+}
+
+// Stereo pictures
+
+void FieldMain::StartVR() {
+    switch (fieldStereoCameraType) {
+        case FieldStereoCameraType::VR2D:
+            return CameraManager::ChangeGyroMode(true);
+        case FieldStereoCameraType::VR3D:
+            return CameraManager::ChangeVRMode(true, true);
+        case FieldStereoCameraType::Anaglyph:
+            return CameraManager::SetStereo3DType(Stereo3DType::Anaglyph);
+        case FieldStereoCameraType::None:
+            return;
+    }
+}
+
+void FieldMain::StopVR() {
+    switch (fieldStereoCameraType) {
+        case FieldStereoCameraType::VR2D:
+            return CameraManager::ChangeGyroMode(false);
+        case FieldStereoCameraType::VR3D:
+            return CameraManager::ChangeVRMode(false, false);
+        case FieldStereoCameraType::Anaglyph:
+            return CameraManager::SetStereo3DType(Stereo3DType::None);
+        case FieldStereoCameraType::None:
+            return;
+    }
+}
+
+void FieldMain::ChangeVRMode(FieldStereoCameraType type) {
+    StopVR();
+    fieldStereoCameraType = type;
+    StartVR();
+    UpdateVRButtonText();
+}
+
+void FieldMain::UpdateVRButtonText() {
+    using No = FieldMsgNo;
+    constexpr std::int32_t names[] = {No::FIELD_MSG_STEREO_CAMERA_OFF, No::FIELD_MSG_STEREO_CAMERA_VR2D,
+                                      No::FIELD_MSG_STEREO_CAMERA_VR3D, No::FIELD_MSG_STEREO_CAMERA_ANAGLYPH};
+    if (uiCommon && uiCommon->uiVRButton)
+        uiCommon->uiVRButton->SetText(fieldContext.messageResource->fieldMessage.GetMessage(
+            names[static_cast<std::size_t>(fieldStereoCameraType)]));
+}
+
+// Behind each of these the world goes on.
+void FieldMain::UpdateBehindScene(bool loadModels) {
+    ReceivePacketNoStateChange();
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    if (loadModels)
+        UpdateCharacterAndLoad();
+    else
+        UpdateCharacter();
+}
+
+// Scripts of actors
+
+void FieldMain::TransitionActorMode(const CharacterPtr& actor) {
+    if (actor->scriptId == 0)
+        return;
+    PushState(FieldState::ActorMode);
+    sceneList.actorScriptPlayer->Start(*actor);
+    if (!_world->navigateManager.IsAutoRun())
+        StartLeaderIdle();
+}
+
+void FieldMain::StateActorMode() {
+    ActorScriptPlayer& player = *sceneList.actorScriptPlayer;
+    player.Update();
+    SendStoryProgressUpdate();
+    if (!player.IsRun()) {
+        leaderInput->SetEnabled(true);
+        if (_state == FieldState::ActorMode)
+            PopState();
+        if (questManager->IsOfferReady() && _state == FieldState::WalkNormal)
+            SetState(FieldState::WalkStart);
+    }
+    UpdateBehindScene(true);
+}
+
+void FieldMain::ApproachActor(const Character& actor) {
+    sceneList.actorScriptPlayer->ApproachEvent(actor.NetworkId(), actor.scriptId);
+}
+
+// Photos
+
+bool FieldMain::UpdateScreenShot() {
+    LegacyUIIconButton& button = *uiCommon->screenShotButton;
+    button.SetActive(IsChatClosed());
+    constexpr float holdTime = 0.3f; // seconds, for photo mode
+    if (button.GetPushingTime() >= holdTime && !matchingInfo.IsMatching() && _state != FieldState::Fishing &&
+        _state != FieldState::Mining && _state != FieldState::Battle) {
+        if (uiField->ShowCameraSnapMenu())
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        button.ClearPushedStatus();
+        return false;
+    }
+    const bool isKeyDown = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
+                           KeyConfig::ActionDown(KeyActionType::CommonScreenshot);
+    if (!button.GetPushedFlag() && !isKeyDown)
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    TransitionScreenshotMode(ScreenshotType::Default);
+    return true;
+}
+
+void FieldMain::TransitionScreenshotMode(ScreenshotType type) {
+    if (_state == FieldState::ScreenshotMode)
+        return;
+    PushState(FieldState::ScreenshotMode);
+    vrUIManager->SetActive(false);
+    if (type == ScreenshotType::CameraMan) {
+        fieldContext.uiLogWindowController->Show(false);
+        HideQuestEventPanel();
+        uiCommon->setSuspendImmediately();
+        leaderInput->SetEnabled(false);
+        uiField->startFullScreen();
+    }
+    auto screenshot = std::make_unique<ScreenshotMain>();
+    screenshot->Start(type, *this, fieldContext, *fieldContext.uiCreator);
+    sceneList.screenshot.Set(std::move(screenshot));
+}
+
+void FieldMain::StateScreenshotMode() {
+    sceneList.screenshot->Update();
+    if (sceneList.screenshot->IsFinished()) {
+        const ScreenshotType type = sceneList.screenshot->GetBootType();
+        sceneList.screenshot.Take();
+        if (type == ScreenshotType::CameraMan) {
+            leaderInput->SetEnabled(true);
+            uiField->stopFullScreen();
+            uiCommon->resume();
+            fieldContext.uiLogWindowController->Show(true);
+        }
+        StartVR();
+        PopState();
+    }
+    UpdateBehindScene(false);
+}
+
+void FieldMain::OnSuspendScreenShot() {
+    CameraManager::GetUICamera().SetEnabled(false);
+    if (!_world)
+        return;
+    if (_actionEventRunId != 0)
+        if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
+            _actionEventActivePoint = point->CanActivate();
+    _world->actionPointManager.SetActiveAll(false);
+    _world->triggerManager.SetEffectVisibleAll(false);
+    navigateArrow->SetActive(false);
+}
+
+void FieldMain::OnResumeScreenShot() {
+    CameraManager::GetUICamera().SetEnabled(true);
+    if (!_world)
+        return;
+    _world->actionPointManager.SetActiveAll(true);
+    _world->triggerManager.SetEffectVisibleAll(true);
+    navigateArrow->SetActive(true);
+    if (_actionEventRunId != 0)
+        if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
+            point->SetActive(_actionEventActivePoint);
+}
+
+void FieldMain::OnShowCameraSnapMenu() {
+    PauseAutoBattle();
+    uiField->startFullScreen();
+    uiCommon->HideButtons();
+}
+
+void FieldMain::OnCloseCameraSnapMenu() {
+    uiField->stopFullScreen();
+    ResumeAutoBattle();
+}
+
+// Actions at places of the map, such as sitting down on a bench
+
+void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) {
+    if (_state != FieldState::ActionEvent) {
+        leaderInput->SetInputType(CharacterInputType::Action);
+        PushState(FieldState::ActionEvent);
+        uiCommon->finishActionButton->SetActive(true);
+    }
+    if (data.notifyOtherUser)
+        SendActionEventCommand(actionPointId);
+    else if (_actionEventNotified)
+        SendActionEventCommand(0);
+    _actionEventNotified = data.notifyOtherUser;
+    _actionEventRunId = actionPointId;
+    _actionEventActivePoint = true;
+    if (_world->navigateManager.IsNavigate())
+        _world->navigateManager.SuspendNavigate();
+    _uiFieldControlEnabled = false;
+}
+
+void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
+                                        const std::shared_ptr<MapActionPoint>& actionPoint) {
+    character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
+        *character, data, actionPoint,
+        CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
+                                               [this] { SetLeaderCharacter(CharacterPtr(leaderCharacter)); }}));
+}
+
+void FieldMain::EndActionEvent(const CharacterPtr& character) {
+    if (!character)
+        return;
+    if (auto* action = dynamic_cast<CharacterActionEventDecision*>(character->GetPriorityProcess().get()))
+        action->SetForceLoopEnd(true);
+}
+
+void FieldMain::StateActionEvent() {
+    UpdateBehindScene(true);
+    if (_state != FieldState::ActionEvent)
+        return;
+    navigateArrow->Update();
+    if (UpdateScreenShot())
+        return;
+    UpdateStartChatInput();
+    const CharacterPtr partner = _world->characterManager.GetFollowingCharacter();
+    LegacyUIRawImageButton& button = *uiCommon->finishActionButton;
+    const bool isCancelled = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
+                             KeyConfig::ActionDown(KeyActionType::MenuCancel);
+    if (button.GetPushedFlag() || isCancelled) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        EndActionEvent(leaderCharacter);
+        EndActionEvent(partner);
+    }
+    if (leaderCharacter->isActionEvent || (partner && partner->isActionEvent))
+        return;
+    if (!leaderInput->IsInputType(CharacterInputType::Snap))
+        leaderInput->SetInputType(CharacterInputType::Field);
+    PopState();
+    button.SetActive(false);
+    _actionEventRunId = 0;
+    _actionEventActivePoint = true;
+    if (_world->navigateManager.IsNavigate())
+        _world->navigateManager.BeginNavigate();
+    _uiFieldControlEnabled = true;
+    if (std::exchange(_actionEventNotified, false))
+        SendActionEventCommand(0);
+}
+
+// What the player is given for signing in, or a card without anything for those who come too late.
+void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
+    std::vector<LoginBonusParameter> items = std::exchange(loginBonusItems, {});
+    if (items.empty()) {
+        items.emplace_back().CardID = cardId;
+        items.back().Contents.DaysCount = 1;
+    }
+    sceneDirector.TransitionLoginBonusMode(items);
+}
+
+} // namespace game

@@ -1,0 +1,450 @@
+#include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/input/InputMoveDecision.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterMoveCalculator.h"
+#include "character/runtime/CharacterRideController.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/sound/MusicPlayer.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/ride/MasterRideCoordinateData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Random.h"
+#include "engine/app/Time.h"
+#include "field/FieldMain.h"
+#include "field/FieldResource.h"
+#include "field/FieldWorld.h"
+#include "field/MapManager.h"
+#include "field/hud/FieldSideMenus.h"
+#include "field/hud/LegacyUINoticeIconWindow.h"
+#include "field/hud/QuestEventPanel.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/map/MapActionPoint.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "net/web/UrlConnectionFactory.h"
+#include "net/web/WebAPIWrapper.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/menu/UIFade.h"
+
+#include <array>
+
+// Walking: the state that all others come back to.
+
+namespace game {
+namespace {
+
+using Version = NetworkVersionConstant;
+
+constexpr float kLowestHeight = -20; // who is below it has fallen out of the map
+constexpr float kNavigateTalkTime = 15;
+constexpr std::array<std::int32_t, 3> kNavigateTalks = {203, 405, 1003};
+
+} // namespace
+
+void FieldMain::StateWalkStart() {
+    ReceivePacketNoStateChange();
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    UpdateWebAPI();
+    if (_comebackCheck || !questManager->IsOfferReady())
+        return;
+    const std::string victory = _world->pvpManager.SendMessageAfterPvPBattle(leaderCharacter->GetDisplayName());
+    if (!victory.empty())
+        AddChatData(leaderCharacter->NetworkId(), leaderCharacter->GetDisplayName(), victory, ChatType::Say, false, 0,
+                    0);
+    if (_world->randomEventInfo.UpdateRandomEventForWalkStart())
+        return;
+    WalkStart();
+    StartVR();
+    CheckResumeQuestEvent();
+    const bool hasPartner = fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, hasPartner);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::NaviMenu, hasPartner);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::CourseMenu, true);
+    CheckAutoButtonView();
+    CheckAutoBattleButtonView();
+    TransitionWalkNormal();
+}
+
+void FieldMain::WalkStart() {
+    MapRefresh();
+    uiCommon->resume();
+    ShowGroupBattle();
+    UpdateRideStartButtonText();
+    fieldContext.uiLogWindowController->Show(true);
+    _world->triggerManager.SetEffectVisibleAll(true);
+    WalkReset();
+    _world->fade->FadeIn();
+    _world->characterManager.visibleLimitFlag = true;
+    ShowFieldUI();
+    if (const MapData* map = fieldContext.mapManager->mapData)
+        MusicPlayer::Play(map->fieldBGMId);
+    _world->navigateManager.MapIn(fieldContext.mapManager->mapId);
+    if (PvPManager::IsPvPExitButtonEnabled(fieldContext.mapManager->mapId))
+        matchingInfo.MatchingStart(MatchingType::BossMatching);
+}
+
+void FieldMain::WalkReset() {
+    leaderInput->SetEnabled(true);
+    _startWalkTime = engine::Time::GetUnscaled();
+}
+
+// What greets the player comes first.
+void FieldMain::TransitionWalkNormal() {
+    uiField->uiSideMenus->OnWalkStart();
+    if (!premiumLoginBonusItems.empty()) {
+        loginBonusItems.insert(loginBonusItems.begin(), premiumLoginBonusItems.rbegin(), premiumLoginBonusItems.rend());
+        premiumLoginBonusItems.clear();
+    }
+    if (const auto items = std::exchange(loginBonusItems, {}); !items.empty()) {
+        sceneDirector.TransitionLoginBonusMode(items);
+        if (_state != FieldState::WalkStart)
+            return;
+    }
+    if (UpdateAdvertisingTransition() || ShowTopics())
+        return;
+    CreateActionEventTalk();
+    CreateMapFishings();
+    CreateMapMiningEvents();
+    AutoBattleData& autoBattle = fieldContext.userData->autoBattleData;
+    autoBattle.SetEnableSearch(true);
+    autoBattle.SetTargetCache(nullptr);
+    autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
+    SetState(FieldState::WalkNormal);
+}
+
+void FieldMain::StateWalkNormal() {
+    const float deltaTime = engine::Time::GetDelta();
+    UpdateWebAPI();
+    if (waitFishDrop && (_waitFishDropTimer -= deltaTime) < 0)
+        waitFishDrop = false;
+    if (!_coinLoaded)
+        return StartGetCoin();
+    ReceivePacketNoStateChange();
+    if (ScriptUpdate()) {
+        UpdateNetwork();
+        if (!ChangeStateError())
+            UpdateCharacterAndLoad();
+        return;
+    }
+    if (ReceivePacketStateChange() || UpdateGroupFinderInfo())
+        return;
+    UpdateAssistantTarget();
+    if (UpdateWaiting())
+        return;
+    _world->netWalkUpdater.SendMoveRegularInterval(*_world->characterManager.GetPlayer());
+    UpdateEnemy();
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    UpdateCharacterAndLoad();
+    if (leaderCharacter->GetPosition().y < kLowestHeight)
+        return MapChangeToRespawnPoint();
+    UpdateSoundListener();
+    _world->triggerManager.Update(leaderCharacter, _world->navigateManager);
+    if (_state != FieldState::WalkNormal) // somebody has walked into something
+        return;
+    if (!_world->pvpManager.IsPvPValid())
+        return ExitPvPField();
+    navigateArrow->Update();
+    _world->navigateManager.Update();
+    UpdateIdleTalk(deltaTime);
+    expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
+                         *GlobalData::fieldResource);
+    partnerAction->Update(deltaTime);
+    SendPartnerActionsUpdate();
+    UpdateVRButtonState();
+    UpdateRideStartButtonState();
+    UpdateTemporaryRewardBoxButtonState();
+    _world->missionManager.Update();
+    fieldContext.storeReviewInfo.Update(*fieldContext.saveData);
+    if (uiField->IsQuestEvent() && _world->questEventPanel)
+        _world->questEventPanel->Update();
+    UpdateWalkNormalUIControl();
+}
+
+// What others want of the player, and what has been won. True when one of them has opened something.
+bool FieldMain::UpdateWaiting() {
+    if (matchingInfo.IsMatching())
+        return false;
+    if (ReceivePacketForWalkState() || ShowTopics() || UpdateInvitations())
+        return true;
+    const FieldState before = _state;
+    if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
+        sceneDirector.TransitionTradeMenuMode(tradeList.front());
+    if (const std::int32_t id = _checkAutoDropChestId)
+        if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
+            _checkAutoDropChestId = 0;
+            partnerAction->Action(PartnerActionTrigger::GetItemDropChest,
+                                  static_cast<std::int32_t>(chest->GetRareRank()));
+            if (chest->CanActivate())
+                chest->OnActivate();
+        }
+    return _state != before || UpdateGroupBattle();
+}
+
+void FieldMain::UpdateIdleTalk(float deltaTime) {
+    if (_world->navigateManager.IsAutoRun())
+        return;
+    neglectInfo.neglectElapsedTime += deltaTime;
+    if (navigateInfo.IsNavigate()) {
+        if (neglectInfo.neglectElapsedTime >= kNavigateTalkTime) {
+            neglectInfo.neglectElapsedTime = 0;
+            partnerAction->ReserveTalk(kNavigateTalks[engine::Random::Range(0, std::ssize(kNavigateTalks))]);
+        }
+    } else if (neglectInfo.neglectElapsedTime >= NeglectActionTime) {
+        partnerAction->Action(PartnerActionTrigger::Neglect, neglectInfo.neglectCount++);
+        neglectInfo.neglectElapsedTime = 0;
+    }
+    UpdatePartnerTalkInterval(deltaTime);
+    _bigdataRequestTime += deltaTime;
+    if (_bigdataRequestTime >= BigdataRequestTime) {
+        partnerAction->RequestBigdataResult(*fieldContext.sendBuffer);
+        _bigdataRequestTime = 0;
+    }
+}
+
+void FieldMain::UpdateSoundListener() {
+    Sound3dListener& listener = fieldContext.soundListener;
+    const engine::Vector3 position = _world->characterManager.GetPlayer()->GetPosition();
+    const engine::Quaternion rotation = CameraManager::GetCameraRotation();
+    listener.velocity = position - listener.position;
+    listener.position = position;
+    listener.orientationForward = rotation * engine::Vector3::Forward();
+    listener.orientationUp = rotation * engine::Vector3::Up();
+}
+
+// Characters
+
+void FieldMain::UpdateCharacter() {
+    _world->characterManager.Update(_world->characterLoader, false);
+    _world->shadowManager.Update();
+}
+
+void FieldMain::UpdateCharacterAndLoad() {
+    _world->characterLoader.Update();
+    _world->characterManager.Update(_world->characterLoader, true);
+    _world->shadowManager.Update();
+}
+
+void FieldMain::SetLeaderCharacter(const CharacterPtr& character) {
+    if (leaderCharacter)
+        leaderCharacter->SetPriorityProcess(nullptr);
+    leaderCharacter = character;
+    if (character)
+        character->SetPriorityProcess(std::make_shared<InputMoveDecision>(
+            *character, *leaderInput, _world->navigateManager, *wayPointManager, *this));
+    CameraManager::GetCameraField().SetCharacter(character);
+    _world->characterManager.SetOutOfRangeTarget(character);
+}
+
+void FieldMain::StartLeaderIdle(bool inputEnabled) {
+    if (leaderCharacter && !leaderCharacter->isActionEvent) {
+        leaderCharacter->SetIdle();
+        leaderCharacter->SetPosition(leaderCharacter->GetPosition());
+        leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
+    }
+    leaderInput->SetEnabled(inputEnabled);
+}
+
+// Behind the leader on the left, or on the other side where a wall leaves no room.
+void FieldMain::AdjustFollowCharacterPosition(Character& character, engine::Vector3 position,
+                                              engine::Quaternion rotation) {
+    constexpr engine::Vector3 place = {-0.5f, 0, -0.9f};
+    constexpr float enoughRoom = 0.25f; // squared
+    const float radius = character.GetBodySizeAtScale();
+    const auto isBlocked = [&](engine::Vector3& target) {
+        return CharacterMoveCalculator::CollisionDetectionWall(radius, position, target, target);
+    };
+    const auto getSquaredDistance = [&](engine::Vector3 target) { return Dot(target - position, target - position); };
+    engine::Vector3 target = position + rotation * place;
+    if (isBlocked(target)) {
+        if (getSquaredDistance(target) < enoughRoom) {
+            target = position + rotation * -place;
+            if (isBlocked(target) && getSquaredDistance(target) < radius * radius)
+                target = position;
+        }
+        const engine::Vector3 way = {position.x - target.x, 0, position.z - target.z};
+        if (Dot(way, way) > 0)
+            rotation = engine::Quaternion::LookRotation(way);
+    }
+    character.SetPosition(target);
+    character.SetRotation(rotation);
+}
+
+void FieldMain::RefreshPartyMemberRide(const CharacterPtr& partner, Character& player) {
+    if (!partner->avatarData || partner->avatarData->GetAvatarType() != CharacterAvatarType::Human)
+        return;
+    const std::shared_ptr<RideAvatar>& playerRide = player.rideController->avatar;
+    const bool isSingleSeat = playerRide->rideCoordData->IsSingleSeat();
+    const std::int32_t mountId = isSingleSeat ? partner->NetworkId() : playerRide->objectId;
+    CharacterManager& characters = _world->characterManager;
+    CharacterPtr mount = characters.GetPetById(mountId);
+    if (!mount) {
+        mount = characters.AddPetCharacter(partner->GetPosition(), partner->GetRotationY(), mountId,
+                                           std::make_shared<CharacterRideAvatarData>(*playerRide->avatarRideData), "");
+        mount->parentCharacterId = partner->NetworkId();
+        mount->partyId = player.partyId;
+        mount->isGm = player.isGm;
+        mount->displayNameVisible = mount->talkEnabled = mount->useModelObject = false;
+    }
+    if (!partner->rideController)
+        partner->rideController = std::make_unique<CharacterRideController>(*partner);
+    CharacterRideController& controller = *partner->rideController;
+    controller.mainRider = controller.mainSeat = isSingleSeat;
+    controller.avatar = playerRide;
+    if (isSingleSeat) {
+        controller.avatar = std::make_shared<RideAvatar>();
+        controller.avatar->objectId = mountId;
+        controller.avatar->parentCharacterId = mountId;
+        controller.avatar->avatarLookId = playerRide->avatarLookId;
+        controller.avatar->avatarRideData = playerRide->avatarRideData;
+        controller.avatar->rideCoordData = playerRide->rideCoordData;
+        controller.avatar->avatarData = mount->avatarData;
+    }
+    controller.AttachRide(mount, *fieldContext.masterDatas->animPlayableList);
+    controller.SetRiding(true);
+}
+
+// After a battle or a scene
+void FieldMain::RestoreCharacterRide() {
+    CharacterManager& characters = _world->characterManager;
+    std::vector<CharacterPtr> riders;
+    for (const CharacterPtr& character : characters.characters)
+        if (character->rideController && !character->rideController->IsEnabled()) {
+            character->rideController->SetEnableReserve(true);
+            if (!character->IsBattle() && character->rideController->avatar)
+                riders.push_back(character);
+        }
+    for (const CharacterPtr& rider : riders) {
+        const std::shared_ptr<RideAvatar> avatar = rider->rideController->avatar;
+        if (!avatar->avatarRideData || !avatar->rideCoordData)
+            continue;
+        CharacterPtr mount = characters.GetPetById(avatar->objectId);
+        if (!mount) {
+            mount = characters.AddPetCharacter(rider->GetPosition(), rider->GetRotationY(), avatar->objectId,
+                                               avatar->avatarData, "");
+            mount->parentCharacterId = rider->NetworkId();
+            mount->partyId = rider->partyId;
+            mount->isGm = rider->isGm;
+            mount->displayNameVisible = mount->talkEnabled = false;
+            mount->useModelObject = rider->IsMy() || rider->IsPartner();
+        }
+        rider->rideController->AttachRide(mount, *fieldContext.masterDatas->animPlayableList);
+    }
+}
+
+// The web service
+
+void FieldMain::StartCheckComebackCampain() {
+    if (_comebackCheck)
+        return;
+    _comebackCheck = std::make_unique<WebAPIWrapper>();
+    _comebackCheck->Start(eWebAPIName::CheckComeback, _services->authenticate, *fieldContext.gameConfigData);
+}
+
+void FieldMain::StartGetFreeGachaNum() {
+    if (_freeGachaNum)
+        return;
+    _freeGachaNum = std::make_unique<WebAPIWrapper>();
+    _freeGachaNum->Start(eWebAPIName::getFreeGachaNumber, _services->authenticate, *fieldContext.gameConfigData,
+                         {{"gacha_type_code", "free_each"}});
+}
+
+void FieldMain::UpdateWebAPI() {
+    if (_comebackCheck && !_comebackCheck->IsWaiting()) {
+        const std::unique_ptr<WebAPIWrapper> reply = std::move(_comebackCheck);
+        ComebackTopicList& topics = fieldContext.saveData->comebackTopicList;
+        if (reply->IsSuccess())
+            topics.SetTargetInfo(reply->getBool("target_flg"), reply->getInt("topic_id"),
+                                 reply->getInt("elapsed_days"));
+        else
+            topics.SetTargetInfo(false, -1, -1);
+    }
+    if (_freeGachaNum && !_freeGachaNum->IsWaiting()) {
+        const std::unique_ptr<WebAPIWrapper> reply = std::move(_freeGachaNum);
+        uiField->SetFreeGachaCount(reply->IsSuccess() ? reply->getInt("gacha_number") : 0);
+    }
+}
+
+void FieldMain::StartGetCoin() {
+    PushState(FieldState::GetCoin);
+    _coinLoaded = true;
+    _getCoin = std::make_unique<WebAPIWrapper>();
+    _getCoin->Start(eWebAPIName::getCoin, _services->authenticate, *fieldContext.gameConfigData);
+}
+
+void FieldMain::StateGetCoin() {
+    if (!_getCoin->IsWaiting()) {
+        const std::unique_ptr<WebAPIWrapper> reply = std::move(_getCoin);
+        if (const std::int32_t gems = reply->IsSuccess() ? reply->getInt("coin") : -1; gems >= 0) {
+            Inventory& inventory = fieldContext.userData->inventory;
+            inventory.gem.Set(gems);
+            inventory.freeGem.Set(reply->getInt("free_coin"));
+            inventory.paidGem.Set(reply->getInt("paid_coin"));
+            inventory.gemSeparationFlag = true;
+            UpdateWalletUI();
+        }
+        PopState();
+    }
+    ReceivePacketNoStateChange();
+    UpdateNetwork();
+    if (!ChangeStateError())
+        UpdateCharacterAndLoad();
+}
+
+// What the HUD tells of the player
+
+void FieldMain::UpdateWalletUI() { uiField->SetGemCount(fieldContext.userData->inventory.gem.money); }
+
+void FieldMain::UpdateBuffs() {
+    UserData& userData = *fieldContext.userData;
+    const DateTime& now = fieldContext.serverDateTime;
+    bool hasChanged = userData.fieldBuff.UpdateFieldBuff(now);
+    hasChanged |= userData.bondBuff.UpdateBondBuff(now);
+    hasChanged |= userData.bondSupportBuff.UpdateBondSupportBuff(now);
+    if (hasChanged)
+        uiField->RefreshBuffs();
+}
+
+void FieldMain::UpdateNotice() {
+    const UserData& userData = *fieldContext.userData;
+    ActiveBondData& bond = fieldContext.userData->activeBondData;
+    bond.Update(fieldContext.serverDateTime);
+    using Type = NoticeIconType;
+    const std::int32_t achievements = fieldContext.achievementInfoList.GetCount();
+    const std::int32_t mails = userData.friendListData.GetTotalUnreadMsgNum();
+    const std::int32_t raids = fieldContext.raidRewardAnnounceList.GetCount();
+    uiField->UpdateNoticeIcon(Type::Achievement, achievements);
+    uiField->UpdateNoticeIcon(Type::BondMsg, bond.unReadMsg);
+    uiField->UpdateNoticeIcon(Type::Mail, mails);
+    uiField->UpdateNoticeIcon(Type::Mission, _world->missionManager.GetCanReceiveCount());
+    uiField->UpdateNoticeIcon(Type::Raid, raids);
+    uiField->NeedToShowNoticeButton();
+
+    bool isNew = _world->missionManager.HasAddedNotice();
+    const auto take = [&](bool& flag, std::int32_t count) { isNew |= std::exchange(flag, false) && count > 0; };
+    take(fieldContext.updateAchievementNoticeIcon, achievements);
+    take(fieldContext.updateBondMsgNoticeIcon, bond.unReadMsg);
+    take(fieldContext.updateMailNoticeIcon, mails);
+    take(fieldContext.updateRaidRewardNoticeIcon, raids);
+    if (isNew)
+        uiField->PlayNoticeEffect();
+    const PresentBox& presents = userData.presentBox;
+    if (std::exchange(fieldContext.updatePresentBoxIcon, false))
+        uiField->SetPresentBoxCount(presents.GetMaxItemCount() != 0 ? presents.GetMaxItemCount()
+                                                                    : presents.GetItemCount());
+}
+
+} // namespace game

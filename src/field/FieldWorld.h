@@ -1,0 +1,91 @@
+#pragma once
+
+#include "character/avatar/UpdateAvatar.h"
+#include "character/input/CharacterInput.h"
+#include "character/load/CharacterLoader.h"
+#include "character/navigate/NavigateArrow.h"
+#include "character/navigate/NavigateManager.h"
+#include "character/navigate/WayPointManager.h"
+#include "character/partner/PartnerAction.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterShadowManager.h"
+#include "core/util/Notification.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "data/player/quest/PvPManager.h"
+#include "data/player/quest/QuestEventManager.h"
+#include "data/player/quest/QuestManager.h"
+#include "field/RandomEventInfo.h"
+#include "field/info/ServerMessenger.h"
+#include "field/map/MapActionPointManager.h"
+#include "field/map/MapObjectResource.h"
+#include "field/map/TriggerManager.h"
+#include "field/net/FieldNetworkReceiver.h"
+#include "field/net/FieldNetworkUpdaters.h"
+#include "field/script/MapScriptPlayer.h"
+#include "field/script/ScriptEventPlayer.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <memory>
+
+namespace game {
+
+class FieldMain;
+class LegacyUICanvasAutorotation;
+class LegacyUIFieldTouchPanel;
+class QuestEventPanel;
+class UIFade;
+class VRUIManager;
+
+// What the field makes once its files have loaded, in the order in which it needs each other. It enters itself into the
+// field and its context, and takes that back when it goes.
+struct FieldWorld {
+    explicit FieldWorld(FieldMain& newField);
+    ~FieldWorld();
+    FieldWorld(const FieldWorld&) = delete;
+
+    FieldMain& field;
+    FieldNetworkReceiver netReceiver;
+    FieldNetworkChatUpdater netChatUpdater;
+    FieldNetworkWalkUpdater netWalkUpdater;
+    FieldNetworkPartyUpdater netPartyUpdater;
+    FieldNetworkDealingUpdater netDealingUpdater;
+    FieldNetworkDuelUpdater netPvPDuelUpdater;
+    FieldNetworkGroupFinderUpdater netGroupFinderUpdater;
+
+    CharacterManager characterManager;
+    MapActionPointManager actionPointManager;
+    NavigateArrow navigateArrow;
+    TriggerManager triggerManager;
+    MapObjectResource mapObjectResource;
+    LegacyUIConnectingIcon connectingIcon;
+    ServerMessenger serverMessenger;
+    QuestManager questManager;
+    MapScriptPlayer mapScriptPlayer;
+    ScriptEventPlayer actorScript, housingScript;
+
+    CharacterShadowManager shadowManager;
+    CharacterLoader characterLoader;
+    UpdateAvatar updateAvatar;
+    WayPointManager wayPointManager;
+    NavigateManager navigateManager;
+
+    PartnerAction partnerAction;
+    RandomEventInfo randomEventInfo;
+    MissionAchievementManager missionManager;
+    QuestEventManager questEventManager;
+    PvPManager pvpManager;
+    CharacterInput leaderInput;
+
+    std::shared_ptr<UIFade> fade;
+    std::unique_ptr<VRUIManager> vrUIManager;
+    std::unique_ptr<QuestEventPanel> questEventPanel; // while the player is in a dungeon that is open for a time
+    engine::Ref<LegacyUIFieldTouchPanel> touchPanel;
+    Notification<LegacyUICanvasAutorotation&>::Listener resizeListener;
+
+private:
+    void EnterContext();
+    void CreateTouchPanel();
+    void SetUpLeaderInput();
+};
+
+} // namespace game

@@ -1,0 +1,93 @@
+#include "character/input/CharacterInput.h"
+#include "character/navigate/NavigateManager.h"
+#include "data/player/SaveData.h"
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/channel/ChannelChengeMenu.h"
+#include "menus/field/ChangePlayModeMenuMain.h"
+#include "menus/field/SetHomePointMenu.h"
+#include "menus/system/LogoutMenuMain.h"
+#include "menus/worldmap/WorldMapMenuMain.h"
+#include "net/message/battle/BattleStartMessages.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionLogoutMenuMode(bool bootSystemMenu) {
+    _field->PauseAutoBattle();
+    Open(FieldState::LogoutMenuMode, _field->sceneList.logoutMenu,
+         {.isSideMenu = false, .staysSideMenu = bootSystemMenu},
+         [this](const LogoutMenuMain& menu) {
+             if (menu.GetResult())
+                 _field->SetUIFieldControlEnabled(false);
+             _field->ResumeAutoBattle();
+             _field->CheckAutoBattleButtonView();
+         })
+        .Start(*_field);
+}
+
+void FieldSceneDirector::TransitionChannelChanegeMenuMode() {
+    using Result = UIFieldChannelChange::ChangeModeResult;
+    Open(FieldState::ChannelChange, _field->sceneList.channelChangetMenu, {.isSideMenu = false, .staysSideMenu = false},
+         [this](const ChannelChengeMenu& menu) {
+             _field->CheckAutoBattleButtonView();
+             _field->ResumeAutoBattle();
+             const Result mode = menu.GetChangeModeResult();
+             if (menu.GetResult())
+                 _field->MapChangeInPlace();
+             else if (mode != Result::None)
+                 _field->SendSoloMode(mode == Result::Multi  ? SoloMode::Multi
+                                      : mode == Result::Solo ? SoloMode::Solo
+                                                             : SoloMode::Bond);
+         })
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool bootSystemMenu) {
+    using Result = ChangePlayModeMenuMain::MenuResult;
+    Open(FieldState::ChangePlayModeMenuMode, _field->sceneList.changePlayModeMenu,
+         {.isSideMenu = false, .staysSideMenu = bootSystemMenu},
+         [this](const ChangePlayModeMenuMain& menu) {
+             switch (menu.GetResult()) {
+                 case Result::Multi:
+                     return _field->SendSoloMode(SoloMode::Multi);
+                 case Result::Solo:
+                     return _field->SendSoloMode(SoloMode::Solo);
+                 case Result::Bond:
+                     return _field->SendSoloMode(SoloMode::Bond);
+                 default:
+                     return;
+             }
+         })
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {
+    Open(FieldState::SetHomePoint, _field->sceneList.homePointMenu, {.isSideMenu = false, .staysSideMenu = false})
+        .Start(_field->fieldContext, _field->fieldContext.saveData->fieldData.mapId, homePointId);
+}
+
+void FieldSceneDirector::TransitionWorldMapMenuMode(bool bootSystemMenu) {
+    OpenWorldMap(FieldState::WorldMapMenuMode, bootSystemMenu, [this](const WorldMapMenuMain& menu) {
+        if (menu.GetResultMapNavigation())
+            _field->leaderInput->OnPushedAutoRunButton();
+        _field->CheckAutoButtonView();
+    });
+}
+
+void FieldSceneDirector::TransitionWarpMenuMode(bool bootSystemMenu) {
+    OpenWorldMap(FieldState::WarpMenuMode, bootSystemMenu, [this](const WorldMapMenuMain& menu) {
+        if (const WarpData* warp = menu.GetResult())
+            _field->MapChangeForWarp(*warp);
+    });
+}
+
+void FieldSceneDirector::OpenWorldMap(FieldState state, bool bootSystemMenu,
+                                      const std::function<void(const WorldMapMenuMain&)>& finish) {
+    using Type = WorldMapMenuMain::WorldMapType;
+    const NavigateManager& navigate = *_field->fieldContext.navigateManager;
+    Open(state, _field->sceneList.worldMapMenu, {.staysSideMenu = bootSystemMenu}, finish)
+        .Start(*_field, state == FieldState::WarpMenuMode ? Type::Warp : Type::Default,
+               navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
+}
+
+} // namespace game

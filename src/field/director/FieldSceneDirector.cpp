@@ -1,0 +1,138 @@
+#include "field/director/FieldSceneDirector.h"
+
+#include "camera/CameraManager.h"
+#include "character/input/CharacterInput.h"
+#include "character/navigate/NavigateManager.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterRideController.h"
+#include "data/player/SaveData.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/script/ActorScriptPlayer.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+
+#include <utility>
+
+namespace game {
+
+FieldSceneDirector::FieldSceneDirector(FieldMain& field) : _field(&field) {}
+FieldSceneDirector::~FieldSceneDirector() = default;
+
+void FieldSceneDirector::Push(FieldState state, Mode mode) {
+    _field->PushState(state);
+    if (mode.screen.isFullScreen)
+        StartFullScreenMenu(mode.screen.isSideMenu);
+    else
+        StartSimpleScreenMenu(mode.screen.isSideMenu);
+    _modes.insert_or_assign(state, std::move(mode));
+}
+
+void FieldSceneDirector::Update(FieldState state) {
+    const auto mode = _modes.find(state);
+    if (mode == _modes.end())
+        return;
+    const MenuScreen screen = mode->second.screen;
+    SceneSlotBase& slot = *mode->second.slot;
+    if (screen.runsScripts) {
+        _field->ScriptUpdate();
+        _field->sceneList.actorScriptPlayer->Update();
+    }
+    slot.GetScene()->Update();
+    if (screen.sendsProgress)
+        _field->SendStoryProgressUpdate();
+    if (!slot.IsRun())
+        return Finish(state);
+    UpdateField(!screen.isFullScreen);
+}
+
+void FieldSceneDirector::Finish(FieldState state) {
+    const Mode mode = std::move(_modes.extract(state).mapped());
+    const std::unique_ptr<IScene> menu = mode.slot->Take();
+    if (mode.screen.isFullScreen)
+        StopFullScreenMenu(mode.screen.staysSideMenu);
+    else
+        StopSimpleScreenMenu(mode.screen.staysSideMenu);
+    _field->PopState();
+    if (mode.finish)
+        mode.finish(*menu);
+    const auto next = _modes.find(_field->GetState());
+    UpdateField(next == _modes.end() || !next->second.screen.isFullScreen);
+}
+
+void FieldSceneDirector::UpdateField(bool updateCharacters) {
+    _field->ReceivePacketNoStateChange();
+    _field->UpdateNetwork();
+    if (!_field->ChangeStateError() && updateCharacters)
+        _field->UpdateCharacterAndLoad();
+}
+
+// Behind a full screen nothing of the world is drawn or moves.
+
+void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
+    FieldContext& context = _field->fieldContext;
+    context.uiField->CloseCameraSnapMenu();
+    CameraManager::active = false;
+    CameraManager::ClearCullingMask();
+    _field->ChangeVRMode(FieldStereoCameraType::None);
+    context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
+    _field->RemoveCharacterForFullScreenMenu();
+    _field->SetCharactersVisible(false);
+    context.uiField->startFullScreen(isSideMenu);
+    _field->uiCommon->startFullScreen();
+    context.uiPopupMessageManager->deleteAll();
+    for (const auto& character : context.characterManager->characters) {
+        if (character->rideController)
+            character->rideController->SetEnableReserve(false);
+        character->SetIdle();
+        character->ResetFace();
+        if (character != _field->leaderCharacter)
+            character->SetBrainRootNode();
+    }
+    _field->StartLeaderIdle();
+    context.uiLogWindowController->Show(false);
+    _field->HideQuestEventPanel();
+}
+
+void FieldSceneDirector::StopFullScreenMenu(bool isSideMenu) {
+    FieldContext& context = _field->fieldContext;
+    CameraManager::active = true;
+    _field->SetCullingMask();
+    context.saveData->configData.ApplyShadow(context.mapManager);
+    _field->ActivateCharacterForFullScreenMenu();
+    for (const auto& character : context.characterManager->characters)
+        if (character->rideController)
+            character->rideController->SetEnableReserve(true);
+    _field->UpdateCharacterAndLoad();
+    _field->SetCharactersVisible(true);
+    _field->leaderInput->SetEnabled(true);
+    context.uiField->stopFullScreen(isSideMenu);
+    _field->uiCommon->stopFullScreen();
+    context.uiLogWindowController->Show(true);
+}
+
+// Behind other menus it goes on.
+
+void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
+    FieldContext& context = _field->fieldContext;
+    context.uiField->CloseCameraSnapMenu();
+    _field->ChangeVRMode(FieldStereoCameraType::None);
+    context.uiField->startFullScreen(isSideMenu);
+    _field->uiCommon->startFullScreen();
+    _field->StartLeaderIdle();
+    context.uiLogWindowController->Show(false);
+    _field->HideQuestEventPanel();
+}
+
+void FieldSceneDirector::StopSimpleScreenMenu(bool isSideMenu) {
+    FieldContext& context = _field->fieldContext;
+    _field->leaderInput->SetEnabled(true);
+    context.uiField->stopFullScreen(isSideMenu);
+    _field->uiCommon->stopFullScreen();
+    context.uiLogWindowController->Show(true);
+}
+
+} // namespace game

@@ -1,0 +1,62 @@
+#include "field/hud/FieldSideMenu.h"
+
+#include "camera/CameraManager.h"
+#include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUIShopBanner.h"
+#include "field/hud/UIField.h"
+
+namespace game {
+
+void FieldSideMenu::Open(std::vector<Entry> entries) {
+    _entries = std::move(entries);
+    _level.overPanelListener = this;
+    _level.buttons.clear();
+    for (std::size_t i = 0; i < _entries.size(); ++i)
+        _level.PushButtonData(static_cast<std::int32_t>(i), _entries[i].icon, _entries[i].text);
+    _field.uiField->uiImproveSidePanel->PushPanel(_level);
+    UpdateEnabled();
+    ShowBanner();
+}
+
+void FieldSideMenu::UpdateEnabled() {
+    ImproveUISidePanelController& sidePanel = *_field.uiField->uiImproveSidePanel;
+    if (!sidePanel.IsCurrentPanel(_level))
+        return;
+    for (std::size_t i = 0; i < _entries.size(); ++i)
+        if (_entries[i].isEnabled)
+            sidePanel.GetCurrentSidePanel()
+                ->GetMenuButtonByTag(static_cast<std::int32_t>(i))
+                ->SetEanbleControl(_entries[i].isEnabled());
+}
+
+void FieldSideMenu::ShowBanner() {
+    if (_field.uiField->uiImproveSidePanel->GetPanelCount() == 1 && !_field.fieldContext.groupBattleInfo.IsActive())
+        _field.uiField->uiShopBanner->StartOpenAnimation();
+}
+
+void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) {
+    if (!_field.IsUIFieldControlEnabled())
+        return;
+    panel.TotalizedEnableStatedChanged(false);
+    _field.uiField->uiShopBanner->StartCloseAnimation();
+    const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may fill this menu anew
+    open();
+}
+
+void FieldSideMenu::OnPointerUpMenuBackButton(bool) {
+    if (CameraManager::IsSnapCamera())
+        return;
+    ImproveUISidePanelController& sidePanel = *_field.uiField->uiImproveSidePanel;
+    _field.uiField->uiShopBanner->StartCloseAnimation();
+    sidePanel.PopPanel();
+    sidePanel.TotalizedEnableStatedChanged(true);
+}
+
+void FieldSideMenu::PushOverPanel() { _field.uiField->uiShopBanner->StartCloseAnimation(); }
+void FieldSideMenu::PopOverPanel() {
+    UpdateEnabled();
+    ShowBanner();
+}
+
+} // namespace game

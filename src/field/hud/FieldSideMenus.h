@@ -1,0 +1,53 @@
+#pragma once
+
+#include "field/hud/FieldSideMenu.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <array>
+#include <cstddef>
+#include <vector>
+
+namespace game {
+
+class UICanvas;
+
+// The round buttons at the left edge of the field's screen, from which all menus are opened: the player's characters
+// and things, what the partner helps with, the quests, and shortcuts to what takes a walk otherwise. They are there
+// while the side panel isn't.
+class FieldSideMenus {
+public:
+    enum MenuButton : std::size_t { MainMenu, SubMenu, NaviMenu, CourseMenu, Max };
+
+    FieldSideMenus(UICanvas& canvas, const LegacyUICreator& uiCreator, FieldMain& field);
+    void Destroy();
+
+    void Update(); // once a frame while the side panel has no level
+    void SetActive(bool active);
+    void SetEnabled(MenuButton button, bool enabled); // but for the main menu, not in a group battle either
+    void TotalizedEnableStatedChanged(bool enabled);
+    void OnWalkStart() { _menu.UpdateEnabled(); }
+    void LocateObjects();
+
+private:
+    struct Button {
+        LegacyUIRawImageButton button;
+        LegacyUIRawImage text;
+    };
+    using Entry = FieldSideMenu::Entry;
+
+    Button CreateButton(UICanvas& canvas, const LegacyUICreator& uiCreator, std::size_t index) const;
+    void Open(MenuButton button);
+    void UpdateBackKey();
+    std::vector<Entry> GetMainMenu();
+    std::vector<Entry> GetNaviMenu();
+    std::vector<Entry> GetOtherMenu();
+    std::vector<Entry> GetCourseMenu();
+    std::vector<Entry> GetCharacterCreateMenu();
+    std::vector<Entry> GetMarketMenu();
+
+    FieldMain& _field;
+    std::vector<Button> _buttons;
+    FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
+};
+
+} // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableView.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class LegacyUICreator;
+class MasterShopBannerData;
+class SaveData;
+enum class ShopBannerCategory;
+
+// What a banner advertises.
+struct UIShopBannerCarouselItemData {
+    ShopBannerCategory bannerCategory{};
+    std::int32_t viewId = 0;   // the page or product that it leads to
+    std::int32_t bannerId = 0; // its picture; 0 for the one that is always there
+};
+
+// A row of banners, one of which is seen. They pass by one after another, and by the finger.
+class LegacyUIShopBannerCarousel final : private LegacyUITableViewListener {
+public:
+    static constexpr std::int32_t Width = 256, Height = 82;
+
+    LegacyUIShopBannerCarousel(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                               const SaveData& saveData);
+    LegacyUIShopBannerCarousel(const LegacyUIShopBannerCarousel&) = delete;
+    void Destroy();
+
+    std::function<void(const UIShopBannerCarouselItemData& data)> pointerUpCallBack;
+
+    void UpdateItemList(const MasterShopBannerData& master, std::int64_t ticks); // those of that time
+    void Update();                                                               // once a frame
+    void MoveToFirst();
+    void SetActive(bool active);
+    bool IsActive() const;
+    void SetPosition(float x, float y) { _scrollArea->SetPosition(x, y); }
+    void SetEnableControl(bool enabled);
+
+private:
+    static constexpr float AutoScrollDuration = 5, ScrollDuration = 0.2f; // seconds
+
+    struct Item : LegacyUITableViewItemBase {
+        Item(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+        LegacyUIRawImage image;
+        std::shared_ptr<IResource> loading; // null once it is shown
+        std::int32_t dataIndex = 0;
+    };
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override { _pointerDown = true; }
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t) override;
+    engine::Vector2 GetContentPosition() const;
+    void ScrollTo(float page);
+
+    const SaveData& _saveData;
+    UIResourceManager _uiResourceManager{3};
+    engine::Ref<LegacyUITableView> _scrollArea;
+    std::vector<Item*> _itemList; // the table's
+    std::vector<UIShopBannerCarouselItemData> _dataList;
+    float _updateTime = 0, _startX = 0, _targetX = 0;
+    bool _autoScroll = false, _pointerDown = false;
+};
+
+} // namespace game

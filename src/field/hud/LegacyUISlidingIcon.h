@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIBadgeNumber.h"
+
+namespace game {
+
+// A big button at the left edge of the field's screen, with a badge that blinks. It slides in from the edge and out
+// again. Whoever made it calls Destroy.
+class LegacyUISlidingIcon {
+public:
+    LegacyUISlidingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    virtual ~LegacyUISlidingIcon() = default;
+    LegacyUISlidingIcon(const LegacyUISlidingIcon&) = delete;
+
+    virtual void Destroy(); // at once
+    void Update();          // once a frame while it is active
+    void StartOpenAnimation();
+    void StartCloseAnimation(); // it stays active until it is out
+
+    virtual void SetActive(bool active);
+    bool IsActive() const { return _uiButton.IsActive(); }
+    bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }
+    void SetEnableControl(bool enabled);             // as the field wants it
+    void TotalizedEnableStatedChanged(bool enabled); // with all others
+
+protected:
+    void SetRootPosition(engine::Vector2 position); // of its middle, from the upper left corner, downwards
+    engine::Vector2 GetRootPosition() const { return _rootPosition; }
+    void SetBadge(std::int32_t count, const FieldMessageResource& message); // without a count it has none
+    std::int32_t GetCount() const { return _count; }
+
+    virtual void Locate(engine::Vector2 position) = 0; // button and badge
+    virtual void OnSliding() {}                        // it leaves its place
+    virtual void OnOpened() {}
+
+    LegacyUIRawImageButton _uiButton;
+    LegacyUIBadgeNumber _uiBadge;
+
+private:
+    static constexpr float OpenAnimDuration = 0.2f, CloseAnimDuration = 0.15f; // seconds
+
+    enum class AnimStateId { None = 0, Open = 1, Close = 2, Loop = 3 };
+
+    void Start(AnimStateId state);
+    void Slide(float shown); // from 0, beyond the edge, to 1
+    void SetEnabledColor(bool enabled);
+
+    AnimStateId _animState = AnimStateId::None;
+    float _currentTime = 0;
+    engine::Vector2 _rootPosition;
+    std::int32_t _count = 0;
+};
+
+} // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <memory>
+
+namespace game {
+
+class LegacyUIHardwareInfo;
+class LegacyUIIconButton;
+class LegacyUIRawImageButton;
+class LegacyUITemporaryRewardBoxButton;
+class MasterDatas;
+class Message;
+class UIGroupBattlePointGauge;
+class UIGroupBattleTimer;
+class UIInformationMessage;
+class UILoadingScreen;
+class UILogWindowController;
+class UIPopupMessageManager;
+struct FieldContext;
+
+// What the field always shows, whatever the player does: chat, speech balloons, the ticker, the device's state, the
+// buttons at the lower right, and the loading screen. The field makes it first, and shows and hides the buttons.
+class UICommonField final : public UIBase {
+public:
+    explicit UICommonField(UICanvas& canvas);
+    ~UICommonField() override;
+
+    void createLoading(const Message& commonMessage, const MasterDatas& masterDatas); // the loading screen
+    void createField(const FieldContext& fieldContext);                               // all the rest, once it is loaded
+
+    // Around menus.
+    void startFullScreen();
+    void stopFullScreen();
+    void HideButtons();                                     // at the lower right
+    void SetRoundTripTime(std::int32_t milliseconds) const; // of the connection; -1 without one
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+    std::shared_ptr<UILoadingScreen> uiLoadingScreen;
+    // From createField on.
+    std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
+    std::shared_ptr<UILogWindowController> uiLogWindowController;
+    std::unique_ptr<UIInformationMessage> uiInformationMessage;
+    std::unique_ptr<LegacyUIHardwareInfo> uiHardwareInfo;
+    std::unique_ptr<LegacyUIRawImageButton> uiVRButton, finishActionButton, uiRideStartButton;
+    std::unique_ptr<LegacyUIIconButton> screenShotButton;
+    std::unique_ptr<LegacyUITemporaryRewardBoxButton> uiTemporaryRewardBoxButton;
+    std::unique_ptr<UIGroupBattlePointGauge> uiGroupBattlePointGauge;
+    std::unique_ptr<UIGroupBattleTimer> uiGroupBattleTimer;
+
+protected:
+    void destroyObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+
+private:
+    std::unique_ptr<LegacyUIRawImageButton> CreateButton() const;
+    void SetStatusActive(bool active);
+    void locateObjects();
+
+    const FieldContext* _fieldContext = nullptr; // null until createField
+};
+
+} // namespace game

@@ -1,0 +1,163 @@
+#pragma once
+
+#include "ui/panel/UIControllable.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class CameraSnapControl;
+class FieldMain;
+class FieldSideMenus;
+class ImproveUISidePanelController;
+class LegacyUIFieldIconMenu;
+class LegacyUINoticeIconWindow;
+class LegacyUIPanelMissionIcon;
+class LegacyUIRawImageButton;
+class LegacyUIShopBanner;
+class LegacyUIShopIcon;
+class UIFieldAssistant;
+class UIFieldBossMatchingMessage;
+class UIFieldBuffList;
+class UIFieldCharacterManager;
+class UIFieldControlStick;
+class UIFieldMiniMap;
+class UIFieldTargetMenu;
+class UIGroupFinderJoinStopButton;
+class UIGroupFinderStateInfo;
+class UIMenuButton;
+class UIReceiveAssistantInfoMessage;
+class UIRideHarvestIcon;
+class UIWrapEffect;
+class UIWrapText;
+enum class NoticeIconType;
+enum class SoloMode;
+
+// What is seen of the field while the player walks: names, map, buttons, notices and the side panel. It shows and hides
+// them as the field says; what its buttons do is the field's affair, which asks for them once a frame.
+class UIField final : public UIControllable {
+public:
+    explicit UIField(FieldMain& field);
+    ~UIField() override;
+
+    void show(bool isSideMenu); // the player walks again, with the side panel open or not
+    void hide();                // but for what hides itself
+    // Around menus, which may leave the side panel to the player.
+    void startFullScreen(bool isSideMenu = false);
+    void stopFullScreen(bool isSideMenu = false);
+    bool IsFullScreen() const { return _isFullScreen; }
+    bool IsOpenSideMenu() const;
+
+    // What the map is like.
+    void SetQuestEventFlag(bool flag) { _isQuestEvent = flag; }
+    bool IsQuestEvent() const { return _isQuestEvent; }
+    void SetPvPExitButtonEnable(bool enable) { _isPvPExitButtonEnable = enable; }
+    void SetHousingActive(bool active) { _isHousingActive = active; }
+    void SetShowDungeonExitButton(bool show);
+    bool IsShowDungeonExitButton() const { return !_hideExitFlag; }
+    void setChannelMode(std::int32_t id, SoloMode type);
+
+    void HideAutoRunButton();
+    void ViewAutoRunButton(); // unless the side panel is open, as the next
+    void HideAutoBattleButton();
+    void ShowAutoBattleButton();
+
+    void setCancelAssistantButtonVisible(bool visible);
+
+    void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
+    void NeedToShowNoticeButton(); // once all have been told
+    bool GetNoticeIconPushedFlag(NoticeIconType type) const;
+    void PushNoticeIcon();   // opens or closes the notices, if that was pushed
+    void PlayNoticeEffect(); // something new flies in
+
+    void UpdateFieldBuffList(); // turns the list over, if that was pushed
+    void RefreshBuffs();        // the player's buffs are others
+    void SetGemCount(std::int32_t count);
+    void SetFreeGachaCount(std::int32_t count);
+    void SetPresentBoxCount(std::int32_t count);
+
+    bool ShowCameraSnapMenu();
+    void CloseCameraSnapMenu();
+    UIFieldTargetMenu* GetTargetMenu() const;
+
+    void CalledChangedScreenSize() override;
+
+    std::shared_ptr<UIFieldCharacterManager> uiFieldCharacterManager;
+    std::shared_ptr<UIFieldMiniMap> uiMiniMap;
+    std::shared_ptr<UIFieldControlStick> uiControlStick;
+    std::shared_ptr<UIFieldBossMatchingMessage> uiFieldSystemMessage;
+    std::shared_ptr<UIReceiveAssistantInfoMessage> uiFieldAssistantMessage;
+    std::unique_ptr<UIFieldAssistant> uiAssistantPopWindow;
+    std::shared_ptr<UIMenuButton> uiDungeonExitButton, uiAutoRunButton, uiCancelAssistantButton;
+    std::unique_ptr<LegacyUIRawImageButton> uiAutoBattleButton, uiChannelButton, uiPvPExitButton;
+    std::unique_ptr<LegacyUIShopBanner> uiShopBanner;
+    std::unique_ptr<LegacyUIShopIcon> uiShopIcon;
+    std::unique_ptr<LegacyUIPanelMissionIcon> uiPanelMissionIcon;
+    std::unique_ptr<LegacyUIFieldIconMenu> uiIconMenu;
+    std::unique_ptr<UIGroupFinderStateInfo> uiGroupFinderStateInfo;
+    std::unique_ptr<UIGroupFinderJoinStopButton> uiGroupFinderJoinStopButton;
+    std::unique_ptr<UIRideHarvestIcon> uiRideHarvestIcon;
+    std::unique_ptr<UIFieldBuffList> uiFieldBuffList;
+    std::unique_ptr<ImproveUISidePanelController> uiImproveSidePanel;
+    std::unique_ptr<FieldSideMenus> uiSideMenus;
+
+protected:
+    void createObjects() override;
+    void destroyObjects() override;
+    void updateNormal() override;
+    void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
+    void totalizedEnableStatedChanged(bool enable) override;
+
+private:
+    // A mark that something is waiting, and how it comes.
+    struct NoticeEffect {
+        std::shared_ptr<UIWrapEffect> mark, flight;
+        std::optional<float> time; // seconds that it has flown
+        float seed = 0;
+    };
+
+    void CreateNames();
+    void CreateButtons();
+    void CreateWidgets();
+    void CreateSidePanel();
+    void locateObjects();
+    template <class T>
+    std::shared_ptr<T> AddHidden(std::shared_ptr<T> element);
+    std::shared_ptr<UIMenuButton> CreateMenuButton(std::int32_t layer, std::int32_t width, std::int32_t height,
+                                                   std::int32_t message);
+    std::unique_ptr<LegacyUIRawImageButton> CreateExitButton();
+
+    bool IsGroupBattle() const;
+    bool HasSideMenu() const; // a level of the side panel is open
+    void OpenIcons();         // at the left, those that there are
+    void CloseIcons();
+    void UpdateVisibility(); // of what depends on the map and the player
+    void ShowBuffList();
+    void ResumeQuestMenuIcon();
+    void OnPushSidePanel();
+    void OnPopSidePanel();
+    bool IsShowingDungeonExitButton() const;
+    void OnMiniMapSizeChangeButtonPushed(bool isBigMap);
+    void UpdateMapNames();
+    void PlayNoticeEffectInternal(bool flies);
+    void UpdateNoticeEffect();
+    void HideNotices();
+
+    FieldMain& _field;
+    std::array<std::shared_ptr<UIWrapText>, 5> _uiMapNames; // over the ways out that are near
+    std::unique_ptr<LegacyUINoticeIconWindow> _uiNoticeIconWindow;
+    NoticeEffect _noticeEffect;
+    std::unique_ptr<CameraSnapControl> _cameraSnap;
+
+    bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
+    bool _mapNameVisible = false;
+    bool _noticeIconActiveFlag = false; // there are notices
+    bool _hasNoticeIcon = false;        // and they may show
+    bool _isFullScreen = false;
+    bool _wereNamesSuspended = false; // before the full screen
+};
+
+} // namespace game

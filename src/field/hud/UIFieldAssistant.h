@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class FieldMessageResource;
+class UIPopupWindow;
+
+// What the field asks and tells about help in battles, one at a time.
+class UIFieldAssistant {
+public:
+    explicit UIFieldAssistant(const FieldMessageResource& message) : _message(message) {}
+    ~UIFieldAssistant();
+
+    void ShowRecruitmentPopup();     // whether to call for help
+    void ShowRequestMatchingPopup(); // somebody needs the player
+    void ShowTargetBattleFinishedPopup(bool isMove);
+    void SuspendPopup();
+    std::int32_t GetResult() const; // as of a UIPopupWindow; NONE as well when nothing is shown
+
+private:
+    void ShowPopupWithOK(std::int32_t title, std::int32_t text);
+
+    const FieldMessageResource& _message;
+    std::shared_ptr<UIPopupWindow> _popup; // null when none is shown
+};
+
+} // namespace game

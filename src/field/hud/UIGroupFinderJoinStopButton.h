@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+class GroupFinderInfoList;
+class Message;
+class UICanvas;
+
+// Keeps others from joining the group content that the player is in, where that is allowed.
+class UIGroupFinderJoinStopButton {
+public:
+    UIGroupFinderJoinStopButton(UICanvas& canvas, const LegacyUICreator& uiCreator, const GroupFinderInfoList& list,
+                                const Message& fieldMessage);
+    void Destroy() { _uiJoinStopButton.Destroy(); }
+
+    void SetActive(bool active); // it is seen only where it can be used
+    bool IsActive() const { return _uiJoinStopButton.IsActive(); }
+    bool GetPushedFlag() const { return IsActive() && _uiJoinStopButton.GetPushedFlag(); }
+    void SetPosition(float x, float y) { _uiJoinStopButton.SetPosition(x, y); }
+
+private:
+    const GroupFinderInfoList& _groupFinderInfoList;
+    LegacyUIRawImageButton _uiJoinStopButton;
+};
+
+} // namespace game

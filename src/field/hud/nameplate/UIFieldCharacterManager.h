@@ -1,0 +1,69 @@
+#pragma once
+
+#include "field/info/ExpTargetList.h"
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+class CharacterManager;
+class SaveData;
+class UIBattlePlayerStatusExp;
+class UIFieldNameplateOnHead;
+class UIFieldTargetMenu;
+class UIGauge;
+class UIWrapText;
+struct FieldContext;
+
+// The names over the heads of those who are near the player, what the player's own have learned, and how a great
+// monster fares. It also has the menu of whom the player can talk to.
+class UIFieldCharacterManager final : public UIBase, public ExpNameplates {
+public:
+    UIFieldCharacterManager(UICanvas& canvas, const FieldContext& fieldContext,
+                            std::shared_ptr<UIFieldTargetMenu> targetMenu);
+
+    UIFieldTargetMenu& GetTargetMenu() const { return *uiFieldTargetMenu; }
+    void showTargetMenu(bool show);
+    // In a group battle: friends and opponents are told apart. 0 for nobody's.
+    void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
+    void updateCharacter(std::int32_t characterId); // a player who has another name now
+    void removeCharacter(const Character& character);
+    void updateCharacterList(const SaveData& saveData); // the party
+
+    void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
+                      std::int32_t prevBaseExp, std::int32_t nextBaseExp, std::int32_t prevBaseNextExp,
+                      std::int32_t nextBaseNextExp) override;
+    void showBaseLevelUp(std::int32_t characterId) override;
+    bool isShowExp() const;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32; // the rest for the makers
+    using Plate = std::shared_ptr<UIFieldNameplateOnHead>;
+
+    float GetSquaredDistance(const Character& character) const; // from the player
+    bool HasPlate(const Character& character) const;
+    UIFieldNameplateOnHead* FindPlateFor(const Character& character);
+    static void Free(UIFieldNameplateOnHead& plate);
+    void UpdatePlates();
+    void UpdatePlayerStatuses();
+    void UpdateRaidGauge();
+    UIBattlePlayerStatusExp* FindStatus(std::int32_t characterId) const; // null for others' characters
+
+    const FieldContext& _fieldContext;
+    std::array<Plate, CHARACTER_ARRAY_MAX> uiStatusOnHead;
+    std::array<std::shared_ptr<UIBattlePlayerStatusExp>, 2> uiPlayerStatuses;
+    std::shared_ptr<UIGauge> uiRaidLifeGauge;
+    std::shared_ptr<UIWrapText> uiRaidTimeText;
+    std::shared_ptr<UIFieldTargetMenu> uiFieldTargetMenu;
+    std::int32_t _currentPartyId = 0;
+};
+
+} // namespace game

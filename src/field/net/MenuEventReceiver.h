@@ -1,0 +1,44 @@
+#pragma once
+
+#include "net/packet/Packet.h"
+
+namespace game {
+
+struct TradeData;
+
+// A menu or scene of the field that waits for events of the server. It says which; FieldEventDispatch.cpp and the
+// FieldNetworkReceiver know which menus an event may be for, and give it to the first of them that is open.
+//
+//     class NpcShopMain final : public IScene, public MenuEventReceiver {
+//     public:
+//         void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
+//
+//     private:
+//         void OnRecvEvent(const EventPacketBase& event) override {
+//             Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
+//         }
+class MenuEventReceiver {
+public:
+    virtual void OnRecvEvent(const EventPacketBase& event) = 0;
+    // What an InventoryUpdateEvent brings and takes, which follows.
+    virtual void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& /*gained*/, const TradeData& /*lost*/) {}
+
+protected:
+    ~MenuEventReceiver() = default;
+
+    template <auto... handlers>
+    void Receive(const EventPacketBase& event) {
+        (TryHandler(handlers, event) || ...);
+    }
+
+private:
+    template <class Menu, class Event>
+    bool TryHandler(void (Menu::*handler)(const Event&), const EventPacketBase& event) {
+        if (event.GetEventCode() != Event::Code)
+            return false;
+        (static_cast<Menu&>(*this).*handler)(static_cast<const Event&>(event));
+        return true;
+    }
+};
+
+} // namespace game

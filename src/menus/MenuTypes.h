@@ -1,0 +1,61 @@
+#pragma once
+
+namespace game {
+
+// With what a menu of the field begins, for those who open it.
+
+// The smith's pages.
+enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
+
+// The web shop's.
+enum class WebShopBootType { Gacha = 0, Shop = 1, Change = 2, GemShop = 3 };
+
+// What friends, guild and party offer.
+enum class CommunityMenuMode {
+    None = 0, // all of it
+    FriendTalk = 1,
+    FriendRemove = 2,
+    BondChange = 3,
+    BondApplicant = 4,
+    BondAppointLeader = 5,
+    BondDismissalLeader = 6,
+    BondRemoveMember = 7,
+    BondLeave = 8,
+    BondMemberList = 9,
+    BondMessage = 10,
+    BondJoinSetting = 11,
+    BondExtend = 12,
+    BondQuest = 13,
+    BondQuestGroup = 14,
+    BondQuestPersonal = 15,
+    BondHideoutInfo = 16,
+    BondPermission = 17,
+    BondHideoutEnter = 18,
+    PartyMember = 19,
+    PartyChangeLeader = 20,
+    PartyRecruitInfo = 21,
+    PartyRecruitList = 22,
+    Comeback = 23,
+};
+
+// Why the player is asked about the auto battle.
+enum class ConfirmType {
+    None = 0,
+    StopByUser = 1,
+    StopByBagIsFull = 2,
+    DisableStartByNoEnemy = 3,
+    DisableStartByRiding = 4,
+};
+
+// What the help shows.
+enum class HelpType {
+    Information = 0,
+    Help = 1,
+    Terms = 2,
+    PrivacyPolicy = 3,
+    Contact = 4,
+    FAQ = 5,
+    Enquete = 6,
+};
+
+} // namespace game

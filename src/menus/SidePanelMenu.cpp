@@ -1,0 +1,85 @@
+#include "menus/SidePanelMenu.h"
+
+#include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+
+namespace game {
+
+SidePanelMenu::SidePanelMenu() = default;
+SidePanelMenu::~SidePanelMenu() = default;
+
+void SidePanelMenu::Open(const FieldContext& fieldContext) {
+    _fieldContext = &fieldContext;
+    _sidePanel = fieldContext.uiField->uiImproveSidePanel.get();
+    if (ImproveUISidePanel* panel = _sidePanel->PushPanel(_level))
+        panel->SetEnableControl(false);
+    _state = StateId::Load;
+}
+
+void SidePanelMenu::Update() {
+    switch (_state) {
+        case StateId::Load:
+            if (IsReady())
+                _state = StateId::Init;
+            return;
+        case StateId::Init:
+            if (_sidePanel->IsAnimation())
+                return;
+            _observer = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(
+                UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+                static_cast<UIControllableObserverListner&>(*this)));
+            CreateWidgets();
+            _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
+            LocateObjects();
+            _state = StateId::Update;
+            return;
+        case StateId::Update:
+            return UpdateMenu();
+        case StateId::Release:
+            if (!IsAnimation() && !_sidePanel->IsAnimation())
+                Destroy();
+            return;
+        case StateId::Null:
+            return;
+    }
+}
+
+void SidePanelMenu::Close() {
+    if (!IsOpen())
+        return;
+    _observer->setEnableControl(false);
+    _sidePanel->PopPanel();
+    StartCloseAnimation();
+    _state = StateId::Release;
+}
+
+void SidePanelMenu::Destroy() {
+    const StateId state = std::exchange(_state, StateId::Null);
+    if (state == StateId::Null)
+        return;
+    if (_observer) {
+        _observer->setDestroyImmediately();
+        DestroyWidgets();
+    }
+    if (_sidePanel->IsCurrentPanel(_level))
+        _sidePanel->PopPanelImmediate();
+    _sidePanel->TotalizedEnableStatedChanged(true);
+}
+
+void SidePanelMenu::SelectButton(std::int32_t tag) { _sidePanel->GetCurrentSidePanel()->SelectButton(tag); }
+void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl(enabled); }
+
+void SidePanelMenu::CalledChangedScreenSize() {
+    if (IsOpen())
+        LocateObjects();
+}
+
+void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
+    _sidePanel->TotalizedEnableStatedChanged(enable);
+    SetWidgetsEnabled(enable);
+}
+
+} // namespace game

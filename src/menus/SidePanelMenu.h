@@ -1,0 +1,70 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/hud/SidePanelData.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class ImproveUISidePanelController;
+struct FieldContext;
+
+// What all menus beside the side panel share: they have a level of it while they are open, are locked by popups, and
+// slide out before they are gone. A menu adds its buttons and opens; then it is asked for everything else:
+//
+//     void ItemMenuMain::Start(const FieldContext& fieldContext) {
+//         AddButton(Sort, SideMenuIcon::General, "Sort");
+//         Open(fieldContext);
+//     }
+class SidePanelMenu : public IScene, private ISidePanelMenu, private UIControllableObserverListner {
+public:
+    ~SidePanelMenu() override;
+
+    void Destroy() final;
+    void Update() final;
+    bool IsFinished() final { return _state == StateId::Null; }
+
+protected:
+    SidePanelMenu();
+
+    void AddButton(std::int32_t tag, SideMenuIcon icon, std::string text) {
+        _level.PushButtonData(tag, icon, std::move(text));
+    }
+    void Open(const FieldContext& fieldContext);
+    void Close(); // the player has chosen, or doesn't want to
+    bool IsOpen() const { return _state == StateId::Update; }
+    const FieldContext& GetFieldContext() const { return *_fieldContext; }
+
+    void SelectButton(std::int32_t tag);
+    void SetEnableControl(bool enabled); // of the whole menu
+
+    virtual bool IsReady() { return true; } // whether all that it shows has come
+    virtual void CreateWidgets() = 0;
+    virtual void DestroyWidgets() = 0;
+    virtual void LocateObjects() = 0; // whenever the screen has another size
+    virtual void UpdateMenu() = 0;
+    virtual void OnPushedButton(std::int32_t /*tag*/) {}
+    virtual void SetWidgetsEnabled(bool /*enabled*/) {}
+    virtual void StartCloseAnimation() {}
+    virtual bool IsAnimation() const { return false; }
+
+private:
+    enum class StateId { Null, Load, Init, Update, Release };
+
+    void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override { OnPushedButton(tag); }
+    void OnPointerUpMenuBackButton(bool) override { Close(); }
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+
+    StateId _state = StateId::Null;
+    const FieldContext* _fieldContext = nullptr;
+    ImproveUISidePanelController* _sidePanel = nullptr;
+    SidePanelData _level{*this};
+    std::shared_ptr<UIControllableObserver> _observer;
+};
+
+} // namespace game

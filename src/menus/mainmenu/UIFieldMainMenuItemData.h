@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+enum class FieldMainMenuResultType;
+struct FieldContext;
+
+// Something that can be opened from the main menu, and whether it can be now.
+struct UIFieldMainMenuItemData {
+    enum class IconType {
+        None = 0,
+        General = 1,
+        Character = 2,
+        Skill = 3,
+        Item = 4,
+        Shop = 5,
+        Friend = 6,
+        System = 7,
+        PresentBox = 8,
+        RaidReward = 9,
+        TemporaryRewardBox = 10,
+    };
+    enum class MenuTransitionResult {
+        Success = 0,
+        Failed = 1,
+        FeatureNotSupported = 2, // it isn't even listed
+        NotFoundPartner = 3,     // the partner isn't in the party
+        Housing = 4,             // the player is in a house
+        GroupBattle = 5,
+    };
+
+    bool IsEnabled() const { return menuTransitionResult == MenuTransitionResult::Success; }
+
+    FieldMainMenuResultType itemType{};
+    IconType iconType = IconType::None;
+    std::string title;
+    MenuTransitionResult menuTransitionResult = MenuTransitionResult::Success;
+};
+
+class UIFieldMainMenuItemDataList {
+public:
+    using MenuTransitionResult = UIFieldMainMenuItemData::MenuTransitionResult;
+
+    // Also for whoever opens one of these from elsewhere.
+    static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
+
+    void LoadMainMenuList(const FieldContext& context);
+    void LoadCourseMenuList(const FieldContext& context); // what usually takes a walk to somebody
+
+    std::vector<UIFieldMainMenuItemData> records;
+};
+
+} // namespace game

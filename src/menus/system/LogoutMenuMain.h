@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class FieldMain;
+class UIPopupWindow;
+
+// Asks whether to leave the game for the title, and tells the server. The field ends when that has answered.
+class LogoutMenuMain final : public IScene, public MenuEventReceiver {
+public:
+    LogoutMenuMain();
+    ~LogoutMenuMain() override;
+
+    void Start(FieldMain& field);
+    bool GetResult() const { return _isLogout; } // the player leaves
+    void OnRecvLogoutEvent();
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+
+private:
+    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // the only one that it gets
+    enum class StateId : std::int32_t { Null = 0, Update = 1, WaitLogout = 2 };
+
+    StateId _state = StateId::Null;
+    FieldMain* _field = nullptr;
+    std::shared_ptr<UIPopupWindow> _confirm;
+    bool _isLogout = false;
+};
+
+} // namespace game

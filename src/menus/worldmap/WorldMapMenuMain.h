@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/gesture/LegacyUIGestureRecognizer.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class FieldMain;
+class LegacyUIMoneyWindow;
+class UIFieldWorldMapPlace;
+class UIMenuButton;
+class UIPopupWindow;
+class UIWrapImage;
+struct MapData;
+struct TraveledWorldMapListEvent;
+struct WarpData;
+
+// A picture of the whole world with the places where the player has been. The player moves and zooms it, and taps a
+// place twice to walk there by itself or, in the other use, to be there at once.
+class WorldMapMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class WorldMapType { Default = 0, Warp = 1 };
+
+    static constexpr float ZoomDistanceMin = 0.5f, ZoomDistanceMax = 1;
+    static constexpr float PanDistanceMax = 512; // of the picture's pixels, each way
+    static constexpr std::int32_t DefaultMapSize = 2048;
+
+    WorldMapMenuMain();
+    ~WorldMapMenuMain() override;
+
+    // The map that the player is led to already is -1 for none.
+    void Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId);
+    const WarpData* GetResult() const { return _selectWarpData; } // null unless a journey was chosen
+    bool GetResultMapNavigation() const { return _selectNavigationMapId != 0; }
+    void OnRecvTraveledWorldMapListEvent(const TraveledWorldMapListEvent& event);
+
+private:
+    struct Route {
+        std::size_t startNode, endNode; // of _places
+        std::shared_ptr<UIWrapImage> bar;
+    };
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void StartCloseAnimation() override;
+
+    void CreatePlaces();
+    void CreateRoutes();
+    std::shared_ptr<UIWrapImage> CreateMarker(std::int32_t uvX);
+    void CreateGestures();
+    void CentreOnCurrentPlace();
+    std::int32_t GetPlaceIndex(std::int32_t placeId) const; // -1 for none, as the next
+    std::int32_t GetPlaceIndexOfMap(std::int32_t mapId) const;
+
+    void Zoom(float distance);
+    void MoveTarget(engine::Vector2 delta, float sensitivity);
+    void ManipulateMap(const LegacyUIManipulatorEvent& event, float translateSensitivity, float zoomSensitivity);
+    void OnTouchTap(engine::Vector2 position);
+
+    void SelectPlace(std::int32_t index);
+    void DecidePlace();
+    void DecidePlaceForDefault();
+    void DecidePlaceForWarp();
+    // What the current map leads to at once, if that belongs to the place.
+    std::pair<const MapData*, const WarpData*> FindWarp(std::int32_t placeId) const;
+    const MapData* GetPlaceMapDataForDefault() const; // of the selected place; null where the player can't walk to
+    bool IsAutoRunEnabled(std::int32_t mapId) const;
+    void ShowConfirm(std::string_view title, std::string_view text);
+    void UpdateConfirm();
+
+    FieldMain* _field = nullptr;
+    WorldMapType _bootType = WorldMapType::Default;
+    std::int32_t _naviGoalMapId = -1;
+    std::optional<std::vector<std::int32_t>> _releasePlaceIDs; // once the server has told them
+
+    std::shared_ptr<UIWrapImage> _background, _loadingCloud, _worldMap;
+    std::vector<Route> _routes;
+    std::vector<std::shared_ptr<UIFieldWorldMapPlace>> _places;
+    std::shared_ptr<UIWrapImage> _navigationIcon, _currentMapIcon;
+    std::int32_t _navigationPlace = -1, _currentMapPlace = -1, _selectedPlace = -1; // of _places
+    std::shared_ptr<UIMenuButton> _zoomButton;
+    std::unique_ptr<LegacyUIMoneyWindow> _moneyWindow;
+    LegacyUIGestureRecognizer _gesture;
+    engine::Ref<LegacyUIView> _gestureView;
+
+    float _zoom = ZoomDistanceMax;
+    bool _isBig = true;        // what the button says
+    engine::Vector2 _worldPut; // how far the picture is moved
+
+    std::shared_ptr<UIPopupWindow> _confirm; // while the player is asked
+    const WarpData* _selectWarpData = nullptr;
+    std::int32_t _selectNavigationMapId = 0;
+};
+
+} // namespace game

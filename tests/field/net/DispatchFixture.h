@@ -1,0 +1,56 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "field/net/ReceiverFixture.h"
+#include "net/field/EventFrames.h"
+#include "net/field/FieldConnection.h"
+#include "net/field/NetworkControllerForField.h"
+
+namespace game {
+
+// A field whose events come from the server, on the way that they take in the game.
+class DispatchTest : public ReceiverTest, protected FieldConnection {
+protected:
+    // A menu that notes what it gets.
+    struct Menu : IScene, MenuEventReceiver {
+        explicit Menu(std::vector<EventCode>& events) : taken(events) {}
+        void OnRecvEvent(const EventPacketBase& event) override { taken.push_back(event.GetEventCode()); }
+        void Destroy() override {}
+        void Update() override {}
+        bool IsFinished() override { return false; }
+
+        std::vector<EventCode>& taken;
+    };
+    using Events = std::vector<EventCode>;
+
+    DispatchTest() {
+        context.sendBuffer = &requests;
+        saveData.characterDatas[0].id = kPlayer;
+        saveData.characterDatas[1].id = kPartner;
+        Receive();
+    }
+
+    Events& Open(SceneSlotBase& slot) {
+        Events& events = _events.emplace_back();
+        slot.Set(std::make_unique<Menu>(events));
+        return events;
+    }
+
+    NetworkControllerForField& Net() { return *field.netField; }
+    // Over a controller of its own. The queues hold what is for later.
+    template <class... Packets>
+    void Receive(const Packets&... events) {
+        EventPacketQueue queue;
+        AddEvents(queue, events...);
+        field.netField = std::make_unique<NetworkControllerForField>(client, std::move(queue));
+        Net().Service(receiver);
+        EXPECT_FALSE(Net().ErrorHasOccurred());
+    }
+
+    NetworkCommandBuffer requests;
+
+private:
+    std::deque<Events> _events;
+};
+
+} // namespace game

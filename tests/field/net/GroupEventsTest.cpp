@@ -1,0 +1,185 @@
+#include "core/const/CommandEffectType.h"
+#include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapData.h"
+#include "field/info/ServerMessenger.h"
+#include "field/net/DispatchFixture.h"
+#include "field/net/FieldNetworkUpdaters.h"
+#include "net/command/RequestReceiver.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/social/PartyMessages.h"
+
+namespace game {
+namespace {
+
+using AssistantState = AssistantRequestState::StateId;
+
+struct GroupEvents : DispatchTest {
+    struct Ticker : IServerMessage {
+        void AddServerMessage(std::string message, ServerMessageType, std::int64_t, std::int32_t) override {
+            text = std::move(message);
+        }
+        std::string text = "waiting";
+    };
+
+    GroupEvents() {
+        messages.fieldMessage = MakeTexts({3049, 3050, 3051});
+        field.serverMessenger = &messenger;
+    }
+
+    static GroupFinderEvent MakeFinderEvent(GroupFinderMatchResult result, GroupFinderState state,
+                                            GroupFinderOperationCode code = GroupFinderOperationCode::GroupStateInfo) {
+        GroupFinderEvent event;
+        event.Operation = code;
+        event.Result = result;
+        event.State = state;
+        event.MstGroupFinderId = 7;
+        event.Member = 2;
+        return event;
+    }
+
+    Ticker ticker;
+    ServerMessenger messenger{ticker};
+    FieldNetworkGroupFinderUpdater groupFinder{field, receiver};
+    FieldNetworkPartyUpdater party{field, receiver};
+};
+
+TEST_F(GroupEvents, ThePartySaysWhoComesAndGoes) {
+    PartyInfoEvent event;
+    event.PartyId = 4;
+    event.PlayerId = kPlayer;
+    event.PlayerName = "Ada";
+    event.Type = PartyNotifyType::Join;
+    Receive(event);
+    EXPECT_TRUE(userData.partyInfo.IsJoined());
+    EXPECT_TRUE(saveData.contactListData.contactList.empty());
+
+    event.PlayerName = "Ida";
+    event.PlayerId = 200;
+    Receive(event);
+    event.PlayerId = 201;
+    userData.blockList.AddBlockData({201, ""});
+    Receive(event);
+    ASSERT_EQ(saveData.contactListData.contactList.size(), 1u);
+    EXPECT_EQ(saveData.contactListData.contactList[0].PartnerId, 200);
+    EXPECT_EQ(saveData.contactListData.contactList[0].Type, ContactType::Party);
+
+    event.Type = PartyNotifyType::Expulsion;
+    Receive(event);
+    EXPECT_TRUE(userData.partyInfo.IsJoined());
+    event.PlayerId = kPlayer;
+    event.Type = PartyNotifyType::Leave;
+    Receive(event);
+    EXPECT_FALSE(userData.partyInfo.IsJoined());
+
+    std::string lines;
+    for (const LogWindowMessage& message : saveData.chatLogMessages.records)
+        lines += message.msg + "/";
+    EXPECT_EQ(lines, "3049 Ada /3049 Ida /3049 Ida /3050 Ida /3051 Ida /");
+}
+
+// Whoever asked for help takes that back when the others don't come.
+TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
+    RequestReceiver server;
+    context.sendBuffer = &server.requests;
+    Receive(MatchingStartEvent());
+    party.Update();
+    field.requestAssistantState.SetState(AssistantState::Request);
+    MatchingResultEvent result;
+    result.result = MatchingResponseCode::FailureOutOfArea;
+    Receive(result);
+    party.Update();
+    EXPECT_EQ(server.Take<AssistantRecruitmentReq>().RecruitmentCode, AssistantReqCode::Cancel);
+    EXPECT_EQ(ticker.text, "");
+    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+}
+
+TEST_F(GroupEvents, HelpersWaitUntilTheyAreNeeded) {
+    AssistantApplicationEvent event;
+    event.ResultCode = AssistanEventCode::Failed;
+    Receive(event);
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    event.ResultCode = AssistanEventCode::Accepted;
+    Receive(event);
+    EXPECT_EQ(field.matchingInfo.GetMatchingType(), MatchingType::Assistant);
+    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::Receive);
+    Receive(AssistantMatchingEvent());
+    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::Received);
+    event.ResultCode = AssistanEventCode::Cancel;
+    Receive(event);
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    EXPECT_EQ(field.requestAssistantState.GetState(), AssistantState::None);
+}
+
+TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
+    using Result = GroupFinderMatchResult;
+    using State = GroupFinderState;
+    EXPECT_FALSE(groupFinder.IsEventReceived() || groupFinder.Update());
+    GroupFinderInfoList& content = field.groupFinderInfoList;
+    Receive(MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember),
+            MakeFinderEvent(Result::AddMember, State::WaitGroupMember),
+            MakeFinderEvent(Result::ChangeWaitMatching, State::SelectionFixMember),
+            MakeFinderEvent(Result::ChangeEnterField, State::ExitField));
+    EXPECT_FALSE(content.IsActive()); // until the field asks
+    EXPECT_TRUE(groupFinder.Update());
+    EXPECT_TRUE(content.IsSelectionFixMemberState());
+    EXPECT_EQ(content.GetPlayerNum(), 2);
+    EXPECT_EQ(field.GetState(), FieldState::None); // the last has to wait
+    EXPECT_TRUE(groupFinder.Update());
+    EXPECT_EQ(field.GetState(), FieldState::MapChangeRequest);
+    field.matchingInfo.MatchingAbort(); // one for all of it
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+}
+
+TEST_F(GroupEvents, ACanceledGroupIsOver) {
+    using Result = GroupFinderMatchResult;
+    using State = GroupFinderState;
+    field.groupFinderInfoList.SetCancel();
+    Receive(MakeFinderEvent(Result::AddMember, State::WaitGroupMember));
+    EXPECT_FALSE(groupFinder.Update());
+    EXPECT_FALSE(field.groupFinderInfoList.IsActive());
+
+    // What came before a party's cancellation belongs to it.
+    field.groupFinderInfoList.Clear();
+    const GroupFinderEvent cancel = MakeFinderEvent(Result::CancelParty, State::None);
+    Receive(cancel, MakeFinderEvent(Result::ChangeEnterField, State::ExitField), cancel,
+            MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember));
+    EXPECT_FALSE(groupFinder.Update());
+    EXPECT_TRUE(field.groupFinderInfoList.IsWaitingGroupMemberState());
+}
+
+TEST_F(GroupEvents, ADungeonIsLeftWithAnItem) {
+    GroupFinderData& row = masterDatas.masterGroupFinderData->records.emplace_back();
+    row.id = 7;
+    row.contentCategory = GroupFinderContentCategory::Dungeon;
+    GroupFinderEvent event =
+        MakeFinderEvent(GroupFinderMatchResult::PlayGroupFinder, GroupFinderState::PlayingGroupFinder);
+    event.CanJoinStop.emplace(std::uint8_t{1});
+    const auto canExit = [&] {
+        Receive(event);
+        EXPECT_FALSE(groupFinder.Update());
+        return field.groupFinderInfoList.CanContentExit();
+    };
+    EXPECT_FALSE(canExit());
+    EXPECT_TRUE(field.groupFinderInfoList.CanContentJoinStop());
+    MapData dungeon;
+    dungeon.warpMapPosId = 3;
+    map.mapData = &dungeon;
+    EXPECT_FALSE(canExit());
+    ItemData& exit = masterDatas.masterItemData->records.emplace_back();
+    exit.id = 9;
+    exit.itemEffects[0].type = CommandEffectType::Teleport;
+    const auto item = userData.inventory.bag.items.emplace_back(std::make_shared<UniqueItemData>());
+    item->itemId = 9;
+    EXPECT_FALSE(canExit()); // none is left of it
+    item->stack = 1;
+    EXPECT_TRUE(canExit());
+    row.contentCategory = GroupFinderContentCategory::GroupBattle;
+    EXPECT_FALSE(canExit());
+    map.mapData = nullptr;
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,152 @@
+#include "data/master/job/MasterJobWeaponQuestData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/item/TradeData.h"
+#include "field/net/DispatchFixture.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/shop/BazarMessages.h"
+#include "net/message/social/FriendMessages.h"
+
+namespace game {
+namespace {
+
+using MenuEvents = DispatchTest;
+
+TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
+    BondMyListEvent guilds;
+    guilds.MaxBondAffiliation = 3;
+    Receive(guilds, BazarAccessEvent()); // nobody waits, and nothing happens but what isn't the menu's
+    EXPECT_EQ(userData.bondSlot, 3);
+
+    const Events& status = Open(field.sceneList.statusMenu);
+    const Events& market = Open(field.sceneList.marketMenu);
+    Receive(guilds, BazarAccessEvent(), JobListEvent());
+    EXPECT_EQ(status, (Events{EventCode::BondMyList, EventCode::JobList}));
+    EXPECT_EQ(market, (Events{EventCode::BazarAccess}));
+
+    const Events& community = Open(field.sceneList.communityMenu);
+    Receive(guilds);
+    EXPECT_EQ(community, (Events{EventCode::BondMyList}));
+    EXPECT_EQ(status.size(), 2u);
+}
+
+// The menu only wants to know that it is done; the field still has to leave the map.
+TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
+    const Events& logout = Open(field.sceneList.logoutMenu);
+    const Events& duel = Open(field.sceneList.duelMenu);
+    Receive(LogoutEvent(), ExitFieldEvent());
+    EXPECT_EQ(logout, (Events{EventCode::Logout}));
+    EXPECT_EQ(duel, (Events{EventCode::ExitField}));
+    EXPECT_TRUE(Net().PopLogoutEvent());
+    EXPECT_TRUE(Net().netWalk.PopExitFieldEvent(Net().packetError));
+}
+
+TEST_F(MenuEvents, JobWeaponsHearOfTheirQuests) {
+    const Events& jobs = Open(field.sceneList.jobChangeMenu);
+    const Events& weapons = Open(field.sceneList.jobWeaponMenu);
+    masterDatas.masterJobWeaponQuestData->records.emplace_back().questId = 7;
+    QuestOperationEvent quest;
+    quest.Category = QuestCategory::Job;
+    quest.QuestId = 8;
+    Receive(quest);
+    EXPECT_EQ(jobs, (Events{EventCode::QuestOperation}));
+    EXPECT_TRUE(weapons.empty());
+    quest.Category = QuestCategory::Main;
+    quest.QuestId = 7;
+    Receive(quest);
+    EXPECT_EQ(jobs.size(), 1u);
+    EXPECT_EQ(weapons, (Events{EventCode::JobWeapon}));
+}
+
+// Changes of the bag are for the menu that has asked for them.
+TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
+    const Events& quests = Open(field.sceneList.questMenu);
+    const Events& shop = Open(field.sceneList.npcShopMenu);
+    const Events& exit = Open(field.sceneList.dungeonExitMenu);
+    InventoryUpdateEvent event;
+    event.responseCode = InventoryUpdateResponseCode::BagIsFull; // which the menu has to know as well
+    event.tradeType = TradeType::QuestReward;
+    Receive(event);
+    EXPECT_EQ(quests.size(), 1u);
+    EXPECT_TRUE(shop.empty());
+    event.tradeType = TradeType::ItemUse;
+    event.tradeId = 9;
+    Receive(event);
+    EXPECT_TRUE(exit.empty());
+    event.tradeId = NetworkCommandBuffer::InventoryForDungeonExit;
+    Receive(event);
+    EXPECT_EQ(exit.size(), 1u);
+}
+
+TEST_F(MenuEvents, PresentsAreAnsweredOnceToWhomeverWaits) {
+    field.inventoryRequests = {0, 0};
+    InventoryUpdateEvent event;
+    event.responseCode = InventoryUpdateResponseCode::BagIsFull;
+    event.tradeType = TradeType::ItemPresent;
+    Receive(event);
+    EXPECT_EQ(field.inventoryRequests.size(), 1u);
+    const Events& presents = Open(field.sceneList.partnerPresentMenu);
+    Receive(event);
+    EXPECT_EQ(field.inventoryRequests.size(), 1u);
+    EXPECT_EQ(presents.size(), 1u);
+}
+
+TEST_F(MenuEvents, GainsAreToldBeforeTheyAreInTheBag) {
+    struct Fishing : Menu {
+        using Menu::Menu;
+        void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData&) override {
+            stacks.push_back(gained.items.empty() ? 0 : gained.items[0]->stack);
+        }
+        std::vector<std::int32_t> stacks;
+    };
+    Events events;
+    auto menu = std::make_unique<Fishing>(events);
+    const Fishing& fishing = *menu;
+    field.sceneList.fishing.Set(std::move(menu));
+    InventoryUpdateEvent event;
+    event.tradeType = TradeType::Fishing;
+    auto& fish = event.inventoryGet.itemDatas.emplace_back();
+    fish.itemUniqueId = 5;
+    fish.itemStack = 2;
+    event.inventoryChange.itemDatas = event.inventoryGet.itemDatas;
+    Receive(event);
+    EXPECT_EQ(fishing.stacks, (std::vector<std::int32_t>{2}));
+    EXPECT_EQ(events, (Events{EventCode::InventoryUpdate}));
+}
+
+// Whom a menu shows already is news for it; whoever is new is announced.
+TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
+    const Events& community = Open(field.sceneList.communityMenu);
+    FriendDifferenceEvent event;
+    FriendBaseParameter& contact = event.Friend.BaseParam;
+    contact.FriendId = 5;
+    contact.PartnerId = 200;
+    contact.State = FriendState::Follower;
+    Receive(event);
+    EXPECT_EQ(field.communityFollowerList.GetCount(), 1);
+    EXPECT_TRUE(community.empty());
+    field.communityFollowerList.Pop();
+    Receive(event);
+    EXPECT_EQ(field.communityFollowerList.GetCount(), 0);
+    EXPECT_EQ(community.size(), 1u);
+
+    contact.State = FriendState::Follow; // now the player follows
+    Receive(event);
+    contact.State = FriendState::Friend; // and the other one answers
+    Receive(event);
+    EXPECT_EQ(field.communityFollowerList.GetCount(), 1);
+    EXPECT_EQ(userData.friendListData.GetCountFriend(), 1);
+
+    contact.State = FriendState::Refused;
+    Receive(event);
+    EXPECT_EQ(userData.friendListData.GetCount(), 0);
+    const std::size_t told = community.size();
+    Receive(event); // of nobody whom the player knows
+    EXPECT_EQ(community.size(), told);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,169 @@
+#include "field/net/DispatchFixture.h"
+#include "field/net/FieldNetworkUpdaters.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartyMessages.h"
+
+namespace game {
+namespace {
+
+struct Updaters : DispatchTest {
+    Updaters() { messages.fieldMessage = MakeTexts({1, 1791}); }
+
+    std::vector<std::string> TakeChat() {
+        std::vector<std::string> lines;
+        for (const LogWindowMessage& message : saveData.chatLogMessages.records)
+            lines.push_back(message.msg);
+        return lines;
+    }
+    template <class Event>
+    static Event About(std::int32_t id) {
+        Event event;
+        event.objectId = id;
+        event.objectType = ObjectType::User;
+        return event;
+    }
+
+    FieldNetworkChatUpdater chat{field, receiver};
+    FieldNetworkWalkUpdater walk{field, receiver};
+    FieldNetworkPartyUpdater party{field, receiver};
+    FieldNetworkBattleUpdater battle{field, receiver};
+};
+
+TEST_F(Updaters, ChatIsWrittenOnce) {
+    ChatEvent hello;
+    hello.characterId = 200;
+    hello.name = "Ida";
+    hello.message = "Hello";
+    BondTalkEvent guild;
+    auto& joined = guild.Talks.emplace_back();
+    joined.BTalkId = 5;
+    joined.CharacterName = "Nils";
+    joined.NotifyType = BondNotifyType::JOIN;
+    auto& said = guild.Talks.emplace_back(joined);
+    said.BTalkId = 6;
+    said.NotifyType = BondNotifyType{99}; // newer than this client
+    said.Message = "Good evening";
+    Receive(hello, guild, guild); // the server may repeat what the guild has said
+    chat.Update();
+    EXPECT_EQ(TakeChat(), (std::vector<std::string>{"1 Ida Hello", "1791 Nils ", "1 Nils Good evening"}));
+    EXPECT_FALSE(Net().chatReceiveBuffer.PeekEvent());
+}
+
+// The level-up shows when the battle is over, and nothing overtakes it.
+TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
+    Open(field.sceneList.battle);
+    MatchingStartEvent matching;
+    LevelUpEvent level;
+    level.objectType = ObjectType::User;
+    Receive(matching, level, matching, MatchingResultEvent());
+    party.Update();
+    EXPECT_TRUE(field.matchingInfo.IsMatching());
+    EXPECT_EQ(Net().partyReceiveBuffer.PeekEventCode(), EventCode::LevelUp);
+    field.sceneList.battle.Take();
+    party.Update();
+    EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
+    field.matchingInfo.MatchingAbort(); // one of two
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+}
+
+TEST_F(Updaters, NobodyIsMatchedOnTheWayToAnotherMap) {
+    field.PushState(FieldState::MapChangeRequest);
+    Receive(MatchingStartEvent(), MatchingChangedEvent());
+    party.Update();
+    EXPECT_FALSE(field.matchingInfo.IsMatching());
+    EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
+}
+
+TEST_F(Updaters, AStatusComesInParts) {
+    StatusEvent header, part, footer;
+    header.operation = StatusEventOperationCode::Header;
+    part.operation = StatusEventOperationCode::SendPlayerStatus;
+    auto& player = part.playerStatuses.emplace_back();
+    player.characterId = kPlayer;
+    player.name = "Ada";
+    footer.operation = StatusEventOperationCode::Footer;
+    StatusEvent unknown;
+    unknown.operation = StatusEventOperationCode{7};
+    Receive(footer, unknown, header, part);
+    party.Update();
+    EXPECT_EQ(saveData.GetPlayer().name, "");
+    AddEvents(Net().partyReceiveBuffer, footer);
+    party.Update();
+    EXPECT_EQ(saveData.GetPlayer().name, "Ada");
+}
+
+TEST_F(Updaters, GoOnBehindABrokenEvent) {
+    Receive();
+    FriendTalkPushNoticeEvent letter;
+    letter.FriendId = 5;
+    std::vector<std::uint8_t> broken = WriteEvent(letter);
+    broken.pop_back();
+    AddFrame(Net().partyReceiveBuffer, broken);
+    AddEvents(Net().partyReceiveBuffer, MatchingStartEvent());
+    party.Update();
+    EXPECT_TRUE(Net().packetError);
+    EXPECT_FALSE(userData.friendTalkParamData.IsContains(5));
+    EXPECT_TRUE(field.matchingInfo.IsMatching());
+}
+
+// Each kind is taken in turn as far as it is at the head.
+TEST_F(Updaters, WalkersComeBeforeTheyMove) {
+    MoveEvent move = About<MoveEvent>(200);
+    move.position.x = 30;
+    move.moveMode = MoveInterpolation::Teleportation;
+    Receive(About<FieldEntrantEvent>(200), About<FieldEntrantEvent>(201), move, About<FieldEntrantEvent>(202));
+    walk.Update();
+    EXPECT_TRUE(characters.GetUserById(201));
+    EXPECT_FALSE(characters.GetUserById(202));
+    EXPECT_EQ(characters.GetUserById(200)->GetPosition().x, 30);
+    walk.Update();
+    EXPECT_TRUE(characters.GetUserById(202));
+}
+
+TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
+    Receive(About<FieldEntrantEvent>(200));
+    walk.Update();
+    Character& player = *characters.GetUserById(200);
+    Net().StartEnterField();
+    const auto walkFor = [&](float seconds, float x) {
+        engine::Time::Begin(seconds);
+        player.SetPosition({x, 0, 0});
+        walk.SendMoveRegularInterval(player);
+    };
+    walkFor(0.1f, 1); // the first at once
+    walkFor(0.1f, 2);
+    walkFor(0.1f, 3);
+    walkFor(0.11f, 4);
+    walkFor(0.31f, 4);                             // has stood still
+    walkFor(0.1f, 5);                              // too early all the same
+    walk.SendMoveForTeleportation({50, 0, 0}, 90); // at once
+    walkFor(0.1f, 51);
+    engine::Time::Begin(0.2f);
+    Net().Service(receiver);
+    EXPECT_EQ(TakeRequests(3), (std::vector<RequestCode>(3, RequestCode::Move)));
+}
+
+TEST_F(Updaters, TheBattleTakesWhatItWants) {
+    const Events& events = Open(field.sceneList.battle);
+    Receive(ActionEvent(), BattleEntrantEvent(), BattleEntrantEvent(), ActionFinishedEvent(), ActionFinishedEvent(),
+            ActionEvent(), ExitBattleEvent());
+    battle.UpdateBattleEntrant(); // an action is first
+    EXPECT_TRUE(events.empty());
+    battle.UpdateAction();
+    battle.UpdateBattleEntrant();
+    battle.UpdateActionFinished();
+    EXPECT_EQ(events, (Events{EventCode::Action, EventCode::BattleEntrant, EventCode::BattleEntrant,
+                              EventCode::ActionFinished}));
+    battle.UpdateExitBattle(); // whatever is left
+    EXPECT_EQ(events.size(), 5u);
+    EXPECT_EQ(events.back(), EventCode::ExitBattle);
+    EXPECT_FALSE(Net().battleReceiveBuffer.PeekEvent());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,249 @@
+#include "core/const/ChatTypes.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobSkillData.h"
+#include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/player/SaveData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/item/EquipMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
+#include "net/message/social/PartyMessages.h"
+
+namespace game {
+namespace {
+
+constexpr std::int32_t salve = 1, sword = 2, gift = 10, sale = 11;
+
+void AddRows(MasterDatas& tables) {
+    ItemData& stacked = tables.masterItemData->records.emplace_back();
+    stacked.id = salve;
+    stacked.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
+    tables.masterItemData->records.emplace_back().id = sword;
+
+    QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
+    given.id = gift;
+    given.maxCharge = 1;
+    given.rewardGold = 50;
+    given.rewardGem = 30;
+    given.rewardExp = 250;
+    given.rewardTrophyIds = {7};
+    given.rewardItemIds = {salve, sword};
+    given.rewardItemNums = {3, 1};
+    QuestRewardData& sold = tables.masterQuestRewardData->records.emplace_back();
+    sold.id = sale;
+    sold.rewardGold = 10;
+    sold.costItemIds = {salve};
+    sold.costItemNums = {1};
+
+    JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
+    job.id = 1;
+    for (std::int32_t level = 1; level <= 5; ++level) {
+        job.levels.emplace_back().level = level;
+        job.levels.back().nextExp = 100;
+        job.levels.back().baseParameter.life = 100 * level;
+    }
+    JobSkillData& skills = tables.masterJobSkillData->records.emplace_back();
+    skills.id = 1;
+    skills.levels = {{1, {31}}, {3, {33}}, {5, {35}}};
+}
+
+class GameServices : public testing::Test {
+protected:
+    GameServices() { Restart(); }
+
+    void Restart() {
+        for (auto* player : {&mira, &tom})
+            player->reset();
+        server.reset();
+        server::GameServerOptions options;
+        options.addRows = AddRows;
+        server.emplace(folder, options);
+        const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
+            player.emplace(*server, name).requests.SendEnterField(121);
+            return player->Hear<StatusEvent>().at(0).playerStatuses[0];
+        };
+        miraStatus = enter(mira, "mira");
+        tomId = enter(tom, "tom").characterId;
+        miraId = miraStatus.characterId;
+    }
+
+    std::vector<ItemDataPacketParameter> GetBag() {
+        mira->requests.SendGetInventory({});
+        return mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> mira, tom;
+    std::int32_t miraId = 0, tomId = 0;
+    PlayerStatusPacket miraStatus; // as it was when she came
+};
+
+TEST_F(GameServices, LetsNoMenuWaitForEver) {
+    using Requests = NetworkCommandBuffer;
+    const struct {
+        void (*ask)(Requests& requests);
+        EventCode answer;
+    } cases[] = {
+        {[](Requests& r) { r.SendMarketAccess(1); }, EventCode::BazarAccess},
+        {[](Requests& r) { r.SendMarketBuyFix(1); }, EventCode::BazarExhibitBuyFix},
+        {[](Requests& r) { r.SendBondCreate("The Lake"); }, EventCode::BondCreate},
+        {[](Requests& r) { r.SendBondHideoutGetSupport(); }, EventCode::BondHideout},
+        {[](Requests& r) { r.SendTryBuyStore(1, ""); }, EventCode::BuyStore},
+        {[](Requests& r) { r.SendCasinoSlotEnterReq(); }, EventCode::CasinoSlot},
+        {[](Requests& r) { r.SendHousingRoomsDataReq(); }, EventCode::RoomsData},
+        {[](Requests& r) { r.SendTrySymbolBattle(1, false); }, EventCode::EnterBattle},
+        {[](Requests& r) { r.SendShopItemBuyInventory(1, sword, 1); }, EventCode::InventoryUpdate},
+        {[](Requests& r) { r.SendSkillLevelUpTrade(1, 1); }, EventCode::Trade},
+        {[](Requests& r) { r.SendTemporaryRewardBoxGetNumber(); }, EventCode::SortId},
+        {[](Requests& r) { r.SendRuneGetRuneListReq(); }, EventCode::Rune},
+        {[](Requests& r) { r.SendComposeList(); }, EventCode::ComposeList},
+    };
+    for (const auto& [ask, answer] : cases) {
+        mira->Finish();
+        mira->heard.clear();
+        ask(mira->requests);
+        mira->Finish();
+        ASSERT_EQ(mira->heard.size(), 1u) << static_cast<int>(answer);
+        EXPECT_EQ(mira->heard[0].GetEventCode(), answer);
+    }
+}
+
+struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
+    PacketMembers GetMembers() const override;
+    std::string position = "here";
+};
+PACKET_MEMBERS(BrokenMoveReq, {112, &Self::position})
+
+TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
+    mira->requests.AddPacket(std::make_unique<BrokenMoveReq>());
+    mira->Finish();
+    EXPECT_TRUE(mira->client.IsDisconnected());
+    tom->requests.SendGetInventory({});
+    EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
+    EXPECT_EQ(tom->Hear<FieldLeavingEvent>().size(), 2u);
+}
+
+TEST_F(GameServices, CarriesChatToWhomItIsFor) {
+    mira->requests.SendChat(ChatType::Say, "/stamp1", 0);
+    mira->requests.SendChat(ChatType::Tell, "psst", tomId);
+    mira->requests.SendChat(ChatType::System, "The server stops now.", 0);
+    mira->requests.SendLike(tomId);
+    EXPECT_TRUE(mira->Hear<ChatEvent>().empty());
+    const auto lines = tom->Hear<ChatEvent>();
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_EQ(lines[0].message, "/stamp1");
+    EXPECT_EQ(lines[0].characterId, miraId);
+    EXPECT_EQ(lines[1].chatType, ChatType::Tell);
+    EXPECT_EQ(tom->Hear<LikeNotifyEvent>().at(0).TotalPoint, 1);
+}
+
+TEST_F(GameServices, JoinsPlayersInAParty) {
+    tom->requests.SendPartyJoin(true, 1); // without having been asked
+    EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
+    mira->requests.SendPartyInvite(tomId);
+    EXPECT_EQ(mira->Hear<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
+    const PartyInfoEvent invitation = tom->Hear<PartyInfoEvent>().at(0);
+    EXPECT_EQ(invitation.Type, PartyNotifyType::Invite);
+    tom->requests.SendPartyJoin(true, invitation.PartyId);
+    tom->requests.SendPartyLeave(miraId); // only the leader can do that
+    tom->requests.SendChatAddParty(ChatType::Party, 0, "here");
+    EXPECT_EQ(tom->Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::NotFoundPlayer);
+    EXPECT_EQ(mira->Hear<ChatEvent>().at(0).message, "here");
+
+    Restart();
+    mira->requests.SendPartyLeave(miraId);
+    mira->Finish();
+    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // leads what is left
+    tom->requests.SendPartyList(tom->config);
+    const PartyListEvent party = tom->Hear<PartyListEvent>().at(0);
+    ASSERT_EQ(party.PartyMembers.size(), 1u);
+    EXPECT_EQ(party.PartyMembers[0].CharacterName, "tom");
+}
+
+TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
+    mira->requests.SendNoticeBoardPost(1, "Lost: one bell", true);
+    mira->requests.SendNoticeBoardPost(1, "", true);
+    const auto answers = mira->Hear<NoticeBoardPostEvent>();
+    ASSERT_EQ(answers.size(), 2u);
+    EXPECT_EQ(answers[1].Result, NoticeBoardPostEvent::ResultEnum::Failed);
+    Restart();
+    tom->requests.SendNoticeBoardGetLog(1);
+    tom->requests.SendNoticeBoardGetLog(2);
+    const auto boards = tom->Hear<NoticeBoardGetLogEvent>();
+    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    EXPECT_EQ(boards[0].Texts[0].Name, "mira");
+    EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_TRUE(boards[1].Texts.empty());
+}
+
+TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    mira->requests.SendQuestRewardInventory(gift, mira->config); // there is only one
+    mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config);
+    mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config); // one salve is left
+    const auto answers = mira->Hear<InventoryUpdateEvent>();
+    ASSERT_EQ(answers.size(), 4u);
+    EXPECT_EQ(answers[0].responseCode, Result::Success);
+    EXPECT_EQ(answers[0].inventoryGet.itemDatas.size(), 2u);
+    EXPECT_EQ(answers[0].inventoryGet.gold, 50);
+    EXPECT_EQ(answers[1].responseCode, Result::AlreadyRewarded);
+    EXPECT_TRUE(answers[1].inventoryGet.itemDatas.empty());
+    ASSERT_EQ(answers[2].inventoryChange.itemDatas.size(), 1u);
+    EXPECT_EQ(answers[2].inventoryChange.itemDatas[0].itemStack, 1);
+    EXPECT_EQ(answers[3].responseCode, Result::NotEnoughMaterial);
+
+    // Both characters have gained two levels, and what is taught until then.
+    const auto levels = mira->Hear<LevelUpEvent>();
+    ASSERT_EQ(levels.size(), 2u);
+    EXPECT_EQ(levels[0].characterId, miraId);
+    EXPECT_EQ(levels[0].afterJobLevel, 3);
+    EXPECT_EQ(levels[0].afterJobExp, 50);
+    EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+}
+
+TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    const auto bag = GetBag();
+    ASSERT_EQ(bag.size(), 2u);
+    const std::int64_t salves = bag[0].itemUniqueId, blade = bag[1].itemUniqueId;
+    mira->requests.SendItemUseInventoryForItem(miraId, salves);
+    mira->requests.SendItemUseInventoryForItem(miraId, blade); // no use
+    EquipMainReq equip;
+    equip.characterId = miraId;
+    equip.itemUniqueIds = {blade};
+    mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    equip.itemUniqueIds = {4711};
+    mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    mira->requests.SendNameChange(miraId, "Mirabel");
+    mira->requests.SendNameChange(tomId, "Thomasina");
+    mira->requests.SendTrophySet(miraId, 7);
+    SaveData progress;
+    progress.FromPacket(mira->Hear<StoryProgressEvent>().at(0).storyProgress);
+    progress.SetQuestComplete(5, true);
+    mira->requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
+    const auto uses = mira->Hear<InventoryUpdateEvent>();
+    ASSERT_EQ(uses.size(), 3u);
+    EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
+    EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
+
+    EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
+
+    Restart();
+    EXPECT_EQ(GetBag().at(0).itemStack, 2);
+    EXPECT_EQ(miraStatus.name, "Mirabel");
+    EXPECT_EQ(miraStatus.jobLevel, 3);
+    EXPECT_EQ(miraStatus.equipItemUniqueIds, std::vector<std::int64_t>{blade});
+    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().at(0).TrophyId, 7);
+    progress.FromPacket(mira->Hear<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_TRUE(progress.IsQuestComplete(5));
+}
+
+} // namespace
+} // namespace game
