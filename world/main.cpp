@@ -36,6 +36,8 @@ int main(int count, char** values) {
         world::AddMotions(demo);
         world::AddEffects(demo);
         world::AddGimmicks(demo);
+        world::AddMonsters(demo);
+        world::AddStamps(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
