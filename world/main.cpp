@@ -9,6 +9,7 @@
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
+#include "world/ui/WorldMap.h"
 
 #include <cstdio>
 #include <exception>
@@ -40,6 +41,7 @@ int main(int count, char** values) {
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
+        world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
         world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");

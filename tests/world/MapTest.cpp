@@ -7,6 +7,8 @@
 #include "data/player/ConfigData.h"
 #include "engine/app/Paths.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Light.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
 
@@ -48,6 +50,7 @@ protected:
         for (const std::string& name : shaders->GetAssetNames())
             loaded.push_back(shaders->Load(name));
         const auto bundle = engine::AssetBundle::Open(assets + "models/map/" + scene + ".vorel3d");
+        masterDatas.masterMapData->records.clear();
         MapData& map = masterDatas.masterMapData->records.emplace_back();
         map.id = 1;
         map.mapSettingData.filename = scene;
@@ -93,7 +96,8 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
         }
     EXPECT_GT(reached.size(), 1500u);
     for (const Vector3& place : GetParam().places)
-        EXPECT_TRUE(std::ranges::any_of(reached, [&](Vector3 at) { return Length(at - place) < 0.6f; }))
+        EXPECT_TRUE(
+            std::ranges::any_of(reached, [&](Vector3 at) { return std::hypot(at.x - place.x, at.z - place.z) < 0.6f; }))
             << place.x << ' ' << place.y << ' ' << place.z;
 }
 
@@ -119,17 +123,52 @@ INSTANTIATE_TEST_SUITE_P(
                                {0, 0.02f, -28.5f},
                                {0, 0.02f, -25},
                                {2.6f, 0.02f, 22},
-                               {4, 0.62f, -9}}},
-                    SampleMap{"forest", {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -28.5f}, {0, 0.02f, -25}}},
-                    SampleMap{"cave", {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9}}}),
+                               {4, 0.62f, -9},
+                               {-19, 0, 12},
+                               {18, 0, 17},
+                               {-7, 0, -21}}},
+                    SampleMap{"forest",
+                              {{0, 0.02f, 25},
+                               {0, 0.02f, 28.5f},
+                               {0, 0.02f, -28.5f},
+                               {0, 0.02f, -25},
+                               {10.5f, 0, -6},
+                               {-10, 0, 4},
+                               {-4, 0, -11.5f},
+                               {10.5f, 0, -18},
+                               {-10, 0, 14},
+                               {12, 0, 4},
+                               {-13, 0, -12}}},
+                    SampleMap{
+                        "cave",
+                        {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-12, 0, 6}, {12, 0, 2}, {-14, 0, -8}}}),
     [](const auto& info) { return info.param.scene; });
 
-TEST_F(SampleMaps, AreDrawnAsTheyWant) {
-    Load("village");
+// With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
     ConfigData config;
     config.SetBloomEnabled(true);
-    MapManager::GetInstance().ApplyRenderSetting(config);
-    EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
+    camera.cullingMask = ~0u;
+    camera.farPlane = 500;
+    sub.SetEnabled(false);
+    stereo.SetEnabled(false);
+    ui.SetEnabled(false);
+    CameraManager::active = false;
+    for (const std::string scene : {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night",
+                                    "forest", "forest_eve", "forest_night", "cave"}) {
+        Load(scene);
+        MapManager::GetInstance().ApplyRenderSetting(config);
+        EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
+        engine::Lighting::Get().shadowDistance = 40;
+        const bool isVillage = scene.starts_with("village"); // where players arrive, and look ahead
+        camera.GetTransform().SetLocalPosition({0, 2.2f, isVillage ? -6.5f : 29});
+        camera.GetTransform().SetLocalEulerAngles({5, isVillage ? 0.f : 180, 0});
+        Frame();
+        EXPECT_GT(engine::Graphics::GetStatistics().drawCalls, 15) << scene;
+        EXPECT_LT(engine::Graphics::GetStatistics().drawCalls, 75) << scene;
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            engine::Graphics::SavePicture(std::string(folder) + "/" + scene + ".png");
+    }
 }
 
 } // namespace

@@ -2,9 +2,11 @@
 // crystal in its middle.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
+#include "world/scenery/Trees.h"
 
 #include <algorithm>
 #include <cmath>
@@ -47,6 +49,7 @@ GroundPoint GetCaveGround(float x, float z) {
     point.cover = 0.75f - 0.25f * worn;
     point.color = Lerp(Lerp(FromHex(0x6E6A8C), FromHex(0x9A94AE), noise), FromHex(0xB8A890), worn * 0.8f);
     point.color = Lerp(point.color, FromHex(0x5E8AA0), SmoothStep(0.8f, -1, lake));
+    point.color = Lerp(point.color, FromHex(0x3A3650), SmoothStep(0.1f, 0.9f, GetAir()({x, 0.6f, z}))); // in the rock
     return point;
 }
 
@@ -137,6 +140,7 @@ Mesh MakeDripstone(std::uint32_t seed) {
                                      0.12f),
                                 0.03f, 11);
     Mesh mesh = MakeMesh(stone, {-0.6f, -0.4f, -0.6f}, {1, 1.8f, 0.7f}, 0.17f);
+    mesh.Simplify(0.015f);
     for (Vertex& v : mesh.vertices)
         v.color = Lerp(FromHex(0x6A6488), FromHex(0xBCB2C4), SmoothStep(0, 1.5f, v.position.y));
     return mesh;
@@ -199,11 +203,14 @@ Site MakeCave() {
     site.AddRay({island.x + 1, 13, island.y + 1}, {island.x, 0, island.y}, 5);
     site.AddRay({island.x - 3, 12.5f, island.y + 2}, {island.x - 4.5f, lakeHeight, island.y + 3}, 1.6f);
 
+    AddBirds(site, {island.x, 6.5f, island.y}, 7, FromHex(0x4E4468), FromHex(0x7E6EA0)); // they are bats
+
     Dice dice(19);
     const Color colors[] = {FromHex(0x8AE0EC), FromHex(0xB49AF0), FromHex(0xF09AC8), FromHex(0x8EF0C0)};
     const Mesh crystals[] = {MakeCrystals(1, colors[0]), MakeCrystals(2, colors[1]), MakeCrystals(3, colors[2]),
                              MakeCrystals(4, colors[3])};
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeDripstone(1), MakeDripstone(2)};
+    const std::array rocks = MakeStones(dice);
+    const Mesh stones[] = {rocks[0], rocks[1], MakeDripstone(1), MakeDripstone(2)};
     const auto isOpen = [&](float x, float z) {
         return GetDistanceToLine(cavePath, x, z) > 1.9f && GetDistanceToLake(x, z) > 0.4f &&
                GetAir()({x, 0.3f, z}) < 0 && site.IsFree(x, z);

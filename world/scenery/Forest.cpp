@@ -2,6 +2,7 @@
 // in the north, where the cave begins.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
@@ -170,14 +171,19 @@ void AddFern(Mesh& mesh, Dice& dice, Vector3 root, float size, Color ground) {
 void AddOldStones(Site& site) {
     Dice dice(31);
     for (int i = 0; i < 6; ++i) {
-        const float turn = 150 + static_cast<float>(i) * 42, angle = turn / 57.29578f,
+        const float turn = 6 + static_cast<float>(i) * 42, angle = turn / 57.29578f,
                     height = i == 2 ? 2.3f : dice.Roll(0.9f, 1.6f);
         const Vector3 at{stone.x + std::sin(angle) * 2.9f, 0, stone.y + std::cos(angle) * 2.9f};
         const float facing = turn + 180;
         Carpenter carved;
         carved.AddBody(Roughen(Box({0, height / 2 - 0.3f, 0}, {0.5f, height / 2 + 0.3f, 0.26f}, 0.14f), 0.04f, 5),
-                       {-0.8f, -0.5f, -0.6f}, {0.8f, height + 0.3f, 0.6f}, 0.16f,
+                       {-0.8f, -0.5f, -0.6f}, {0.8f, height + 0.3f, 0.6f}, 0.14f,
                        Lerp(FromHex(0x9A96A0), FromHex(0xB8B4AE), dice.Roll()));
+        for (Vertex& v : carved.mesh.vertices) {
+            const float moss = engine::PerlinNoise(v.position.x * 3 + static_cast<float>(i) * 5, v.position.y * 2.5f);
+            v.color = Lerp(v.color * Lerp(Color{0.8f, 0.8f, 0.84f, 1}, Color::White(), moss), FromHex(0x8DB04E),
+                           0.75f * SmoothStep(0.48f, 0.6f, moss + 0.2f * v.normal.y));
+        }
         if (i == 2) {
             carved.glow = 1;
             const Color light = FromHex(0xA8F0E4);
@@ -224,7 +230,7 @@ void AddFallenTree(Site& site) {
 // The mouth of the cave, in the rock behind the northern end.
 void AddCaveMouth(Site& site) {
     Dice dice(12);
-    const Mesh rocks[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array rocks = MakeStones(dice);
     for (int i = 0; i < 15; ++i) {
         const float turn = 3.1415927f * static_cast<float>(i) / 14, x = std::cos(turn) * 3.3f,
                     y = std::sin(turn) * 3.6f;
@@ -256,11 +262,15 @@ Site MakeForest() {
     site.Place(MakeHollowTree(), {hollow.x, 0, hollow.y}, 95, 1, Color::White(), 3.6f);
     site.AddTrunk(hollow.x, hollow.y, 1.9f);
     site.AddLamp(site.GetPlace({hollow.x, 0, hollow.y}, 95, {0, 1.6f, 2.6f}), 5.5f, 0.9f);
-    AddLantern(site, 2.3f, 24, 180);
+    AddLantern(site, -2.2f, 23.5f, 0);
     AddLantern(site, 3.4f, 5.8f, 0);
     AddLantern(site, -7.6f, -10.5f, 0);
     AddLantern(site, 2.1f, -25.6f, 180);
     site.PlaceThing(MakeBench(), {8.6f, 0, 8}, -60, {0.8f, 0.3f});
+
+    AddButterfly(site, {4.6f, 1, 6}, FromHex(0x8FC4F4), 6);
+    AddButterfly(site, {-2, 1.1f, -9}, FromHex(0xF7D45A), 7);
+    AddButterfly(site, {9, 1, -5}, FromHex(0xB49AF0), 8);
 
     const Mesh red = MakeMushroom(FromHex(0xD8483E), 0), pale = MakeMushroom(FromHex(0x8EC8E8), 0.9f),
                brown = MakeMushroom(FromHex(0xB07A48), 0);
@@ -284,9 +294,13 @@ Site MakeForest() {
             return Length(Vector2{x, z} - other) < room;
         });
     };
+    const auto isSteep = [&](float x, float z) { // its roots would hang in the air
+        return std::abs(site.GetHeight(x + 1, z) - site.GetHeight(x - 1, z)) > 1.3f ||
+               std::abs(site.GetHeight(x, z + 1) - site.GetHeight(x, z - 1)) > 1.3f;
+    };
     for (int i = 0; i < 500; ++i) {
         const float x = dice.Roll(-32, 32), z = dice.Roll(-29, 33), size = dice.Roll(0.8f, 1.25f);
-        if (!isOpen(x, z, 3) || !isAlone(x, z, 4.8f))
+        if (!isOpen(x, z, 3) || !isAlone(x, z, 4.8f) || isSteep(x, z))
             continue;
         planted.push_back({x, z});
         site.Place(giants[i % 3], {x, 0, z}, dice.Roll(0, 360), size, {dice.Roll(0.9f, 1.1f), 1, 0.95f, 1},
@@ -302,7 +316,7 @@ Site MakeForest() {
         if (isOpen(x, z, 4) && isAlone(x, z, 2.2f) && z > -34)
             forester.Plant(dice, x, z, 0.65f, out > 34 ? 2 : 1.2f);
     }
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array stones = MakeStones(dice);
     for (int i = 0; i < 90; ++i) {
         const float x = dice.Roll(-28, 28), z = dice.Roll(-28, 28), size = dice.Roll(0.3f, 1.6f);
         if (!isOpen(x, z, 2))
@@ -328,7 +342,7 @@ Site MakeForest() {
     site.AddFence({{-2.6f, 31}, {2.6f, 31},   {2.6f, 29},  {12, 26.5f}, {22, 20},     {27, 9},      {27, -9},
                    {22, -20},   {12, -26.5f}, {2.6f, -29}, {2.6f, -31}, {-2.6f, -31}, {-2.6f, -29}, {-12, -26.5f},
                    {-22, -20},  {-27, -9},    {-27, 9},    {-22, 20},   {-12, 26.5f}, {-2.6f, 29},  {-2.6f, 31}});
-    site.Sow(13, 15000, {FromHex(0xFFFFFF), FromHex(0xBFA8FF), FromHex(0x8FB4F0)}, 0.9f);
+    site.Sow(13, 15000, forestRoad, {FromHex(0xFFFFFF), FromHex(0xBFA8FF), FromHex(0x8FB4F0)}, 0.9f);
     return site;
 }
 

@@ -2,6 +2,7 @@
 // village in the south, +z, and goes on to the forest.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
@@ -176,32 +177,6 @@ Mesh MakeWindmill() {
     return std::move(tower.mesh);
 }
 
-Mesh MakeSheep(std::uint32_t seed, bool grazes) {
-    Dice dice(seed);
-    Carpenter sheep;
-    std::vector<Solid> wool{Ellipsoid({0, 0.52f, 0}, {0.27f, 0.24f, 0.38f})};
-    for (int i = 0; i < 12; ++i) {
-        const Vector3 out = Normalize(Vector3{dice.Roll(-1, 1), dice.Roll(-0.5f, 1), dice.Roll(-1.2f, 1.2f)});
-        wool.push_back(Ellipsoid(Vector3{0, 0.53f, 0} + out * Vector3{0.2f, 0.18f, 0.3f},
-                                 Vector3::One() * dice.Roll(0.11f, 0.15f)));
-    }
-    sheep.AddBody(Join(wool, 0.03f), {-0.5f, 0.1f, -0.65f}, {0.5f, 1, 0.65f}, 0.11f, FromHex(0xFFF8EA));
-    const Vector3 head = grazes ? Vector3{0, 0.2f, 0.58f} : Vector3{0.05f, 0.74f, 0.5f},
-                  muzzle = head + (grazes ? Vector3{0, -0.12f, 0.05f} : Vector3{0, -0.05f, 0.14f});
-    const Color face = FromHex(0x4E4450);
-    sheep.AddBody(Join({Cone(head, 0.095f, muzzle, 0.07f), Cone(head, 0.07f, {0, 0.5f, 0.25f}, 0.09f),
-                        Ellipsoid(head + Vector3{0.13f, 0.03f, -0.03f}, {0.08f, 0.03f, 0.04f}),
-                        Ellipsoid(head + Vector3{-0.13f, 0.03f, -0.03f}, {0.08f, 0.03f, 0.04f})},
-                       0.02f),
-                  {-0.4f, 0, 0}, {0.4f, 1, 0.9f}, 0.05f, face);
-    sheep.AddBody(Ellipsoid(head + Vector3{0, 0.08f, -0.04f}, {0.1f, 0.06f, 0.09f}), head - Vector3::One() * 0.25f,
-                  head + Vector3::One() * 0.25f, 0.05f, FromHex(0xFFF8EA));
-    for (const float x : {-0.14f, 0.14f})
-        for (const float z : {-0.22f, 0.22f})
-            sheep.AddBlock({x, 0.16f, z}, {0.035f, 0.18f, 0.035f}, face);
-    return std::move(sheep.mesh);
-}
-
 Mesh MakeHaystack() {
     Carpenter hay;
     hay.AddBody(Roughen(
@@ -229,6 +204,25 @@ Mesh MakePicnic() {
     return std::move(picnic.mesh);
 }
 
+// Four arms with cloth on them, around the axle.
+Mesh MakeSails() {
+    Carpenter sails;
+    for (int i = 0; i < 4; ++i) {
+        const float turn = static_cast<float>(i) * 90 + 12;
+        const Quaternion rotation = Quaternion::Euler({0, 0, turn});
+        const auto add = [&](Vector3 at, Vector3 half, Color color) {
+            sails.AddBlock(rotation * at, half, color, turn);
+        };
+        add({0, 2, 0}, {0.06f, 2.05f, 0.05f}, FromHex(0x7C5A3E));
+        add({0.36f, 2.35f, 0.02f}, {0.3f, 1.55f, 0.012f}, FromHex(0xFFF4E0));
+        for (int bar = 0; bar < 6; ++bar)
+            add({0.34f, 0.85f + 0.6f * static_cast<float>(bar), 0.04f}, {0.34f, 0.022f, 0.02f}, FromHex(0xA87C50));
+        add({0.66f, 2.35f, 0.04f}, {0.02f, 1.55f, 0.02f}, FromHex(0xA87C50));
+    }
+    sails.AddBlock({0, 0, 0.02f}, {0.2f, 0.2f, 0.12f}, FromHex(0xC9573F), 30);
+    return std::move(sails.mesh);
+}
+
 void AddRoadside(Site& site) {
     site.Place(MakeBridge(), {bridge.x, -site.GetHeight(bridge.x, bridge.y), bridge.y}, -12);
     Mesh floor = MakeBridgeFloor();
@@ -252,6 +246,8 @@ void AddRoadside(Site& site) {
 
 void AddMill(Site& site) {
     site.Place(MakeWindmill(), {mill.x, 0, mill.y}, 75, 1, Color::White(), 4);
+    const Vector3 axle = site.GetPlace({mill.x, 0, mill.y}, 75, {0, 6.6f, 2.1f});
+    site.AddMoving(MakeSails(), [=](float part) { return Site::Pose{axle, {0, 75, -720 * part}}; });
     site.AddHouse({mill.x, 0, mill.y}, {1.75f, 3, 1.75f}, 75);
     site.AddHouse({mill.x, 0, mill.y}, {1.75f, 3, 1.75f}, 30);
     site.AddLamp(site.GetPlace({mill.x, 0, mill.y}, 75, {0, 1.5f, 3}), 5, 0.7f);
@@ -286,6 +282,12 @@ Site MakeMeadow() {
         ++i;
     }
 
+    AddButterfly(site, {2.6f, 0.8f, 2}, FromHex(0xF7D45A), 3);
+    AddButterfly(site, {-4.5f, 0.9f, 5}, FromHex(0xF49AB8), 4);
+    AddButterfly(site, {8.8f, 0.9f, 5}, FromHex(0x8FC4F4), 5);
+    AddDucks(site, {pond.x, brookHeight, pond.y}, {2.4f, 1.7f});
+    AddBirds(site, {4, 17, -8}, 15);
+
     Forester forester(site);
     Dice dice(5);
     // Cherries in blossom where the flowers ring.
@@ -308,7 +310,7 @@ Site MakeMeadow() {
         if (isOpen(x, z, 4.5f) && wood > dice.Roll(0.35f, 0.65f))
             forester.Plant(dice, x, z, 0.4f);
     }
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array stones = MakeStones(dice);
     for (int stone = 0; stone < 60; ++stone) {
         const float x = dice.Roll(-27, 27), z = dice.Roll(-27, 27), size = dice.Roll(0.25f, 1.2f);
         const float toWater = GetDistanceToWater(x, z);
@@ -327,8 +329,8 @@ Site MakeMeadow() {
     site.AddFence({{-2.6f, 31}, {2.6f, 31},   {2.6f, 29},  {12, 26.5f}, {22, 20},     {27, 9},      {27, -9},
                    {22, -20},   {12, -26.5f}, {2.6f, -29}, {2.6f, -31}, {-2.6f, -31}, {-2.6f, -29}, {-12, -26.5f},
                    {-22, -20},  {-27, -9},    {-27, 9},    {-22, 20},   {-12, 26.5f}, {-2.6f, 29},  {-2.6f, 31}});
-    site.Sow(11, 26000, {FromHex(0xFFFFFF), FromHex(0xF06A7E), FromHex(0xBFA8FF), FromHex(0xFFD25E), FromHex(0x8FB4F0)},
-             1.25f);
+    site.Sow(11, 26000, meadowRoad,
+             {FromHex(0xFFFFFF), FromHex(0xF06A7E), FromHex(0xBFA8FF), FromHex(0xFFD25E), FromHex(0x8FB4F0)}, 1.25f);
     return site;
 }
 

@@ -17,6 +17,9 @@ float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
 constexpr Vector3 housePlace{7.4f, 0, -22};
 
+Picture MakeGlow(); // soft lights and soft clouds, for particles
+Picture MakePuff();
+
 Mesh MakeGround();
 Mesh MakeSky();
 Mesh MakeGrass();

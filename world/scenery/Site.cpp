@@ -149,32 +149,33 @@ GroundPoint Site::GetPoint(float x, float z) const {
     return point;
 }
 
-void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height) {
+void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+               float height) {
     Dice dice(seed);
     for (int i = 0; i < tufts; ++i) {
         const float x = dice.Roll(-halfSize, halfSize) * 1.1f, z = dice.Roll(-halfSize, halfSize) * 1.1f;
         const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f), pick = dice.Roll(),
                     size = dice.Roll(0.7f, 1.3f) * height;
-        if (pick * 0.6f + 0.15f > meadow || !IsFree(x, z))
+        if (pick * 0.6f + 0.04f + 0.22f * SmoothStep(4, 14, GetDistanceToLine(road, x, z)) > meadow || !IsFree(x, z))
             continue;
         const GroundPoint point = GetPoint(x, z);
         if (point.cover > 0.1f)
             continue;
         const Color tip = Lerp(point.color, Lerp(FromHex(0x9CCB55), FromHex(0xD3E684), dice.Roll()), 0.75f);
         const Vector3 root{x, point.height - 0.01f, z};
-        for (int blade = 0; blade < 5; ++blade)
+        for (int blade = 0; blade < 4; ++blade)
             AddBlade(_grass, root + Vector3{dice.Roll(-0.09f, 0.09f), 0, dice.Roll(-0.09f, 0.09f)},
-                     dice.Roll(0.09f, 0.24f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
+                     dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
                      point.color, tip);
         // Each kind of flower has its own places.
-        const float bed = engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31);
-        if (!flowers.empty() && dice.Roll() < 0.05f + 0.5f * SmoothStep(0.5f, 0.7f, bed)) {
-            const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.5f);
+        const float bed = SmoothStep(0.46f, 0.62f, engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31));
+        if (!flowers.empty() && dice.Roll() < 0.06f + 0.6f * bed) {
+            const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.45f);
             const Color color =
                 flowers[static_cast<std::size_t>(kind * static_cast<float>(flowers.size())) % flowers.size()];
-            const float stem = dice.Roll(0.14f, 0.26f) * size, turn = dice.Roll(0, 6.2831853f);
+            const float stem = dice.Roll(0.16f, 0.3f) * size, turn = dice.Roll(0, 6.2831853f);
             AddBlade(_grass, root, stem, turn, 0, point.color, tip);
-            AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.045f, 0.065f));
+            AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.05f, 0.075f) + 0.025f * bed);
         }
     }
 }
@@ -237,7 +238,33 @@ Mesh Site::MakeGroundMesh() const {
     return mesh;
 }
 
-Model Site::MakeModel(const std::string& materialFolder) const {
+void Site::AddMoving(Mesh mesh, std::function<Pose(float)> move) {
+    _moving.push_back({std::move(mesh), std::move(move)});
+}
+
+Model Site::MakeLife() const {
+    constexpr int steps = 240;
+    Model life;
+    Clip& clip = life.clips.emplace_back();
+    clip.name = "life";
+    for (int step = 0; step <= steps; ++step)
+        clip.times.push_back(lifeLength * static_cast<float>(step) / steps);
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        Track position{Track::Position, static_cast<int>(i), {}}, rotation{Track::Rotation, static_cast<int>(i), {}};
+        for (int step = 0; step <= steps; ++step) {
+            const auto [at, turn] = _moving[i].move(static_cast<float>(step % steps) / steps);
+            const Quaternion q = Quaternion::Euler(turn);
+            position.values.insert(position.values.end(), {at.x, at.y, at.z});
+            rotation.values.insert(rotation.values.end(), {q.x, q.y, q.z, q.w});
+        }
+        life.nodes.push_back({GetMovingName(i), -1, {}});
+        clip.tracks.push_back(std::move(position));
+        clip.tracks.push_back(std::move(rotation));
+    }
+    return life;
+}
+
+Model Site::MakeModel() const {
     Model model;
     const auto add = [&](std::string name, Mesh mesh, const char* material, int layer = -1) {
         if (mesh.indices.empty())
@@ -248,9 +275,12 @@ Model Site::MakeModel(const std::string& materialFolder) const {
             for (float* value : {&v.normal.x, &v.normal.y, &v.normal.z, &v.uv.x, &v.uv.y})
                 *value = std::round(*value * 64) / 64;
         }
-        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer, game::LayerNumber::Map});
+        // Grass throws no shadows, nor does what all stands on.
+        const bool castsShadows = material == std::string_view("solid");
+        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer,
+                               game::LayerNumber::Map, castsShadows});
         model.meshes.push_back(std::move(mesh));
-        model.materials.push_back(materialFolder + material);
+        model.materials.emplace_back(material);
     };
     const Mesh ground = MakeGroundMesh();
     if (!_isCave)
@@ -267,6 +297,11 @@ Model Site::MakeModel(const std::string& materialFolder) const {
     addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
     add("Rays", _rays, "rays");
+
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        add(GetMovingName(i), _moving[i].mesh, "solid");
+        model.nodes.back().position = _moving[i].move(0).position;
+    }
 
     Mesh floor = _floor;
     const auto canBeReached = [&](std::uint32_t index) {

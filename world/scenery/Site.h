@@ -42,8 +42,10 @@ public:
     // Of a point of something that was placed.
     Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh) { _solid.Append(mesh); }
-    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land.
-    void Sow(std::uint32_t seed, int tufts, const std::vector<Color>& flowers, float height = 1);
+    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land, and
+    // thins out with the distance from the road.
+    void Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+             float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
     // Where the sun falls through leaves or a hole: from a point above down to the ground.
@@ -63,7 +65,16 @@ public:
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
-    Model MakeModel(const std::string& materialFolder) const;
+    // Something that moves all the time. `move` says where it is and how it is turned at each part of `lifeLength`, and
+    // ends where it begins.
+    struct Pose {
+        Vector3 position, turn;
+    };
+    void AddMoving(Mesh mesh, std::function<Pose(float part)> move);
+    static constexpr float lifeLength = 24; // seconds
+
+    Model MakeModel() const;
+    Model MakeLife() const; // the motion of all that moves
 
 private:
     struct Shade {
@@ -76,6 +87,7 @@ private:
 
     void AddWalls(Mesh& mesh, Vector3 middle, Vector3 half, float turn);
     Mesh MakeGroundMesh() const;
+    std::string GetMovingName(std::size_t index) const { return "Moving" + std::to_string(index); }
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
     Ground _ground;
@@ -84,6 +96,11 @@ private:
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;
+    struct Moving {
+        Mesh mesh;
+        std::function<Pose(float)> move;
+    };
+    std::vector<Moving> _moving;
     struct Taken {
         Vector2 middle, half;
         float turn;

@@ -5,6 +5,13 @@
 
 namespace world {
 
+std::array<Mesh, 3> MakeStones(Dice& dice) {
+    std::array<Mesh, 3> stones{MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    for (Mesh& stone : stones)
+        stone.Simplify(0.02f);
+    return stones;
+}
+
 Forester::Forester(Site& site)
     : _site(site),
       _near{MakeRoundTree(3), MakeRoundTree(12), MakeFir(), MakeRoundTree(8, FromHex(0xC05A84), FromHex(0xFFD0DC))} {

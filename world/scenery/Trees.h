@@ -6,6 +6,8 @@
 
 namespace world {
 
+std::array<Mesh, 3> MakeStones(Dice& dice);
+
 // Puts trees onto a map. Those that one can't walk up to are made of few triangles.
 class Forester {
 public:

@@ -1,6 +1,7 @@
 // Brightmere: a square between a few houses, and a pier into the lake. South is +z.
 
 #include "engine/math/Noise.h"
+#include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
@@ -169,6 +170,62 @@ Mesh MakeBeds(int rows, int columns, Color leaves, Color fruit) {
     return std::move(beds.mesh);
 }
 
+Mesh MakeSailingBoat() {
+    Carpenter boat;
+    boat.mesh = MakeBoat(FromHex(0xF2E6D0));
+    boat.AddBlock({0, 1.8f, 0.2f}, {0.04f, 1.7f, 0.04f}, FromHex(0x8A6444));
+    for (const float over : {-1.f, 1.f}) { // both sides of its sails
+        std::vector<Vector3> main{{0.01f * over, 0.7f, 0.1f}, {0.01f * over, 3.4f, 0.15f}, {0.01f * over, 0.7f, -1.5f}},
+            jib{{0.01f * over, 0.6f, 1.5f}, {0.01f * over, 2.9f, 0.3f}, {0.01f * over, 0.7f, 0.35f}};
+        if (over > 0) {
+            std::ranges::reverse(main);
+            std::ranges::reverse(jib);
+        }
+        boat.AddFace(main, FromHex(0xFFF8EA));
+        boat.AddFace(jib, FromHex(0xE8624E));
+    }
+    return std::move(boat.mesh);
+}
+
+// The sign of the village in the middle of its square: the sun over the lake.
+Mesh MakeMosaic() {
+    Mesh mosaic;
+    const auto addTile = [&](std::initializer_list<Vector2> corners, Color color) {
+        const auto first = static_cast<std::uint32_t>(mosaic.vertices.size());
+        for (const Vector2& corner : corners) {
+            Vertex v;
+            v.position = {corner.x, 0.012f, corner.y};
+            v.normal = Vector3::Up();
+            v.color = color;
+            mosaic.vertices.push_back(v);
+        }
+        for (std::uint32_t i = 2; i < corners.size(); ++i)
+            mosaic.AddTriangle(first, first + i - 1, first + i);
+    };
+    Dice dice(15);
+    const auto getPoint = [](float turn, float out) { return Vector2{std::sin(turn) * out, std::cos(turn) * out}; };
+    const auto addRing = [&](float from, float to, int count, auto getColor) {
+        for (int i = 0; i < count; ++i) {
+            const float step = 6.2831853f / static_cast<float>(count), left = step * (static_cast<float>(i) + 0.06f),
+                        right = step * (static_cast<float>(i) + 0.94f);
+            addTile({getPoint(left, from), getPoint(left, to), getPoint(right, to), getPoint(right, from)},
+                    getColor(i) * Lerp(Color{0.86f, 0.86f, 0.88f, 1}, Color::White(), dice.Roll()));
+        }
+    };
+    addRing(0, 0.5f, 12, [](int) { return FromHex(0xF2C65A); });
+    addRing(0.54f, 0.78f, 20, [](int i) { return i % 2 ? FromHex(0xF7E2A0) : FromHex(0xE89A4A); });
+    for (int i = 0; i < 12; ++i) { // rays
+        const float turn = 6.2831853f * static_cast<float>(i) / 12;
+        addTile({getPoint(turn - 0.14f, 0.84f), getPoint(turn, i % 2 ? 1.25f : 1.5f), getPoint(turn + 0.14f, 0.84f)},
+                FromHex(0xE8B04A));
+    }
+    for (int ring = 0; ring < 3; ++ring)
+        addRing(1.58f + 0.2f * static_cast<float>(ring), 1.75f + 0.2f * static_cast<float>(ring), 36 + 4 * ring,
+                [&](int i) { return (i + ring) % 4 < 2 ? FromHex(0x5AA4C4) : FromHex(0x3F7FA8); });
+    addRing(2.18f, 2.4f, 44, [](int i) { return i % 2 ? FromHex(0xE9DCC4) : FromHex(0xB8A890); });
+    return mosaic;
+}
+
 class Village {
 public:
     Site Build() {
@@ -181,7 +238,7 @@ public:
         AddGardens();
         AddTrees();
         AddBorder();
-        site.Sow(7, 15000, {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)});
+        site.Sow(7, 15000, road, {FromHex(0xFFFFFF), FromHex(0xFFB3C6), FromHex(0xBFA8FF), FromHex(0xFFE07A)});
         return std::move(site);
     }
 
@@ -296,11 +353,13 @@ void Village::AddForge() {
 }
 
 void Village::AddSquare() {
+    site.Place(MakeMosaic(), {square.x, 0, square.y});
     site.Place(MakeOldTree(), {-7.4f, 0, -7.6f}, 0, 1, Color::White(), 4.5f);
     site.AddTrunk(-7.4f, -7.6f, 0.75f);
     site.PlaceThing(MakeBench(), {-6, 0, -6.4f}, 55, {0.8f, 0.3f});
     site.PlaceThing(MakeStall(FromHex(0x5AB0C8), FromHex(0xD84A48)), {3.6f, 0, -9.6f}, 10, {1.2f, 0.5f});
     site.PlaceThing(MakeBarrel(), {6.6f, 0, -6.1f}, 0, {0.3f, 0.3f});
+    site.Place(MakeCat(FromHex(0xE8A05A)), {6.6f, 0.72f, -6.1f}, 150);
     site.PlaceThing(MakeCrate(FromHex(0x8CC05A)), {6.1f, 0, -6.9f}, 70, {0.4f, 0.3f});
     AddLantern(site, -4.7f, 1.2f, 20);
     AddLantern(site, 5.2f, 0.7f, 200);
@@ -323,8 +382,21 @@ void Village::AddShore() {
     AddLantern(site, 4.4f, 6.3f, 180);
     site.PlaceThing(MakeBench(), {-4.2f, 0, 10}, 0, {0.8f, 0.3f});
     site.PlaceThing(MakeBench(), {7.4f, 0, 9.4f}, 8, {0.8f, 0.3f});
-    site.Place(MakeBoat(FromHex(0xC8503E)), {pierX - 2, waterHeight + 0.05f - site.GetHeight(pierX - 2, 15.2f), 15.2f},
-               4);
+    site.Place(MakeCat(FromHex(0x5A5662)), {7.8f, 0.45f, 9.4f}, 40);
+    site.AddMoving(MakeBoat(FromHex(0xC8503E)), [](float part) {
+        const float wave = 6.2831853f * part;
+        return Site::Pose{
+            {pierX - 2, waterHeight + 0.05f + 0.02f * std::sin(wave * 7), 15.2f + 0.05f * std::sin(wave * 3)},
+            {1.2f * std::sin(wave * 6), 4 + 2 * std::sin(wave * 2), 2.2f * std::sin(wave * 7 + 1)}};
+    });
+    site.AddMoving(MakeSailingBoat(), [](float part) { // far out, back and forth in a long loop
+        const float turn = 6.2831853f * part;
+        const Vector3 way{std::cos(turn) * 9, 0, -std::sin(turn) * 4};
+        return Site::Pose{{20 + std::sin(turn) * 9, waterHeight, 40 + std::cos(turn) * 4},
+                          {0, std::atan2(way.x, way.z) * 57.29578f, 5 + 2 * std::sin(turn * 5)}};
+    });
+    AddDucks(site, {-7.5f, waterHeight, 19}, {4, 2.2f});
+    AddBirds(site, {-2, 11, 30}, 13);
     site.PlaceThing(MakeBoat(FromHex(0x4E8EA8)), {-8.4f, 0.25f, 12}, 65, {0.7f, 1.7f});
     site.PlaceThing(MakeBarrel(), {4, 0, 11.2f}, 0, {0.3f, 0.3f});
     site.PlaceThing(MakeBarrel(), {4.5f, 0, 10.7f}, 40, {0.3f, 0.3f});
@@ -351,7 +423,7 @@ void Village::AddShore() {
         if (std::abs(x - pierX) > 4.5f)
             site.Place(MakeReeds(static_cast<std::uint32_t>(i % 4)), {x, 0.2f, z}, dice.Roll(0, 360));
     }
-    const Mesh stones[] = {MakeRock(dice), MakeRock(dice), MakeRock(dice)};
+    const std::array stones = MakeStones(dice);
     for (int i = 0; i < 46; ++i) {
         const float x = dice.Roll(-34, 34), size = dice.Roll(0.25f, 1.1f);
         const float z = GetShore(x) + dice.Roll(-0.2f, 2.6f);
@@ -379,6 +451,9 @@ void Village::AddGardens() {
     site.Place(MakeScarecrow(), {17.6f, 0, -3.6f}, -70);
     site.Place(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
     site.AddBlock({14.6f, 0, -4.2f}, {2.75f, 0.5f, 0.1f}, 80);
+
+    AddButterfly(site, {-7.6f, 0.9f, -14}, FromHex(0xF7D45A), 1);
+    AddButterfly(site, {8, 0.9f, 4.6f}, FromHex(0x8FC4F4), 2);
 
     Dice dice(17);
     const Color petals[] = {FromHex(0xF49AB8), FromHex(0xF8F4EC), FromHex(0x8FB4F0), FromHex(0xF7D45A)};

@@ -195,13 +195,13 @@ constexpr NatureSound natureSounds[] = {
     {game::SoundConstant::AMB_WIND, "wind", &MakeWind},
     {game::SoundConstant::AMB_SEA, "sea", &MakeSea},
     {8111, "birds", &MakeBirds},
-    {8112, "crickets", &MakeCrickets},
-    {8113, "brook", &MakeBrook},
-    {8114, "drips", &MakeDrips},
-    {8115, "leaves", &MakeLeaves},
-    {8116, "fire", &MakeFire},
-    {8117, "mill", &MakeMill},
-    {8118, "crystal", &MakeCrystal},
+    {8106, "crickets", &MakeCrickets},
+    {8104, "brook", &MakeBrook},
+    {8105, "drips", &MakeDrips},
+    {8107, "leaves", &MakeLeaves},
+    {8108, "fire", &MakeFire},
+    {8109, "mill", &MakeMill},
+    {8110, "crystal", &MakeCrystal},
 };
 
 } // namespace

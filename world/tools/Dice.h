@@ -18,4 +18,11 @@ private:
     std::uint32_t _state;
 };
 
+// A seed for each of many things that have neighbouring numbers.
+inline std::uint32_t Mix(std::uint32_t number) {
+    for (int i = 0; i < 2; ++i)
+        number = (number ^ number >> 16) * 0x45D9F3Bu;
+    return number ^ number >> 16;
+}
+
 } // namespace world

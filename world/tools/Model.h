@@ -46,6 +46,7 @@ struct Node {
     int mesh = -1;
     int solidLayer = -1; // else the mesh isn't seen, but in the way, in that layer
     int layer = 0;       // of a mesh that is seen
+    bool castsShadows = true;
 };
 
 struct Track {

@@ -510,6 +510,8 @@ private:
             MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
             renderer.mesh = mesh;
             renderer.SetSharedMaterials(std::move(materials));
+            const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); // {"extras": {"shadows": false}}
+            renderer.castShadows = !shadows || !shadows->IsBool() || shadows->Get<bool>();
             return;
         }
         SkinnedMeshRenderer& renderer = object.AddComponent<SkinnedMeshRenderer>();

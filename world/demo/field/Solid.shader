@@ -5,7 +5,7 @@ uniform vec4 _Lamp, _Glow;
 // In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark.
 vec4 Shade() {
     vec3 normal = normalize(worldNormal);
-    float dark = max(1.0 - smoothstep(0.22, 0.5, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
+    float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
     // The sky lights the sides away from the sun, too, so that they keep their shape.
     float fill = 0.85 + 0.3 * dot(normal, normalize(vec3(-_SunDirection.x, 0.7, -_SunDirection.z)));
     vec3 light = GetLight(normal) + GetAmbient(normal) * (fill - 1.0) + _Lamp.rgb * uv.x * dark;
