@@ -37,10 +37,13 @@ int main(int count, char** values) {
         world::AddMotions(demo);
         world::AddEffects(demo);
         world::AddGimmicks(demo);
+        world::AddMonsters(demo);
+        world::AddStamps(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
         world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
+        world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

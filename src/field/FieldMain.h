@@ -45,6 +45,7 @@ class Authenticate;
 class Character;
 class CharacterInput;
 class FieldNetworkReceiver;
+class FieldTutorialContext;
 class ICommand;
 class IEffect;
 class IResource;
@@ -310,6 +311,7 @@ public:
     NavigateArrow* navigateArrow = nullptr;
     WayPointManager* wayPointManager = nullptr;
     CharacterPtr leaderCharacter; // the one that the player controls
+    FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
 
 private:
     friend struct FieldWorld;
@@ -413,6 +415,7 @@ private:
     bool UpdateStartChatInput();
     bool UpdateWalkNormalUIControl();
     bool UpdateFieldControls();
+    void OpenShopBanner();
     void StartRide();
     bool UpdateVRButton();
     bool ShowTopics();

@@ -6,6 +6,7 @@
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
@@ -14,14 +15,18 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
 #include "field/hud/LegacyUINoticeIconWindow.h"
+#include "field/hud/LegacyUIPanelMissionIcon.h"
+#include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/LegacyUIShopIcon.h"
 #include "field/hud/LegacyUITemporaryRewardBoxButton.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIRideHarvestIcon.h"
+#include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "menus/MenuTypes.h"
 #include "ui/chat/UILogWindowController.h"
@@ -113,6 +118,9 @@ bool FieldMain::UpdateFieldControls() {
         {uiField->uiDungeonExitButton->getPushedFlag(), [this] { sceneDirector.TransitionDungeonExitMenuMode(); }},
         {uiField->uiIconMenu->GetPushedFlagShop() || uiField->uiShopIcon->GetPushedFlag(),
          [this] { sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0); }},
+        {uiField->uiShopBanner->GetPushedFlag(), [this] { OpenShopBanner(); }},
+        {uiField->uiPanelMissionIcon->GetPushedFlag(), [this] { sceneDirector.TransitionPanelMissionMode(); }},
+        {uiField->uiCampaignMenuIcon->GetPushedFlag(), [this] { sceneDirector.TransitionCampaignMenuMode(); }},
         {uiCommon->uiTemporaryRewardBoxButton->GetPushedFlag(),
          [this] { sceneDirector.TransitionTemporaryRewardBoxMenuMode(false); }},
         {uiCommon->uiRideStartButton->GetPushedFlag(), [this] { StartRide(); }},
@@ -125,7 +133,19 @@ bool FieldMain::UpdateFieldControls() {
             control.open();
             return true;
         }
-    return false;
+    return uiField->uiHousingRoomMenuButtons->Update(sceneDirector);
+}
+
+void FieldMain::OpenShopBanner() {
+    const LegacyUIShopBanner& banner = *uiField->uiShopBanner;
+    const ShopBannerCategory category = banner.GetSelectedBannerCategory();
+    if (category == ShopBannerCategory::Information)
+        return sceneDirector.TransitionHelpMenuMode(HelpType::Information);
+    const WebShopBootType page = category == ShopBannerCategory::GoodsShop ? WebShopBootType::Shop
+                                 : category == ShopBannerCategory::Change  ? WebShopBootType::Change
+                                 : category == ShopBannerCategory::Gem     ? WebShopBootType::GemShop
+                                                                           : WebShopBootType::Gacha;
+    sceneDirector.TransitionWebShopMode(true, page, banner.GetSelectedViewId());
 }
 
 void FieldMain::StartRide() {

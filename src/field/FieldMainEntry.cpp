@@ -28,6 +28,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
@@ -264,6 +265,7 @@ void FieldMain::LoadNewMap() {
     const std::int32_t mapId = FieldData::GetDisplayId(_startFieldId);
     uiField->SetQuestEventFlag(masterDatas.masterQuestEventData->ExistQuestEventId(mapId));
     uiField->SetPvPExitButtonEnable(PvPManager::IsPvPExitButtonEnabled(mapId));
+    uiField->SetHousingActive(housingManager.IsActive());
     uiField->SetShowDungeonExitButton(true);
     ResourceManager::StartProgress();
 }
@@ -558,6 +560,8 @@ void FieldMain::EnterNewMap() {
     if (!std::exchange(_isLogin, false))
         partnerAction->Action(PartnerActionTrigger::ChangeMap);
     _world->randomEventInfo.SetMapEnter();
+    uiField->uiShopBanner->UpdateBannerList(*fieldContext.masterDatas->masterShopBannerData,
+                                            fieldContext.serverDateTime.ticks);
     navigateInfo.ClearNavigateByMapId(maps.mapId);
 }
 

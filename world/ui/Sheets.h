@@ -25,6 +25,7 @@ void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
+void AddShopBanner(Files& files); // to the assets
 void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {

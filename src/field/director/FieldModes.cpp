@@ -12,10 +12,9 @@
 
 namespace game {
 
-void FieldSceneDirector::TransitionLogoutMenuMode(bool bootSystemMenu) {
+void FieldSceneDirector::TransitionLogoutMenuMode(bool) {
     _field->PauseAutoBattle();
-    Open(FieldState::LogoutMenuMode, _field->sceneList.logoutMenu,
-         {.isSideMenu = false, .staysSideMenu = bootSystemMenu},
+    Open(FieldState::LogoutMenuMode, _field->sceneList.logoutMenu, {.isSideMenu = false},
          [this](const LogoutMenuMain& menu) {
              if (menu.GetResult())
                  _field->SetUIFieldControlEnabled(false);
@@ -27,7 +26,7 @@ void FieldSceneDirector::TransitionLogoutMenuMode(bool bootSystemMenu) {
 
 void FieldSceneDirector::TransitionChannelChanegeMenuMode() {
     using Result = UIFieldChannelChange::ChangeModeResult;
-    Open(FieldState::ChannelChange, _field->sceneList.channelChangetMenu, {.isSideMenu = false, .staysSideMenu = false},
+    Open(FieldState::ChannelChange, _field->sceneList.channelChangetMenu, {.isSideMenu = false},
          [this](const ChannelChengeMenu& menu) {
              _field->CheckAutoBattleButtonView();
              _field->ResumeAutoBattle();
@@ -42,10 +41,9 @@ void FieldSceneDirector::TransitionChannelChanegeMenuMode() {
         .Start(_field->fieldContext);
 }
 
-void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool bootSystemMenu) {
+void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool) {
     using Result = ChangePlayModeMenuMain::MenuResult;
-    Open(FieldState::ChangePlayModeMenuMode, _field->sceneList.changePlayModeMenu,
-         {.isSideMenu = false, .staysSideMenu = bootSystemMenu},
+    Open(FieldState::ChangePlayModeMenuMode, _field->sceneList.changePlayModeMenu, {.isSideMenu = false},
          [this](const ChangePlayModeMenuMain& menu) {
              switch (menu.GetResult()) {
                  case Result::Multi:
@@ -62,30 +60,29 @@ void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool bootSystemMenu) {
 }
 
 void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {
-    Open(FieldState::SetHomePoint, _field->sceneList.homePointMenu, {.isSideMenu = false, .staysSideMenu = false})
+    Open(FieldState::SetHomePoint, _field->sceneList.homePointMenu, {.isSideMenu = false})
         .Start(_field->fieldContext, _field->fieldContext.saveData->fieldData.mapId, homePointId);
 }
 
-void FieldSceneDirector::TransitionWorldMapMenuMode(bool bootSystemMenu) {
-    OpenWorldMap(FieldState::WorldMapMenuMode, bootSystemMenu, [this](const WorldMapMenuMain& menu) {
+void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {
+    OpenWorldMap(FieldState::WorldMapMenuMode, [this](const WorldMapMenuMain& menu) {
         if (menu.GetResultMapNavigation())
             _field->leaderInput->OnPushedAutoRunButton();
         _field->CheckAutoButtonView();
     });
 }
 
-void FieldSceneDirector::TransitionWarpMenuMode(bool bootSystemMenu) {
-    OpenWorldMap(FieldState::WarpMenuMode, bootSystemMenu, [this](const WorldMapMenuMain& menu) {
+void FieldSceneDirector::TransitionWarpMenuMode(bool) {
+    OpenWorldMap(FieldState::WarpMenuMode, [this](const WorldMapMenuMain& menu) {
         if (const WarpData* warp = menu.GetResult())
             _field->MapChangeForWarp(*warp);
     });
 }
 
-void FieldSceneDirector::OpenWorldMap(FieldState state, bool bootSystemMenu,
-                                      const std::function<void(const WorldMapMenuMain&)>& finish) {
+void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish) {
     using Type = WorldMapMenuMain::WorldMapType;
     const NavigateManager& navigate = *_field->fieldContext.navigateManager;
-    Open(state, _field->sceneList.worldMapMenu, {.staysSideMenu = bootSystemMenu}, finish)
+    Open(state, _field->sceneList.worldMapMenu, {}, finish)
         .Start(*_field, state == FieldState::WarpMenuMode ? Type::Warp : Type::Default,
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }

@@ -53,9 +53,9 @@ void FieldSceneDirector::Finish(FieldState state) {
     const Mode mode = std::move(_modes.extract(state).mapped());
     const std::unique_ptr<IScene> menu = mode.slot->Take();
     if (mode.screen.isFullScreen)
-        StopFullScreenMenu(mode.screen.staysSideMenu);
+        StopFullScreenMenu();
     else
-        StopSimpleScreenMenu(mode.screen.staysSideMenu);
+        StopSimpleScreenMenu();
     _field->PopState();
     if (mode.finish)
         mode.finish(*menu);
@@ -97,7 +97,7 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     _field->HideQuestEventPanel();
 }
 
-void FieldSceneDirector::StopFullScreenMenu(bool isSideMenu) {
+void FieldSceneDirector::StopFullScreenMenu() {
     FieldContext& context = _field->fieldContext;
     CameraManager::active = true;
     _field->SetCullingMask();
@@ -109,7 +109,7 @@ void FieldSceneDirector::StopFullScreenMenu(bool isSideMenu) {
     _field->UpdateCharacterAndLoad();
     _field->SetCharactersVisible(true);
     _field->leaderInput->SetEnabled(true);
-    context.uiField->stopFullScreen(isSideMenu);
+    context.uiField->stopFullScreen();
     _field->uiCommon->stopFullScreen();
     context.uiLogWindowController->Show(true);
 }
@@ -127,10 +127,10 @@ void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     _field->HideQuestEventPanel();
 }
 
-void FieldSceneDirector::StopSimpleScreenMenu(bool isSideMenu) {
+void FieldSceneDirector::StopSimpleScreenMenu() {
     FieldContext& context = _field->fieldContext;
     _field->leaderInput->SetEnabled(true);
-    context.uiField->stopFullScreen(isSideMenu);
+    context.uiField->stopFullScreen();
     _field->uiCommon->stopFullScreen();
     context.uiLogWindowController->Show(true);
 }

@@ -79,7 +79,6 @@ enum class FieldMainMenuResultType {
 struct MenuScreen {
     bool isFullScreen = false;  // the world isn't drawn behind it, and stands still
     bool isSideMenu = true;     // the side panel stays, for the menu's own levels
-    bool staysSideMenu = true;  // also afterwards; without it, the field's icons come back
     bool sendsProgress = false; // what the player does there may change the progress flags
     bool runsScripts = false;   // the script that opened it goes on meanwhile
 };
@@ -227,6 +226,9 @@ public:
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode() {}
     virtual void TransitionHousingEditMode() {}
+    virtual void TransitionHousingRoomFavoriteMenu() {}
+    virtual void TransitionHousingRoomSearch() {}
+    virtual void TransitionHousingRoomExitMenu() {}
     virtual void TransitionHousingRoomExitForce() {}
 
     // Tutorials (TutorialModes.cpp)
@@ -265,8 +267,7 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
-    void OpenWorldMap(FieldState state, bool bootSystemMenu,
-                      const std::function<void(const WorldMapMenuMain&)>& finish);
+    void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
 
@@ -275,9 +276,9 @@ private:
     void ResumeAutoRun();
 
     void StartFullScreenMenu(bool isSideMenu);
-    void StopFullScreenMenu(bool isSideMenu);
+    void StopFullScreenMenu();
     void StartSimpleScreenMenu(bool isSideMenu);
-    void StopSimpleScreenMenu(bool isSideMenu);
+    void StopSimpleScreenMenu();
     void UpdateField(bool updateCharacters); // what goes on behind the menu
 
     FieldMain* _field = nullptr;

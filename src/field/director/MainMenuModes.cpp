@@ -9,17 +9,15 @@
 
 namespace game {
 
-void FieldSceneDirector::TransitionFieldMainMenuMode(bool bootSystemMenu) {
+void FieldSceneDirector::TransitionFieldMainMenuMode(bool) {
     RememberAutoRun();
-    Open(FieldState::FieldMainMenuMode, _field->sceneList.fieldMainMenu, {.staysSideMenu = bootSystemMenu},
-         [this](const FieldMainMenuMain& menu) {
-             _isOpenedByMainMenu = true;
-             const bool opened = TransitionMenuByMainMenuType(menu.GetResult());
-             _isOpenedByMainMenu = false;
-             if (!opened)
-                 ResumeAutoRun();
-         })
-        .Start(_field->fieldContext);
+    Open(FieldState::FieldMainMenuMode, _field->sceneList.fieldMainMenu, {}, [this](const FieldMainMenuMain& menu) {
+        _isOpenedByMainMenu = true;
+        const bool opened = TransitionMenuByMainMenuType(menu.GetResult());
+        _isOpenedByMainMenu = false;
+        if (!opened)
+            ResumeAutoRun();
+    }).Start(_field->fieldContext);
 }
 
 bool FieldSceneDirector::TransitionMenuByMainMenuType(FieldMainMenuResultType menuType) {

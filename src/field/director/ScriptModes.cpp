@@ -8,13 +8,13 @@ namespace game {
 
 void FieldSceneDirector::TransitionSelectChoiceMode(UIScriptChoices& choices) {
     Open(FieldState::SelectChoiceMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .staysSideMenu = false, .sendsProgress = true, .runsScripts = true})
+         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
         .Start(choices);
 }
 
 void FieldSceneDirector::TransitionSelectNumberMode(UIScriptChoices& choices) {
     Open(FieldState::SelectNumberMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .staysSideMenu = false, .sendsProgress = true, .runsScripts = true})
+         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
         .Start(choices);
 }
 
@@ -23,7 +23,7 @@ void FieldSceneDirector::TransitionSelectListMode(UIScriptChoices& choices) {
     sidePanel.SetEnableControl(false);
     sidePanel.PopAll();
     Open(FieldState::SelectListMode, _field->sceneList.scriptChoicesMenu,
-         {.isSideMenu = false, .staysSideMenu = false, .sendsProgress = true, .runsScripts = true},
+         {.isSideMenu = false, .sendsProgress = true, .runsScripts = true},
          [&sidePanel](const ScriptChoicesMenuMain&) { sidePanel.SetEnableControl(true); })
         .Start(choices);
 }

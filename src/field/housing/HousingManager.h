@@ -1,5 +1,7 @@
 #pragma once
 
+#include "field/housing/HousingData.h"
+
 #include <cstdint>
 
 namespace game {
@@ -10,6 +12,7 @@ class HousingManager {
 public:
     bool IsActive() const { return _active; } // the player is inside a house
     void SetActive(bool active) { _active = active; }
+    HousingData& GetHousingData() { return _housingData; } // of the room
 
     std::int32_t GetFreeBlockCount() const { return _freeBlockCount; }
     std::int32_t GetPaidBlockCount() const { return _paidBlockCount; }
@@ -27,6 +30,7 @@ public:
 
 private:
     bool _active = false;
+    HousingData _housingData;
     std::int32_t _freeBlockCount = 2000, _paidBlockCount = 0, _paidBlockLimit = 0;
     std::int32_t _freeFurnitureCount = 100, _paidFurnitureCount = 0, _paidFurnitureLimit = 0;
 };

@@ -1,10 +1,14 @@
 #include "field/hud/FieldSideMenu.h"
 
 #include "camera/CameraManager.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/UIField.h"
+#include "field/tutorial/FieldTutorialContext.h"
+
+#include <algorithm>
 
 namespace game {
 
@@ -14,9 +18,21 @@ void FieldSideMenu::Open(std::vector<Entry> entries) {
     _level.buttons.clear();
     for (std::size_t i = 0; i < _entries.size(); ++i)
         _level.PushButtonData(static_cast<std::int32_t>(i), _entries[i].icon, _entries[i].text);
-    _field.uiField->uiImproveSidePanel->PushPanel(_level);
+    if (!_field.uiField->uiImproveSidePanel->PushPanel(_level))
+        return;
     UpdateEnabled();
+    if (const auto taught = std::ranges::find(_entries, true, &Entry::isTaught); taught != _entries.end())
+        PointTo(static_cast<std::int32_t>(taught - _entries.begin()));
     ShowBanner();
+}
+
+void FieldSideMenu::PointTo(std::int32_t tag) {
+    ImproveUISidePanel& panel = *_field.uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    ImproveUISideMenuButton& button = *panel.GetMenuButtonByTag(tag);
+    panel.SetEnableControl(false);
+    button.SetEanbleControl(true);
+    if (_field.tutorialContext)
+        _field.tutorialContext->AttachGuideByTransform(button.GetTransform());
 }
 
 void FieldSideMenu::UpdateEnabled() {
@@ -38,10 +54,15 @@ void FieldSideMenu::ShowBanner() {
 void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) {
     if (!_field.IsUIFieldControlEnabled())
         return;
+    const FieldState state = _field.GetState();
     panel.TotalizedEnableStatedChanged(false);
     _field.uiField->uiShopBanner->StartCloseAnimation();
     const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may fill this menu anew
     open();
+    if (_field.GetState() != state || !_field.uiField->uiImproveSidePanel->IsCurrentPanel(_level))
+        return;
+    panel.TotalizedEnableStatedChanged(true); // it can't be opened now
+    ShowBanner();
 }
 
 void FieldSideMenu::OnPointerUpMenuBackButton(bool) {

@@ -19,6 +19,7 @@ public:
         std::string text;
         std::function<void()> open;
         std::function<bool()> isEnabled = {}; // always without it
+        bool isTaught = false;                // by a tutorial, which lets the player choose nothing else
     };
 
     explicit FieldSideMenu(FieldMain& field) : _field(field) {}
@@ -33,6 +34,7 @@ private:
     void PushOverPanel() override;
     void PopOverPanel() override;
     void ShowBanner();
+    void PointTo(std::int32_t tag);
 
     FieldMain& _field;
     std::vector<Entry> _entries;

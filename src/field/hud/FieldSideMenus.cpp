@@ -121,7 +121,7 @@ void FieldSideMenus::Open(MenuButton button) {
             return;
         default:
             if (_field.IsUIFieldControlEnabled())
-                _menu.Open(GetCourseMenu());
+                OpenCourseMenu();
             return;
     }
 }
@@ -144,15 +144,21 @@ void FieldSideMenus::UpdateBackKey() {
 
 std::vector<FieldSideMenus::Entry> FieldSideMenus::GetMainMenu() {
     const Message& messages = _field.fieldContext.messageResource->fieldMessage;
-    std::vector<Entry> entries{{SideMenuIcon::Character, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER),
-                                [this] { _field.sceneDirector.TransitionStatusMenuMode(true); }},
+    const bool teachesShop = _field.sceneList.IsGachaTutorialRun();
+    std::vector<Entry> entries{{.icon = SideMenuIcon::Character,
+                                .text = messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER),
+                                .open = [this] { _field.sceneDirector.TransitionStatusMenuMode(true); },
+                                .isTaught = !teachesShop && _field.sceneList.IsAvatarTutorialRun()},
                                {SideMenuIcon::Skill, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SKILL),
                                 [this] { _field.sceneDirector.TransitionSkillMenuMode(); }}};
     if (!_field.fieldContext.groupBattleInfo.IsActive()) {
         entries.push_back({SideMenuIcon::Item, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_ITEM),
                            [this] { _field.sceneDirector.TransitionItemMenuMode(); }});
-        entries.push_back({SideMenuIcon::Shop, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SHOP),
-                           [this] { _field.sceneDirector.TransitionWebShopMode(true, WebShopBootType::Gacha, 0); }});
+        entries.push_back(
+            {.icon = SideMenuIcon::Shop,
+             .text = messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_SHOP),
+             .open = [this] { _field.sceneDirector.TransitionWebShopMode(true, WebShopBootType::Gacha, 0); },
+             .isTaught = teachesShop});
         entries.push_back({SideMenuIcon::Friend, messages.GetMessage(FieldMsgNo::SIDE_MENU_MAIN_COMMUNITY),
                            [this] { _field.sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None); }});
     }
@@ -165,12 +171,16 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetNaviMenu() {
     using No = SystemMenuMsgNo;
     const FieldMessageResource& messages = *_field.fieldContext.messageResource;
     const auto system = [&](std::int32_t id) { return messages.systemMenuMessage.GetMessage(id); };
+    const FieldSceneList& scenes = _field.sceneList;
     return {{.text = messages.fieldMessage.GetMessage(FieldMsgNo::SIDE_MENU_SUB_NAVI),
-             .open = [this] { _field.sceneDirector.TransitionQuestMenuMode(true); }},
+             .open = [this] { _field.sceneDirector.TransitionQuestMenuMode(true); },
+             .isTaught = scenes.IsQuestMenuTutorialRun()},
             {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS),
-             .open = [this] { _field.sceneDirector.TransitionItemSynthesisMenuMode(); }},
+             .open = [this] { _field.sceneDirector.TransitionItemSynthesisMenuMode(); },
+             .isTaught = scenes.IsItemSynthesisTutorialRun()},
             {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT),
-             .open = [this] { _field.sceneDirector.TransitionPartnerPresentMenuMode(); }},
+             .open = [this] { _field.sceneDirector.TransitionPartnerPresentMenuMode(); },
+             .isTaught = scenes.IsPresentTutorialRun()},
             {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2),
              .open = [this] { _field.sceneDirector.TransitionPartnerBuildUpMode(); }},
             {.text = system(No::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE),
@@ -205,8 +215,9 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCourseMenu() {
     const Message& messages = _field.fieldContext.messageResource->fieldMessage;
     const auto can = [this](MenuType type) {
         return [this, type] {
-            return UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(type, _field.fieldContext) ==
-                   MenuResult::Success;
+            const MenuResult result = UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(type, _field.fieldContext);
+            return result == MenuResult::Success || // one may have another job until a group battle begins
+                   (type == MenuType::CourseJobChange && result == MenuResult::GroupBattle);
         };
     };
     return {{.text = messages.GetMessage(FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE),

@@ -26,6 +26,7 @@ public:
     void SetEnabled(MenuButton button, bool enabled); // but for the main menu, not in a group battle either
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
+    void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // the shortcuts
     void LocateObjects();
 
 private:

@@ -33,7 +33,7 @@ ImproveUISideMenuButton::ImproveUISideMenuButton(engine::RectTransform& parent, 
     text.SetParent(&_button.GetTransform(), false);
     RectTransformExtension::SetAnchor(text, RectTransformAnchor::Center);
     text.SetPivot({0, 0.5f});
-    text.SetSizeDelta({110, 60}); // before it is scaled to its font size
+    text.SetSizeDelta({100, 60}); // before it is scaled to its font size
     _text->SetPosition(-16, -2);
     _text->SetAlignment(engine::TextAnchor::MiddleLeft);
     _text->SetFontSize(19);

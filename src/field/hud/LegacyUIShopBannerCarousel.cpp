@@ -70,7 +70,7 @@ void LegacyUIShopBannerCarousel::UpdateItem(std::int32_t viewIndex, std::int32_t
     item.dataIndex = dataIndex;
     const std::int32_t bannerId = _dataList[static_cast<std::size_t>(dataIndex)].bannerId;
     const std::string name = bannerId == 0 ? "004_shop" : "004_shop_" + std::to_string(bannerId);
-    item.image.SetImage(nullptr);
+    item.image.SetVisible(false);
     item.loading = _uiResourceManager.startLoading(_saveData.GetLanguagePath(name));
 }
 
@@ -82,6 +82,7 @@ void LegacyUIShopBannerCarousel::Update() {
     for (Item* item : _itemList)
         if (item->loading && item->loading->IsReady()) {
             item->image.SetImage(item->loading->GetResource());
+            item->image.SetVisible(item->loading->GetResource() != nullptr);
             item->image.SetUVPixel(0, 0, Width, Height);
             item->loading = nullptr;
         }

@@ -6,6 +6,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/asset/IResource.h"
 #include "core/const/GameConstant.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/math/EaseHelper.h"
@@ -14,6 +15,7 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapPosData.h"
 #include "data/master/map/MasterMapTriggerData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
@@ -26,6 +28,7 @@
 #include "field/FieldResource.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
 #include "field/hud/LegacyUINoticeIconWindow.h"
 #include "field/hud/LegacyUIPanelMissionIcon.h"
@@ -41,6 +44,7 @@
 #include "field/hud/UIGroupFinderStateInfo.h"
 #include "field/hud/UIReceiveAssistantInfoMessage.h"
 #include "field/hud/UIRideHarvestIcon.h"
+#include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/hud/snap/CameraSnapControl.h"
 #include "field/map/MapObjectResource.h"
@@ -198,11 +202,16 @@ void UIField::CreateWidgets() {
     uiPanelMissionIcon =
         std::make_unique<LegacyUIPanelMissionIcon>(icons, creator, context.saveData->configData, GetNoticeEffect(0));
     uiPanelMissionIcon->SetActive(false);
+    uiCampaignMenuIcon = std::make_unique<LegacyUICampaignMenuIcon>(icons, creator, context.saveData->configData,
+                                                                    context.userData->panelMissionData);
+    uiCampaignMenuIcon->SetActive(false);
     uiIconMenu =
         std::make_unique<LegacyUIFieldIconMenu>(GetLayer(UICanvasList::UICANVAS_BACKINFO).getTransform(), creator);
     _uiNoticeIconWindow = std::make_unique<LegacyUINoticeIconWindow>(
         GetLayer(UICanvasList::UICANVAS_NOTICE_ICON).getTransform(), creator);
     _uiNoticeIconWindow->SetActive(false);
+    uiHousingRoomMenuButtons = std::make_unique<LegacyUIHousingRoomMenuButtons>(
+        GetLayer(UICanvasList::UICANVAS_MINIMAP), creator, messages.housingNpcuiMessage);
     uiGroupFinderStateInfo =
         std::make_unique<UIGroupFinderStateInfo>(system, creator, _field.groupFinderInfoList, context);
     uiGroupFinderJoinStopButton = std::make_unique<UIGroupFinderJoinStopButton>(
@@ -233,7 +242,9 @@ void UIField::destroyObjects() {
     uiShopBanner->Destroy();
     uiShopIcon->Destroy();
     uiPanelMissionIcon->Destroy();
+    uiCampaignMenuIcon->Destroy();
     uiPvPExitButton->Destroy();
+    uiHousingRoomMenuButtons->Destroy();
     uiGroupFinderStateInfo->Destroy();
     uiGroupFinderJoinStopButton->Destroy();
     uiRideHarvestIcon->Destroy();
@@ -274,6 +285,8 @@ void UIField::locateObjects() {
     uiIconMenu->SetPosition(-right - 425, -top - 30);
     uiChannelButton->SetPosition(-right - 250, -top - 30);
     uiPanelMissionIcon->LocateObjects();
+    uiCampaignMenuIcon->LocateObjects();
+    uiHousingRoomMenuButtons->LocateObjects();
     uiGroupFinderStateInfo->LocateObjects();
     uiFieldBuffList->LocateObjects();
     _cameraSnap->LocateObjects();
@@ -294,11 +307,13 @@ void UIField::OpenIcons() {
         uiShopIcon->StartOpenAnimation();
     if (_field.fieldContext.userData->panelMissionData.IsContainsEnablePanel())
         uiPanelMissionIcon->StartOpenAnimation();
+    if (_field.fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CampaignListVer))
+        uiCampaignMenuIcon->StartOpenAnimation();
 }
 
 void UIField::CloseIcons() {
-    for (LegacyUISlidingIcon* icon :
-         std::initializer_list<LegacyUISlidingIcon*>{uiShopIcon.get(), uiPanelMissionIcon.get()})
+    for (LegacyUISlidingIcon* icon : std::initializer_list<LegacyUISlidingIcon*>{
+             uiShopIcon.get(), uiPanelMissionIcon.get(), uiCampaignMenuIcon.get()})
         if (icon->IsActive())
             icon->StartCloseAnimation();
 }
@@ -308,6 +323,8 @@ void UIField::UpdateVisibility() {
     uiMiniMap->resumeOrSuspend(_field.fieldContext.saveData->configData.IsMinimapVisible());
     uiDungeonExitButton->resumeOrSuspend(IsShowingDungeonExitButton());
     uiPvPExitButton->SetActive(_isPvPExitButtonEnable);
+    UpdateHousingRoomOwner();
+    uiHousingRoomMenuButtons->SetActive(_isHousingActive);
     uiIconMenu->SetActive(!IsGroupBattle());
     uiShopBanner->SetActive(uiImproveSidePanel->GetPanelCount() == 1 && !IsGroupBattle());
     uiGroupFinderStateInfo->SetActive(true);
@@ -339,6 +356,7 @@ void UIField::hide() {
     uiDungeonExitButton->setSuspendImmediately();
     uiChannelButton->SetActive(false);
     uiPvPExitButton->SetActive(false);
+    uiHousingRoomMenuButtons->SetActive(false);
     uiShopBanner->SetActive(false);
     HideNotices();
 }
@@ -366,7 +384,7 @@ void UIField::startFullScreen(bool isSideMenu) {
     _isFullScreen = true;
 }
 
-void UIField::stopFullScreen(bool isSideMenu) {
+void UIField::stopFullScreen() {
     if (getSuspendFlag())
         return;
     if (_wereNamesSuspended)
@@ -375,10 +393,9 @@ void UIField::stopFullScreen(bool isSideMenu) {
         uiFieldCharacterManager->resume();
     uiImproveSidePanel->SetActive(true);
     uiImproveSidePanel->TotalizedEnableStatedChanged(true);
-    uiSideMenus->SetActive(!HasSideMenu());
     UpdateVisibility();
-    if (!isSideMenu)
-        OpenIcons();
+    if (!HasSideMenu())
+        ShowLeftEdge();
     _isFullScreen = false;
 }
 
@@ -389,7 +406,9 @@ void UIField::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     uiIconMenu->SetActive(false);
     uiShopIcon->SetActive(false);
     uiPanelMissionIcon->SetActive(false);
+    uiCampaignMenuIcon->SetActive(false);
     uiPvPExitButton->SetActive(false);
+    uiHousingRoomMenuButtons->SetActive(false);
     uiChannelButton->SetActive(false);
     uiShopBanner->SetActive(false);
     uiAutoBattleButton->SetActive(false);
@@ -408,6 +427,7 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
     uiShopBanner->TotalizedEnableStatedChanged(enable);
     uiShopIcon->TotalizedEnableStatedChanged(enable);
     uiPanelMissionIcon->TotalizedEnableStatedChanged(enable);
+    uiCampaignMenuIcon->TotalizedEnableStatedChanged(enable);
     _uiNoticeIconWindow->TotalizedEnableStatedChanged(enable);
     uiSideMenus->TotalizedEnableStatedChanged(enable);
 }
@@ -431,15 +451,23 @@ void UIField::OnPopSidePanel() {
     uiShopBanner->StartCloseAnimation();
     if (getSuspendFlag() || _isFullScreen)
         return;
-    uiSideMenus->SetActive(uiImproveSidePanel->IsActive());
     _field.CheckAutoButtonView();
-    _field.CheckAutoBattleButtonView();
-    _field.ResumeAutoBattle();
-    OpenIcons();
+    ShowLeftEdge();
     ShowBuffList();
 }
 
+void UIField::ShowLeftEdge() {
+    uiSideMenus->SetActive(uiImproveSidePanel->IsActive());
+    _field.CheckAutoBattleButtonView();
+    _field.ResumeAutoBattle();
+    OpenIcons();
+}
+
 void UIField::setCancelAssistantButtonVisible(bool visible) { uiCancelAssistantButton->resumeOrSuspend(visible); }
+void UIField::UpdateHousingRoomOwner() {
+    uiHousingRoomMenuButtons->SetRoomOwnerData(_field.housingManager.GetHousingData(),
+                                               _field.fieldContext.saveData->GetPlayer().id);
+}
 
 void UIField::HideAutoRunButton() { uiAutoRunButton->setSuspend(); }
 void UIField::ViewAutoRunButton() { uiAutoRunButton->resumeOrSuspend(!HasSideMenu()); }
@@ -625,6 +653,7 @@ void UIField::updateNormal() {
     update(*uiShopBanner);
     update(*uiShopIcon);
     update(*uiPanelMissionIcon);
+    update(*uiCampaignMenuIcon);
     update(*uiGroupFinderStateInfo);
     update(*uiRideHarvestIcon);
     update(*uiFieldBuffList);

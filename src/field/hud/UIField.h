@@ -13,7 +13,9 @@ class CameraSnapControl;
 class FieldMain;
 class FieldSideMenus;
 class ImproveUISidePanelController;
+class LegacyUICampaignMenuIcon;
 class LegacyUIFieldIconMenu;
+class LegacyUIHousingRoomMenuButtons;
 class LegacyUINoticeIconWindow;
 class LegacyUIPanelMissionIcon;
 class LegacyUIRawImageButton;
@@ -47,7 +49,7 @@ public:
     void hide();                // but for what hides itself
     // Around menus, which may leave the side panel to the player.
     void startFullScreen(bool isSideMenu = false);
-    void stopFullScreen(bool isSideMenu = false);
+    void stopFullScreen();
     bool IsFullScreen() const { return _isFullScreen; }
     bool IsOpenSideMenu() const;
 
@@ -66,6 +68,7 @@ public:
     void ShowAutoBattleButton();
 
     void setCancelAssistantButtonVisible(bool visible);
+    void UpdateHousingRoomOwner(); // the room is another, or has become a favourite
 
     void UpdateNoticeIcon(NoticeIconType type, std::int32_t unReadNum) const;
     void NeedToShowNoticeButton(); // once all have been told
@@ -96,7 +99,9 @@ public:
     std::unique_ptr<LegacyUIShopBanner> uiShopBanner;
     std::unique_ptr<LegacyUIShopIcon> uiShopIcon;
     std::unique_ptr<LegacyUIPanelMissionIcon> uiPanelMissionIcon;
+    std::unique_ptr<LegacyUICampaignMenuIcon> uiCampaignMenuIcon;
     std::unique_ptr<LegacyUIFieldIconMenu> uiIconMenu;
+    std::unique_ptr<LegacyUIHousingRoomMenuButtons> uiHousingRoomMenuButtons;
     std::unique_ptr<UIGroupFinderStateInfo> uiGroupFinderStateInfo;
     std::unique_ptr<UIGroupFinderJoinStopButton> uiGroupFinderJoinStopButton;
     std::unique_ptr<UIRideHarvestIcon> uiRideHarvestIcon;
@@ -134,6 +139,7 @@ private:
     bool HasSideMenu() const; // a level of the side panel is open
     void OpenIcons();         // at the left, those that there are
     void CloseIcons();
+    void ShowLeftEdge(); // all that makes room for the side panel
     void UpdateVisibility(); // of what depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();

@@ -306,6 +306,7 @@ void UIFieldMiniMap::updateNormal() {
         minimapLoadingFlag = false;
         const auto picture = std::dynamic_pointer_cast<const engine::Texture>(minimapResource->GetResource());
         minimap->setImage(picture);
+        minimap->setColor(picture ? engine::Color::White() : UIGlobal::IMAGE_COLOR_BLACK);
         minimapTexSizeX = picture ? picture->GetWidth() : kNoPictureSize;
         minimapTexSizeY = picture ? picture->GetHeight() : kNoPictureSize;
     }

@@ -1,5 +1,9 @@
 #pragma once
 
+namespace engine {
+class Transform;
+}
+
 namespace game {
 
 class UIBase;
@@ -9,6 +13,7 @@ class FieldTutorialContext {
 public:
     virtual ~FieldTutorialContext() = default;
     virtual void AttachGuide(const UIBase& element) = 0; // a finger points to it from now on
+    virtual void AttachGuideByTransform(engine::Transform& target) = 0;
     virtual void DetachGuide() = 0;
 };
 

@@ -11,6 +11,7 @@ enum class ShopBannerCategory {
     Gacha = 0,
     GoodsShop = 1,
     Change = 2,
+    Gem = 3,
     Information = 4,
 };
 

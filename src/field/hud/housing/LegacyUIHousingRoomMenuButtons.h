@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+class FieldSceneDirector;
+class Message;
+class UICanvas;
+struct HousingData;
+
+// What a visitor can do in a room: make it a favourite, go to another one, and leave. Whoever made it calls Destroy.
+class LegacyUIHousingRoomMenuButtons {
+public:
+    LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
+                                   const Message& housingMessage); // hidden
+    void Destroy();
+
+    // Only others' rooms can become favourites, and only once.
+    void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
+    void SetActive(bool active);
+    bool IsActive() const { return uiRoomExitButton.IsActive(); }
+    bool Update(FieldSceneDirector& sceneDirector); // once a frame; true when one was pushed, and opens what it is for
+    void LocateObjects();                           // again when the screen is another
+
+private:
+    LegacyUIRawImageButton uiRoomFavoriteButton, uiRoomChangeButton, uiRoomExitButton;
+    bool _isVisibleFavoriteButton = false;
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#include "world/tools/Files.h"
+#include "world/ui/Brushes.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace world {
+namespace {
+
+// A square picture on a larger one.
+Brush Put(Brush brush, Vector2 center, float halfSize) {
+    return [=](Vector2 p, Vector2) {
+        const Vector2 place = p - center;
+        return std::max(std::abs(place.x), std::abs(place.y)) < halfSize ? brush(place, {halfSize, halfSize})
+                                                                         : Color{0, 0, 0, 0};
+    };
+}
+
+} // namespace
+
+// The player's gems stand over its lower part.
+void AddShopBanner(Files& files) {
+    const Brush light = [](Vector2 p, Vector2 half) {
+        return Color{1, 0.93f, 0.7f, 0.4f * SmoothStep(half.x, 0, Length(p - Vector2{-90, 12}))};
+    };
+    PanelLook panel = WithColors(GetNavyPanel(), FromHex(0x4F7FC0), FromHex(0x27426F)), shine = panel;
+    shine.rimWidth = 0;
+    const Brush lit = [inside = Panel(shine), light](Vector2 p, Vector2 half) {
+        Color c = light(p, half);
+        c.a *= inside(p, half).a;
+        return c;
+    };
+    const Brush banner = Overlay({Panel(panel), lit, Put(Badge(orange, Bag()), {-90, 13}, 24),
+                                  Put(Icon(Gem(), FromHex(0x4FC3E8)), {95, 16}, 17)});
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(256, 82);
+        PaintAreas(picture, {{0, 0, 256, 82, banner}});
+        picture.Write({66, 8, 136, 40}, language.japanese ? "ショップへ" : "To the shop", 26, {cream, gold, navy, 3});
+        files.Add(std::string("ui/") + language.folder + "/004_shop/004_shop.png", picture.ToPng());
+    }
+}
+
+} // namespace world
