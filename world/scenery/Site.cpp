@@ -277,8 +277,13 @@ Model Site::MakeModel() const {
         }
         // Grass throws no shadows, nor does what all stands on.
         const bool castsShadows = material == std::string_view("solid");
-        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer,
-                               game::LayerNumber::Map, castsShadows});
+        model.nodes.push_back({std::move(name),
+                               -1,
+                               {},
+                               static_cast<int>(model.meshes.size()),
+                               layer,
+                               game::LayerNumber::Map,
+                               castsShadows});
         model.meshes.push_back(std::move(mesh));
         model.materials.emplace_back(material);
     };

@@ -226,7 +226,7 @@ Mesh MakeMosaic() {
     return mosaic;
 }
 
-class Village {
+class VillageBuilder {
 public:
     Site Build() {
         site.SetWater(MakeLake());
@@ -262,7 +262,7 @@ private:
     Site site{&GetGround};
 };
 
-void Village::AddHouses() {
+void VillageBuilder::AddHouses() {
     const Vector3 bakery{-10.9f, 0, 1.5f}, tailor{10.5f, 0, 1}, smithy{11.8f, 0, -11}, herbs{-11.4f, 0, -11};
     AddHouse({.width = 2.3f, .depth = 1.9f, .wall = 3.5f, .hasSideWindows = true}, bakery, 90);
     site.Place(MakeAwning(3.4f, FromHex(0xE8624E)), bakery + Vector3{2.36f, 0.35f, 0}, 90);
@@ -326,7 +326,7 @@ void Village::AddHouses() {
 }
 
 // A roof on posts, with the fire and the anvil under it.
-void Village::AddForge() {
+void VillageBuilder::AddForge() {
     Carpenter forge;
     for (const float x : {-1.5f, 1.5f})
         forge.AddBlock({x, 1.1f, 0.95f}, {0.08f, 1.1f, 0.08f}, FromHex(0x7C5A3E));
@@ -352,7 +352,7 @@ void Village::AddForge() {
     }
 }
 
-void Village::AddSquare() {
+void VillageBuilder::AddSquare() {
     site.Place(MakeMosaic(), {square.x, 0, square.y});
     site.Place(MakeOldTree(), {-7.4f, 0, -7.6f}, 0, 1, Color::White(), 4.5f);
     site.AddTrunk(-7.4f, -7.6f, 0.75f);
@@ -377,7 +377,7 @@ void Village::AddSquare() {
         }
 }
 
-void Village::AddShore() {
+void VillageBuilder::AddShore() {
     AddLantern(site, -0.3f, 8.7f, 0);
     AddLantern(site, 4.4f, 6.3f, 180);
     site.PlaceThing(MakeBench(), {-4.2f, 0, 10}, 0, {0.8f, 0.3f});
@@ -438,7 +438,7 @@ void Village::AddShore() {
     }());
 }
 
-void Village::AddGardens() {
+void VillageBuilder::AddGardens() {
     // Herbs before the cottage, vegetables on the slope.
     site.Place(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
     site.Place(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
@@ -471,7 +471,7 @@ void Village::AddGardens() {
     }
 }
 
-void Village::AddTrees() {
+void VillageBuilder::AddTrees() {
     Forester forester(site);
     Dice dice(21);
     for (int i = 0; i < 420; ++i) {
@@ -490,7 +490,7 @@ void Village::AddTrees() {
         forester.Plant(dice, x, z, 0);
 }
 
-void Village::AddBorder() {
+void VillageBuilder::AddBorder() {
     // Along the shore, around the pier, and over the hills.
     const auto addShore = [](std::vector<Vector2>& line, float from, float to) {
         for (float x = from; x < to; x += 2)
@@ -525,6 +525,6 @@ void Village::AddBorder() {
 
 } // namespace
 
-Site MakeVillage() { return Village().Build(); }
+Site MakeVillage() { return VillageBuilder().Build(); }
 
 } // namespace world
