@@ -489,6 +489,8 @@ private:
         if (!readLayer("solid")) {
             readLayer("layer");
             AddRenderer(object, node);
+            if (const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); shadows && shadows->IsBool())
+                object.GetComponent<Renderer>()->castShadows = shadows->Get<bool>();
             return;
         }
         object.AddComponent<MeshCollider>(std::make_shared<CollisionMesh>(
@@ -510,8 +512,6 @@ private:
             MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
             renderer.mesh = mesh;
             renderer.SetSharedMaterials(std::move(materials));
-            const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); // {"extras": {"shadows": false}}
-            renderer.castShadows = !shadows || !shadows->IsBool() || shadows->Get<bool>();
             return;
         }
         SkinnedMeshRenderer& renderer = object.AddComponent<SkinnedMeshRenderer>();
