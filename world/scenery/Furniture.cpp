@@ -68,16 +68,25 @@ Mesh MakeBench() {
 
 Mesh MakeBarrel() {
     Carpenter barrel;
-    const auto bulge = [](float radius, float low, float high) -> Solid {
-        return [=](Vector3 p) {
-            const float out = Length(Vector2{p.x, p.z}) - radius * (1 - 0.9f * (p.y - 0.36f) * (p.y - 0.36f));
-            return std::max({out, low - p.y, p.y - high});
-        };
+    constexpr int staves = 12;
+    const auto getPoint = [](int stave, float y, float grow) {
+        const float turn = 6.2831853f * static_cast<float>(stave) / staves;
+        const float radius = 0.29f * (1 - 0.95f * (y - 0.36f) * (y - 0.36f)) + grow;
+        return Vector3{std::sin(turn) * radius, y, std::cos(turn) * radius};
     };
-    barrel.AddBody(bulge(0.28f, 0, 0.72f), {-0.35f, -0.1f, -0.35f}, {0.35f, 0.8f, 0.35f}, 0.08f, wood);
-    for (const float y : {0.14f, 0.58f})
-        barrel.AddBody(bulge(0.292f, y - 0.035f, y + 0.035f), {-0.35f, y - 0.1f, -0.35f}, {0.35f, y + 0.1f, 0.35f},
-                       0.045f, FromHex(0x6A6872));
+    for (int i = 0; i < staves; ++i) {
+        const auto addBand = [&](float low, float high, float grow, Color color) {
+            barrel.AddFace({getPoint(i, low, grow), getPoint(i + 1, low, grow), getPoint(i + 1, high, grow),
+                            getPoint(i, high, grow)},
+                           color);
+        };
+        const Color stave = wood * (i % 2 ? Color{1.08f, 1.06f, 1.04f, 1} : Color::White());
+        for (int part = 0; part < 4; ++part)
+            addBand(0.18f * static_cast<float>(part), 0.18f * static_cast<float>(part + 1), 0, stave);
+        for (const float hoop : {0.13f, 0.52f})
+            addBand(hoop, hoop + 0.07f, 0.012f, FromHex(0x6A6872));
+        barrel.AddFace({getPoint(i, 0.72f, 0), getPoint(i + 1, 0.72f, 0), {0, 0.7f, 0}}, paleWood);
+    }
     return std::move(barrel.mesh);
 }
 

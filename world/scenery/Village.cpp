@@ -248,8 +248,9 @@ private:
         site.AddHouse(at, Vector3{style.width + 0.1f, 3, style.depth + 0.1f} * houseScale, turn);
         const float reach = (style.width + style.depth) * houseScale;
         site.AddShade(at.x, at.z, reach + 0.9f, 0.5f);
-        site.AddLamp(site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f}), 4,
-                     0.55f); // what falls out of the windows
+        const Vector3 front = site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f});
+        site.AddLamp(front, 4, 0.55f); // what falls out of the windows
+        site.KeepFree(front, {0.9f, 0.7f}, turn);
     }
     void AddHouses();
     void AddForge();
@@ -341,6 +342,7 @@ void VillageBuilder::AddForge() {
     forge.glow = 1;
     forge.AddBlock({0.8f, 0.84f, -0.45f}, {0.42f, 0.04f, 0.3f}, FromHex(0xFF8A3A));
     const Vector3 place{8.3f, 0, -13.2f};
+    site.KeepFree(place, {1.7f, 1.1f}, -90);
     site.Place(forge.mesh, place, -90);
     site.AddShade(place.x, place.z, 2.2f, 0.45f);
     site.AddLamp(site.GetPlace(place, -90, {0.8f, 1.2f, -0.2f}), 4.5f, 1);
@@ -372,7 +374,7 @@ void VillageBuilder::AddSquare() {
         site.AddTrunk(x, -25.8f, 0.5f);
     for (const float side : {-1.f, 1.f})
         for (const float z : {-17.f, -23.3f}) {
-            site.Place(MakeFence(3.6f), {side * 2.7f, 0, z}, 90);
+            site.Lay(MakeFence(3.6f), {side * 2.7f, 0, z}, 90);
             site.AddBlock({side * 2.7f, 0, z}, {0.1f, 0.5f, 1.8f}, 0);
         }
 }
@@ -440,16 +442,16 @@ void VillageBuilder::AddShore() {
 
 void VillageBuilder::AddGardens() {
     // Herbs before the cottage, vegetables on the slope.
-    site.Place(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
-    site.Place(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
+    site.Lay(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
+    site.Lay(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
     site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 0.3f, 1.6f}, 0);
     site.AddBlock({-11.4f, 0, -15}, {1.4f, 0.3f, 0.8f}, 0);
-    site.Place(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
+    site.Lay(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
     site.AddBlock({-6, 0, -14.6f}, {0.1f, 0.5f, 1.7f}, 0);
-    site.Place(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
+    site.Lay(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
     site.AddBlock({17.5f, 0, -4}, {2.5f, 0.3f, 2.3f}, 80);
     site.Place(MakeScarecrow(), {17.6f, 0, -3.6f}, -70);
-    site.Place(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
+    site.Lay(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
     site.AddBlock({14.6f, 0, -4.2f}, {2.75f, 0.5f, 0.1f}, 80);
 
     AddButterfly(site, {-7.6f, 0.9f, -14}, FromHex(0xF7D45A), 1);
