@@ -14,7 +14,8 @@ pkg_check_modules(ZLIB REQUIRED IMPORTED_TARGET zlib)
 pkg_check_modules(CRYPTO REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
 pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
-find_package(meshoptimizer REQUIRED) # for the sample world
+find_package(meshoptimizer REQUIRED) # for the sample world, as is the next
+pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)

@@ -93,10 +93,10 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
 
 void Play(engine::Driver& driver, const Arguments& arguments) {
     if (arguments.taps.empty())
-        return driver.Frames(arguments.frames);
+        return driver.Skip(arguments.frames);
     const auto second = static_cast<std::int32_t>(1 / arguments.step);
     for (std::int32_t left = arguments.frames, tap = 0; left > 0; left -= second, ++tap) {
-        driver.Frames(std::min(left, second));
+        driver.Skip(std::min(left, second));
         const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
         driver.Tap({pixel.x, static_cast<float>(engine::Screen::GetHeight()) - pixel.y});
     }

@@ -1,6 +1,7 @@
 #include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
 #include "world/scenery/Scenery.h"
+#include "world/sound/Sound.h"
 #include "world/tables/Tables.h"
 #include "world/text/Dictionaries.h"
 #include "world/text/Messages.h"
@@ -8,6 +9,7 @@
 #include "world/tools/Files.h"
 #include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
+#include "world/ui/WorldMap.h"
 
 #include <cstdio>
 #include <exception>
@@ -21,7 +23,7 @@ int main(int count, char** values) {
     }
     const std::string sources = values[1], target = values[2];
     try {
-        world::Files demo;
+        world::Files demo, builtIn;
         demo.AddFolder(sources + "/demo");
         world::AddHero(demo);
         world::AddPlayers(demo);
@@ -35,12 +37,15 @@ int main(int count, char** values) {
         world::AddMotions(demo);
         world::AddEffects(demo);
         world::AddGimmicks(demo);
+        world::AddMonsters(demo);
+        world::AddStamps(demo);
         world::AddTables(demo);
         world::AddMaps(demo);
+        world::AddWorldMap(demo);
+        world::AddSounds(demo, builtIn, sources + "/sound");
         world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
-        world::Files builtIn;
         world::AddMessages(builtIn, sources + "/text");
         world::AddDictionaries(builtIn, sources + "/dictionary");
         world::AddUISheets(builtIn);

@@ -1,10 +1,14 @@
 #include "server/game/Characters.h"
 
+#include "character/avatar/UpdateAvatarUtil.h"
+#include "core/const/EquipmentTypes.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "engine/text/Utf.h"
+#include "server/game/Inventory.h"
 
 #include <algorithm>
 
@@ -20,6 +24,37 @@ void Learn(PlayerStatusPacket& status, std::int32_t skill) {
         return;
     status.haveSkills.emplace_back().skillId = skill;
     status.haveSkills.back().skillLevel = 1;
+}
+
+// Over the look that the character was made with.
+void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const PlayerStatusPacket& status) {
+    using game::EquipsIndex;
+    using Part = game::HumanAvatarPacket::BodyPartsType;
+    look.bodyParts.resize(static_cast<std::size_t>(Part::Max));
+    look.accessoryIds.resize(game::GameConstant::EquipmentAccessoryMax);
+    const auto getPart = [&](Part part) { return &look.bodyParts[static_cast<std::size_t>(part)]; };
+    for (std::size_t slot = 0; slot < static_cast<std::size_t>(EquipsIndex::Max); ++slot) {
+        const game::ItemData* kind = nullptr;
+        for (const auto* const worn :
+             {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds}) // the second covers
+            for (const auto shelf : {bagShelf, storageShelf})
+                if (const auto item =
+                        slot < worn->size() ? player.world.store.Find(shelf, player.id, (*worn)[slot]) : std::nullopt)
+                    kind = player.world.tables.masterItemData->GetById(item->itemId);
+        const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
+        if (model == 0)
+            continue;
+        const bool isArmor = game::UpdateAvatarUtil::GetAvatarCategory(*kind) == game::AvatarDataCategory::Armor;
+        std::int32_t* const places[] = {isArmor ? getPart(Part::RightHand) : &look.mainWeapon,
+                                        isArmor ? getPart(Part::LeftHand) : &look.subWeapon,
+                                        isArmor ? getPart(Part::Head) : &look.headAccessory,
+                                        getPart(Part::Top),
+                                        getPart(Part::Bottom),
+                                        &look.accessoryIds[0],
+                                        &look.accessoryIds[1],
+                                        &look.accessoryIds[2]};
+        *places[slot] = model;
+    }
 }
 
 } // namespace
@@ -96,6 +131,46 @@ void TellStatus(const Player& player) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()})
         event.playerStatuses.push_back(player.Get(statusShelf, id));
     player.Send(event);
+}
+
+game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn) {
+    const PlayerStatusPacket status = player.Get(statusShelf, characterId);
+    const Place& place = player.GetPlace();
+    game::FieldEntrantEvent event;
+    event.objectId = characterId;
+    event.objectType = game::ObjectType::User;
+    event.name = status.name;
+    event.position = place.position;
+    event.rotationY = place.rotationY;
+    event.hitPoint = status.hitPoint;
+    event.maxHitPoint = status.maxHitPoint;
+    event.avatarLook = status.avatarLook;
+    if (!isOwn)
+        PutOnClothes(event.avatarLook.humanAvatar, player, status);
+    event.Level = status.jobLevel;
+    event.JobId = status.jobId;
+    event.TrophyId = player.Get(titleShelf, characterId).Value;
+    event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
+    return event;
+}
+
+void ShowToOthers(const Player& player) {
+    for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()})
+        player.SendAround(MakeEntrant(player, id, false));
+}
+
+void HideFromOthers(const Player& player) {
+    game::FieldLeavingEvent event;
+    event.objectType = game::ObjectType::User;
+    for (const std::int32_t id : {player.GetFollowerId(), player.GetLeaderId()}) {
+        event.objectId = id;
+        player.SendAround(event);
+    }
+}
+
+void ShowAnew(const Player& player) {
+    HideFromOthers(player);
+    ShowToOthers(player);
 }
 
 } // namespace server

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/message/ConnectionMessages.h"
 #include "server/game/World.h"
 
 #include <cstdint>
@@ -28,5 +29,12 @@ void GainExperience(Player& player, std::int32_t experience);
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 
 void TellStatus(const Player& player);
+
+// How one of the player's characters comes to a map. The own game puts on the clothes by itself.
+game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn);
+// Both characters; the own game brings the partner along.
+void ShowToOthers(const Player& player);
+void HideFromOthers(const Player& player);
+void ShowAnew(const Player& player); // after a change that they can see
 
 } // namespace server

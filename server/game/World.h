@@ -109,6 +109,7 @@ public:
     void GoTo(const Place& place);           // on another map, or anew on this one
     void EnterField();                       // from here on, the player sees the others who are there
     void LeaveField();
+    bool IsInField() const { return _isInField; } // and not on the way there
 
     World& world;
     const ClientId client;
@@ -120,7 +121,7 @@ private:
     Place _place;
     Channel _channel;
     bool _isStarted = false;
-    bool _isInField = false; // and not on the way there
+    bool _isInField = false;
 };
 
 constexpr Shelf<Place> placeShelf{"place"}; // where the player is

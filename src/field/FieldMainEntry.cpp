@@ -66,6 +66,7 @@ void FieldMain::TransitionMapChangeRequestMode() {
 }
 
 void FieldMain::MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) {
+    requestAssistantState.Clear();
     TransitionMapChangeRequestMode();
     netField->SendReplaceField(mapId, position, rotationY);
 }
@@ -79,6 +80,7 @@ void FieldMain::MapChangeForWarp(const WarpData& warpData) {
 }
 
 void FieldMain::MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) {
+    requestAssistantState.Clear();
     TransitionMapChangeRequestMode();
     netField->SendTryEnterHouseRoom(characterId, roomId, portalId);
 }

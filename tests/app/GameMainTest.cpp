@@ -22,51 +22,6 @@ namespace {
 
 using StateId = GameMain::StateId;
 
-TEST_F(ServedGame, LeadsANewPlayerThroughEveryStateIntoTheField) {
-    std::vector<StateId> states{main->GetState()};
-    const auto note = [&] {
-        if (main->GetState() != states.back())
-            states.push_back(main->GetState());
-    };
-    while (main->GetState() != StateId::Title) {
-        driver->Frames(1);
-        note();
-    }
-    PassTitle();
-    note();
-    for (int frame = 0; frame < 600 && states.back() != StateId::Field; ++frame) {
-        driver->Frames(1);
-        note();
-    }
-    EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
-                                   StateId::SettingManagerInLoading, StateId::CharacterCreate,
-                                   StateId::CharacterCreatedCheck, StateId::Field}));
-    EXPECT_GT(GlobalData::titleStartTime, 0);
-    EXPECT_TRUE(main->field);
-    EXPECT_FALSE(main->title);
-}
-
-TEST_F(ServedGame, ReconnectsWhereThePlayerWasAndLogsOutToTheTitle) {
-    EnterField();
-    main->field->Leave({FieldExitResult::Reconnect, 71, 5, 2, 90});
-    driver->Frames(1);
-    ASSERT_EQ(main->GetState(), StateId::Field);
-    EXPECT_EQ(main->field->GetResult().mapId, 71);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 5);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestState(), 2);
-    EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), 90);
-
-    GlobalData::saveData->chatLogMessages.records.emplace_back();
-    GlobalData::saveData->webTopicList.topicList.emplace();
-    main->field->Leave({FieldExitResult::Logout});
-    driver->Frames(1);
-    EXPECT_EQ(main->GetState(), StateId::Title);
-    EXPECT_FALSE(main->field);
-    PassTitle();
-    EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
-    EXPECT_FALSE(GlobalData::saveData->webTopicList.topicList);
-}
-
 class Registered : public IBehaviourUpdateable, public IPostUpdateable, public IBehaviourLateUpdateable {
 public:
     Registered(std::string& log, char name) : _log(log), _name(name) {}

@@ -8,6 +8,8 @@
 #include "engine/app/Paths.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
+#include "field/FieldMain.h"
+#include "field/FieldState.h"
 #include "title/TitleMain.h"
 
 #include <optional>
@@ -41,13 +43,14 @@ protected:
             driver->Frames(1);
         ASSERT_EQ(main->GetState(), state);
     }
-    // Past the title, which takes a touch and a server.
+    // Past the title, which takes a touch and a server, into a field that neither loads nor does anything.
     void EnterField() {
         if (main->GetState() == GameMain::StateId::Field)
             return;
         RunUntil(GameMain::StateId::Title);
         main->title.reset();
         main->SetState(GameMain::StateId::Field);
+        main->field->SetState(FieldState::ConfigMenuMode);
     }
 
     TempFolder home;

@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "battle/BattleMain.h"
 #include "camera/CameraCutscene.h"
 #include "camera/CameraField.h"
 #include "camera/CameraFixture.h"

@@ -23,7 +23,10 @@ void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
     stacked.id = salve;
     stacked.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
-    tables.masterItemData->records.emplace_back().id = sword;
+    ItemData& blade = tables.masterItemData->records.emplace_back();
+    blade.id = sword;
+    blade.itemCategory = ItemCategory::Sword;
+    blade.maleEquipDisplayId = 21;
 
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = gift;
@@ -215,6 +218,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     const std::int64_t salves = bag[0].itemUniqueId, blade = bag[1].itemUniqueId;
     mira->requests.SendItemUseInventoryForItem(miraId, salves);
     mira->requests.SendItemUseInventoryForItem(miraId, blade); // no use
+    tom->Hear<FieldEntrantEvent>();
     EquipMainReq equip;
     equip.characterId = miraId;
     equip.itemUniqueIds = {blade};
@@ -232,6 +236,9 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
+    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after each change
+    EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 21);
+    EXPECT_EQ(seen.at(seen.size() - 2).name, "Mirabel");
 
     EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
 

@@ -6,6 +6,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterShadowManager.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/MasterEnemyData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
@@ -42,6 +43,12 @@ TEST_F(SampleWorld, HasPeopleWithFacesAndVoices) {
         loader.CreateCharacter(people.back(), people.back()->avatarData, manager);
     }
     EXPECT_EQ(people.size(), 10u);
+    for (const EnemyData& row : tables.masterEnemyData->records) {
+        const engine::Vector3 place{static_cast<float>(people.size()) * 1.1f - 13.5f, 0.02f, -4.4f};
+        people.push_back(
+            manager.AddFieldEnemy(place, 180, row.id, row.id, {}, false, tables, *GlobalData::messageResource));
+        loader.CreateCharacter(people.back(), people.back()->avatarData, manager);
+    }
     Wait([&] {
         loader.Update();
         return loader.GetRunCount() == 0;
@@ -52,7 +59,7 @@ TEST_F(SampleWorld, HasPeopleWithFacesAndVoices) {
         person->Update(0);
         EXPECT_TRUE(person->modelObject) << person->GetDisplayName();
         EXPECT_FALSE(person->GetDisplayName().empty());
-        EXPECT_TRUE(person->IsMessageReady()) << person->GetDisplayName();
+        EXPECT_TRUE(person->IsEnemy() || person->IsMessageReady()) << person->GetDisplayName();
     }
     if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
         CameraManager::active = false;
@@ -66,7 +73,7 @@ TEST_F(SampleWorld, HasPeopleWithFacesAndVoices) {
             driver->Frames(1);
         }
         for (const float x : {-2.2f, 2.2f}) {
-            camera.SetPosition({x, 1.2f, -7});
+            camera.SetPosition({x, 1.3f, -8});
             driver->Frames(1);
             driver->Picture(folder + std::string(x < 0 ? "/people1.png" : "/people2.png"));
         }

@@ -1,5 +1,7 @@
 #include "world/scenery/Carpenter.h"
 
+#include "world/scenery/Land.h"
+
 #include <cmath>
 
 namespace world {
@@ -36,6 +38,35 @@ void Carpenter::AddFace(const std::vector<Vector3>& corners, Color color) {
     }
     for (std::uint32_t i = 2; i < corners.size(); ++i)
         mesh.AddTriangle(first, first + i - 1, first + i);
+}
+
+void Carpenter::AddBody(const Solid& solid, Vector3 min, Vector3 max, float cell, Color color) {
+    Mesh body = MakeMesh(solid, min, max, cell);
+    body.Simplify(cell * 0.12f);
+    for (Vertex& v : body.vertices) {
+        v.color = color * Lerp(Color{0.7f, 0.68f, 0.76f, 1}, Color::White(), 0.6f + 0.4f * v.normal.y);
+        v.uv.y = glow;
+    }
+    mesh.Append(body);
+}
+
+void Carpenter::AddSheet(const std::function<Vector3(float, float)>& place, int columns, int rows, Color color) {
+    Mesh sheet;
+    for (int row = 0; row <= rows; ++row)
+        for (int column = 0; column <= columns; ++column) {
+            const float u = static_cast<float>(column) / static_cast<float>(columns),
+                        v = static_cast<float>(row) / static_cast<float>(rows);
+            constexpr float step = 0.02f;
+            Vertex vertex;
+            vertex.position = place(u, v);
+            vertex.normal =
+                Normalize(Cross(place(u, v + step) - place(u, v - step), place(u + step, v) - place(u - step, v)));
+            vertex.color = color * Lerp(Color{0.72f, 0.7f, 0.78f, 1}, Color::White(), 0.6f + 0.4f * vertex.normal.y);
+            vertex.uv.y = glow;
+            sheet.vertices.push_back(vertex);
+        }
+    AddGridTriangles(sheet, static_cast<std::uint32_t>(columns) + 1, static_cast<std::uint32_t>(rows) + 1);
+    mesh.Append(sheet);
 }
 
 } // namespace world

@@ -1,4 +1,5 @@
 #include "engine/math/Noise.h"
+#include "world/scenery/Land.h"
 #include "world/scenery/Scenery.h"
 
 #include <algorithm>
@@ -12,41 +13,6 @@ Color GetGroundColor(float x, float z) {
     const Color grass = Lerp(FromHex(0x6FA544), FromHex(0xA2C85C), SmoothStep(0.25f, 0.75f, patches));
     const float edge = 0.62f + 0.25f * engine::PerlinNoise(x * 1.7f, z * 1.7f);
     return Lerp(FromHex(0xD9BE8A), grass, SmoothStep(edge - 0.18f, edge + 0.12f, GetDistanceToPath(x, z)));
-}
-
-// A blade is one triangle; the material shows both of its sides.
-void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Color tip) {
-    const Vector3 across{std::cos(turn) * height * 0.11f, 0, std::sin(turn) * height * 0.11f};
-    const Vector3 top = root + Vector3{std::sin(turn) * lean, height, -std::cos(turn) * lean};
-    const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
-    const Color dark = GetGroundColor(root.x, root.z) * Color{0.82f, 0.86f, 0.82f, 1};
-    for (const auto& [position, color] :
-         {std::pair(root - across, dark), std::pair(top, tip), std::pair(root + across, dark)}) {
-        Vertex v;
-        v.position = position;
-        v.normal = Vector3::Up(); // lit as the ground is
-        v.color = color;
-        mesh.vertices.push_back(v);
-    }
-    mesh.AddTriangle(first, first + 1, first + 2);
-}
-
-void AddFlower(Mesh& mesh, Vector3 place, Color color, float turn) {
-    constexpr int petals = 5;
-    for (int i = 0; i < petals; ++i) {
-        const float angle = turn + 6.2831853f * static_cast<float>(i) / petals;
-        const Vector3 out{std::cos(angle) * 0.035f, 0.012f, std::sin(angle) * 0.035f};
-        const Vector3 side{-out.z * 0.55f, 0, out.x * 0.55f};
-        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
-        for (const Vector3& at : {place, place + out + side, place + out - side}) {
-            Vertex v;
-            v.position = at;
-            v.normal = Vector3::Up();
-            v.color = at == place ? FromHex(0xFFD75E) : color;
-            mesh.vertices.push_back(v);
-        }
-        mesh.AddTriangle(first, first + 1, first + 2);
-    }
 }
 
 } // namespace
@@ -102,12 +68,13 @@ Mesh MakeGrass() {
             continue;
         const Vector3 root{x, GetGroundHeight(x, z) - 0.01f, z};
         const Color tip = Lerp(FromHex(0x9CCB55), FromHex(0xD3E684), dice.Roll());
+        const Color dark = GetGroundColor(x, z);
         for (int blade = 0; blade < 6; ++blade)
             AddBlade(mesh, root + Vector3{dice.Roll(-0.07f, 0.07f), 0, dice.Roll(-0.07f, 0.07f)},
-                     dice.Roll(0.07f, 0.19f), dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.08f), tip);
+                     dice.Roll(0.07f, 0.19f), dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.08f), dark, tip);
         if (dice.Roll() < 0.13f) {
             const float height = dice.Roll(0.1f, 0.2f);
-            AddBlade(mesh, root, height, turn, 0, tip);
+            AddBlade(mesh, root, height, turn, 0, dark, tip);
             AddFlower(mesh, root + Vector3{0, height, 0}, petals[i % 4], turn);
         }
     }

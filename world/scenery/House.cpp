@@ -60,22 +60,46 @@ void Cottage::AddWalls() {
         AddBlock({x, wall / 2, 0}, {0.03f, wall / 2, 0.06f}, beam);
 }
 
-// Rows of shingles over both slopes, each a little over the one below.
+// Rows of shingles over both slopes, each a little over the one below. Only what can be seen of them is there.
 void Cottage::AddRoof() {
     const int rows = static_cast<int>(width * 4.75f), columns = static_cast<int>(depth * 7.1f);
+    const float eaves = depth + 0.32f;
     const Vector2 slope{width + 0.38f, ridge - wall + 0.33f};
-    const float angle = std::atan2(slope.y, slope.x) * 57.29578f;
     Dice dice(2);
-    for (const float side : {-1.f, 1.f})
+    for (const float side : {-1.f, 1.f}) {
+        const Vector3 up = Normalize(Vector3{-side * slope.x, slope.y, 0}), out{up.y * side, std::abs(up.x), 0};
+        const auto getCorner = [&](float along, float z) {
+            return Vector3{side * slope.x * (1 - along), ridge - slope.y * (1 - along), z};
+        };
+        const auto addFace = [&](std::vector<Vector3> corners, Color color) {
+            if (side < 0)
+                std::ranges::reverse(corners);
+            AddFace(corners, color);
+        };
         for (int row = 0; row < rows; ++row)
             for (int column = 0; column < columns; ++column) {
-                const float along = (static_cast<float>(row) + 0.5f) / static_cast<float>(rows);
-                const float z = (static_cast<float>(column) + 0.5f) / static_cast<float>(columns) * 2 - 1;
-                AddBlock({side * slope.x * (1 - along), ridge - slope.y * (1 - along) + 0.05f, z * (depth + 0.32f)},
-                         {Length(slope) / static_cast<float>(rows) * 0.62f, 0.035f,
-                          (depth + 0.32f) / static_cast<float>(columns) * 0.96f},
-                         Lerp(style.darkTile, style.lightTile, dice.Roll()), -side * (angle - 4));
+                const auto getZ = [&](int i) {
+                    return (static_cast<float>(i) / static_cast<float>(columns) * 2 - 1) * eaves;
+                };
+                const float from = getZ(column) + 0.012f, to = getZ(column + 1) - 0.012f,
+                            low = static_cast<float>(row) / static_cast<float>(rows),
+                            high = low + 1.25f / static_cast<float>(rows);
+                const Vector3 thick = out * dice.Roll(0.085f, 0.11f), thin = out * 0.03f;
+                const Color tile = Lerp(style.darkTile, style.lightTile, dice.Roll());
+                addFace({getCorner(low, from) + thick, getCorner(std::min(high, 1.f), from) + thin,
+                         getCorner(std::min(high, 1.f), to) + thin, getCorner(low, to) + thick},
+                        tile);
+                addFace({getCorner(low, from), getCorner(low, from) + thick, getCorner(low, to) + thick,
+                         getCorner(low, to)},
+                        tile * Color{0.7f, 0.68f, 0.72f, 1});
             }
+        addFace({getCorner(0, -eaves), getCorner(0, eaves), getCorner(1, eaves), getCorner(1, -eaves)},
+                style.beam);                    // from below
+        for (const float z : {-eaves, eaves}) { // the boards at its ends
+            const Vector3 low = getCorner(0, z), high = getCorner(1, z);
+            AddBeam(low + out * 0.03f, high + out * 0.03f, 0.055f, style.beam);
+        }
+    }
     AddBlock({0, ridge + 0.08f, 0}, {0.13f, 0.07f, depth + 0.36f}, style.darkTile * Color{0.85f, 0.85f, 0.88f, 1});
     const float x = width * 0.55f, top = ridge + 0.35f;
     AddBlock({x, top - 0.75f, -depth / 3}, {0.22f, 0.75f, 0.22f}, FromHex(0xB3A79E));

@@ -3,6 +3,7 @@
 #include "engine/math/Noise.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace world {
 
@@ -28,6 +29,40 @@ void AddGridTriangles(Mesh& mesh, std::uint32_t columns, std::uint32_t rows) {
             mesh.AddTriangle(a, b, b + 1);
             mesh.AddTriangle(a, b + 1, a + 1);
         }
+}
+
+void AddBlade(Mesh& mesh, Vector3 root, float height, float turn, float lean, Color ground, Color tip) {
+    const Vector3 across{std::cos(turn) * height * 0.11f, 0, std::sin(turn) * height * 0.11f};
+    const Vector3 top = root + Vector3{std::sin(turn) * lean, height, -std::cos(turn) * lean};
+    const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+    const Color dark = ground * Color{0.82f, 0.86f, 0.82f, 1};
+    for (const auto& [position, color] :
+         {std::pair(root - across, dark), std::pair(top, tip), std::pair(root + across, dark)}) {
+        Vertex v;
+        v.position = position;
+        v.normal = Vector3::Up(); // lit as the ground is
+        v.color = color;
+        mesh.vertices.push_back(v);
+    }
+    mesh.AddTriangle(first, first + 1, first + 2);
+}
+
+void AddFlower(Mesh& mesh, Vector3 place, Color color, float turn, float size) {
+    constexpr int petals = 5;
+    for (int i = 0; i < petals; ++i) {
+        const float angle = turn + 6.2831853f * static_cast<float>(i) / petals;
+        const Vector3 out{std::cos(angle) * size, size * 0.34f, std::sin(angle) * size};
+        const Vector3 side{-out.z * 0.55f, 0, out.x * 0.55f};
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        for (const Vector3& at : {place, place + out + side, place + out - side}) {
+            Vertex v;
+            v.position = at;
+            v.normal = Vector3::Up();
+            v.color = at == place ? FromHex(0xFFD75E) : color;
+            mesh.vertices.push_back(v);
+        }
+        mesh.AddTriangle(first, first + 1, first + 2);
+    }
 }
 
 } // namespace world

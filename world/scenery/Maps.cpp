@@ -1,6 +1,7 @@
 #include "world/scenery/Maps.h"
 
 #include "engine/math/Noise.h"
+#include "world/scenery/MiniMap.h"
 #include "world/tools/Files.h"
 
 #include <algorithm>
@@ -25,9 +26,7 @@ Vector2 GetCells(Vector2 at, int cells) {
     for (int dz = -1; dz <= 1; ++dz)
         for (int dx = -1; dx <= 1; ++dx) {
             const int x = static_cast<int>(std::floor(p.x)) + dx, z = static_cast<int>(std::floor(p.y)) + dz;
-            Dice dice(static_cast<std::uint32_t>((x + cells) % cells * 57 + (z + cells) % cells * 131 + 7) *
-                      2654435761u);
-            dice.Roll();
+            Dice dice(Mix(static_cast<std::uint32_t>((x + cells) % cells * 57 + (z + cells) % cells * 131)));
             const Vector2 point{static_cast<float>(x) + dice.Roll(0.2f, 0.8f),
                                 static_cast<float>(z) + dice.Roll(0.2f, 0.8f)};
             const float distance = Length(p - point);
@@ -45,10 +44,13 @@ std::vector<std::uint8_t> MakeGroundPicture() {
         {0, 0, 1, 1},
         [](Vector2 at) {
             const float fine = GetRepeatingNoise(at, 40, 3), soft = GetRepeatingNoise(at, 9, 8);
-            const float grass = 0.5f + (GetRepeatingNoise({at.x, at.y}, 26, 5) - 0.5f) * 0.35f + (soft - 0.5f) * 0.25f;
+            // Strokes of a brush, all about the same way.
+            const float strokes =
+                GetRepeatingNoise({at.x, at.y}, 46, 5) * 0.6f + GetRepeatingNoise({at.x, at.y}, 22, 15) * 0.4f;
+            const float grass = 0.5f + (strokes - 0.5f) * 0.75f + (soft - 0.5f) * 0.25f;
             const Vector2 pebble = GetCells(at, 22), paving = GetCells(at, 7);
             const float earth = 0.47f + (soft - 0.5f) * 0.2f + (fine - 0.5f) * 0.12f +
-                                0.09f * SmoothStep(0.34f, 0.2f, pebble.x) * SmoothStep(0.45f, 0.6f, soft);
+                                0.04f * SmoothStep(0.34f, 0.2f, pebble.x) * SmoothStep(0.45f, 0.6f, soft);
             const float stone =
                 std::lerp(0.3f, 0.52f + (fine - 0.5f) * 0.12f, SmoothStep(0.02f, 0.13f, paving.y - paving.x)) +
                 0.05f * SmoothStep(0.5f, 0.1f, paving.x);
@@ -77,29 +79,61 @@ std::vector<std::uint8_t> MakeWaterPicture() {
     return picture.ToPng();
 }
 
+struct Time {
+    std::string_view ending; // of the map's name
+    std::string_view sky;
+};
+constexpr Time times[] = {
+    {"", "{}"},
+    {"_eve",
+     R"({"_Zenith": [0.36, 0.4, 0.66, 0], "_CloudShade": [0.72, 0.5, 0.6, 0.9], "_CloudLight": [1, 0.78, 0.58, 1],
+        "_Glow": [1, 0.55, 0.25, 0.0022]})"},
+    {"_night",
+     R"({"_Zenith": [0.03, 0.06, 0.19, 0], "_CloudShade": [0.13, 0.17, 0.33, 0.6], "_CloudLight": [0.75, 0.8, 0.92, 1],
+        "_Glow": [0.16, 0.2, 0.34, 0.0011], "_Stars": 1})"}};
+
 } // namespace
 
 void AddMaps(Files& files) {
-    const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture();
-    const auto add = [&](std::string_view name, const Site& site, bool changes) {
-        for (const std::string_view time : {"", "_eve", "_night"}) {
-            const std::string folder = "models/map/" + std::string(name) + std::string(time) + "/";
+    const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(), glow = MakeGlow().ToPng(),
+                                    puff = MakePuff().ToPng();
+    const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
+        const Model land = site.MakeModel();
+        const std::vector<std::uint8_t> life = site.MakeLife().ToGlb();
+        files.Add("ui/mini_" + name + "/mini_" + name + ".png", MakeMiniMap(land, highest).ToPng());
+        for (const auto& [ending, sky] : times) {
+            const std::string folder = "models/map/" + name + std::string(ending) + "/";
+            Model here = land;
+            for (std::string& material : here.materials)
+                material = folder + material;
+            files.Add(folder + "land.glb", here.ToGlb());
+            files.Add(folder + "life.glb", life);
+            files.Add(folder + "glow.png", glow);
+            files.Add(folder + "puff.png", puff);
             const auto addText = [&](const char* file, std::string_view text) {
                 files.Add(folder + file, {text.begin(), text.end()});
             };
-            files.Add(folder + "land.glb", site.MakeModel(folder).ToGlb());
             files.Add(folder + "patterns.png", ground);
             files.Add(folder + "waves.png", water);
-            addText("sky.material", R"({"shader": "field/Sky"})");
-            addText("solid.material", R"({"shader": "field/Solid"})");
+            addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
+            // Crystals shine in another colour than lamps, and always.
+            const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
+            addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
             addText("grass.material", R"({"shader": "field/Grass"})");
-            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns"}})");
+            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
+                                           std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
+            addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
+            addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
+            addText("rays.material", R"({"shader": "field/Rays"})");
             addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
             if (!changes)
                 break;
         }
     };
-    add("village", MakeVillage(), true);
+    add("village", MakeVillage(), true, 20);
+    add("meadow", MakeMeadow(), true, 20);
+    add("forest", MakeForest(), true, 5);
+    add("cave", MakeCave(), false, 2.2f);
 }
 
 } // namespace world

@@ -5,5 +5,8 @@
 namespace world {
 
 Site MakeVillage();
+Site MakeMeadow();
+Site MakeForest();
+Site MakeCave();
 
 } // namespace world

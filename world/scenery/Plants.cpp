@@ -20,13 +20,14 @@ void Place(Mesh& mesh, const Mesh& thing, Vector3 place, float turn, float scale
     }
 }
 
+} // namespace
+
 Solid Roughen(Solid solid, float depth, float size) {
     return [=](Vector3 p) {
         return solid(p) + depth * (std::sin(p.x * size) * std::sin(p.y * size + 1) * std::sin(p.z * size + 2));
     };
 }
 
-// Light at the top, dark and cool in the creases and below.
 void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light) {
     for (Vertex& v : mesh.vertices) {
         const float open = GetOpenness(solid, v.position, v.normal, 0.7f);
@@ -35,9 +36,7 @@ void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color 
     }
 }
 
-} // namespace
-
-Mesh MakeRoundTree(std::uint32_t seed) {
+Mesh MakeRoundTree(std::uint32_t seed, Color dark, Color light) {
     Dice dice(seed);
     Mesh tree = MakeMesh(Join({Strand({{{0, -0.3f, 0}, 0.3f}, {{0.03f, 0.6f, 0}, 0.17f}, {{0, 2.2f, 0.05f}, 0.13f}}),
                                Cone({0, 1.3f, 0}, 0.09f, {0.7f, 2.2f, 0.2f}, 0.05f),
@@ -54,7 +53,7 @@ Mesh MakeRoundTree(std::uint32_t seed) {
     }
     const Solid crown = Roughen(Join(balls, 0.16f), 0.07f, 7);
     Mesh leaves = MakeMesh(crown, {-2.2f, 1.4f, -2.2f}, {2.2f, 4.9f, 2.2f}, 0.2f);
-    ColorLeaves(leaves, crown, 1.9f, 4.2f, FromHex(0x2F6B3C), FromHex(0xB2D95E));
+    ColorLeaves(leaves, crown, 1.9f, 4.2f, dark, light);
     tree.Append(leaves);
     return tree;
 }

@@ -19,6 +19,25 @@ Mesh MakeHouseInGlade() {
 
 } // namespace
 
+Picture MakeGlow() {
+    Picture glow(64, 64);
+    glow.Paint({0, 0, 1, 1}, [](Vector2 at) {
+        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
+        const float light = 0.55f * (1 - SmoothStep(0, 1, out)) + 0.45f * (1 - SmoothStep(0.12f, 0.3f, out));
+        return Color{1, 1, 1, light};
+    });
+    return glow;
+}
+
+Picture MakePuff() {
+    Picture puff(32, 32);
+    puff.Paint({0, 0, 1, 1}, [](Vector2 at) {
+        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
+        return Color{1, 1, 1, 1 - SmoothStep(0.3f, 1, out)};
+    });
+    return puff;
+}
+
 void AddScenery(Files& files) {
     const std::string folder = "models/map/glade/";
     Model model;
@@ -42,23 +61,12 @@ void AddScenery(Files& files) {
     addSolid("House", game::LayerNumber::Wall);
     files.Add(folder + "glade.glb", model.ToGlb());
 
-    Picture glow(64, 64);
-    glow.Paint({0, 0, 1, 1}, [](Vector2 at) {
-        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
-        const float light = 0.55f * (1 - SmoothStep(0, 1, out)) + 0.45f * (1 - SmoothStep(0.12f, 0.3f, out));
-        return Color{1, 1, 1, light};
-    });
     for (const char* const name : {"field/glow.png", "effects/sparkle/sparkle_glow.png"})
-        files.Add(name, glow.ToPng());
+        files.Add(name, MakeGlow().ToPng());
 
-    Picture puff(32, 32);
-    puff.Paint({0, 0, 1, 1}, [](Vector2 at) {
-        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
-        return Color{1, 1, 1, 1 - SmoothStep(0.3f, 1, out)};
-    });
     for (const char* effect : {"foot_soil_1", "foot_footprint_1", "field_symbol_10", "field_symbol_10_end",
                                "field_symbol_10_success"}) // each bundle has its own; its template comes first
-        files.Add(std::string("effects/") + effect + "/puff.png", puff.ToPng());
+        files.Add(std::string("effects/") + effect + "/puff.png", MakePuff().ToPng());
 }
 
 } // namespace world

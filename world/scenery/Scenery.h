@@ -1,6 +1,7 @@
 #pragma once
 
-#include "world/tools/Model.h"
+#include "world/tools/Dice.h"
+#include "world/tools/Solid.h"
 
 #include <cstdint>
 
@@ -16,12 +17,18 @@ float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
 constexpr Vector3 housePlace{7.4f, 0, -22};
 
+Picture MakeGlow(); // soft lights and soft clouds, for particles
+Picture MakePuff();
+
 Mesh MakeGround();
 Mesh MakeSky();
 Mesh MakeGrass();
 Mesh MakeTrees();
 Mesh MakeRocks();
-Mesh MakeRoundTree(std::uint32_t seed);
+Solid Roughen(Solid solid, float depth, float size);
+// Light at the top, dark and cool in the creases and below.
+void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light);
+Mesh MakeRoundTree(std::uint32_t seed, Color dark = FromHex(0x2F6B3C), Color light = FromHex(0xB2D95E));
 Mesh MakeFir();
 
 // Half its width and depth, and how high its walls are, before it is scaled to the people.
@@ -33,20 +40,6 @@ struct HouseStyle {
 };
 constexpr float houseScale = 1.25f;
 Mesh MakeHouse(const HouseStyle& style); // its front looks along z
-
-// The same numbers in each build of the world, evenly from 0 to 1.
-class Dice {
-public:
-    explicit Dice(std::uint32_t seed) : _state(seed) {}
-    float Roll() {
-        _state = _state * 1664525u + 1013904223u;
-        return static_cast<float>(_state >> 8) / 16777216.f;
-    }
-    float Roll(float from, float to) { return from + (to - from) * Roll(); }
-
-private:
-    std::uint32_t _state;
-};
 
 Mesh MakeRock(Dice& dice);
 

@@ -1,6 +1,8 @@
 #include "world/scenery/Site.h"
 
 #include "core/const/SceneConstants.h"
+#include "engine/math/Noise.h"
+#include "world/scenery/Land.h"
 
 #include <algorithm>
 #include <array>
@@ -61,31 +63,137 @@ void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color t
         AddShade(at.x, at.z, shade);
 }
 
+void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale) {
+    Place(thing, at, turn, scale, Color::White(), Length(half) * 1.5f);
+    AddBlock(at, {half.x, 0.6f, half.y}, turn);
+}
+
+Vector3 Site::GetPlace(Vector3 at, float turn, Vector3 offset) const {
+    const Vector3 p = at + Quaternion::Euler({0, turn, 0}) * offset;
+    return {p.x, p.y + GetHeight(at.x, at.z), p.z};
+}
+
 void Site::AddFence(const std::vector<Vector2>& line, float height) {
+    const auto getFoot = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };
     for (std::size_t i = 1; i < line.size(); ++i) {
-        const auto getCorner = [&](Vector2 at) { return Vector3{at.x, GetHeight(at.x, at.y) - 1, at.y}; };
-        AddWall(_fences, getCorner(line[i - 1]), getCorner(line[i]), height + 1);
+        // It follows the hills between its corners.
+        const int parts = static_cast<int>(Length(line[i] - line[i - 1]) / 1.5f) + 1;
+        for (int part = 0; part < parts; ++part) {
+            const auto getPoint = [&](int at) {
+                return getFoot(Lerp(line[i - 1], line[i], static_cast<float>(at) / static_cast<float>(parts)));
+            };
+            AddWall(_fences, getPoint(part), getPoint(part + 1), height + 1);
+        }
     }
 }
 
-void Site::AddPillar(float x, float z, float radius, int sides) {
+void Site::AddFence(const std::function<float(float, float)>& shape, float cell) {
+    const int count = static_cast<int>(halfSize * 2 / cell);
+    const auto getPoint = [&](int x, int z) {
+        return Vector2{static_cast<float>(x) * cell - halfSize, static_cast<float>(z) * cell - halfSize};
+    };
+    for (int z = 0; z < count; ++z)
+        for (int x = 0; x < count; ++x) {
+            const Vector2 corners[] = {getPoint(x, z), getPoint(x + 1, z), getPoint(x + 1, z + 1), getPoint(x, z + 1)};
+            std::vector<Vector2> edge;
+            for (int i = 0; i < 4; ++i) {
+                const Vector2 a = corners[i], b = corners[(i + 1) % 4];
+                const float atA = shape(a.x, a.y), atB = shape(b.x, b.y);
+                if ((atA < 0) != (atB < 0))
+                    edge.push_back(Lerp(a, b, atA / (atA - atB)));
+            }
+            for (std::size_t i = 1; i < edge.size(); i += 2)
+                AddFence({edge[i - 1], edge[i]});
+        }
+}
+
+void Site::AddTrunk(float x, float z, float radius) {
+    constexpr int sides = 8;
     const float bottom = GetHeight(x, z) - 0.5f;
     const auto getCorner = [&](int i) {
-        const float angle = 6.2831853f * static_cast<float>(i) / static_cast<float>(sides);
+        const float angle = 6.2831853f * static_cast<float>(i) / sides;
         return Vector3{x + std::sin(angle) * radius, bottom, z + std::cos(angle) * radius};
     };
     for (int i = 0; i < sides; ++i)
         AddWall(_fences, getCorner(i), getCorner(i + 1), 3);
+    _taken.push_back({{x, z}, {radius, radius}, 0});
 }
 
-void Site::AddHouse(Vector3 middle, Vector3 half, float turn) {
+void Site::AddWalls(Mesh& mesh, Vector3 middle, Vector3 half, float turn) {
     const Quaternion rotation = Quaternion::Euler({0, turn, 0});
     const Vector3 base{middle.x, GetHeight(middle.x, middle.z) + middle.y - half.y, middle.z};
     std::array<Vector3, 4> corners;
     for (int i = 0; i < 4; ++i)
         corners[i] = base + rotation * Vector3{i == 0 || i == 3 ? -half.x : half.x, 0, i < 2 ? -half.z : half.z};
     for (int i = 0; i < 4; ++i)
-        AddWall(_houses, corners[i], corners[(i + 1) % 4], half.y * 2);
+        AddWall(mesh, corners[i], corners[(i + 1) % 4], half.y * 2);
+    _taken.push_back({{middle.x, middle.z}, {half.x, half.z}, turn});
+}
+
+bool Site::IsFree(float x, float z) const {
+    return std::ranges::none_of(_taken, [&](const Taken& thing) {
+        const Vector3 p = Quaternion::Euler({0, -thing.turn, 0}) * Vector3{x - thing.middle.x, 0, z - thing.middle.y};
+        return std::abs(p.x) < thing.half.x + 0.15f && std::abs(p.z) < thing.half.y + 0.15f;
+    });
+}
+
+GroundPoint Site::GetPoint(float x, float z) const {
+    GroundPoint point = _ground(x, z);
+    float light = 1;
+    for (const Shade& shade : _shades) {
+        const float distance = Length(Vector2{x - shade.x, z - shade.z});
+        if (distance < shade.radius)
+            light *= 1 - shade.strength * SmoothStep(shade.radius, shade.radius * 0.3f, distance);
+    }
+    point.color = point.color * Color{light, light * 0.98f + 0.02f, light * 0.92f + 0.08f, 1};
+    return point;
+}
+
+void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+               float height) {
+    Dice dice(seed);
+    for (int i = 0; i < tufts; ++i) {
+        const float x = dice.Roll(-halfSize, halfSize) * 1.1f, z = dice.Roll(-halfSize, halfSize) * 1.1f;
+        const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f), pick = dice.Roll(),
+                    size = dice.Roll(0.7f, 1.3f) * height;
+        if (pick * 0.6f + 0.04f + 0.22f * SmoothStep(4, 14, GetDistanceToLine(road, x, z)) > meadow || !IsFree(x, z))
+            continue;
+        const GroundPoint point = GetPoint(x, z);
+        if (point.cover > 0.1f)
+            continue;
+        const Color tip = Lerp(point.color, Lerp(FromHex(0x9CCB55), FromHex(0xD3E684), dice.Roll()), 0.75f);
+        const Vector3 root{x, point.height - 0.01f, z};
+        for (int blade = 0; blade < 4; ++blade)
+            AddBlade(_grass, root + Vector3{dice.Roll(-0.09f, 0.09f), 0, dice.Roll(-0.09f, 0.09f)},
+                     dice.Roll(0.12f, 0.3f) * size, dice.Roll(0, 6.2831853f), dice.Roll(-0.05f, 0.1f) * size,
+                     point.color, tip);
+        // Each kind of flower has its own places.
+        const float bed = SmoothStep(0.46f, 0.62f, engine::PerlinNoise(x * 0.23f + 70, z * 0.23f + 31));
+        if (!flowers.empty() && dice.Roll() < 0.06f + 0.6f * bed) {
+            const float kind = engine::PerlinNoise(x * 0.15f + 5, z * 0.15f + 90) * 2.2f + dice.Roll(0, 0.45f);
+            const Color color =
+                flowers[static_cast<std::size_t>(kind * static_cast<float>(flowers.size())) % flowers.size()];
+            const float stem = dice.Roll(0.16f, 0.3f) * size, turn = dice.Roll(0, 6.2831853f);
+            AddBlade(_grass, root, stem, turn, 0, point.color, tip);
+            AddFlower(_grass, root + Vector3{0, stem, 0}, color, turn, dice.Roll(0.05f, 0.075f) + 0.025f * bed);
+        }
+    }
+}
+
+void Site::AddRay(Vector3 from, Vector3 to, float width) {
+    for (const Vector3 across : {Vector3{width / 2, 0, 0}, Vector3{0, 0, width / 2}}) { // two sheets that cross
+        const auto first = static_cast<std::uint32_t>(_rays.vertices.size());
+        for (int i = 0; i < 4; ++i) {
+            Vertex v;
+            v.uv = {i == 0 || i == 3 ? 0.f : 1.f, i < 2 ? 0.f : 1.f};
+            v.position = (i < 2 ? to : from) + across * (v.uv.x * 2 - 1) * (i < 2 ? 1.4f : 0.7f);
+            v.normal = Vector3::Up();
+            v.color = Color::White();
+            _rays.vertices.push_back(v);
+        }
+        _rays.AddTriangle(first, first + 1, first + 2);
+        _rays.AddTriangle(first, first + 2, first + 3);
+    }
 }
 
 float Site::GetLamplight(Vector3 point, Vector3 normal) const {
@@ -102,28 +210,22 @@ float Site::GetLamplight(Vector3 point, Vector3 normal) const {
 }
 
 Mesh Site::MakeGroundMesh() const {
-    constexpr int size = 161;
+    constexpr int size = 145;
     Mesh mesh;
     for (int z = 0; z < size; ++z)
         for (int x = 0; x < size; ++x) {
-            const auto spread = [](int i) { // half a unit apart where one walks, and far apart behind
+            const auto spread = [&](int i) { // half a unit apart where one walks, and far apart behind
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1, out = std::max(std::abs(t) - 0.8f, 0.f);
-                return t * 42 + std::copysign(out * out * 2600, t);
+                return t * 42 + (_isCave ? 0 : std::copysign(out * out * 2600, t));
             };
             const float px = spread(x), pz = spread(z);
-            const GroundPoint point = _ground(px, pz);
+            const GroundPoint point = GetPoint(px, pz);
             Vertex v;
             v.position = {px, point.height, pz};
             constexpr float step = 0.25f;
             v.normal = Normalize(Vector3{GetHeight(px - step, pz) - GetHeight(px + step, pz), step * 2,
                                          GetHeight(px, pz - step) - GetHeight(px, pz + step)});
-            float light = 1;
-            for (const Shade& shade : _shades) {
-                const float distance = Length(Vector2{px - shade.x, pz - shade.z});
-                if (distance < shade.radius)
-                    light *= 1 - shade.strength * SmoothStep(shade.radius, shade.radius * 0.3f, distance);
-            }
-            v.color = point.color * Color{light, light * 0.98f + 0.02f, light * 0.92f + 0.08f, 1};
+            v.color = point.color;
             v.uv = {GetLamplight(v.position, v.normal), point.cover};
             mesh.vertices.push_back(v);
         }
@@ -136,17 +238,53 @@ Mesh Site::MakeGroundMesh() const {
     return mesh;
 }
 
-Model Site::MakeModel(const std::string& materialFolder) const {
+void Site::AddMoving(Mesh mesh, std::function<Pose(float)> move) {
+    _moving.push_back({std::move(mesh), std::move(move)});
+}
+
+Model Site::MakeLife() const {
+    constexpr int steps = 240;
+    Model life;
+    Clip& clip = life.clips.emplace_back();
+    clip.name = "life";
+    for (int step = 0; step <= steps; ++step)
+        clip.times.push_back(lifeLength * static_cast<float>(step) / steps);
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        Track position{Track::Position, static_cast<int>(i), {}}, rotation{Track::Rotation, static_cast<int>(i), {}};
+        for (int step = 0; step <= steps; ++step) {
+            const auto [at, turn] = _moving[i].move(static_cast<float>(step % steps) / steps);
+            const Quaternion q = Quaternion::Euler(turn);
+            position.values.insert(position.values.end(), {at.x, at.y, at.z});
+            rotation.values.insert(rotation.values.end(), {q.x, q.y, q.z, q.w});
+        }
+        life.nodes.push_back({GetMovingName(i), -1, {}});
+        clip.tracks.push_back(std::move(position));
+        clip.tracks.push_back(std::move(rotation));
+    }
+    return life;
+}
+
+Model Site::MakeModel() const {
     Model model;
     const auto add = [&](std::string name, Mesh mesh, const char* material, int layer = -1) {
         if (mesh.indices.empty())
             return;
-        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer});
+        for (Vertex& v : mesh.vertices) { // what nobody sees of a number would only make the file larger
+            for (float* value : {&v.position.x, &v.position.y, &v.position.z})
+                *value = std::round(*value * 1024) / 1024;
+            for (float* value : {&v.normal.x, &v.normal.y, &v.normal.z, &v.uv.x, &v.uv.y})
+                *value = std::round(*value * 64) / 64;
+        }
+        // Grass throws no shadows, nor does what all stands on.
+        const bool castsShadows = material == std::string_view("solid");
+        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer,
+                               game::LayerNumber::Map, castsShadows});
         model.meshes.push_back(std::move(mesh));
-        model.materials.push_back(materialFolder + material);
+        model.materials.emplace_back(material);
     };
     const Mesh ground = MakeGroundMesh();
-    add("Sky", MakeSky(), "sky");
+    if (!_isCave)
+        add("Sky", MakeSky(), "sky");
     add("Ground", ground, "ground");
     const auto addParts = [&](const char* name, const Mesh& mesh, const char* material) {
         for (Mesh& part : Cut(mesh)) {
@@ -158,6 +296,12 @@ Model Site::MakeModel(const std::string& materialFolder) const {
     addParts("Things", _solid, "solid");
     addParts("Grass", _grass, "grass");
     add("Water", _water, "water");
+    add("Rays", _rays, "rays");
+
+    for (std::size_t i = 0; i < _moving.size(); ++i) {
+        add(GetMovingName(i), _moving[i].mesh, "solid");
+        model.nodes.back().position = _moving[i].move(0).position;
+    }
 
     Mesh floor = _floor;
     const auto canBeReached = [&](std::uint32_t index) {
@@ -171,6 +315,7 @@ Model Site::MakeModel(const std::string& materialFolder) const {
             canBeReached(corner[0]) && canBeReached(corner[1]) && canBeReached(corner[2]))
             floor.AddTriangle(first + corner[0], first + corner[1], first + corner[2]);
     floor.DropUnusedVertices();
+    floor.Simplify(0.01f);
     add("SolidGround", std::move(floor), "solid", game::LayerNumber::Ground);
     add("SolidFences", _fences, "solid", game::LayerNumber::CharacterWall);
     add("SolidHouses", _houses, "solid", game::LayerNumber::Wall);

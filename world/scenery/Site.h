@@ -26,16 +26,30 @@ public:
     using Ground = std::function<GroundPoint(float x, float z)>;
     static constexpr float halfSize = 32; // to the ends of what can be walked on
 
-    explicit Site(Ground ground) : _ground(std::move(ground)) {}
+    // In a cave there is no sky, and nothing behind its walls.
+    explicit Site(Ground ground, bool isCave = false) : _ground(std::move(ground)), _isCave(isCave) {}
 
     float GetHeight(float x, float z) const { return _ground(x, z).height; }
+    GroundPoint GetPoint(float x, float z) const; // in the shade of what was placed
+    // Whether nothing stands there.
+    bool IsFree(float x, float z) const;
 
     // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),
                float shade = 0);
+    // A low one that is in the way.
+    void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
+    // Of a point of something that was placed.
+    Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh) { _solid.Append(mesh); }
+    // Grass and flowers where the ground is green and free; after all else. The count is for an all green land, and
+    // thins out with the distance from the road.
+    void Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, const std::vector<Color>& flowers,
+             float height = 1);
     void AddGrass(const Mesh& mesh) { _grass.Append(mesh); }
     void SetWater(Mesh mesh) { _water = std::move(mesh); }
+    // Where the sun falls through leaves or a hole: from a point above down to the ground.
+    void AddRay(Vector3 from, Vector3 to, float width);
     void AddShade(float x, float z, float radius, float strength = 0.5f) {
         _shades.push_back({x, z, radius, strength});
     }
@@ -43,12 +57,24 @@ public:
 
     // Unseen walls. A fence stops characters only, a house the camera too.
     void AddFence(const std::vector<Vector2>& line, float height = 4);
-    void AddTrunk(float x, float z, float radius) { AddPillar(x, z, radius, 8); }
-    void AddHouse(Vector3 middle, Vector3 half, float turn);
+    void AddTrunk(float x, float z, float radius);
+    void AddHouse(Vector3 middle, Vector3 half, float turn) { AddWalls(_houses, middle, half, turn); }
+    void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
+    // Along the edge of a shape: where the function changes its sign.
+    void AddFence(const std::function<float(float x, float z)>& shape, float cell = 0.8f);
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 
-    Model MakeModel(const std::string& materialFolder) const;
+    // Something that moves all the time. `move` says where it is and how it is turned at each part of `lifeLength`, and
+    // ends where it begins.
+    struct Pose {
+        Vector3 position, turn;
+    };
+    void AddMoving(Mesh mesh, std::function<Pose(float part)> move);
+    static constexpr float lifeLength = 24; // seconds
+
+    Model MakeModel() const;
+    Model MakeLife() const; // the motion of all that moves
 
 private:
     struct Shade {
@@ -59,15 +85,27 @@ private:
         float radius, strength;
     };
 
-    void AddPillar(float x, float z, float radius, int sides);
+    void AddWalls(Mesh& mesh, Vector3 middle, Vector3 half, float turn);
     Mesh MakeGroundMesh() const;
+    std::string GetMovingName(std::size_t index) const { return "Moving" + std::to_string(index); }
     float GetLamplight(Vector3 point, Vector3 normal) const;
 
     Ground _ground;
-    Mesh _solid, _grass, _water;
+    bool _isCave;
+    Mesh _solid, _grass, _water, _rays;
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;
     std::vector<Lamp> _lamps;
+    struct Moving {
+        Mesh mesh;
+        std::function<Pose(float)> move;
+    };
+    std::vector<Moving> _moving;
+    struct Taken {
+        Vector2 middle, half;
+        float turn;
+    };
+    std::vector<Taken> _taken;
 };
 
 } // namespace world

@@ -35,10 +35,94 @@ enum Thing : std::int32_t {
 
 enum Quest : std::int32_t { LampOnThePier = 1001, WarmBread = 2001 };
 
-// Items: what is used from 1001, materials from 2001, weapons from 3001, clothes from 4001.
 enum Item : std::int32_t {
+    // Used up
     Salve = 1001,
+    StrongSalve,
+    MintTea,
+    RevivalBell,
+    WindFeather,
     HoneyBread = 1011,
+    QuestTicket, // the game knows it by this number
+    BerryPie,
+    LakeSoup,
+    Whetstone = 1021,
+    MoonWhetstone,
+    // Materials
+    SmallBone = 2001,
+    ShinyScale,
+    MorningDew,
+    Linen,
+    SoftHide,
+    OakTwig,
+    MoonbellPetal,
+    EtherShard,
+    BlueCrystal,
+    GlassBottle,
+    DandelionFluff,
+    OldButton,
+    // Weapons and shields
+    WoodenSword = 3001,
+    IronSword,
+    MoonlitSword,
+    Greatsword,
+    Dagger,
+    WoodAxe,
+    Pitchfork,
+    WillowRod,
+    CrystalRod,
+    ShortBow,
+    EastWindBlade,
+    PotLid = 3051,
+    OakShield,
+    // Clothes and jewellery
+    TravelTunic = 4001,
+    Waistcoat,
+    ApronDress,
+    GuardCoat,
+    ShawlBlouse,
+    TravelSkirt = 4021,
+    WorkTrousers,
+    LongGown,
+    FeltHat = 4041,
+    StrawHat,
+    HeadScarf,
+    BellCharm = 4061,
+    LakePendant,
+    // Known to the game by these numbers
+    HousingCoin = 7520,
+    CasinoMedal = 7558,
+    BareHands = 21001,
+};
+
+enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard };
+
+enum Skill : std::int32_t {
+    Strike = 1,
+    Guard,
+    Sidestep,
+    Escape = 5, // the game knows it by this number, and the next
+    Chain = 7,
+    FirstAid = 11,
+    Encourage,
+    SpinningStrike,
+    MoonlitStrike,
+    WarmLight,
+    Ember,
+    Droplet,
+    Pebble,
+    Breeze,
+    LongShot,
+    Lullaby,
+};
+
+enum Monster : std::int32_t {
+    Puffling = 12281,
+    Dewdrop,
+    Capnap = 12381,
+    Barkbit,
+    Glimmerbat = 12481,
+    OldQuartz,
 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };

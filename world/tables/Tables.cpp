@@ -32,7 +32,10 @@ void AddTables(Files& files) {
         AddLooks(tables);
         AddMaps(tables);
         AddPeople(tables);
+        AddItems(tables);
+        AddBattle(tables);
         AddQuests(tables);
+        AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))
                 AddTable(files, "system/" + language + "/", file);

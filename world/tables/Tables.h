@@ -49,8 +49,11 @@ constexpr std::int32_t Flags(Flag... flags) {
 // The subjects.
 void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);
+void AddItems(Tables& tables);  // and shops
+void AddBattle(Tables& tables); // jobs, skills and monsters
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
+void AddTalk(Tables& tables); // stamps, gestures and what partners say
 void AddRoutes(Files& files); // the ways between the maps, and through each of them
 
 } // namespace world

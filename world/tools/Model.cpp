@@ -47,6 +47,9 @@ private:
                 made.skin = 0;
             if (node.solidLayer >= 0)
                 made.extras = tinygltf::Value(tinygltf::Value::Object{{"solid", tinygltf::Value(node.solidLayer)}});
+            else if (node.layer > 0 || !node.castsShadows)
+                made.extras = tinygltf::Value(tinygltf::Value::Object{{"layer", tinygltf::Value(node.layer)},
+                                                                      {"shadows", tinygltf::Value(node.castsShadows)}});
             (node.parent < 0 ? _gltf.scenes[0].nodes : _gltf.nodes[node.parent].children)
                 .push_back(static_cast<int>(i));
         }

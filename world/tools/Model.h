@@ -45,6 +45,8 @@ struct Node {
     Vector3 position;
     int mesh = -1;
     int solidLayer = -1; // else the mesh isn't seen, but in the way, in that layer
+    int layer = 0;       // of a mesh that is seen
+    bool castsShadows = true;
 };
 
 struct Track {

@@ -26,6 +26,7 @@ void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddShopBanner(Files& files); // to the assets
+void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {
     AddTitleSheets(files);
@@ -36,6 +37,7 @@ inline void AddUISheets(Files& files) {
     AddEffectSheet(files);
     AddStreamingSheet(files);
     AddKeyboardSheet(files);
+    AddWorldMapSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.

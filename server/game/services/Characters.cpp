@@ -86,43 +86,12 @@ void SetLeader(Player& player, const game::ChangeLeaderReq& request) {
     player.Put(leaderShelf, request.Index);
 }
 
-// Others are told of both characters; the player's own game brings the partner along by itself.
-game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t id) {
-    const PlayerStatusPacket status = player.Get(statusShelf, id);
-    const Place& place = player.GetPlace();
-    game::FieldEntrantEvent event;
-    event.objectId = id;
-    event.objectType = game::ObjectType::User;
-    event.name = status.name;
-    event.position = place.position;
-    event.rotationY = place.rotationY;
-    event.hitPoint = status.hitPoint;
-    event.maxHitPoint = status.maxHitPoint;
-    event.avatarLook = status.avatarLook;
-    event.Level = status.jobLevel;
-    event.JobId = status.jobId;
-    event.TrophyId = player.Get(titleShelf, id).Value;
-    event.parentObjectId = id == player.GetLeaderId() ? 0 : player.GetLeaderId();
-    return event;
-}
-
 void Appear(Player& player) {
-    const game::FieldEntrantEvent leader = MakeEntrant(player, player.GetLeaderId());
-    player.Send(leader);
-    player.SendAround(leader);
-    player.SendAround(MakeEntrant(player, player.GetFollowerId()));
+    player.Send(MakeEntrant(player, player.GetLeaderId(), true));
+    ShowToOthers(player);
     for (const Player* const other : player.GetOthers())
         for (const std::int32_t id : {other->GetLeaderId(), other->GetFollowerId()})
-            player.Send(MakeEntrant(*other, id));
-}
-
-void Disappear(Player& player) {
-    game::FieldLeavingEvent event;
-    event.objectType = game::ObjectType::User;
-    for (const std::int32_t id : {player.GetFollowerId(), player.GetLeaderId()}) {
-        event.objectId = id;
-        player.SendAround(event);
-    }
+            player.Send(MakeEntrant(*other, id, false));
 }
 
 } // namespace
@@ -130,7 +99,7 @@ void Disappear(Player& player) {
 void AddCharacters(Services& services) {
     services.login.push_back(Introduce);
     services.enterField.push_back(Appear);
-    services.leaveField.push_back(Disappear);
+    services.leaveField.push_back([](Player& player) { HideFromOthers(player); });
     services.On(SetLeader);
 }
 

@@ -32,6 +32,7 @@ void Wear(Player& player, std::int32_t characterId,
             player.Put(statusShelf, *status, characterId);
         }
     TellStatus(player);
+    ShowAnew(player);
 }
 
 template <UniqueIds PlayerStatusPacket::*kind>

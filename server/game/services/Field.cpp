@@ -25,7 +25,7 @@ void Move(Player& player, const game::MoveReq& request) {
     Place place = player.GetPlace();
     place.position = request.position;
     place.rotationY = request.rotationY;
-    if (!player.world.IsPlace(place))
+    if (!player.IsInField() || !player.world.IsPlace(place)) // a late one is about the map before
         return;
     player.SetPlace(place);
     game::MoveEvent event;

@@ -22,6 +22,7 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
         player.Put(statusShelf, status, request.scenarioId);
         if (request.scenarioId == player.id)
             player.world.store.RenameCharacter(player.id, status.name);
+        ShowAnew(player);
     } else {
         answer.result = game::ScenarioInputResponseCode::Failed;
     }
@@ -34,6 +35,7 @@ void SetLook(Player& player, const game::AvatarReq& request) {
     game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
     status.avatarLook.humanAvatar = request.humanAvatar;
     player.Put(statusShelf, status, request.scenarioId);
+    ShowAnew(player);
 }
 
 void SetTitle(Player& player, const game::TrophyReq& request) {

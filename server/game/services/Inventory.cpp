@@ -7,12 +7,14 @@ namespace {
 
 using game::InventoryType;
 
-constexpr std::size_t itemsAtOnce = 100;
+constexpr std::size_t itemsAtOnce = 50;
 
 game::TradePacketParameter MakeWallet() {
     game::TradePacketParameter wallet;
     wallet.gold = 1000;
-    wallet.bagQuota = 100;
+    wallet.bagQuota = wallet.itemStorageQuota = 100;
+    wallet.bazarQuota = 5;
+    wallet.composeQuota = wallet.bondQuota = 3;
     return wallet;
 }
 

@@ -1,5 +1,5 @@
 #include "net/message/SortIdMessages.h"
-#include "server/game/World.h"
+#include "server/game/Inventory.h"
 
 namespace server {
 namespace {
@@ -50,11 +50,12 @@ void GetSettings(Player& player, const SortIdReq& request) {
 void GetQuotas(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
+    const game::TradePacketParameter wallet = player.Get(walletShelf);
     game::FreeAndPaidQuotaParameter& quotas = answer.FreeAndPaidQuotaParam.emplace();
-    quotas.bondAffiliation.emplace().freeNum = 3;
+    quotas.bondAffiliation.emplace().freeNum = wallet.bondQuota;
     quotas.templateAvatarSetAffiliation.emplace().freeNum = 5;
     quotas.templateEquipSetAffiliation.emplace().freeNum = 5;
-    quotas.storageAffiliation.emplace().freeNum = 100;
+    quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
     quotas.housingBlockAffiliation.emplace().freeNum = 200;
     quotas.housingFurnitureAffiliation.emplace().freeNum = 100;
     player.Send(answer);

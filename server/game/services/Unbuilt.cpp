@@ -25,7 +25,6 @@
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/DresserMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
-#include "net/message/item/InventoryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -39,7 +38,7 @@
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
-#include "server/game/World.h"
+#include "server/game/Inventory.h"
 
 // What this server doesn't do yet is refused, so that no menu waits for ever. A service that answers a request comes
 // before the line for it here.
@@ -138,6 +137,19 @@ void ListNoFollowers(Player& player, const FriendCollectionReq&) {
     player.Send(answer);
 }
 
+void ListEmptySlots(Player& player, const ComposeListReq&) {
+    ComposeListEvent answer;
+    answer.slotMax = player.Get(walletShelf).composeQuota;
+    answer.slots.resize(static_cast<std::size_t>(answer.slotMax));
+    player.Send(answer);
+}
+
+void ListRecipes(Player& player, const RecipeListReq&) {
+    RecipeListEvent answer;
+    answer.recipeIDs = player.Get(walletShelf).recipeIds;
+    player.Send(answer);
+}
+
 void ListNoRunes(Player& player, const RuneReq& request) {
     RuneEvent answer;
     answer.Operation = request.Operation;
@@ -163,11 +175,11 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemStorageMoveReq>(RefuseItems<TradeType::Storage>);
     services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
     services.On<ComposeShorteningReq>(RefuseItems<TradeType::ComposeShortening>);
-    services.On<ComposeListReq>(AnswerNothing<ComposeListEvent>);
+    services.On(ListEmptySlots);
     services.On<ComposeStartReq>(Refuse<&ComposeStartEvent::result, ComposeResponseCode::Failure>);
     services.On<ComposeStartReq2>(Refuse<&ComposeStartEvent::result, ComposeResponseCode::Failure>);
     services.On<ComposeCancelReq>(Refuse<&ComposeCancelEvent::result, ComposeResponseCode::Failure>);
-    services.On<RecipeListReq>(AnswerNothing<RecipeListEvent>);
+    services.On(ListRecipes);
     services.On<ReferenceDeliveryBoxReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemPresentBoxPageReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);

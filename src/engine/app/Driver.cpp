@@ -90,6 +90,13 @@ void Driver::Frames(std::int32_t count) {
     }
 }
 
+void Driver::Skip(std::int32_t count) {
+    Graphics::SetScreenSeen(false);
+    Frames(count - 1);
+    Graphics::SetScreenSeen(true);
+    Frames(1);
+}
+
 void Driver::Finish() {
     do
         _engine.Advance(_step);

@@ -478,14 +478,19 @@ private:
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
-    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer.
+    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
     void AddMesh(SceneObject& object, const tinygltf::Node& node) {
-        const tinygltf::Value* layer = FindExtra(node.extras, "solid");
-        if (!layer || !layer->IsInt()) {
+        const auto readLayer = [&](const char* name) {
+            const tinygltf::Value* layer = FindExtra(node.extras, name);
+            if (layer && layer->IsInt())
+                object.SetLayer(std::clamp(layer->Get<int>(), 0, 31));
+            return layer && layer->IsInt();
+        };
+        if (!readLayer("solid")) {
+            readLayer("layer");
             AddRenderer(object, node);
             return;
         }
-        object.SetLayer(std::clamp(layer->Get<int>(), 0, 31));
         object.AddComponent<MeshCollider>(std::make_shared<CollisionMesh>(
             GltfMeshReader(_data, GltfData::Get(_data.model.meshes, node.mesh), nullptr).Read()));
     }
@@ -505,6 +510,8 @@ private:
             MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
             renderer.mesh = mesh;
             renderer.SetSharedMaterials(std::move(materials));
+            const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); // {"extras": {"shadows": false}}
+            renderer.castShadows = !shadows || !shadows->IsBool() || shadows->Get<bool>();
             return;
         }
         SkinnedMeshRenderer& renderer = object.AddComponent<SkinnedMeshRenderer>();

@@ -88,6 +88,7 @@ struct Graphics::State {
     std::optional<ShadowMap> shadowMap;
     std::optional<MultisampleTarget> multisample; // while edges are smoothed
     std::int32_t samples = 0;
+    bool screenSeen = true;
     std::optional<Geometry> quad; // over the whole picture
     std::optional<Material> copy;
     RenderQueue queue, quadQueue;
@@ -135,6 +136,7 @@ bool Graphics::IsRunning() { return _state != nullptr; }
 
 void Graphics::AddSource(RenderSource& source) { _state->sources.push_back(&source); }
 void Graphics::RemoveSource(RenderSource& source) { std::erase(_state->sources, &source); }
+void Graphics::SetScreenSeen(bool seen) { _state->screenSeen = seen; }
 const FrameStatistics& Graphics::GetStatistics() { return _state->statistics; }
 const std::shared_ptr<RenderTexture>& Graphics::GetScreen() { return _state->screen; }
 
@@ -231,6 +233,8 @@ void Graphics::State::Draw(Camera& camera) {
     SceneRenderers::Collect(camera, queue);
     for (RenderSource* source : sources)
         source->Collect(camera, queue);
+    if (!screenSeen && !camera.target)
+        return;
     queue.Sort();
     if (camera.passes.empty())
         DrawScene(camera, *picture, area);

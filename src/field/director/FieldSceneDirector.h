@@ -197,7 +197,6 @@ public:
     virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> /*questRewardIds*/) {}
     virtual void TransitionAutoBattleConfirm(ConfirmType) {}
     virtual void TransitionReceiveAssistantMode(std::int32_t /*tavernId*/) {}
-    virtual void TransitionAssistantTargetFinishedMode() {}
 
     // Other players (SocialModes.cpp)
     virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,

@@ -17,6 +17,8 @@
 #include "field/tutorial/FieldTutorialContext.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
+#include <cstdlib>
+
 namespace game {
 namespace {
 
@@ -33,12 +35,45 @@ struct SampleTutorial final : IScene, FieldTutorialContext {
 
 class FieldHud : public PlayedField {
 protected:
+    void Enter() {
+        Walk();
+        hud = main->field->uiField.get();
+        Pass();
+    }
+    void Pass(float seconds = 0.7f) { driver->Skip(static_cast<std::int32_t>(seconds * 60)); }
+    void Tap(float x, float y) {
+        TapAt(x, y);
+        Pass();
+    }
+    void TapText(const char* text) {
+        ASSERT_TRUE(IsShown(text)) << text;
+        driver->Tap(*driver->FindText(text));
+        Pass();
+    }
+    bool IsShown(const char* text) const { return driver->FindText(text).has_value(); }
     std::size_t GetLevels() const { return hud->uiImproveSidePanel->GetPanelCount(); }
     bool HasLeftEdge() const { return hud->uiShopIcon->IsActive() && hud->uiCampaignMenuIcon->IsActive(); }
+
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass();
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass();
+    }
+
+    UIField* hud = nullptr;
 };
 
 TEST_F(FieldHud, OpensMenusAtTheLeft) {
-    Walk();
+    Enter();
     Picture("field");
     EXPECT_TRUE(HasLeftEdge());
 
@@ -58,7 +93,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_EQ(GetLevels(), 2u);
     EXPECT_FALSE(hud->uiShopBanner->IsActive());
     driver->PressKey(engine::KeyCode::Escape);
-    Wait(0.7f);
+    Pass();
     EXPECT_EQ(GetLevels(), 1u);
     EXPECT_TRUE(IsShown("鍛冶") && hud->uiShopBanner->IsActive());
     TapText("その他");
@@ -77,7 +112,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
 }
 
 TEST_F(FieldHud, LetsTutorialsChoose) {
-    Walk();
+    Enter();
     auto tutorial = std::make_unique<SampleTutorial>();
     const SampleTutorial& context = *tutorial;
     main->field->tutorialContext = tutorial.get();
@@ -93,7 +128,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
     main->field->tutorialContext = nullptr;
     main->field->sceneList.gachaTutorial.Destroy();
     hud->uiImproveSidePanel->PopAll();
-    Wait(0.7f);
+    Pass();
     Tap(44, 312);
     EXPECT_TRUE(panel.GetMenuButtonByTag(0)->GetEnableControl() && panel.GetBackButton().GetEnableControl());
 }
@@ -101,7 +136,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
 // What the languages name and draw differently.
 TEST_F(FieldHud, SpeaksEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    Enter();
     Picture("field_en");
     Tap(44, 312);
     Picture("field_menu_en");
@@ -117,7 +152,7 @@ TEST_F(FieldHud, SpeaksEnglish) {
 }
 
 TEST_F(FieldHud, MakesRoomAndComesBack) {
-    Walk();
+    Enter();
     const auto isRoomShown = [&] { return IsShown("部屋を出る"); };
     const std::string place = "ブライトミア村";
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
@@ -125,14 +160,14 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     // In a menu, which the player may have opened at the left
     Tap(44, 312);
     hud->startFullScreen(true);
-    Wait(0.7f);
+    Pass();
     EXPECT_FALSE(IsShown("Ch.1000") || IsShown("Noa") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
     EXPECT_TRUE(IsShown("スキル"));
     hud->uiImproveSidePanel->PopAll();
-    Wait(0.7f);
+    Pass();
     EXPECT_FALSE(HasLeftEdge());
     hud->stopFullScreen();
-    Wait(0.7f);
+    Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && IsShown(place.c_str()));
 
     // In somebody's room
@@ -142,7 +177,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     hud->startFullScreen();
     EXPECT_FALSE(isRoomShown());
     hud->stopFullScreen();
-    Wait(0.7f);
+    Pass();
     EXPECT_TRUE(isRoomShown() && IsShown("お気に入り"));
     EXPECT_FALSE(IsShown("Ch.1000"));
     Picture("field_room");
@@ -154,22 +189,22 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
 
     // For a scene, in which nothing may show it
     main->field->HideFieldUI();
-    Wait(0.7f);
+    Pass();
     hud->startFullScreen();
     hud->stopFullScreen();
-    Wait(0.7f);
+    Pass();
     EXPECT_FALSE(HasLeftEdge() || IsShown("Ch.1000") || hud->IsFullScreen());
     main->field->ShowFieldUI();
-    Wait(0.7f);
+    Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && !isRoomShown());
 }
 
 TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
-    Walk();
+    Enter();
     const auto isNamed = [&] { return IsShown("そよ風の草原"); };
     const auto walkTo = [&](float z) {
         main->field->leaderCharacter->SetPosition({0, 0.1f, z});
-        Wait(1);
+        Pass(1);
     };
     CameraManager::GetCameraField().AddCameraPosition({0, 180, 0});
     walkTo(-8); // the gate is at -28.5

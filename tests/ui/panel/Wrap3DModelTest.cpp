@@ -23,7 +23,8 @@ protected:
                              "models/pc/human_c/human_c.png"}));
         AddBundle("models/equip/sword_c", ReadWorld({"models/pc/human_c/human_c.png"}));
         AddBundle("effects/sparkle",
-                  ReadWorld({"effects/sparkle/sparkle.template", "field/firefly.material", "field/glow.png"}));
+                  ReadWorld({"effects/sparkle/sparkle.template", "effects/sparkle/sparkle_light.material",
+                             "effects/sparkle/sparkle_glow.png"}));
         masterDatas.masterAvatarWeaponData->records.resize(1);
         AvatarWeaponData& weapon = masterDatas.masterAvatarWeaponData->records[0];
         weapon.id = 5;
@@ -98,7 +99,7 @@ TEST_F(ItemModels, FillTheirElement) {
     Picture("sword");
     EXPECT_GT(CountSeen(250, 150, 550, 450), 10);
     EXPECT_EQ(CountSeen(560, 150, 700, 450), 0);
-    EXPECT_LT(GetColor(400, 300).g, 60); // dyed red
+    EXPECT_LT(GetColor(476, 285).g, 60); // the hilt is dyed red
     model->setSuspend();
     driver->Frames(1);
     EXPECT_EQ(CountSeen(250, 150, 550, 450), 0);

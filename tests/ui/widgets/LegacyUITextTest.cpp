@@ -77,22 +77,25 @@ TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
     EXPECT_EQ(infos[6].rubyTotalLength, 1);
 }
 
-// A text that is 32 times as long takes some 32 times as long to read. It takes the square of that when each character
+// A text that is 16 times as long takes some 16 times as long to read. It takes the square of that when each character
 // looks for what all those before have looked for.
 TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
     const auto measure = [this](const char* part, std::size_t length) {
         std::string content;
         while (content.size() < length)
             content += part;
+        Infos result(content.size()); // new memory would take longer than the reading
+        result.clear();
         std::timespec begin, end; // of this thread's own work, however busy the machine is
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
-        EXPECT_EQ(Analyze(content).size(), content.size()) << part;
+        LegacyUIText::Analysis(text, result).Read(content);
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
+        EXPECT_EQ(result.size(), content.size()) << part;
         return static_cast<double>(end.tv_sec - begin.tv_sec) + static_cast<double>(end.tv_nsec - begin.tv_nsec) * 1e-9;
     };
     for (const char* part : {"<x0", "</ruby", "<color", "<nothing>"}) {
-        measure(part, 16'000);
-        EXPECT_LT(measure(part, 512'000), 320 * measure(part, 16'000)) << part;
+        measure(part, 64'000);
+        EXPECT_LT(measure(part, 1'024'000), 80 * measure(part, 64'000)) << part;
     }
     EXPECT_EQ(Show("<color<color>a"), "<color<color>a");
 }

@@ -1,4 +1,10 @@
 cull off
+default _Lamp 1 0.66 0.34 0
 ---
-// Both sides of a blade are lit as the ground below it.
-vec4 Shade() { return vec4(AddFog(color.rgb * _Color.rgb * GetLight(vec3(0.0, 1.0, 0.0))), 1.0); }
+uniform vec4 _Lamp;
+// Both sides of a blade are lit as the ground below it. In uv.x stands the lamplight that arrives in the dark.
+vec4 Shade() {
+    float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
+    vec3 light = GetLight(vec3(0.0, 1.0, 0.0)) + _Lamp.rgb * uv.x * dark;
+    return vec4(AddFog(color.rgb * _Color.rgb * light), 1.0);
+}

@@ -9,13 +9,14 @@ vec4 Shade() {
     vec2 waves = texture(_MainTex, place * 0.11 + _Time.x * vec2(0.011, 0.017)).rg +
                  texture(_MainTex, place.yx * 0.17 - _Time.x * vec2(0.019, 0.008)).rg - 1.0;
     vec3 view = normalize(_CameraPosition.xyz - worldPosition);
-    float far = clamp(1.0 - distance(_CameraPosition.xyz, worldPosition) * 0.008, 0.25, 1.0);
-    vec3 normal = normalize(vec3(waves.x * 0.5 * far, 1.0, waves.y * 0.5 * far));
+    float near = clamp(1.0 - distance(_CameraPosition.xyz, worldPosition) * 0.008, 0.25, 1.0);
+    vec3 normal = normalize(vec3(waves.x * 0.5 * near, 1.0, waves.y * 0.5 * near));
     float mirror = 0.08 + 0.92 * pow(1.0 - max(dot(normal, view), 0.0), 4.0);
     vec3 light = GetLight(vec3(0.0, 1.0, 0.0));
     vec3 water = mix(color.rgb * light, _FogColor.rgb * 1.05, mirror * 0.8);
-    float glint = pow(max(dot(reflect(-view, normal), _SunDirection.xyz), 0.0), 220.0);
-    water += _SunColor.rgb * glint * 1.6;
+    // The way of light that leads to the sun or the moon.
+    float toSun = max(dot(reflect(-view, normal), _SunDirection.xyz), 0.0);
+    water += _SunColor.rgb * (pow(toSun, 220.0) * 1.6 + pow(toSun, 24.0) * 0.22);
     float deep = color.a;
     float foam = smoothstep(0.42, 0.6, texture(_MainTex, place * 0.3 + _Time.x * 0.02).b +
                                            0.5 * sin(deep * 26.0 - _Time.x * 1.1)) * (1.0 - smoothstep(0.05, 0.3, deep));

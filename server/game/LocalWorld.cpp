@@ -1,0 +1,64 @@
+#include "server/game/LocalWorld.h"
+
+#include "core/const/PlatFormConfigNo.h"
+#include "data/master/MasterPlatformConfigData.h"
+#include "server/storage/Database.h"
+
+#include <map>
+
+namespace server {
+namespace {
+
+constexpr std::int32_t kWait = 100; // milliseconds for the next packet
+
+// Tells the game where this machine's game server is, and the key by which it knows that it is this one.
+void NameGameServer(std::string& configuration, const std::string& host, const std::string& key) {
+    using No = game::PlatFormConfigNo;
+    game::MasterPlatformConfigData config;
+    if (!config.LoadBinary({reinterpret_cast<const std::uint8_t*>(configuration.data()), configuration.size()}))
+        return;
+    const std::map<std::int32_t, std::string> values{
+        {No::GAME_SERVER_HOST_START, host}, {No::NETWORK_ENCRYPT, "1"}, {No::NETWORK_SERVER_KEY, key}};
+    std::erase_if(config.records, [&](const game::PlatformConfigData& row) { return values.contains(row.id); });
+    for (const auto& [id, value] : values) {
+        config.records.emplace_back().id = id;
+        config.records.back().data = value;
+    }
+    const auto bytes = config.SaveBinary();
+    configuration.assign(bytes.begin(), bytes.end());
+}
+
+} // namespace
+
+LocalWorld::LocalWorld(const LocalWorldOptions& options) {
+    GameServerOptions gameOptions;
+    gameOptions.peer.port = 0;
+    gameOptions.database = MakeDataFolder(options.data) + "characters.db";
+    gameOptions.assets = options.assets;
+    gameOptions.addRows = options.addRows;
+    gameOptions.findAccount = [this](const std::string& token) { return _server->accounts.FindAccount(token); };
+    _gameServer.emplace(gameOptions);
+
+    LocalServerOptions serverOptions;
+    serverOptions.port = options.port;
+    serverOptions.assets = options.assets;
+    serverOptions.data = options.data;
+    serverOptions.configure = [host = "127.0.0.1:" + std::to_string(_gameServer->GetPort()),
+                               key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
+        NameGameServer(configuration, host, key);
+    };
+    serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
+        return GameServer::CountGems(database, account);
+    };
+    _server.emplace(serverOptions);
+
+    _thread = std::jthread([this](const std::stop_token& stopped) {
+        while (!stopped.stop_requested()) {
+            _gameServer->Service(kWait);
+            if (const std::int32_t reason = _disconnectReason.exchange(0))
+                _gameServer->DisconnectAll(reason);
+        }
+    });
+}
+
+} // namespace server

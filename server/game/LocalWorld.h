@@ -1,0 +1,38 @@
+#pragma once
+
+#include "server/LocalServer.h"
+#include "server/game/GameServer.h"
+
+#include <atomic>
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <thread>
+
+namespace server {
+
+struct LocalWorldOptions {
+    std::string assets;                                          // the folder of files to serve, as the game loads them
+    std::string data;                                            // the folder for what is remembered
+    std::uint16_t port = 0;                                      // takes a free one
+    std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
+};
+
+// All that a player needs, on this machine: accounts, pages, files and the game server. They run until it goes.
+class LocalWorld {
+public:
+    explicit LocalWorld(const LocalWorldOptions& options); // throws std::runtime_error with one line for the user
+
+    std::string GetUrl() const { return _server->host.GetUrl(); }
+    // The game server closes all connections soon, for a reason of engine::PeerStatus. Players may come back.
+    void Disconnect(std::int32_t reason) { _disconnectReason = reason; }
+
+private:
+    std::optional<LocalServer> _server;
+    std::optional<GameServer> _gameServer;
+    std::atomic<std::int32_t> _disconnectReason = 0;
+    std::jthread _thread; // the last, as it runs the server
+};
+
+} // namespace server

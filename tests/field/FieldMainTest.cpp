@@ -1,0 +1,81 @@
+#include "app/GlobalData.h"
+#include "data/player/SaveData.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/FieldMain.h"
+#include "field/PlayedField.h"
+
+#include <vector>
+
+namespace game {
+namespace {
+
+using StateId = GameMain::StateId;
+
+class FieldMainTest : public PlayedField {
+protected:
+    std::int32_t GetMap() const { return GlobalData::saveData->fieldData.mapId; }
+    // With a finger on the screen, for so many frames or until something is so; y points away from the camera.
+    template <class Condition>
+    void Steer(engine::Vector2 way, int frames, Condition isDone) {
+        const engine::Vector2 finger{500, 300};
+        driver->Press(finger);
+        driver->Skip(2);
+        driver->Move(finger + way * 100);
+        for (int frame = 0; frame < frames && !isDone(); frame += 5)
+            driver->Skip(5);
+        driver->Release(finger + way * 100);
+        driver->Skip(5);
+    }
+};
+
+TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
+    std::vector<StateId> states{main->GetState()};
+    for (int frame = 0; frame < 20'000 && !IsWalking(); ++frame) {
+        if (main->GetState() != states.back())
+            states.push_back(main->GetState());
+        if (frame % 100 == 0 && states.back() == StateId::Title)
+            driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+        driver->Skip(1);
+    }
+    EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
+                                   StateId::SettingManagerInLoading, StateId::CharacterCreate,
+                                   StateId::CharacterCreatedCheck, StateId::Field}));
+    EXPECT_FALSE(main->title);
+    EXPECT_EQ(GetMap(), 121);
+}
+
+TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
+    Walk();
+    const engine::Vector3 start = GetPlace();
+    Steer({0, 1}, 60, [] { return false; });
+    EXPECT_GT(GetPlace().z, start.z + 1);
+    Steer({0, -1}, 2000, [&] { return !IsWalking(); }); // through the village's gate
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), 122);
+
+    GlobalData::saveData->chatLogMessages.records.emplace_back();
+    main->field->Logout();
+    Wait([&] { return main->GetState() == StateId::Title; });
+    EXPECT_FALSE(main->field);
+    Walk();
+    EXPECT_EQ(GetMap(), 122);
+    EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
+}
+
+TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
+    Walk();
+    Steer({0, 1}, 60, [] { return false; });
+    const engine::Vector3 place = GetPlace();
+    for (int time = 0; time < 2; ++time) {
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+        TapText("OK");
+        Wait([&] { return !IsWalking(); });
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(GetMap(), 121);
+        EXPECT_LT(Length(GetPlace() - place), 1);
+    }
+}
+
+} // namespace
+} // namespace game

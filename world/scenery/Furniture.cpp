@@ -1,0 +1,374 @@
+#include "world/scenery/Furniture.h"
+
+#include "engine/math/Noise.h"
+#include "world/scenery/Carpenter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace world {
+namespace {
+
+const Color darkWood = FromHex(0x7C5A3E), wood = FromHex(0xA87C50), paleWood = FromHex(0xC9A26C),
+            iron = FromHex(0x4A4A58);
+
+constexpr Vector3 lanternLight{0.42f, 2.02f, 0};
+
+Mesh MakeLantern() {
+    Carpenter post;
+    post.AddBlock({0, 0.12f, 0}, {0.13f, 0.14f, 0.13f}, FromHex(0x9A948E));
+    post.AddBlock({0, 1.3f, 0}, {0.055f, 1.2f, 0.055f}, darkWood);
+    post.AddBeam({-0.1f, 2.42f, 0}, {0.5f, 2.42f, 0}, 0.04f, darkWood);
+    post.AddBeam({0.02f, 2.1f, 0}, {0.28f, 2.4f, 0}, 0.03f, darkWood);
+    const Vector3 light = lanternLight;
+    post.AddBlock(light + Vector3{0, 0.3f, 0}, {0.012f, 0.1f, 0.012f}, iron);
+    post.AddBlock(light + Vector3{0, 0.19f, 0}, {0.13f, 0.03f, 0.13f}, iron);
+    post.AddBlock(light - Vector3{0, 0.16f, 0}, {0.11f, 0.025f, 0.11f}, iron);
+    for (const float x : {-1.f, 1.f})
+        for (const float z : {-1.f, 1.f})
+            post.AddBlock(light + Vector3{x * 0.09f, 0.02f, z * 0.09f}, {0.012f, 0.17f, 0.012f}, iron);
+    post.glow = 1;
+    post.AddBlock(light, {0.075f, 0.14f, 0.075f}, FromHex(0xFFE9A8));
+    return std::move(post.mesh);
+}
+
+} // namespace
+
+void AddLantern(Site& site, float x, float z, float turn) {
+    site.Place(MakeLantern(), {x, 0, z}, turn, 1, Color::White(), 0.7f);
+    site.AddTrunk(x, z, 0.18f);
+    site.AddLamp(site.GetPlace({x, 0, z}, turn, lanternLight), 7, 1.15f);
+}
+
+Mesh MakeFence(float length) {
+    Carpenter fence;
+    Dice dice(static_cast<std::uint32_t>(length * 10));
+    const int posts = std::max(static_cast<int>(std::lround(length / 1.1f)), 1);
+    for (int i = 0; i <= posts; ++i) {
+        const float x = length * (static_cast<float>(i) / static_cast<float>(posts) - 0.5f);
+        fence.AddBlock({x, 0.36f, 0}, {0.06f, 0.42f, 0.06f}, wood, Vector3{dice.Roll(-3, 3), dice.Roll(0, 20), 0});
+    }
+    for (const float y : {0.32f, 0.6f})
+        fence.AddBlock({0, y, 0.06f}, {length / 2 + 0.12f, 0.045f, 0.02f}, paleWood, dice.Roll(-0.6f, 0.6f));
+    return std::move(fence.mesh);
+}
+
+Mesh MakeBench() {
+    Carpenter bench;
+    for (const float z : {-0.13f, 0.f, 0.13f})
+        bench.AddBlock({0, 0.42f, z}, {0.75f, 0.025f, 0.058f}, paleWood);
+    for (const float y : {0.62f, 0.78f})
+        bench.AddBlock({0, y, -0.24f}, {0.75f, 0.055f, 0.02f}, paleWood, Vector3{-8, 0, 0});
+    for (const float x : {-0.6f, 0.6f}) {
+        bench.AddBlock({x, 0.2f, 0.1f}, {0.04f, 0.21f, 0.04f}, darkWood);
+        bench.AddBlock({x, 0.42f, -0.2f}, {0.04f, 0.44f, 0.03f}, darkWood, Vector3{-8, 0, 0});
+    }
+    return std::move(bench.mesh);
+}
+
+Mesh MakeBarrel() {
+    Carpenter barrel;
+    const auto bulge = [](float radius, float low, float high) -> Solid {
+        return [=](Vector3 p) {
+            const float out = Length(Vector2{p.x, p.z}) - radius * (1 - 0.9f * (p.y - 0.36f) * (p.y - 0.36f));
+            return std::max({out, low - p.y, p.y - high});
+        };
+    };
+    barrel.AddBody(bulge(0.28f, 0, 0.72f), {-0.35f, -0.1f, -0.35f}, {0.35f, 0.8f, 0.35f}, 0.08f, wood);
+    for (const float y : {0.14f, 0.58f})
+        barrel.AddBody(bulge(0.292f, y - 0.035f, y + 0.035f), {-0.35f, y - 0.1f, -0.35f}, {0.35f, y + 0.1f, 0.35f},
+                       0.045f, FromHex(0x6A6872));
+    return std::move(barrel.mesh);
+}
+
+Mesh MakeCrate(Color fruit) {
+    Carpenter crate;
+    for (const float side : {-1.f, 1.f})
+        for (const float y : {0.08f, 0.22f}) {
+            crate.AddBlock({0, y, side * 0.25f}, {0.36f, 0.055f, 0.018f}, paleWood);
+            crate.AddBlock({side * 0.36f, y, 0}, {0.018f, 0.055f, 0.25f}, wood);
+        }
+    crate.AddBlock({0, 0.12f, 0}, {0.34f, 0.08f, 0.23f}, fruit * Color{0.6f, 0.6f, 0.6f, 1});
+    Dice dice(static_cast<std::uint32_t>(fruit.r * 99 + fruit.g * 7));
+    for (int i = 0; i < 15; ++i) {
+        const Vector3 at{-0.27f + 0.135f * static_cast<float>(i % 5), 0.24f + dice.Roll(0, 0.03f),
+                         -0.15f + 0.15f * static_cast<float>(i / 5)};
+        crate.AddBlock(at, Vector3::One() * 0.052f,
+                       fruit * Lerp(Color{0.85f, 0.8f, 0.8f, 1}, Color::White(), dice.Roll()),
+                       Vector3{45, dice.Roll(0, 90), 35});
+    }
+    return std::move(crate.mesh);
+}
+
+Mesh MakeFlowerBox(std::uint32_t seed) {
+    Carpenter box;
+    Dice dice(seed);
+    box.AddBlock({0, 0.16f, 0}, {0.5f, 0.16f, 0.2f}, wood);
+    box.AddBlock({0, 0.33f, 0}, {0.53f, 0.025f, 0.23f}, paleWood);
+    const Color petals[] = {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF8F4EC), FromHex(0xB58AE0)};
+    for (int i = 0; i < 26; ++i) {
+        const Vector3 at{dice.Roll(-0.45f, 0.45f), dice.Roll(0.38f, 0.58f), dice.Roll(-0.16f, 0.16f)};
+        const float size = dice.Roll(0.045f, 0.075f);
+        box.AddBlock(at, Vector3::One() * size, i % 2 ? FromHex(0x5E9C48) : petals[(i / 2 + seed) % 4],
+                     Vector3{dice.Roll(0, 90), dice.Roll(0, 90), 40});
+    }
+    return std::move(box.mesh);
+}
+
+// Strips of cloth that end in rounds.
+Mesh MakeAwning(float width, Color cloth) {
+    Carpenter awning;
+    const int strips = static_cast<int>(width / 0.28f);
+    for (int i = 0; i < strips; ++i) {
+        const float x = width * ((static_cast<float>(i) + 0.5f) / static_cast<float>(strips) - 0.5f);
+        const float half = width / static_cast<float>(strips) / 2;
+        const Color color = i % 2 ? FromHex(0xF8F0E0) : cloth;
+        awning.AddBlock({x, 2.05f, 0.45f}, {half, 0.02f, 0.53f}, color, Vector3{26, 0, 0});
+        awning.AddBlock({x, 1.74f, 0.94f}, {half, 0.09f, 0.012f}, color);
+        awning.AddBlock({x, 1.65f, 0.94f}, {half * 0.7f, half * 0.7f, 0.011f}, color, 45);
+    }
+    for (const float x : {-width / 2, width / 2})
+        awning.AddBeam({x, 1.3f, 0.02f}, {x, 1.82f, 0.9f}, 0.025f, darkWood);
+    return std::move(awning.mesh);
+}
+
+Mesh MakeStall(Color cloth, Color fruit) {
+    Carpenter stall;
+    stall.AddBlock({0, 0.72f, 0}, {1.1f, 0.04f, 0.45f}, paleWood);
+    stall.AddBlock({0, 0.4f, 0.38f}, {1.05f, 0.3f, 0.02f}, wood);
+    for (const float x : {-1.05f, 1.05f})
+        for (const float z : {-0.42f, 0.42f})
+            stall.AddBlock({x, 1.05f, z}, {0.045f, 1.05f, 0.045f}, darkWood);
+    for (int i = 0; i < 8; ++i)
+        stall.AddBlock({-1.05f + 0.3f * static_cast<float>(i), 2.12f, 0.1f}, {0.15f, 0.02f, 0.75f},
+                       i % 2 ? FromHex(0xF8F0E0) : cloth, Vector3{12, 0, 0});
+    for (int i = 0; i < 8; ++i)
+        stall.AddBlock({-1.05f + 0.3f * static_cast<float>(i), 1.86f, 0.84f}, {0.15f, 0.1f, 0.012f},
+                       i % 2 ? FromHex(0xF8F0E0) : cloth);
+    const Mesh crate = MakeCrate(fruit), other = MakeCrate(FromHex(0xE8B84A));
+    for (const auto& [goods, x] : {std::pair(&crate, -0.6f), std::pair(&other, 0.35f)}) {
+        Mesh copy = *goods;
+        for (Vertex& v : copy.vertices)
+            v.position = v.position + Vector3{x, 0.76f, 0};
+        stall.mesh.Append(copy);
+    }
+    return std::move(stall.mesh);
+}
+
+// Its water line is at the origin, and its bow looks along z.
+Mesh MakeBoat(Color paint) {
+    Carpenter boat;
+    const auto hull = [](float across, float along, float grow) {
+        const float z = along * 2 - 1, end = std::abs(z);
+        const float width = (0.6f + grow) * std::pow(std::max(1 - std::pow(end, 2.4f), 0.f), 0.6f);
+        const float rim = 0.34f + 0.2f * z * z, keel = -0.16f - grow + 0.42f * std::pow(end, 3.f);
+        const float side = across * 2 - 1, lift = std::pow(std::abs(side), 2.6f);
+        return Vector3{side * width, std::lerp(keel, rim, lift), z * (1.65f + grow)};
+    };
+    const auto outside = [&](float u, float v) { return hull(u, v, 0.04f); };
+    const auto inside = [&](float u, float v) {
+        const Vector3 p = hull(u, v, 0);
+        return Vector3{p.x, std::max(p.y, 0.08f), p.z}; // above the water
+    };
+    const auto rim = [&](float side) {
+        return [=](float u, float v) {
+            return Lerp(hull(side, v, side > 0.5f ? -0.01f : 0.055f), hull(side, v, side > 0.5f ? 0.055f : -0.01f), u) +
+                   Vector3{0, 0.015f, 0};
+        };
+    };
+    boat.AddSheet([&](float u, float v) { return outside(1 - u, v); }, 10, 14, paint);
+    boat.AddSheet(inside, 10, 14, wood);
+    boat.AddSheet(rim(0), 1, 14, FromHex(0xF2E6D0));
+    boat.AddSheet(rim(1), 1, 14, FromHex(0xF2E6D0));
+    for (const float z : {-0.7f, 0.35f})
+        boat.AddBlock({0, 0.2f, z}, {0.5f, 0.025f, 0.13f}, paleWood);
+    boat.AddBeam({-0.3f, 0.36f, -1.1f}, {0.25f, 0.42f, 1.1f}, 0.022f, paleWood);
+    return std::move(boat.mesh);
+}
+
+Mesh MakeWoodpile() {
+    Carpenter pile;
+    Dice dice(8);
+    for (int row = 0; row < 4; ++row)
+        for (int i = 0; i < 7 - row; ++i) {
+            const Vector3 at{(static_cast<float>(i) - 3 + 0.5f * static_cast<float>(row)) * 0.24f,
+                             0.12f + 0.2f * static_cast<float>(row), dice.Roll(-0.04f, 0.04f)};
+            pile.AddBlock(at, {0.1f, 0.1f, 0.36f}, i % 2 ? wood : darkWood, dice.Roll(0, 90));
+            pile.AddBlock(at, {0.075f, 0.075f, 0.368f}, paleWood, dice.Roll(0, 90));
+        }
+    return std::move(pile.mesh);
+}
+
+Mesh MakeBush(std::uint32_t seed, Color flowers) {
+    Dice dice(seed);
+    std::vector<Solid> balls;
+    for (int i = 0; i < 6; ++i) {
+        const float turn = static_cast<float>(i) * 1.1f;
+        balls.push_back(Ellipsoid({std::sin(turn) * 0.34f, dice.Roll(0.2f, 0.42f), std::cos(turn) * 0.3f},
+                                  Vector3{1, 0.85f, 1} * dice.Roll(0.26f, 0.4f)));
+    }
+    const Solid leaves = Join(balls, 0.08f);
+    Mesh bush = MakeMesh(leaves, {-0.9f, -0.1f, -0.9f}, {0.9f, 1, 0.9f}, 0.18f);
+    bush.Simplify(0.02f);
+    for (Vertex& v : bush.vertices) {
+        const float open = GetOpenness(leaves, v.position, v.normal, 0.3f);
+        v.color = Lerp(FromHex(0x2F6B3C), FromHex(0x9CCB55),
+                       std::clamp(v.position.y * 0.6f + open * 0.35f + v.normal.y * 0.25f, 0.f, 1.f));
+    }
+    if (flowers.a > 0) {
+        Carpenter petals;
+        for (int i = 0; i < 22; ++i) {
+            const Vertex& v =
+                bush.vertices[static_cast<std::size_t>(dice.Roll() * static_cast<float>(bush.vertices.size()))];
+            if (v.normal.y > -0.1f)
+                petals.AddBlock(v.position + v.normal * 0.01f, Vector3::One() * dice.Roll(0.025f, 0.045f), flowers,
+                                Vector3{dice.Roll(0, 90), dice.Roll(0, 90), 45});
+        }
+        bush.Append(petals.mesh);
+    }
+    return bush;
+}
+
+// The one that was there before the village.
+Mesh MakeOldTree() {
+    Dice dice(77);
+    std::vector<Solid> wooden{Strand(
+        {{{0, -0.4f, 0}, 0.75f}, {{0.1f, 0.6f, 0}, 0.48f}, {{-0.1f, 1.8f, 0.1f}, 0.4f}, {{0.1f, 3.2f, 0}, 0.34f}})};
+    for (int i = 0; i < 6; ++i) { // roots
+        const float turn = static_cast<float>(i) * 1.05f + 0.3f;
+        wooden.push_back(Strand({{{0, 0.35f, 0}, 0.3f},
+                                 {{std::sin(turn) * 0.8f, 0.08f, std::cos(turn) * 0.8f}, 0.17f},
+                                 {{std::sin(turn) * 1.5f, -0.15f, std::cos(turn) * 1.5f}, 0.09f}}));
+    }
+    std::vector<Solid> balls{Ellipsoid({0, 4.9f, 0}, {1.9f, 1.4f, 1.9f})};
+    for (int i = 0; i < 9; ++i) { // branches, each with its leaves
+        const float turn = static_cast<float>(i) * 0.698f + dice.Roll(0, 0.3f), out = dice.Roll(1.5f, 2.2f),
+                    y = dice.Roll(3.2f, 4.6f);
+        const Vector3 end{std::sin(turn) * out, y, std::cos(turn) * out};
+        if (i % 2 == 0)
+            wooden.push_back(Cone({0, 2, 0}, 0.2f, end, 0.09f));
+        balls.push_back(Ellipsoid(end + Vector3{0, 0.3f, 0}, Vector3{1.15f, 0.85f, 1.15f} * dice.Roll(0.85f, 1.15f)));
+    }
+    Mesh tree = MakeMesh(Join(wooden, 0.18f), {-2.2f, -0.4f, -2.2f}, {2.2f, 4.6f, 2.2f}, 0.17f);
+    tree.Simplify(0.012f);
+    for (Vertex& v : tree.vertices) {
+        const float bark = engine::PerlinNoise(std::atan2(v.position.x, v.position.z) * 5 + 20, v.position.y * 1.5f);
+        v.color =
+            Lerp(FromHex(0x5E4230), FromHex(0x9A7450), SmoothStep(-0.2f, 2.2f, v.position.y) * 0.6f + bark * 0.4f);
+        v.color = Lerp(v.color, FromHex(0x7E9C4A), SmoothStep(0.6f, 0, v.position.y) * SmoothStep(0.4f, 0.7f, bark));
+    }
+    const Solid crown = Roughen(Join(balls, 0.25f), 0.09f, 5);
+    Mesh leaves = MakeMesh(crown, {-4, 2, -4}, {4, 7, 4}, 0.26f);
+    leaves.Simplify(0.02f);
+    ColorLeaves(leaves, crown, 2.6f, 6, FromHex(0x2F6B3C), FromHex(0xB2D95E));
+    tree.Append(leaves);
+    return tree;
+}
+
+Mesh MakeArch() {
+    Carpenter arch;
+    for (const float x : {-2.3f, 2.3f}) {
+        arch.AddBlock({x, 0.4f, 0}, {0.42f, 0.5f, 0.42f}, FromHex(0xA8A29C));
+        arch.AddBlock({x, 0.93f, 0}, {0.48f, 0.06f, 0.48f}, FromHex(0xBDB5AC));
+        arch.AddBlock({x, 2.1f, 0}, {0.14f, 1.15f, 0.14f}, darkWood);
+        arch.AddBeam({x * 0.94f, 2.5f, 0}, {x * 0.62f, 3.15f, 0}, 0.07f, darkWood);
+    }
+    arch.AddBlock({0, 3.2f, 0}, {2.7f, 0.12f, 0.12f}, darkWood);
+    for (int i = 0; i < 16; ++i)
+        for (const float side : {-1.f, 1.f})
+            arch.AddBlock({-2.66f + 0.355f * static_cast<float>(i), 3.52f, side * 0.27f}, {0.17f, 0.035f, 0.36f},
+                          i % 3 ? FromHex(0xC9573F) : FromHex(0xD96C48), Vector3{side * 33, 0, 0});
+    arch.AddBlock({0, 2.78f, 0}, {1.1f, 0.24f, 0.05f}, paleWood);
+    arch.AddBlock({0, 2.78f, 0}, {1.02f, 0.18f, 0.06f}, FromHex(0x3E6E8E));
+    for (const float side : {-1.f, 1.f}) { // the sun over the lake
+        arch.AddBlock({0, 2.8f, side * 0.065f}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A), 45);
+        arch.AddBlock({0, 2.8f, side * 0.065f}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A));
+        for (int i = 0; i < 3; ++i)
+            arch.AddBlock({0, 2.68f - 0.045f * static_cast<float>(i), side * 0.065f},
+                          {0.32f - 0.08f * static_cast<float>(i), 0.012f, 0.01f}, FromHex(0xBFE6EE));
+        for (const float x : {-0.8f, 0.8f})
+            arch.AddBlock({x, 2.78f, side * 0.065f}, {0.05f, 0.05f, 0.01f}, FromHex(0xEBC05A), 45);
+    }
+    return std::move(arch.mesh);
+}
+
+Mesh MakeReeds(std::uint32_t seed) {
+    Dice dice(seed);
+    Carpenter reeds;
+    for (int i = 0; i < 9; ++i) {
+        const Vector3 root{dice.Roll(-0.35f, 0.35f), -0.5f, dice.Roll(-0.35f, 0.35f)};
+        const Vector3 tip = root + Vector3{dice.Roll(-0.15f, 0.15f), dice.Roll(1, 1.7f), dice.Roll(-0.15f, 0.15f)};
+        reeds.AddBeam(root, tip, 0.013f, FromHex(0x86A850));
+        if (i % 2)
+            reeds.AddBeam(Lerp(root, tip, 0.86f), Lerp(root, tip, 1.04f), 0.034f, FromHex(0x7A4E30));
+    }
+    return std::move(reeds.mesh);
+}
+
+Mesh MakeFlags(Vector3 from, Vector3 to) {
+    Carpenter flags;
+    const Color colors[] = {FromHex(0xE8624E), FromHex(0xF7D45A), FromHex(0x5AB0C8), FromHex(0xF8F0E0),
+                            FromHex(0x8CC05A)};
+    const float length = Length(to - from);
+    const int count = static_cast<int>(length / 0.55f);
+    const auto hang = [&](float part) {
+        return Lerp(from, to, part) - Vector3{0, length * 0.32f * part * (1 - part), 0};
+    };
+    for (int i = 0; i < count; ++i) {
+        const Vector3 a = hang(static_cast<float>(i) / static_cast<float>(count)),
+                      b = hang(static_cast<float>(i + 1) / static_cast<float>(count));
+        flags.AddBeam(a, b, 0.01f, FromHex(0xD8CCB8));
+        const Vector3 left = Lerp(a, b, 0.18f), right = Lerp(a, b, 0.82f),
+                      tip = Lerp(a, b, 0.5f) - Vector3{0, 0.42f, 0};
+        flags.AddFace({left, right, tip}, colors[i % 5]);
+        flags.AddFace({right, left, tip}, colors[i % 5]);
+    }
+    return std::move(flags.mesh);
+}
+
+Mesh MakeShopSign(Trade trade) {
+    Carpenter sign;
+    sign.AddBeam({0, 0.5f, 0}, {0, 0.5f, 0.95f}, 0.022f, iron);
+    sign.AddBeam({0, 0.2f, 0}, {0, 0.48f, 0.4f}, 0.016f, iron);
+    for (const float z : {0.35f, 0.8f})
+        sign.AddBlock({0, 0.42f, z}, {0.008f, 0.08f, 0.008f}, iron);
+    const Vector3 middle{0, 0.05f, 0.575f};
+    sign.AddBlock(middle, {0.03f, 0.3f, 0.34f}, darkWood);
+    sign.AddBlock(middle, {0.04f, 0.26f, 0.3f}, paleWood);
+    for (const float side : {-1.f, 1.f}) {
+        const auto add = [&](float z, float y, float halfZ, float halfY, Color color, float roll = 0) {
+            sign.AddBlock(middle + Vector3{side * 0.04f, y, z}, {0.015f, halfY, halfZ}, color, Vector3{roll, 0, 0});
+        };
+        switch (trade) {
+            case Trade::Baker: // a loaf
+                add(0, -0.02f, 0.19f, 0.09f, FromHex(0xB8702E));
+                add(0, 0.02f, 0.16f, 0.1f, FromHex(0xD08A3E));
+                for (const float z : {-0.09f, 0.f, 0.09f})
+                    add(z, 0.05f, 0.012f, 0.05f, FromHex(0xF2CE8A), 25);
+                break;
+            case Trade::Tailor: // a reel of thread and its needle
+                add(0, 0, 0.1f, 0.1f, FromHex(0xC0506E));
+                add(0, 0.12f, 0.13f, 0.025f, FromHex(0x8A5A3A));
+                add(0, -0.12f, 0.13f, 0.025f, FromHex(0x8A5A3A));
+                add(0.19f, 0, 0.01f, 0.15f, FromHex(0x6A6872), 14);
+                break;
+            case Trade::Smith: // an anvil
+                add(0.02f, 0.06f, 0.17f, 0.05f, iron);
+                add(0, -0.02f, 0.06f, 0.05f, iron);
+                add(0, -0.1f, 0.12f, 0.03f, iron);
+                break;
+            case Trade::Herbs: // a leaf
+                add(0, 0.02f, 0.1f, 0.1f, FromHex(0x5E9C48), 45);
+                add(0, -0.1f, 0.01f, 0.08f, FromHex(0x3E7A3A));
+                break;
+            case Trade::Inn: // a mug
+                add(-0.02f, -0.01f, 0.1f, 0.12f, FromHex(0xE0B04A));
+                add(-0.02f, 0.12f, 0.12f, 0.035f, FromHex(0xFFF8E8));
+                add(0.12f, 0, 0.03f, 0.06f, FromHex(0xB88A3A));
+                break;
+        }
+    }
+    return std::move(sign.mesh);
+}
+
+} // namespace world

@@ -1,0 +1,90 @@
+#include "world/scenery/MiniMap.h"
+
+#include "world/scenery/Site.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace world {
+namespace {
+
+constexpr int size = 512, margin = 8; // pixels; the game keeps that margin free of icons
+
+struct View {
+    std::vector<Color> colors = std::vector<Color>(size * size, FromHex(0x8FB070));
+    std::vector<float> heights = std::vector<float>(size * size, -100);
+};
+
+void Draw(View& view, const Mesh& mesh, float highest) {
+    const Vector3 sun = Normalize(Vector3{0.5f, 1, -0.35f});
+    const auto getPixel = [](Vector3 p) {
+        constexpr float scale = (size - margin * 2) / (Site::halfSize * 2);
+        return Vector2{size / 2 - p.x * scale, size / 2 + p.z * scale};
+    };
+    for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
+        const Vertex *a = &mesh.vertices[mesh.indices[i]], *b = &mesh.vertices[mesh.indices[i + 1]],
+                     *c = &mesh.vertices[mesh.indices[i + 2]];
+        if (std::max({a->position.y, b->position.y, c->position.y}) > highest)
+            continue;
+        const Vector2 pa = getPixel(a->position), pb = getPixel(b->position), pc = getPixel(c->position);
+        const float area = (pb.x - pa.x) * (pc.y - pa.y) - (pb.y - pa.y) * (pc.x - pa.x);
+        if (std::abs(area) < 1e-4f)
+            continue;
+        const auto clip = [](float value) { return std::clamp(static_cast<int>(value), 0, size - 1); };
+        for (int y = clip(std::min({pa.y, pb.y, pc.y})); y <= clip(std::max({pa.y, pb.y, pc.y}) + 1); ++y)
+            for (int x = clip(std::min({pa.x, pb.x, pc.x})); x <= clip(std::max({pa.x, pb.x, pc.x}) + 1); ++x) {
+                const Vector2 p{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+                const float u = ((p.x - pa.x) * (pc.y - pa.y) - (p.y - pa.y) * (pc.x - pa.x)) / area,
+                            v = ((pb.x - pa.x) * (p.y - pa.y) - (pb.y - pa.y) * (p.x - pa.x)) / area, w = 1 - u - v;
+                const int place = y * size + x;
+                const float height = a->position.y * w + b->position.y * u + c->position.y * v;
+                if (std::min({u, v, w}) < 0 || height < view.heights[place])
+                    continue;
+                const Vector3 normal = Normalize(a->normal * w + b->normal * u + c->normal * v);
+                const float light = 0.72f + 0.42f * std::max(Dot(normal, sun), 0.f);
+                Color color = Lerp(Lerp(a->color, b->color, u / std::max(1 - v, 1e-5f)), c->color, v);
+                const float cover = color.a;
+                color = color * Color{light, light, light, 1};
+                view.colors[place] =
+                    Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover)); // shallow water is clear
+                view.heights[place] = height;
+            }
+    }
+}
+
+View Look(const Model& land, float highest) {
+    View view;
+    for (const Node& node : land.nodes)
+        if (node.solidLayer < 0 && (node.name == "Ground" || node.name == "Things"))
+            Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest);
+    for (const Node& node : land.nodes)
+        if (node.name == "Water")
+            Draw(view, land.meshes[node.mesh], highest);
+    return view;
+}
+
+} // namespace
+
+Picture MakeMiniMap(const Model& land, float highest) {
+    const View ground = Look(land, highest), all = Look(land, 100);
+    Picture picture(size, size);
+    picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
+        const int x = std::clamp(static_cast<int>(point.x + half.x), 1, size - 2),
+                  y = std::clamp(static_cast<int>(half.y - point.y), 1, size - 2), place = y * size + x;
+        Color color = Lerp(ground.colors[place], all.colors[place], 0.3f);
+        // A line where something rises from the ground.
+        const auto getStep = [&](int offset) {
+            return std::abs(ground.heights[place] - ground.heights[place + offset]);
+        };
+        const float edge = SmoothStep(0.35f, 1.2f, std::max(getStep(1), getStep(size)));
+        color = Lerp(color, FromHex(0x4A3E38), edge * 0.55f);
+        color = Lerp(color, FromHex(0xFFF0CC), 0.12f); // like paper
+        const float toRim = GetDistanceToBox(point, half - Vector2{1, 1}, 30);
+        color = Lerp(color, FromHex(0xF7E8C4), Cover(std::abs(toRim + 3.5f) - 3, 0.8f));
+        color.a = Cover(toRim, 0.8f);
+        return color;
+    });
+    return picture;
+}
+
+} // namespace world

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "world/tools/Model.h"
+
+namespace world {
+
+// A map from above, as the game's mini map wants it: west is right, and what is beyond 32 units from the middle is
+// outside. What stands higher than `highest` is only hinted at, so that roads are seen below leaves.
+Picture MakeMiniMap(const Model& land, float highest);
+
+} // namespace world

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "world/scenery/Site.h"
+
+#include <array>
+
+namespace world {
+
+std::array<Mesh, 3> MakeStones(Dice& dice);
+
+// Puts trees onto a map. Those that one can't walk up to are made of few triangles.
+class Forester {
+public:
+    explicit Forester(Site& site);
+
+    enum Kind { Round, Wide, Fir, Cherry, kindCount };
+    void Plant(Kind kind, float x, float z, float size = 1, Color tint = Color::White());
+    // One of any kind, somewhat its own.
+    void Plant(Dice& dice, float x, float z, float firs = 0.5f, float size = 1);
+
+private:
+    Site& _site;
+    std::array<Mesh, kindCount> _near, _far;
+};
+
+} // namespace world

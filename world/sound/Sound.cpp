@@ -1,0 +1,143 @@
+#include "world/sound/Sound.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundCueSheet.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "engine/text/Utf.h"
+#include "world/sound/Nature.h"
+#include "world/sound/Song.h"
+#include "world/tools/Files.h"
+#include "world/tools/Lines.h"
+
+#include <algorithm>
+#include <future>
+#include <sstream>
+#include <stdexcept>
+#include <vector>
+
+namespace world {
+namespace {
+
+using Bytes = std::vector<std::uint8_t>;
+using Cues = std::vector<game::SoundCueInfo>;
+
+Bytes MakeSheet(Cues cues) {
+    std::ranges::sort(cues, {}, &game::SoundCueInfo::cueId);
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    out.WriteInt(game::SoundCueSheet::Signature);
+    out.WriteInt(2); // version
+    out.WriteInt(static_cast<std::int32_t>(cues.size()));
+    for (const game::SoundCueInfo& cue : cues) {
+        out.WriteInt(cue.cueId);
+        out.WriteCompressedUTF8(cue.cueName);
+        out.WriteByte(static_cast<std::uint8_t>(cue.bankId));
+        out.WriteByte(static_cast<std::uint8_t>(cue.categoryId));
+        out.WriteFloat(cue.volume);
+        out.WriteFloat(cue.pitch);
+        out.WriteFloat(cue.pan);
+        out.WriteByte(static_cast<std::uint8_t>(cue.polyphony));
+        out.WriteByte(static_cast<std::uint8_t>(cue.priority));
+        out.WriteByte(static_cast<std::uint8_t>(cue.type));
+        out.WriteByte(static_cast<std::uint8_t>(cue.loopCount));
+        out.WriteFloat(cue.loopStartTime);
+        out.WriteFloat(cue.loopEndTime);
+        out.WriteByte(static_cast<std::uint8_t>(cue.sectionLoopCount));
+    }
+    return buffer.ToArray();
+}
+
+Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
+    using Sound = game::SoundConstant;
+    struct Song {
+        int cue;
+        const char* name;
+    };
+    constexpr Song songs[] = {{Sound::BGM_TITLE, "title"},
+                              {Sound::BGM_SETTING_WIZARD, "mirror"},
+                              {Sound::BGM_CHARACTER_CREATE, "mirror"},
+                              {Sound::BGM_EVENT_BATTLE_02, "battle"},
+                              {1001, "village"},
+                              {1002, "meadow"},
+                              {1003, "forest"},
+                              {1004, "cave"},
+                              {1101, "battle"},
+                              {1102, "victory"}};
+    Cues cues;
+    std::vector<std::pair<std::string, std::future<Bytes>>> played;
+    for (const auto& [cue, name] : songs) {
+        cues.push_back({.cueId = cue, .cueName = name, .loopCount = 0, .volume = 0.8f});
+        if (std::ranges::none_of(played, [&](const auto& song) { return song.first == name; }))
+            played.emplace_back(name, std::async(std::launch::async, [path = folder + "/music/" + name + ".txt"] {
+                                    return PlaySong(path).ToOgg(true);
+                                }));
+    }
+    for (auto& [name, song] : played) {
+        const std::string path = "sounds/bgm/" + name;
+        if (name == "title")
+            builtIn.Add(path + ".ogg", song.get()); // it is heard before anything is downloaded
+        else
+            files.Add(path + "/" + name + ".ogg", song.get());
+    }
+    return cues;
+}
+
+// "1004 ok 1 0.5 : musicbox b5:.06 e6:.3 + marimba e5:.2"
+Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
+    Cues cues;
+    for (const auto& [number, text] : ReadLines(folder + "/effects.txt")) {
+        std::istringstream words(engine::ToUtf8(text));
+        game::SoundCueInfo cue;
+        cue.cueId = std::stoi(number);
+        cue.polyphony = 2;
+        std::string colon, notes;
+        words >> cue.cueName >> cue.bankId >> cue.volume >> colon;
+        if (colon != ":")
+            throw std::runtime_error("The sound " + number + " has no colon before its notes");
+        Wave wave(3);
+        while (std::getline(words, notes, '+'))
+            PlayNotes(wave, notes, 0.5f);
+        wave.AddHall(0.12f, 0.3f);
+        wave.DropSilence();
+        wave.SetLoudness(0.22f);
+        const std::string path = "sounds/se/" + cue.cueName;
+        if (cue.bankId == game::SoundBankNumber::SE_UI)
+            builtIn.Add(path + ".ogg", wave.ToOgg(false));
+        else
+            files.Add(path + "/" + cue.cueName + ".ogg", wave.ToOgg(false));
+        cues.push_back(std::move(cue));
+    }
+    return cues;
+}
+
+Cues AddNature(Files& files) {
+    Cues cues;
+    for (const auto& [cue, name, make] : GetNatureSounds()) {
+        Wave wave = make();
+        wave.SetLoudness(0.2f);
+        files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(false));
+        cues.push_back({.cueId = cue,
+                        .cueName = name,
+                        .bankId = wave.Loops() ? 0 : game::SoundBankNumber::AMBIENT,
+                        .loopCount = wave.Loops() ? 0 : 1,
+                        .volume = wave.Loops() ? 0.6f : 0.35f,
+                        .polyphony = 4});
+    }
+    return cues;
+}
+
+} // namespace
+
+void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
+    const auto addSheet = [&](const std::string& name, Cues cues) {
+        const Bytes sheet = MakeSheet(std::move(cues));
+        builtIn.Add("system/" + name + ".bin", sheet);
+        files.Add("system/" + name + ".bin/" + name + ".bytes", sheet);
+    };
+    addSheet("bgm_cue", AddMusic(files, builtIn, folder));
+    addSheet("se_cue", AddEffects(files, builtIn, folder));
+    addSheet("amb_cue", AddNature(files));
+}
+
+} // namespace world

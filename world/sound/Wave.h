@@ -1,0 +1,45 @@
+#pragma once
+
+#include "world/tools/Dice.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace world {
+
+constexpr int waveRate = 24000; // a second; what is warm needs no more
+
+// A sound of two channels. Sounds of a loop that reach over its end go on at its beginning.
+class Wave {
+public:
+    explicit Wave(double seconds, bool loops = false)
+        : _loops(loops), _left(static_cast<std::size_t>(seconds * waveRate)), _right(_left.size()) {}
+
+    bool Loops() const { return _loops; }
+    double GetLength() const { return static_cast<double>(_left.size()) / waveRate; }
+    void Add(const std::vector<float>& sound, double start, float volume, float pan); // -1 is left
+    void AddHall(float amount, float size);                                           // 0 to 1
+    void SetLoudness(float level); // of its louder parts; peaks become soft
+    void DropSilence();            // at its end
+    std::vector<std::uint8_t> ToOgg(bool stereo) const;
+
+private:
+    bool _loops;
+    std::vector<float> _left, _right;
+};
+
+// Lets through what is below the frequency.
+class LowPass {
+public:
+    explicit LowPass(float frequency) { Set(frequency); }
+    void Set(float frequency);
+    float operator()(float value) { return _value += (value - _value) * _part; }
+
+private:
+    float _part = 1, _value = 0;
+};
+
+std::vector<float> MakeSound(double seconds, const std::function<float(float time)>& formula);
+
+} // namespace world

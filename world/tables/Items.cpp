@@ -1,0 +1,344 @@
+// Things to carry, wear and buy. Where rows of a kind differ in a few values only, a function fills in the rest.
+
+#include "data/master/equip/MasterEquipLevelupData.h"
+#include "data/master/equip/MasterEquipMaxStateData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRarityBaseData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterNpcShopData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Effect = CommandEffectType;
+
+constexpr std::int32_t inBags =
+    Flags(ItemFlag::DropEnabled, ItemFlag::TradeEnabled, ItemFlag::BazarEnabled, ItemFlag::WarehouseEnabled);
+constexpr std::int32_t equipmentLevels = 1; // of MasterEquipLevelupData
+
+void AddUsables(Tables& tables) {
+    const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,
+                         std::int32_t value, SelectType target = SelectType::FriendMy) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Specialty,
+             .flags = inBags | Flags(ItemFlag::UseEnabled, ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled),
+             .rareRank = rarity,
+             .favorability = 2,
+             .itemEffects = {{{.selectType = target, .type = effect, .value1 = value}}}});
+    };
+    add(Salve, Text("きずぐすり", "Salve"),
+        Text("HPを100回復する。ヘイゼルの手づくり。", "Restores 100 HP. Hazel makes it herself."), 1,
+        Effect::AddCureHitPoint, 100);
+    add(StrongSalve, Text("よく効くきずぐすり", "Strong salve"),
+        Text("HPを400回復する。すこし、しみる。", "Restores 400 HP. It stings a little."), 2, Effect::AddCureHitPoint,
+        400);
+    add(MintTea, Text("ミントのお茶", "Mint tea"),
+        Text("みんなのHPを3割回復する。深呼吸つき。", "Restores 30% of everybody's HP, deep breath included."), 2,
+        Effect::RateCureHitPoint, 30, SelectType::FriendOverall);
+    add(RevivalBell, Text("めざめの鈴", "Waking bell"),
+        Text("倒れた仲間を起こす。耳もとで鳴らすこと。", "Wakes a fallen friend. Ring it close to the ear."), 3,
+        Effect::Revive, 50, SelectType::FriendPartner);
+    add(WindFeather, Text("風のはね", "Wind feather"),
+        Text("ふるさとの石のそばへ帰る。", "Carries you home, to your home stone."), 2, Effect::Teleport, Village);
+    add(HoneyBread, Text("はちみつパン", "Honey bread"),
+        Text("HPを150回復する。焼きたてなら、しあわせも。", "Restores 150 HP, and your mood if it's fresh."), 1,
+        Effect::AddCureHitPoint, 150);
+    add(BerryPie, Text("木いちごのパイ", "Berry pie"),
+        Text("HPを300回復する。ひと切れが大きい。", "Restores 300 HP. Mina cuts generous slices."), 2,
+        Effect::AddCureHitPoint, 300);
+    add(LakeSoup, Text("湖のスープ", "Lake soup"),
+        Text("HPを半分回復する。具はトビンしだい。", "Restores half of your HP. What's in it is up to Tobin."), 2,
+        Effect::RateCureHitPoint, 50);
+    Add(*tables.masterItemData, QuestTicket,
+        {.name = Text("クエストチケット", "Quest ticket"),
+         .explanation =
+             Text("終えたクエストに、もう一度出かけられる。", "Lets you set out on a finished quest once more."),
+         .itemCategory = ItemCategory::Specialty,
+         .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
+         .rareRank = 2});
+    const auto addWhetstone = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity,
+                                  std::int32_t exp) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Buildup,
+             .flags = inBags | Flags(ItemFlag::StackEnabled),
+             .rareRank = rarity,
+             .gainExp = exp});
+    };
+    addWhetstone(Whetstone, Text("砥石", "Whetstone"), Text("装備を鍛えるときに使う。", "For improving equipment."), 1,
+                 100);
+    addWhetstone(MoonWhetstone, Text("月の砥石", "Moon whetstone"),
+                 Text("装備をよく鍛える。夜に使うと、光る。", "Improves equipment a lot. It glows at night."), 3, 1200);
+    for (const auto& [id, name, explanation] :
+         {std::tuple{HousingCoin, Text("おうちコイン", "Housing coin"),
+                     Text("家のための買い物に使う。", "For shopping for your house.")},
+          std::tuple{CasinoMedal, Text("カジノメダル", "Casino medal"),
+                     Text("カジノで遊ぶときに使う。", "For playing at the casino.")}})
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Specialty,
+             .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
+             .rareRank = 1});
+}
+
+void AddMaterials(Tables& tables) {
+    const auto add = [&](std::int32_t id, ItemCategory category, std::int32_t rarity, const char* name,
+                         const char* explanation) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = category,
+             .flags = inBags | Flags(ItemFlag::StackEnabled),
+             .rareRank = rarity,
+             .favorability = 1});
+    };
+    add(SmallBone, ItemCategory::Alchemy01Bone, 1, Text("小さなほね", "Small bone"),
+        Text("だれかの宝物だったらしい。", "Somebody seems to have treasured it."));
+    add(ShinyScale, ItemCategory::Alchemy02Scale, 2, Text("ひかるうろこ", "Shiny scale"),
+        Text("湖の魚が、ときどき落としていく。", "The fish in the lake shed one now and then."));
+    add(MorningDew, ItemCategory::Alchemy03Fluid, 1, Text("朝つゆ", "Morning dew"),
+        Text("早起きした人だけが集められる。", "Only early risers can gather it."));
+    add(Linen, ItemCategory::Alchemy04Cloth, 1, Text("麻の布", "Linen"),
+        Text("洗うほど、やわらかくなる。", "Softer with every wash."));
+    add(SoftHide, ItemCategory::Alchemy05Skin, 1, Text("やわらかい皮", "Soft hide"),
+        Text("手ぶくろにも、かばんにも。", "Good for gloves, and for bags."));
+    add(OakTwig, ItemCategory::Alchemy06Wood, 1, Text("かしの小枝", "Oak twig"),
+        Text("森が、風の日に分けてくれる。", "The forest shares them on windy days."));
+    add(MoonbellPetal, ItemCategory::Alchemy07Plant, 3, Text("月鈴草の花びら", "Moonbell petal"),
+        Text("ふると、かすかに鳴る。", "Shake it, and it rings ever so softly."));
+    add(EtherShard, ItemCategory::Alchemy08Stone, 2, Text("エーテル石のかけら", "Ether shard"),
+        Text("持っていると、指先があたたかい。", "It keeps your fingertips warm."));
+    add(BlueCrystal, ItemCategory::Alchemy09Gem, 3, Text("青い水晶", "Blue crystal"),
+        Text("のぞくと、湖の底が見える気がする。", "Look inside, and you seem to see the bottom of the lake."));
+    add(GlassBottle, ItemCategory::Alchemy10Alchemy, 1, Text("ガラスのびん", "Glass bottle"),
+        Text("からっぽは、はじまりのしるし。", "An empty one is a good beginning."));
+    add(DandelionFluff, ItemCategory::Alchemy07Plant, 1, Text("フワリンの綿毛", "Puffling fluff"),
+        Text("くしゃみに注意。", "Mind your nose."));
+    add(OldButton, ItemCategory::Alchemy11Other, 1, Text("古いボタン", "Old button"),
+        Text("リーゼが、ずっとさがしている。", "Lise has been looking for it for years."));
+}
+
+// What it gives when it is new, and twice that at the highest level.
+void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
+    CharacterStatusEquipParameter best = item.status;
+    for (std::int32_t* value : {&best.maxHitPoint, &best.attack, &best.defense, &best.magicAttack, &best.magicDefense})
+        *value *= 2;
+    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 20 + 10 * item.rareRank, .status = best});
+    item.flags |= inBags | Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled, ItemFlag::DresserEnabled);
+    item.equipLevelupId = equipmentLevels;
+    item.equipMaxstateId = id;
+    item.gainExp = 50 * item.rareRank;
+    Add(*tables.masterItemData, id, std::move(item));
+}
+
+void AddWeapons(Tables& tables) {
+    enum Hands { One = 160, Both = 176 }; // ItemEquipFlag
+    const auto add = [&](std::int32_t id, ItemCategory category, Hands hands, std::int32_t rarity, std::int32_t attack,
+                         std::int32_t magicAttack, const char* name, const char* explanation) {
+        AddEquipment(tables, id,
+                     {.name = name,
+                      .explanation = explanation,
+                      .itemCategory = category,
+                      .equipFlags = hands,
+                      .rareRank = rarity,
+                      .status = {.attack = attack, .magicAttack = magicAttack},
+                      .maleEquipDisplayId = 1,
+                      .femaleEquipDisplayId = 1,
+                      .noteIntervalMsTime = 1200,
+                      .noteAnimationMsTime = 600});
+    };
+    add(WoodenSword, ItemCategory::Sword, One, 1, 8, 0, Text("木の剣", "Wooden sword"),
+        Text("フィンが、大きくなるまで貸してくれた。", "Finn lends it to you until he's big."));
+    add(IronSword, ItemCategory::Sword, One, 2, 20, 0, Text("鉄の剣", "Iron sword"),
+        Text("ガリックが、だまって打った一本。", "Garrick forged it without a word."));
+    add(MoonlitSword, ItemCategory::Sword, One, 4, 46, 20, Text("月あかりの剣", "Moonlit sword"),
+        Text("夜の湖のように、しずかに光る。", "It shines quietly, like the lake at night."));
+    add(Greatsword, ItemCategory::TwoHandSword, Both, 2, 34, 0, Text("大きな剣", "Greatsword"),
+        Text("ふつうの剣を、まちがえて倍で作った。", "A plain sword, measured twice by mistake."));
+    add(Dagger, ItemCategory::Dagger, One, 1, 12, 4, Text("短剣", "Dagger"),
+        Text("チーズもよく切れる。", "Also good for cheese."));
+    add(WoodAxe, ItemCategory::Axe, One, 1, 16, 0, Text("まき割りの斧", "Wood axe"),
+        Text("冬じたくの相棒。", "A friend in winter."));
+    add(Pitchfork, ItemCategory::TwoHandSpear, Both, 1, 22, 0, Text("干し草のフォーク", "Pitchfork"),
+        Text("先が三つで、お得。", "Three points for the price of one."));
+    add(WillowRod, ItemCategory::Rod, One, 1, 4, 14, Text("柳の杖", "Willow rod"),
+        Text("風のうわさを、よく聞いている。", "It listens to what the wind says."));
+    add(CrystalRod, ItemCategory::Rod, One, 3, 8, 38, Text("水晶の杖", "Crystal rod"),
+        Text("洞くつのうたを、おぼえている。", "It remembers the song of the cave."));
+    add(ShortBow, ItemCategory::Bow, Both, 2, 24, 0, Text("小さな弓", "Short bow"),
+        Text("りんごで練習しないこと。", "Please don't practise on apples."));
+    add(EastWindBlade, ItemCategory::Blade, Both, 3, 40, 10, Text("東風の刀", "East wind blade"),
+        Text("遠い国から、手紙といっしょに届いた。", "It came from far away, together with a letter."));
+    Add(*tables.masterItemData, BareHands,
+        {.name = Text("素手", "Bare hands"),
+         .explanation = Text("いつもいっしょ。", "Always with you."),
+         .itemCategory = ItemCategory::Hands,
+         .equipFlags = One,
+         .rareRank = 1,
+         .status = {.attack = 1},
+         .noteIntervalMsTime = 1200,
+         .noteAnimationMsTime = 600});
+
+    const std::int32_t leftHand = Flags(ItemEquipFlag::Armor, ItemEquipFlag::LeftArm);
+    AddEquipment(tables, PotLid,
+                 {.name = Text("なべのふた", "Pot lid"),
+                  .explanation = Text("ミナが、さがしているかもしれない。", "Mina may be looking for it."),
+                  .itemCategory = ItemCategory::Shield,
+                  .equipFlags = leftHand,
+                  .rareRank = 1,
+                  .status = {.defense = 4}});
+    AddEquipment(tables, OakShield,
+                 {.name = Text("かしの盾", "Oak shield"),
+                  .explanation = Text("どんぐりの、はるかな夢。", "What every acorn dreams of."),
+                  .itemCategory = ItemCategory::Shield,
+                  .equipFlags = leftHand,
+                  .rareRank = 2,
+                  .status = {.maxHitPoint = 20, .defense = 14}});
+}
+
+void AddClothes(Tables& tables) {
+    // `look` is the part in Looks.cpp.
+    const auto add = [&](std::int32_t id, ItemCategory category, ItemEquipFlag part, std::int32_t look,
+                         std::int32_t rarity, CharacterStatusEquipParameter status, const char* name,
+                         const char* explanation) {
+        AddEquipment(tables, id,
+                     {.name = name,
+                      .explanation = explanation,
+                      .itemCategory = category,
+                      .equipFlags = Flags(ItemEquipFlag::Armor, part),
+                      .rareRank = rarity,
+                      .status = status,
+                      .maleEquipDisplayId = look,
+                      .femaleEquipDisplayId = look});
+    };
+    using Category = ItemCategory;
+    using Part = ItemEquipFlag;
+    add(TravelTunic, Category::Top, Part::Top, 1, 1, {.defense = 5, .magicDefense = 3},
+        Text("旅人のチュニック", "Travel tunic"),
+        Text("ポケットが、ぜんぶで七つある。", "It has seven pockets. You will find six."));
+    add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
+        Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
+    add(ApronDress, Category::Top, Part::Top, 3, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
+        Text("小麦粉は、模様です。", "The flour is part of the pattern."));
+    add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
+        Text("見張りのコート", "Guard's coat"),
+        Text("朝の寒さは、これでなんとかなる。", "It gets you through the early mornings."));
+    add(ShawlBlouse, Category::Top, Part::Top, 5, 2, {.defense = 6, .magicAttack = 8, .magicDefense = 10},
+        Text("ショールのブラウス", "Blouse and shawl"),
+        Text("リーゼの、きょう一番の出来。", "The best thing that Lise made today."));
+    add(TravelSkirt, Category::Bottom, Part::Bottom, 1, 1, {.defense = 4, .magicDefense = 3},
+        Text("旅人のスカート", "Travel skirt"), Text("走っても、じゃまにならない。", "Made for running."));
+    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("しごとのズボン", "Work trousers"),
+        Text("ひざは、二重に縫ってある。", "With double knees."));
+    add(LongGown, Category::Bottom, Part::Bottom, 3, 2, {.defense = 4, .magicDefense = 10},
+        Text("長いすそのスカート", "Long gown"), Text("階段は、ゆっくりどうぞ。", "Take your time on the stairs."));
+    add(FeltHat, Category::Helm, Part::Head, 1, 1, {.defense = 3}, Text("フェルトの帽子", "Felt hat"),
+        Text("手紙を一通、はさんでおける。", "There is room for a letter in the band."));
+    add(StrawHat, Category::Helm, Part::Head, 2, 1, {.maxHitPoint = 15, .defense = 2}, Text("麦わら帽子", "Straw hat"),
+        Text("夏のにおいがする。", "It smells of summer."));
+    add(HeadScarf, Category::Helm, Part::Head, 3, 1, {.magicDefense = 4}, Text("頭巾", "Head scarf"),
+        Text("結び目は、うしろで。", "Tie it at the back."));
+    add(BellCharm, Category::Accessory, Part::Accessory, 0, 2, {.maxHitPoint = 50}, Text("鈴のおまもり", "Bell charm"),
+        Text("こわいときは、鳴らしてごらん。", "Ring it when you are afraid."));
+    add(LakePendant, Category::Accessory, Part::Accessory, 0, 4,
+        {.maxHitPoint = 80, .magicAttack = 16, .magicDefense = 16}, Text("湖のペンダント", "Lake pendant"),
+        Text("のぞくと、さざ波が立つ。", "Look closely: there are ripples in it."));
+}
+
+void AddGrowth(Tables& tables) {
+    for (std::int32_t rarity = 1; rarity <= 5; ++rarity)
+        Add(*tables.masterRarityBaseData, rarity,
+            {.maxBuildLevel = 20 + 10 * rarity,
+             .BuildCost = 20 * rarity,
+             .LimitBreakCost = 500 * rarity,
+             .LimitBreakCount = 4,
+             .LimitBreakUpLevel = 5});
+    for (std::int32_t level = 1; level <= 90; ++level)
+        Add(*tables.masterEquipLevelupData, equipmentLevels, {.level = level, .nextExp = 40 + 12 * level * level});
+}
+
+void AddRecipes(Tables& tables) {
+    std::int32_t id = 0;
+    const auto add = [&](const char* explanation, Item made, std::int32_t minutes, std::vector<std::int32_t> materials,
+                         std::vector<std::int32_t> counts) {
+        const auto kinds = static_cast<std::int32_t>(materials.size());
+        Add(*tables.masterRecipeData, ++id,
+            {.name = tables.masterItemData->GetById(made)->name,
+             .explanation = explanation,
+             .finishedItemId = made,
+             .finishedItemNum = 1,
+             .timeMinute = minutes,
+             .materialItemIds = std::move(materials),
+             .materialItemNums = std::move(counts),
+             .materialItemNum = kinds});
+    };
+    add(Text("まぜて、ねかせて、ふたをする。", "Mix, let it rest, put the lid on."), StrongSalve, 5,
+        {Salve, MorningDew, GlassBottle}, {2, 1, 1});
+    add(Text("花びらは、さいごに。", "Petals go in last."), RevivalBell, 30, {MoonbellPetal, ShinyScale}, {2, 3});
+    add(Text("砥石を、ひと晩、月にあてておく。", "Leave a whetstone out under the moon."), MoonWhetstone, 60,
+        {Whetstone, MoonbellPetal, EtherShard}, {5, 1, 2});
+    add(Text("鈴は、ひもより先に。", "First the bell, then the string."), BellCharm, 20,
+        {MoonbellPetal, Linen, OldButton}, {1, 2, 1});
+}
+
+void AddShops(Tables& tables) {
+    const auto sell = [&](Shop shop, std::initializer_list<std::pair<Item, std::int32_t>> articles) {
+        std::int32_t id = 10'000 + shop * 100;
+        for (const auto& [item, price] : articles) {
+            Add(*tables.masterQuestRewardData, ++id,
+                {.rewardItemIds = {item},
+                 .rewardItemLevels = {1},
+                 .rewardItemLimitBreaks = {0},
+                 .rewardItemNums = {1},
+                 .costGold = price});
+            Add(*tables.masterNpcShopData, id, {.shopId = shop, .quest_reward = id});
+        }
+    };
+    sell(Bakery, {{HoneyBread, 20}, {BerryPie, 60}, {LakeSoup, 90}});
+    sell(Smithy, {{WoodenSword, 50},
+                  {IronSword, 480},
+                  {Greatsword, 520},
+                  {Dagger, 120},
+                  {WoodAxe, 160},
+                  {Pitchfork, 140},
+                  {WillowRod, 150},
+                  {ShortBow, 420},
+                  {PotLid, 60},
+                  {OakShield, 360},
+                  {Whetstone, 80}});
+    sell(Tailor, {{TravelTunic, 90},
+                  {Waistcoat, 110},
+                  {ApronDress, 260},
+                  {GuardCoat, 420},
+                  {ShawlBlouse, 460},
+                  {TravelSkirt, 80},
+                  {WorkTrousers, 90},
+                  {LongGown, 280},
+                  {FeltHat, 70},
+                  {StrawHat, 60},
+                  {HeadScarf, 50}});
+    sell(Herbs,
+         {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
+}
+
+} // namespace
+
+void AddItems(Tables& tables) {
+    AddUsables(tables);
+    AddMaterials(tables);
+    AddWeapons(tables);
+    AddClothes(tables);
+    AddGrowth(tables);
+    AddRecipes(tables);
+    AddShops(tables);
+}
+
+} // namespace world

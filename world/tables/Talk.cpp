@@ -1,0 +1,163 @@
+// What players can say without words, and what their partner says by itself.
+
+#include "data/master/partner/MasterPartnerActionData.h"
+#include "data/master/partner/MasterPartnerActionTalkData.h"
+#include "data/master/social/MasterEmotionData.h"
+#include "data/master/social/MasterStampData.h"
+#include "data/master/social/MasterTipsData.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Trigger = PartnerActionTrigger;
+
+constexpr std::int32_t bow = 2, nod = 3, clap = 5, rejoice = 6, cheer = 7, ponder = 8, stretch = 9; // emotions
+
+void AddEmotions(Tables& tables) {
+    const struct {
+        const char *name, *icon, *command;
+        std::int32_t group;
+    } emotions[] = {{Text("手をふる", "Wave"), "wave", "/wave", 10157},
+                    {Text("おじぎ", "Bow"), "bow", "/bow", 10162},
+                    {Text("うなずく", "Nod"), "nod", "/yes", 10151},
+                    {Text("首をふる", "Shake your head"), "deny", "/no", 10152},
+                    {Text("拍手", "Clap"), "clap", "/clap", 10153},
+                    {Text("大よろこび", "Rejoice"), "rejoice", "/happy", 10159},
+                    {Text("応援", "Cheer"), "cheer", "/cheer", 10176},
+                    {Text("考える", "Ponder"), "ponder", "/think", 10154},
+                    {Text("のび", "Stretch"), "stretch", "/stretch", 10156},
+                    {Text("泣く", "Weep"), "weep", "/cry", 10155}};
+    for (std::int32_t id = 1; const auto& [name, icon, command, group] : emotions)
+        Add(*tables.masterEmotionData, id++,
+            {.emotionName = name,
+             .iconFileName = std::string("emotion_") + icon,
+             .animGroupId = group,
+             .command = command});
+}
+
+void AddStampRows(Tables& tables) {
+    const char* const commands[] = {"hello", "thanks", "welldone", "ok", "sorry", "yay", "wow", "go", "night", "help"};
+    for (std::int32_t id = 1; const char* command : commands) {
+        Add(*tables.masterStampData, id,
+            {.category = 1, .fileName = "stamp_" + std::to_string(id), .command = std::string("/") + command});
+        ++id;
+    }
+}
+
+class Partner {
+public:
+    explicit Partner(Tables& tables) : _tables(tables) {}
+
+    // Now and then, in so many of a thousand cases. Rows are drawn in their order.
+    void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
+        const std::int32_t speak = AddLine(text, emotion);
+        Add(*_tables.masterPartnerActionData, ++_action,
+            {.trigger = trigger, .actionType = 1, .actionId = speak, .probability = chance});
+    }
+
+    struct Answer {
+        const char *text, *reply;
+        std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a picture
+    };
+    void Asks(std::int32_t chance, const char* text, std::initializer_list<Answer> answers) {
+        const std::int32_t speak = AddLine(text, 0), id = ++_action;
+        Add(*_tables.masterPartnerActionData, id,
+            {.trigger = Trigger::NaviTalkMode, .actionType = 2, .actionId = id, .probability = chance});
+        PartnerActionTalkData step{.actionId = id, .speakId = speak};
+        for (const Answer& answer : answers)
+            step.choices.push_back(
+                {.choice = answer.text, .action = answer.action, .speakId = AddLine(answer.reply, 0)});
+        Add(*_tables.masterPartnerTalkData, id, std::move(step));
+    }
+
+private:
+    std::int32_t AddLine(const char* text, std::int32_t emotion) {
+        Add(*_tables.masterPartnerSpeakData, ++_line, {.maleMsg = text, .femaleMsg = text, .emotionId = emotion});
+        return _line;
+    }
+
+    Tables& _tables;
+    std::int32_t _line = 0, _action = 0;
+};
+
+void AddPartner(Tables& tables) {
+    Partner partner(tables);
+    partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
+    partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行こうか？", "Where shall we go today?"));
+    partner.Says(Trigger::Login, 1000,
+                 Text("いい風だね。出かける日だよ。", "Feel that wind? A day to be out and about."));
+    partner.Says(Trigger::ChangeMap, 250, Text("わあ、空気がちがうね。", "Oh, the air is different here."));
+    partner.Says(Trigger::ChangeMap, 200,
+                 Text("道は、ちゃんと覚えてるからね。……たぶん。", "I know the way back. ...I think."), ponder);
+    partner.Says(Trigger::Neglect, 500, Text("ふわあ……。ちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
+                 stretch);
+    partner.Says(Trigger::Neglect, 1000,
+                 Text("雲がひとつ、魚みたいだよ。ほら。", "That cloud looks like a fish. See?"));
+    partner.Says(Trigger::QuestOffer, 700,
+                 Text("まかせて！ ふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
+    partner.Says(Trigger::QuestComplete, 1000,
+                 Text("やったね！ みんな、よろこんでた。", "We did it! They looked so happy."), clap);
+    partner.Says(
+        Trigger::PlayerLevel, 1000,
+        Text("強くなったね！ となりで見てると、わかるんだ。", "You've grown stronger! I can tell, from right here."),
+        clap);
+    partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
+    partner.Says(Trigger::GetItemDropChest, 400,
+                 Text("中身はなあに？ 見せて、見せて！", "What's inside? Show me, show me!"));
+    partner.Says(Trigger::ChangeEquipPlayer, 300, Text("似合ってる！", "That suits you!"), nod);
+    partner.Says(Trigger::PresentPartner, 1000, Text("わたしに？ ……大事にするね。", "For me? ...I'll treasure it."),
+                 bow);
+    partner.Says(Trigger::NaviTouchPartner, 1000, Text("ん？ どうしたの？", "Hm? What is it?"));
+    partner.Asks(
+        300, Text("湖と草原、どっちが好き？", "Which do you like better, the lake or the meadow?"),
+        {{Text("湖", "The lake"), Text("わたしも。水面が空みたいだもんね。", "Me too. It's like a second sky.")},
+         {Text("草原", "The meadow"),
+          Text("風の音がするから？ わかるなあ。", "Because of the wind? I know what you mean.")}});
+    partner.Asks(300, Text("次は、どこへ行く？", "Where to next?"),
+                 {{Text("地図を見よう", "Let's look at the map"),
+                   Text("はい、地図。さかさまだよ？", "Here. You're holding it upside down."), 2},
+                  {Text("もう少しここに", "Let's stay a while"),
+                   Text("うん。急がないのも、いいね。", "Yes. Let's not hurry.")}});
+    partner.Asks(
+        1000, Text("ねえ、ここで写真を撮らない？", "Shall we take a picture here?"),
+        {{Text("撮ろう！", "Yes, let's!"), Text("もう少しこっち。はい、笑って！", "A little closer. Smile!"), 4},
+         {Text("あとでね", "Later"), Text("約束だよ？", "Promise?")}});
+}
+
+void AddTips(Tables& tables) { // to read while the game loads
+    std::int32_t id = 0;
+    const auto add = [&](const char* title, const char* tip) {
+        Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});
+    };
+    add(Text("歩く", "Walking"),
+        Text("画面のどこでも、指をすべらせた方へ歩きます。しばらく歩くと、走りだします。",
+             "Slide your finger anywhere, and you walk that way. After a while you break into a run."));
+    add(Text("話す", "Talking"), Text("村の人は、何度か話しかけると、ちがうことを言うかもしれません。",
+                                      "Talk to people more than once. They may have something else to say."));
+    add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。寄り道も、たまにはいいものです。",
+                                           "Touch your partner for a chat. Not every road has to lead somewhere."));
+    add(Text("月鈴草", "Moonbells"),
+        Text("月の光をためて咲く花。夜の草原では、足もとの音に耳をすませて。",
+             "Flowers that save up moonlight. In the meadow at night, listen to the ground."));
+    add(Text("一日の長さ", "The length of a day"),
+        Text("この世界の一日は、一時間。夕焼けを見のがしても、すぐにまた会えます。",
+             "A day here lasts an hour. If you miss the sunset, there will soon be another."));
+    add(Text("ふるさとの石", "Home stones"), Text("ふるさとの石に触れておくと、倒れても、そこで目を覚まします。",
+                                                  "Touch a home stone, and that is where you wake up after a fall."));
+    add(Text("ミナのパン", "Mina's bread"),
+        Text("一個で元気、二個でしあわせ、三個でお昼寝。",
+             "One makes you strong, two make you happy, and three make you sleepy."));
+}
+
+} // namespace
+
+void AddTalk(Tables& tables) {
+    AddEmotions(tables);
+    AddStampRows(tables);
+    AddPartner(tables);
+    AddTips(tables);
+}
+
+} // namespace world

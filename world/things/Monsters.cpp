@@ -1,0 +1,273 @@
+// Round, friendly-looking, and rather surprised to be fought. All move with the same few bones.
+
+#include "world/character/Poser.h"
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+#include "world/tools/Solid.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <vector>
+
+namespace world {
+namespace {
+
+// Behind the group and the mesh in the model.
+enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
+
+struct Piece {
+    Solid solid;
+    Color color;
+    Bone bone = Head;
+    float cell = 0.022f;                                      // the size of its triangles
+    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // what it lies in; small pieces need a small box
+};
+
+struct Monster {
+    std::string name;
+    Vector3 neck, top, side; // the joints: of the body, of what stands on it, and of the right wing or foot
+    std::vector<Piece> pieces;
+    bool flies = false;
+};
+
+Model MakeBones(const Monster& monster) {
+    const Vector3 left{-monster.side.x, monster.side.y, monster.side.z};
+    Model model;
+    model.nodes = {{"Base", -1, {}},
+                   {"Body", 0, {}},
+                   {"Root", -1, {}},
+                   {"Hips", 2, {}},
+                   {"Neck", 3, monster.neck},
+                   {"Head", 4, {}},
+                   {"Top", 5, monster.top - monster.neck},
+                   {"Left", 5, left - monster.neck},
+                   {"Right", 5, monster.side - monster.neck}};
+    model.firstBone = 2;
+    return model;
+}
+
+Mesh MakeBody(const std::vector<Piece>& pieces) {
+    std::vector<Solid> solids;
+    for (const Piece& piece : pieces)
+        solids.push_back(piece.solid);
+    const Solid all = Join(solids);
+    Mesh body;
+    for (const auto& [solid, color, bone, cell, from, to] : pieces) {
+        Mesh mesh = MakeMesh(solid, from, to, cell);
+        mesh.Simplify(cell * 0.1f);
+        for (Vertex& v : mesh.vertices) {
+            const float open = SmoothStep(0, 0.9f, GetOpenness(all, v.position, v.normal, 0.1f));
+            v.color = color * Lerp(Color{0.62f, 0.58f, 0.7f, 1}, Color::White(), open);
+            v.bones[0] = static_cast<std::uint16_t>(bone);
+            v.weights[0] = 1;
+        }
+        body.Append(mesh);
+    }
+    return body;
+}
+
+const Color ink = FromHex(0x2A2A38), blush = FromHex(0xF79AA8);
+
+// Eyes with a spark in them, cheeks and a small mouth, on a ball.
+void AddFace(std::vector<Piece>& pieces, Vector3 middle, float radius, float size = 1) {
+    const auto onBall = [&](float x, float y, float out = 0) {
+        const Vector3 way = Normalize(Vector3{x, y, 1});
+        return middle + way * (radius + out);
+    };
+    const float eye = 0.035f * size, reach = radius + 0.05f;
+    const auto add = [&](Solid solid, Color color) {
+        pieces.push_back({std::move(solid), color, Head, 0.008f * size, middle - Vector3{reach, reach * 0.6f, 0},
+                          middle + Vector3{reach, reach * 0.6f, reach}});
+    };
+    add(Mirror(Ellipsoid(onBall(0.34f, 0.05f), {eye * 0.85f, eye * 1.15f, eye * 0.6f})), ink);
+    add(Join({Ellipsoid(onBall(-0.38f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f}),
+              Ellipsoid(onBall(0.3f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f})}),
+        Color::White());
+    add(Mirror(Ellipsoid(onBall(0.58f, -0.16f), {eye * 0.9f, eye * 0.5f, eye * 0.4f})), blush);
+    add(Ellipsoid(onBall(0, -0.12f), {eye * 0.5f, eye * 0.35f, eye * 0.4f}), ink);
+}
+
+void AddFeet(std::vector<Piece>& pieces, Color color, float apart, float size = 0.05f) {
+    pieces.push_back({Mirror(Ellipsoid({apart, size * 0.7f, 0.04f}, {size, size * 0.7f, size * 1.4f})), color, Hips});
+}
+
+Monster MakePuffling() {
+    Monster monster{"puffling", {0, 0.24f, 0}, {0, 0.46f, 0}, {0.2f, 0.24f, 0}, {}};
+    monster.pieces = {{Ellipsoid({0, 0.25f, 0}, {0.19f, 0.19f, 0.18f}), FromHex(0xFFF3D6)},
+                      {Cone({0, 0.44f, 0}, 0.017f, {0.02f, 0.66f, 0}, 0.013f),
+                       FromHex(0x7EB05A),
+                       Top,
+                       0.01f,
+                       {-0.05f, 0.4f, -0.05f},
+                       {0.07f, 0.7f, 0.05f}}};
+    std::vector<Solid> fluff{Ellipsoid({0.02f, 0.7f, 0}, {0.05f, 0.05f, 0.05f})};
+    for (int i = 0; i < 22; ++i) { // evenly around a ball
+        const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / 22, around = static_cast<float>(i) * 2.39996f;
+        const float out = std::sqrt(1 - y * y);
+        const Vector3 way{out * std::cos(around), y, out * std::sin(around)}, middle{0.02f, 0.7f, 0};
+        fluff.push_back(Cone(middle, 0.006f, middle + way * 0.12f, 0.022f));
+    }
+    monster.pieces.push_back(
+        {Join(fluff, 0.006f), FromHex(0xFFFFFF), Top, 0.0125f, {-0.16f, 0.52f, -0.18f}, {0.2f, 0.88f, 0.18f}});
+    AddFace(monster.pieces, {0, 0.25f, 0}, 0.175f);
+    AddFeet(monster.pieces, FromHex(0x7EB05A), 0.085f);
+    return monster;
+}
+
+Monster MakeDewdrop() {
+    Monster monster{"dewdrop", {0, 0.18f, 0}, {0, 0.42f, 0}, {0.2f, 0.2f, 0}, {}};
+    monster.pieces = {
+        {Join({Ellipsoid({0, 0.19f, 0}, {0.24f, 0.19f, 0.22f}), Cone({0, 0.26f, 0}, 0.13f, {0.03f, 0.5f, 0}, 0.012f)},
+              0.06f),
+         FromHex(0x8AD6F2)},
+        {Ellipsoid({-0.1f, 0.33f, 0.12f}, {0.035f, 0.025f, 0.02f}), Color::White()}};
+    AddFace(monster.pieces, {0, 0.2f, 0}, 0.21f);
+    return monster;
+}
+
+Monster MakeCapnap() {
+    Monster monster{"capnap", {0, 0.2f, 0}, {0, 0.38f, 0}, {0.2f, 0.2f, 0}, {}};
+    const Solid cap = Common(
+        Ellipsoid({0, 0.36f, 0}, {0.32f, 0.26f, 0.31f}), [](Vector3 p) { return 0.36f - p.y; }, 0.03f);
+    monster.pieces = {{Join({Cone({0, 0.14f, 0}, 0.15f, {0, 0.34f, 0}, 0.13f)}), FromHex(0xF4E6CC)},
+                      {cap, FromHex(0xD4584E), Top}};
+    std::vector<Solid> dots;
+    for (const Vector3 way : {Vector3{0, 1, 0.2f},
+                              {0.7f, 0.6f, 0.5f},
+                              {-0.75f, 0.55f, 0.4f},
+                              {0.1f, 0.45f, 1},
+                              {0.5f, 0.6f, -0.8f},
+                              {-0.5f, 0.6f, -0.7f}})
+        dots.push_back(
+            Ellipsoid(Vector3{0, 0.36f, 0} + Normalize(way) * Vector3{0.315f, 0.255f, 0.305f}, {0.05f, 0.035f, 0.05f}));
+    monster.pieces.push_back({Join(dots), FromHex(0xFFF3E0), Top});
+    AddFace(monster.pieces, {0, 0.23f, 0}, 0.135f, 0.85f);
+    AddFeet(monster.pieces, FromHex(0xD8C4A0), 0.075f);
+    return monster;
+}
+
+Monster MakeBarkbit() {
+    Monster monster{"barkbit", {0, 0.16f, 0}, {0.05f, 0.44f, 0}, {0.2f, 0.24f, 0}, {}};
+    const Solid trunk = [](Vector3 p) { // with bark in ridges
+        const float ridge = 0.012f * std::cos(std::atan2(p.x, p.z) * 9);
+        return std::max(Length(Vector2{p.x, p.z}) - 0.19f - ridge - 0.1f * std::max(0.16f - p.y, 0.f),
+                        std::abs(p.y - 0.24f) - 0.19f) *
+               0.9f;
+    };
+    monster.pieces = {{trunk, FromHex(0x9A6E4C)},
+                      {Ellipsoid({0, 0.43f, 0}, {0.17f, 0.014f, 0.17f}), FromHex(0xE8C894)},
+                      {Ring({0, 0.438f, 0}, {0.09f, 0.09f}, 0.012f), FromHex(0xB88A5A)},
+                      {Strand({{{0.05f, 0.42f, 0}, 0.018f}, {{0.08f, 0.57f, 0}, 0.012f}}),
+                       FromHex(0x7A9A4E),
+                       Top,
+                       0.01f,
+                       {0, 0.4f, -0.05f},
+                       {0.13f, 0.62f, 0.05f}},
+                      {Join({Ellipsoid({0.14f, 0.57f, 0}, {0.07f, 0.02f, 0.04f}),
+                             Ellipsoid({0.03f, 0.58f, 0}, {0.06f, 0.018f, 0.035f})}),
+                       FromHex(0x8CC05A), Top}};
+    AddFace(monster.pieces, {0, 0.26f, 0}, 0.195f);
+    AddFeet(monster.pieces, FromHex(0x7A5438), 0.1f, 0.06f);
+    return monster;
+}
+
+Monster MakeGlimmerbat() {
+    Monster monster{"glimmerbat", {0, 0.95f, 0}, {0, 1.08f, 0}, {0.12f, 0.98f, -0.02f}, {}, true};
+    monster.pieces = {{Ellipsoid({0, 0.95f, 0}, {0.15f, 0.15f, 0.14f}), FromHex(0x7E6AB8)},
+                      {Mirror(Cone({0.075f, 1.05f, 0}, 0.04f, {0.12f, 1.19f, 0}, 0.006f)), FromHex(0x7E6AB8), Top},
+                      {Ellipsoid({0, 1.1f, 0.03f}, {0.03f, 0.055f, 0.03f}), FromHex(0xA8F0FF), Top}};
+    for (const float x : {-1.f, 1.f}) { // fingers with skin between them
+        std::vector<Solid> wing;
+        for (const Vector2 tip : {Vector2{0.52f, 0.2f}, {0.56f, 0.02f}, {0.44f, -0.12f}, {0.28f, -0.16f}})
+            wing.push_back(Cone({0.12f * x, 0.99f, -0.02f}, 0.024f, {tip.x * x, 0.99f + tip.y, -0.03f}, 0.022f));
+        monster.pieces.push_back({Join(wing, 0.12f), FromHex(0x9C8AD8), x < 0 ? Left : Right});
+    }
+    AddFace(monster.pieces, {0, 0.95f, 0}, 0.14f, 0.9f);
+    return monster;
+}
+
+Monster MakeOldQuartz() {
+    Monster monster{"old_quartz", {0, 0.2f, 0}, {0, 0.5f, 0}, {0.24f, 0.3f, 0}, {}};
+    const auto crystal = [](Vector3 foot, Vector3 way, float length, float width) { // with six sides
+        const Quaternion turn = Inverse(Quaternion::FromToRotation({0, 1, 0}, way));
+        return Solid([=](Vector3 p) {
+            const Vector3 q = turn * (p - foot);
+            float out = 0;
+            for (int i = 0; i < 6; ++i) {
+                const float angle = static_cast<float>(i) * fullTurn / 6;
+                out = std::max(out, q.x * std::cos(angle) + q.z * std::sin(angle));
+            }
+            return std::max({out - width, out * 0.8f + q.y - length, -q.y - 0.05f}) * 0.75f;
+        });
+    };
+    monster.pieces = {
+        {Box({0, 0.24f, 0}, {0.23f, 0.2f, 0.2f}, 0.1f), FromHex(0x8A8698)},
+        {Join({crystal({0, 0.36f, -0.02f}, {0, 1, 0}, 0.4f, 0.08f),
+               crystal({-0.1f, 0.34f, 0}, {-0.4f, 1, 0}, 0.28f, 0.055f),
+               crystal({0.12f, 0.34f, -0.03f}, {0.5f, 1, -0.1f}, 0.24f, 0.05f)}),
+         FromHex(0xA8D8F4), Top},
+        {Mirror(Strand({{{0.05f, 0.35f, 0.2f}, 0.014f}, {{0.13f, 0.33f, 0.19f}, 0.018f}})), FromHex(0xD8D4E4)}, // brows
+        {Join(
+             {Ellipsoid({0, 0.13f, 0.19f}, {0.1f, 0.05f, 0.04f}), Ellipsoid({0, 0.08f, 0.18f}, {0.06f, 0.05f, 0.035f})},
+             0.02f),
+         FromHex(0xD8D4E4)}};
+    AddFace(monster.pieces, {0, 0.25f, 0}, 0.195f, 0.9f);
+    AddFeet(monster.pieces, FromHex(0x6E6A7E), 0.12f, 0.07f);
+    return monster;
+}
+
+// Walks in hops, or on its wings.
+Clip Move(const Monster& monster, const std::string& name, float seconds, float height, float lean) {
+    constexpr int keys = 16;
+    Clip clip{name, true, {}, {}};
+    constexpr int first = 2;
+    clip.tracks = {{Track::Position, first + Hips, {}},
+                   {Track::Rotation, first + Neck, {}},
+                   {Track::Rotation, first + Top, {}},
+                   {Track::Rotation, first + Left, {}},
+                   {Track::Rotation, first + Right, {}}};
+    for (int key = 0; key <= keys; ++key) {
+        const float phase = key == keys ? 0 : static_cast<float>(key) / keys;
+        const float hop = monster.flies ? 0.04f * Wave(phase) : height * std::max(Wave(phase), 0.f);
+        const float flap = monster.flies ? 38 * Wave(phase * 2) : 0;
+        clip.times.push_back(seconds * static_cast<float>(key) / keys);
+        clip.tracks[0].values.insert(clip.tracks[0].values.end(), {0, hop, 0});
+        const Vector3 turns[] = {{lean + lean * 0.8f * Wave(phase, 0.2f), 0, 4 * Wave(phase)},
+                                 {-lean - 9 * Wave(phase, -0.1f), 0, 7 * Wave(phase, 0.1f)},
+                                 {0, 0, -flap},
+                                 {0, 0, flap}};
+        for (std::size_t i = 0; i < std::size(turns); ++i) {
+            const Quaternion q = Quaternion::Euler(turns[i]);
+            clip.tracks[i + 1].values.insert(clip.tracks[i + 1].values.end(), {q.x, q.y, q.z, q.w});
+        }
+    }
+    return clip;
+}
+
+} // namespace
+
+void AddMonsters(Files& files) {
+    for (const Monster& monster :
+         {MakePuffling(), MakeDewdrop(), MakeCapnap(), MakeBarkbit(), MakeGlimmerbat(), MakeOldQuartz()}) {
+        const std::string folder = "models/actor/" + monster.name + "/";
+        Model model = MakeBones(monster);
+        for (const Clip& clip : {Move(monster, "idle", 2.4f, 0, 0), Move(monster, "walk", 0.7f, 0.09f, 6),
+                                 Move(monster, "run", 0.45f, 0.16f, 12)}) {
+            model.clips = {clip};
+            files.Add("animations/actor/" + monster.name + "/common/" + clip.name + ".glb", model.ToGlb());
+        }
+        model.clips.clear();
+        model.nodes[1].mesh = 0;
+        model.meshes = {MakeBody(monster.pieces)};
+        model.materials = {folder + "skin"};
+        files.Add(folder + "model.glb", model.ToGlb());
+        const std::string text =
+                              R"({"template": ")" + folder + R"(model.glb", "components": [{"type": "ClipPlayer"}]})",
+                          material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
+        files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
+        files.Add(folder + "skin.material", {material.begin(), material.end()});
+    }
+}
+
+} // namespace world

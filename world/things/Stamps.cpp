@@ -1,0 +1,118 @@
+// Pictures of the chat: stamps, which speak, and the icons of gestures. All show a drop of the lake that wants to help.
+
+#include "world/things/Things.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <cmath>
+#include <string>
+
+namespace world {
+namespace {
+
+enum class Mood { Calm, Glad, Sad, Sleepy, Amazed };
+
+const Color ink = FromHex(0x2E4058), water = FromHex(0x7ACBEC), cheek = FromHex(0xF79AA8);
+
+// An arc that opens upwards, or downwards with a negative height.
+Shape Arc(Vector2 at, float width, float height) {
+    const auto getPoint = [=](float part) { return at + Vector2{width * part, height * (part * part - 1)}; };
+    const Vector2 a = getPoint(-1), b = getPoint(-0.5f), c = getPoint(0), d = getPoint(0.5f), e = getPoint(1);
+    return Join({Line(a, b, 0.045f), Line(b, c, 0.045f), Line(c, d, 0.045f), Line(d, e, 0.045f)});
+}
+
+Shape Both(const Shape& right) { // and its mirror image
+    return [=](Vector2 p) { return right({std::abs(p.x), p.y}); };
+}
+
+Brush Eyes(Mood mood) {
+    const Vector2 at{0.17f, -0.12f};
+    switch (mood) {
+        case Mood::Glad:
+            return Icon(Both(Arc(at + Vector2{0, 0.04f}, 0.09f, -0.1f)), ink, 0);
+        case Mood::Sleepy:
+            return Icon(Both(Arc(at, 0.09f, 0.06f)), ink, 0);
+        default: {
+            const float size = mood == Mood::Amazed ? 0.085f : 0.07f;
+            return Overlay(
+                {Icon(Both(Disc(at, size)), ink, 0),
+                 Icon(Join({Disc({at.x - 0.02f, at.y + 0.03f}, 0.028f), Disc({-at.x - 0.02f, at.y + 0.03f}, 0.028f)}),
+                      Color::White(), 0)});
+        }
+    }
+}
+
+Brush Mouth(Mood mood) {
+    const Vector2 at{0, -0.28f};
+    if (mood == Mood::Amazed)
+        return Icon(Disc(at, 0.06f), ink, 0);
+    return Icon(Arc(at + Vector2{0, mood == Mood::Sad ? 0.f : 0.03f}, 0.08f, mood == Mood::Sad ? -0.06f : 0.07f), ink,
+                0);
+}
+
+// With arms from its sides to these points, in front of it where they are on it.
+Brush Droplet(Mood mood, Vector2 left, Vector2 right) {
+    const Color limb = FromHex(0x58B2DA);
+    const Brush legs =
+        Icon(Join({Line({-0.16f, -0.6f}, {-0.18f, -0.8f}, 0.1f), Line({0.16f, -0.6f}, {0.18f, -0.8f}, 0.1f)}), limb, 3);
+    const Brush arms = Icon(Join({Line({-0.4f, -0.25f}, left, 0.1f), Line({0.4f, -0.25f}, right, 0.1f)}), limb, 3);
+    const Brush body = Overlay({Icon(Drop(), water, 3), Icon(Disc({-0.2f, 0.14f}, 0.07f), {1, 1, 1, 0.8f}, 0),
+                                Icon(Both(Disc({0.29f, -0.24f}, 0.055f)), cheek, 0), Eyes(mood), Mouth(mood)});
+    return right.x < 0.4f ? Overlay({legs, body, arms}) : Overlay({legs, arms, body});
+}
+
+constexpr Vector2 down{0.62f, -0.5f}, up{0.66f, 0.3f}, out{0.8f, -0.2f};
+Vector2 Left(Vector2 right) { return {-right.x, right.y}; }
+
+struct Stamp {
+    const char *japanese, *english;
+    Mood mood;
+    Vector2 left, right;
+};
+const Stamp stamps[] = {
+    {"よろしく！", "Hello!", Mood::Glad, Left(down), up},
+    {"ありがとう", "Thank you", Mood::Glad, Left(down), down},
+    {"おつかれ！", "Well done!", Mood::Glad, Left(up), up},
+    {"OK!", "OK!", Mood::Calm, Left(down), up},
+    {"ごめんね", "Sorry", Mood::Sad, Left(down), down},
+    {"わーい！", "Yay!", Mood::Glad, Left(up), up},
+    {"すごい！", "Wow!", Mood::Amazed, Left(out), out},
+    {"いこう！", "Let's go!", Mood::Calm, Left(down), out},
+    {"おやすみ", "Good night", Mood::Sleepy, Left(down), down},
+    {"たすけて！", "Help!", Mood::Amazed, Left(up), up},
+};
+
+} // namespace
+
+void AddStamps(Files& files) {
+    for (const bool isJapanese : {true, false})
+        for (int number = 1; const Stamp& stamp : stamps) {
+            Picture picture(256, 256);
+            PaintAreas(picture, {{28, 0, 200, 200, Droplet(stamp.mood, stamp.left, stamp.right)}});
+            picture.Write({4, 184, 248, 68}, isJapanese ? stamp.japanese : stamp.english, 52,
+                          {.top = FromHex(0xFFFDF4), .bottom = FromHex(0xFFE9A8), .edge = ink, .edgeWidth = 5});
+            const std::string name = "stamp_" + std::to_string(number++);
+            AddSheet(files, {(isJapanese ? "ja/" : "en/") + name + "/" + name}, picture);
+        }
+    const struct {
+        const char* name;
+        Mood mood;
+        Vector2 left, right;
+    } gestures[] = {{"wave", Mood::Glad, Left(down), up},
+                    {"bow", Mood::Sleepy, Left(down), down},
+                    {"nod", Mood::Calm, Left(down), down},
+                    {"deny", Mood::Sad, Left(out), out},
+                    {"clap", Mood::Glad, {-0.06f, -0.44f}, {0.06f, -0.44f}},
+                    {"rejoice", Mood::Glad, Left(up), up},
+                    {"cheer", Mood::Calm, Left(down), up},
+                    {"ponder", Mood::Calm, Left(down), {0.12f, -0.4f}},
+                    {"stretch", Mood::Sleepy, Left(up), up},
+                    {"weep", Mood::Sad, {-0.2f, -0.2f}, {0.2f, -0.2f}}};
+    for (const auto& [name, mood, left, right] : gestures) {
+        Picture picture(128, 128);
+        PaintAreas(picture, {{4, 4, 120, 120, Droplet(mood, left, right)}});
+        AddSheet(files, {std::string("emotion_") + name + "/emotion_" + name}, picture);
+    }
+}
+
+} // namespace world
