@@ -28,20 +28,11 @@ void MapRenderSetting::AddToTemplates() {
                                                       });
 }
 
-// The field's cameras leave the default layer out.
-static void PutOnMapLayer(engine::SceneObject& object) {
-    if (object.GetLayer() == LayerNumber::Default)
-        object.SetLayer(LayerNumber::Map);
-    const engine::Transform& transform = object.GetTransform();
-    for (int i = 0; i < transform.GetChildCount(); ++i)
-        PutOnMapLayer(transform.GetChild(i).GetObject());
-}
-
 void MapRenderSetting::OnWake() {
     MapManager::GetInstance().settings = this;
     for (const auto& part : {meshObject, commonObject})
         if (part)
-            PutOnMapLayer(*part);
+            part->ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Map); // which the cameras show
 }
 
 void MapRenderSetting::OnCloned(const engine::CloneMap& map) {

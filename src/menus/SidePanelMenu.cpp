@@ -51,6 +51,7 @@ void SidePanelMenu::Close() {
     if (!IsOpen())
         return;
     _observer->setEnableControl(false);
+    PopLevels();
     _sidePanel->PopPanel();
     StartCloseAnimation();
     _state = StateId::Release;
@@ -64,9 +65,33 @@ void SidePanelMenu::Destroy() {
         _observer->setDestroyImmediately();
         DestroyWidgets();
     }
+    PopLevels();
     if (_sidePanel->IsCurrentPanel(_level))
         _sidePanel->PopPanelImmediate();
     _sidePanel->TotalizedEnableStatedChanged(true);
+}
+
+// Its pages
+
+void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons) {
+    SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
+    level.buttons = std::move(buttons);
+    if (!_sidePanel->PushPanel(level))
+        _innerLevels.pop_back();
+}
+
+void SidePanelMenu::PopLevels() {
+    for (; !_innerLevels.empty(); _innerLevels.pop_back())
+        if (_sidePanel->IsCurrentPanel(_innerLevels.back()))
+            _sidePanel->PopPanelImmediate();
+}
+
+void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
+    if (close || _innerLevels.empty())
+        return Close();
+    _sidePanel->PopPanel();
+    _innerLevels.pop_back();
+    OnPoppedLevel();
 }
 
 void SidePanelMenu::SelectButton(std::int32_t tag) { _sidePanel->GetCurrentSidePanel()->SelectButton(tag); }

@@ -5,8 +5,10 @@
 #include "ui/panel/UIControllableObserver.h"
 
 #include <cstdint>
+#include <deque>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace game {
 
@@ -20,6 +22,9 @@ struct FieldContext;
 //         AddButton(Sort, SideMenuIcon::General, "Sort");
 //         Open(fieldContext);
 //     }
+//
+// Pages that one goes into have a level of their own, PushLevel, with buttons or without. The back button leads out of
+// them again, and closes the menu in the end; the other one closes all that is open at the left.
 class SidePanelMenu : public IScene, private ISidePanelMenu, private UIControllableObserverListner {
 public:
     ~SidePanelMenu() override;
@@ -39,7 +44,8 @@ protected:
     bool IsOpen() const { return _state == StateId::Update; }
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
 
-    void SelectButton(std::int32_t tag);
+    void PushLevel(std::vector<SideMenuButtonData> buttons);
+    void SelectButton(std::int32_t tag); // of the level that is seen
     void SetEnableControl(bool enabled); // of the whole menu
 
     virtual bool IsReady() { return true; } // whether all that it shows has come
@@ -48,6 +54,7 @@ protected:
     virtual void LocateObjects() = 0; // whenever the screen has another size
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
+    virtual void OnPoppedLevel() {} // the page before is seen again
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const { return false; }
@@ -56,7 +63,8 @@ private:
     enum class StateId { Null, Load, Init, Update, Release };
 
     void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override { OnPushedButton(tag); }
-    void OnPointerUpMenuBackButton(bool) override { Close(); }
+    void OnPointerUpMenuBackButton(bool close) override;
+    void PopLevels();
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
@@ -64,6 +72,7 @@ private:
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};
+    std::deque<SidePanelData> _innerLevels;
     std::shared_ptr<UIControllableObserver> _observer;
 };
 

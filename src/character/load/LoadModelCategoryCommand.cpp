@@ -4,6 +4,7 @@
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "core/const/GameConstant.h"
+#include "core/const/SceneConstants.h"
 #include "engine/scene/Template.h"
 
 #include <utility>
@@ -34,6 +35,7 @@ void LoadModelCategoryCommand::Apply() {
         return;
     auto& model = engine::SceneObject::Instantiate(*mesh).AddComponent<ModelObject>();
     model.CreateGimmick();
+    model.GetObject().ReplaceLayerInChildren(LayerNumber::Default, LayerNumber::Gimmick); // which the cameras show
     model.SetBodyPartsResource(BodyPartsType::Top, GetModelResource(0));
     Cache(Mesh);
     PassOnModel(0);

@@ -98,6 +98,13 @@ void SceneObject::SetLayerInChildren(int layer) {
         child->SetLayerInChildren(layer);
 }
 
+void SceneObject::ReplaceLayerInChildren(int layer, int other) {
+    if (_layer == layer)
+        _layer = other;
+    for (const auto& child : _transform->_children)
+        child->ReplaceLayerInChildren(layer, other);
+}
+
 void SceneObject::SetActive(bool active) {
     _activeSelf = active;
     UpdateActive();

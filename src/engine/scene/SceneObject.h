@@ -30,6 +30,7 @@ public:
     int GetLayer() const { return _layer; } // 0 to 31
     void SetLayer(int layer) { _layer = layer; }
     void SetLayerInChildren(int layer);
+    void ReplaceLayerInChildren(int layer, int other); // of those that are in the first one
 
     Transform& GetTransform() const { return *_transform; }
     // Replaces the transform by one of another kind, which the canvas needs; the values and the tree stay.

@@ -6,12 +6,14 @@
 #include "ui/panel/UIResource.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
-#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
 
 constexpr engine::Color selectedColor = engine::Color32(255, 165, 0, 255);
+constexpr float fontSize = 19, textWidth = 96; // up to the panel's edge
 
 } // namespace
 
@@ -33,10 +35,8 @@ ImproveUISideMenuButton::ImproveUISideMenuButton(engine::RectTransform& parent, 
     text.SetParent(&_button.GetTransform(), false);
     RectTransformExtension::SetAnchor(text, RectTransformAnchor::Center);
     text.SetPivot({0, 0.5f});
-    text.SetSizeDelta({100, 60}); // before it is scaled to its font size
     _text->SetPosition(-16, -2);
     _text->SetAlignment(engine::TextAnchor::MiddleLeft);
-    _text->SetFontSize(19);
     SetSelected(false);
 }
 
@@ -66,7 +66,10 @@ void ImproveUISideMenuButton::SetIconUVPixel(std::int32_t x, std::int32_t y) {
 
 void ImproveUISideMenuButton::SetText(std::string_view text) {
     _text->SetText(text);
-    CustomTextExtension::FitScaleByTextWidth(*_text);
+    const float width = _text->GetPreferredWidthForCustom();
+    _text->GetRectTransform().SetSizeDelta({width + 1, 60});
+    const float scale = std::min(fontSize / CustomText::baseFontSize, textWidth / std::max(width, 1.f));
+    _text->GetTransform().SetLocalScale({scale, scale, scale});
 }
 
 } // namespace game

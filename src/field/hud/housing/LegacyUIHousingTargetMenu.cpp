@@ -50,8 +50,8 @@ LegacyUIHousingTargetMenu::LegacyUIHousingTargetMenu(UICanvas& canvas, const Leg
     engine::RectTransform& text = uiTargetText->GetRectTransform();
     text.SetParent(&canvas.getTransform(), false);
     RectTransformExtension::SetAnchor(text, corner);
-    text.SetPivot({0, 0.5f});
-    uiTargetText->SetAlignment(engine::TextAnchor::MiddleLeft);
+    text.SetPivot({0, 1});
+    uiTargetText->SetAlignment(engine::TextAnchor::UpperLeft);
     uiTargetText->SetText(context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_TARGET));
     uiTargetText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 
@@ -82,7 +82,7 @@ void LegacyUIHousingTargetMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX(), y = coords.getBottomY() + 516;
     uiTargetBase.SetPosition(left + 72, y);
-    uiTargetText->SetPosition(left + 26, y);
+    uiTargetText->SetPosition(left + 26, y + 22);
     uiTargetButton.SetPosition(left + 172, y - 23);
 }
 

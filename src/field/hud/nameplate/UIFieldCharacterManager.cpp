@@ -110,14 +110,14 @@ void UIFieldCharacterManager::UpdatePlates() {
     for (const auto& character : characters) {
         if (!character->displayNameVisible || !isNear(*character) || HasPlate(*character))
             continue;
-        if (UIFieldNameplateOnHead* plate = FindPlateFor(*character)) {
+        if (UIFieldNameplateOnHead* plate = FindPlateFor(*character))
             plate->setCharacter(character, _currentPartyId);
-            plate->resume();
-        }
     }
     for (const Plate& plate : uiStatusOnHead)
-        if (plate->getCharacter())
+        if (plate->getCharacter()) {
+            plate->resume(); // it was hidden with all the others
             plate->setNearLeader(GetSquaredDistance(*plate->getCharacter()) < kNameDistance * kNameDistance);
+        }
 }
 
 void UIFieldCharacterManager::removeCharacter(const Character& character) {

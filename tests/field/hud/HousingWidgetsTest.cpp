@@ -1,0 +1,174 @@
+#include "camera/CameraManager.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "engine/graphics/Camera.h"
+#include "field/FieldContext.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/housing/HousingData.h"
+#include "field/hud/UIFieldTargetMenu.h"
+#include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
+#include "field/hud/housing/LegacyUIHousingRoomName.h"
+#include "field/hud/housing/LegacyUIHousingTargetMenu.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "ui/widgets/WidgetFixture.h"
+
+#include <cstdlib>
+
+namespace game {
+namespace {
+
+struct HousingDirector : FieldSceneDirector {
+    HousingDirector() = default;
+    void TransitionHousingRoomFavoriteMenu() override { log += "favourite "; }
+    void TransitionHousingRoomSearch() override { log += "search "; }
+    void TransitionHousingRoomExitMenu() override { log += "exit "; }
+    std::string log;
+};
+
+struct HousingTargetField : TargetMenuField {
+    bool IsUIFieldControlEnabled() const override { return true; }
+    bool IsKeyControlEnabled() const override { return true; }
+    void TransitionActorMode(const std::shared_ptr<Character>&) override {}
+    void TransitionTargetOPCMenuMode(std::int32_t, const std::string&, std::int32_t) override {}
+    void ApproachActor(const Character&) override {}
+};
+
+// The player looks along z, so that distances count from a unit ahead.
+class HousingWidgets : public WidgetFixture {
+protected:
+    HousingWidgets() {
+        LoadForField();
+        context.characterManager = &characters;
+        context.actionPointManager = &points;
+        context.messageResource = GlobalData::messageResource.get();
+        GlobalData::saveData->GetPlayer().id = 7;
+        Add(CharacterType::Player, 7, "Mira", {});
+    }
+    ~HousingWidgets() override { characters.Destroy(); }
+
+    std::shared_ptr<Character> Add(CharacterType type, std::int32_t id, const char* name, engine::Vector3 position) {
+        const auto character = std::make_shared<Character>(engine::SceneObject::Create(name), type);
+        character->SetNetworkId(id);
+        character->CreateDisplayName(name);
+        character->SetPosition(position);
+        characters.characters.push_back(character);
+        return character;
+    }
+    bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
+    void Picture(const char* name) {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(folder + ("/" + std::string(name)) + ".png");
+    }
+
+    FieldContext context;
+    CharacterManager characters;
+    MapActionPointManager points;
+    HousingTargetField field;
+};
+
+TEST_F(HousingWidgets, OfferWhatIsNearest) {
+    LegacyUIHousingTargetMenu menu(GetLayer(), creator, context, field);
+    const auto update = [&](int frames = 2) {
+        for (int i = 0; i < frames; ++i) {
+            menu.Update();
+            driver->Frames(1);
+        }
+    };
+    menu.SetActive(true);
+    update();
+    EXPECT_FALSE(IsShown("ターゲット"));
+
+    const auto chest = points.CreateActionGimmick({.id = 1, .position = {0, 0, 2}, .name = "Chest"});
+    points.CreateActionGimmick({.id = 2, .position = {0, 0, 0}, .name = "Lamp"}); // as far away
+    update();
+    Picture("housing_target");
+    EXPECT_TRUE(IsShown("ターゲット") && IsShown("Chest"));
+    driver->Tap(*driver->FindText("Chest"));
+    update();
+    EXPECT_TRUE(chest->IsOpened());
+
+    engine::Camera& camera = CameraManager::GetCamera();
+    camera.GetTransform().SetLocalPosition({0, 0, -6});
+    camera.GetTransform().SetLocalRotation({});
+    const engine::Vector3 place = camera.WorldToScreenPoint(chest->GetPosition());
+    EXPECT_FALSE(menu.OnPointerClick({place.x + 300, place.y}));
+    update();
+    EXPECT_TRUE(chest->IsOpened());
+    EXPECT_TRUE(menu.OnPointerClick({place.x, place.y}));
+    update();
+    EXPECT_FALSE(chest->IsOpened());
+
+    // Something that only says what it is
+    const auto door = Add(CharacterType::HousingGimmick, 20, "Door", {0, 0, 1.2f});
+    update();
+    EXPECT_TRUE(IsShown("Door"));
+    EXPECT_FALSE(menu.OnPointerClick({place.x, place.y}));
+    driver->Tap(*driver->FindText("Door"));
+    update();
+    EXPECT_FALSE(chest->IsOpened());
+
+    // It stays a little longer than it takes to become the target.
+    points.Clear();
+    door->SetPosition({0, 0, 3.4f});
+    update();
+    EXPECT_TRUE(IsShown("Door"));
+    door->SetPosition({0, 0, 3.6f});
+    update();
+    EXPECT_FALSE(IsShown("Door"));
+    door->SetPosition({0, 0, 3.4f});
+    update();
+    EXPECT_FALSE(IsShown("Door"));
+    door->SetPosition({0, 0, 2});
+    update();
+    EXPECT_TRUE(IsShown("Door"));
+    menu.SetActive(false);
+    driver->Frames(1);
+    EXPECT_FALSE(IsShown("Door") || IsShown("ターゲット"));
+    menu.Destroy();
+}
+
+TEST_F(HousingWidgets, LeadVisitorsOn) {
+    HousingDirector director;
+    LegacyUIHousingRoomMenuButtons buttons(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
+    buttons.SetRoomOwnerData({.ownerCharacterId = 9}, 7);
+    EXPECT_FALSE(IsShown("お気に入り"));
+    buttons.SetActive(true);
+    driver->Frames(1);
+    for (const char* text : {"お気に入り", "ほかの部屋へ", "部屋を出る"}) {
+        ASSERT_TRUE(IsShown(text)) << text;
+        driver->Tap(*driver->FindText(text));
+        EXPECT_TRUE(buttons.Update(director)) << text;
+        driver->Frames(1);
+        EXPECT_FALSE(buttons.Update(director)) << text;
+    }
+    EXPECT_EQ(director.log, "favourite search exit ");
+    for (const HousingData& room : {HousingData{7, false}, HousingData{9, true}}) {
+        buttons.SetRoomOwnerData(room, 7);
+        driver->Frames(1);
+        EXPECT_FALSE(IsShown("お気に入り"));
+        EXPECT_TRUE(IsShown("部屋を出る"));
+    }
+    buttons.Destroy();
+}
+
+TEST_F(HousingWidgets, NameTheRoom) {
+    LegacyUIHousingRoomName name(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
+    name.SetRoomName("Library");
+    driver->Frames(2);
+    Picture("housing_name");
+    ASSERT_TRUE(IsShown("Library") && IsShown("名前を変える"));
+    driver->Tap(*driver->FindText("名前を変える"));
+    EXPECT_TRUE(name.GetPushedChangeButton());
+    name.SetChangeButtonActive(false);
+    driver->Frames(1);
+    EXPECT_TRUE(IsShown("Library") && !IsShown("名前を変える") && !name.GetPushedChangeButton());
+    name.SetActive(false);
+    driver->Frames(1);
+    EXPECT_FALSE(IsShown("Library"));
+    name.Destroy();
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,220 @@
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/Character.h"
+#include "data/player/SaveData.h"
+#include "engine/app/Application.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/input/KeyCode.h"
+#include "field/PlayedField.h"
+#include "field/hud/FieldSideMenus.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUICampaignMenuIcon.h"
+#include "field/hud/LegacyUIShopBanner.h"
+#include "field/hud/LegacyUIShopIcon.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "field/tutorial/FieldTutorialContext.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <cstdlib>
+
+namespace game {
+namespace {
+
+// Runs for as long as its slot has it.
+struct SampleTutorial final : IScene, FieldTutorialContext {
+    void Destroy() override {}
+    void Update() override {}
+    bool IsFinished() override { return false; }
+    void AttachGuide(const UIBase&) override {}
+    void AttachGuideByTransform(engine::Transform& transform) override { target = &transform; }
+    void DetachGuide() override {}
+    const engine::Transform* target = nullptr;
+};
+
+class FieldHud : public PlayedField {
+protected:
+    void Enter() {
+        Walk();
+        hud = main->field->uiField.get();
+        Pass();
+    }
+    void Pass(float seconds = 0.7f) { driver->Skip(static_cast<std::int32_t>(seconds * 60)); }
+    void Tap(float x, float y) {
+        TapAt(x, y);
+        Pass();
+    }
+    void TapText(const char* text) {
+        ASSERT_TRUE(IsShown(text)) << text;
+        driver->Tap(*driver->FindText(text));
+        Pass();
+    }
+    bool IsShown(const char* text) const { return driver->FindText(text).has_value(); }
+    std::size_t GetLevels() const { return hud->uiImproveSidePanel->GetPanelCount(); }
+    bool HasLeftEdge() const { return hud->uiShopIcon->IsActive() && hud->uiCampaignMenuIcon->IsActive(); }
+
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass();
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass();
+    }
+
+    UIField* hud = nullptr;
+};
+
+TEST_F(FieldHud, OpensMenusAtTheLeft) {
+    Enter();
+    Picture("field");
+    EXPECT_TRUE(HasLeftEdge());
+
+    Tap(44, 312);
+    Picture("field_menu");
+    EXPECT_EQ(GetLevels(), 1u);
+    EXPECT_TRUE(IsShown("スキル") && hud->uiShopBanner->IsActive());
+    EXPECT_FALSE(HasLeftEdge());
+    TapText("閉じる");
+    EXPECT_FALSE(hud->uiShopBanner->IsActive());
+    EXPECT_TRUE(HasLeftEdge());
+
+    Tap(48, 408);
+    Picture("field_partner");
+    TapText("その他");
+    Picture("field_other");
+    EXPECT_EQ(GetLevels(), 2u);
+    EXPECT_FALSE(hud->uiShopBanner->IsActive());
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass();
+    EXPECT_EQ(GetLevels(), 1u);
+    EXPECT_TRUE(IsShown("鍛冶") && hud->uiShopBanner->IsActive());
+    TapText("その他");
+    Tap(80, 42); // closes all
+    EXPECT_EQ(GetLevels(), 0u);
+    EXPECT_TRUE(HasLeftEdge());
+
+    Tap(50, 600);
+    Picture("field_course");
+    TapText("ジョブチェンジ"); // not yet
+    TapText("市場");
+    EXPECT_TRUE(IsShown("湖の国"));
+    TapText("湖の国"); // without its menu the player can choose again
+    TapText("戻る");
+    EXPECT_TRUE(IsShown("倉庫"));
+}
+
+TEST_F(FieldHud, LetsTutorialsChoose) {
+    Enter();
+    auto tutorial = std::make_unique<SampleTutorial>();
+    const SampleTutorial& context = *tutorial;
+    main->field->tutorialContext = tutorial.get();
+    main->field->sceneList.gachaTutorial.Set(std::move(tutorial));
+    Tap(44, 312);
+    ImproveUISidePanel& panel = *hud->uiImproveSidePanel->GetCurrentSidePanel();
+    const std::int32_t shop = 3;
+    EXPECT_EQ(context.target, &panel.GetMenuButtonByTag(shop)->GetTransform());
+    for (std::int32_t tag = 0; tag < 6; ++tag)
+        EXPECT_EQ(panel.GetMenuButtonByTag(tag)->GetEnableControl(), tag == shop) << tag;
+    EXPECT_FALSE(panel.GetBackButton().GetEnableControl());
+
+    main->field->tutorialContext = nullptr;
+    main->field->sceneList.gachaTutorial.Destroy();
+    hud->uiImproveSidePanel->PopAll();
+    Pass();
+    Tap(44, 312);
+    EXPECT_TRUE(panel.GetMenuButtonByTag(0)->GetEnableControl() && panel.GetBackButton().GetEnableControl());
+}
+
+// What the languages name and draw differently.
+TEST_F(FieldHud, SpeaksEnglish) {
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+    Enter();
+    Picture("field_en");
+    Tap(44, 312);
+    Picture("field_menu_en");
+    TapText("Close");
+    Tap(48, 408);
+    Picture("field_partner_en");
+    TapText("More");
+    Picture("field_other_en");
+    Tap(80, 42);
+    Tap(50, 600);
+    Picture("field_course_en");
+    EXPECT_TRUE(IsShown("Market"));
+}
+
+TEST_F(FieldHud, MakesRoomAndComesBack) {
+    Enter();
+    const auto isRoomShown = [&] { return IsShown("部屋を出る"); };
+    const std::string place = "ブライトミア村";
+    EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
+
+    // In a menu, which the player may have opened at the left
+    Tap(44, 312);
+    hud->startFullScreen(true);
+    Pass();
+    EXPECT_FALSE(IsShown("Ch.1000") || IsShown("Noa") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
+    EXPECT_TRUE(IsShown("スキル"));
+    hud->uiImproveSidePanel->PopAll();
+    Pass();
+    EXPECT_FALSE(HasLeftEdge());
+    hud->stopFullScreen();
+    Pass();
+    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && IsShown(place.c_str()));
+
+    // In somebody's room
+    HousingData& room = main->field->housingManager.GetHousingData();
+    room.ownerCharacterId = 7;
+    hud->SetHousingActive(true);
+    hud->startFullScreen();
+    EXPECT_FALSE(isRoomShown());
+    hud->stopFullScreen();
+    Pass();
+    EXPECT_TRUE(isRoomShown() && IsShown("お気に入り"));
+    EXPECT_FALSE(IsShown("Ch.1000"));
+    Picture("field_room");
+    room.isFavorite = true;
+    hud->UpdateHousingRoomOwner();
+    driver->Frames(1);
+    EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
+    hud->SetHousingActive(false);
+
+    // For a scene, in which nothing may show it
+    main->field->HideFieldUI();
+    Pass();
+    hud->startFullScreen();
+    hud->stopFullScreen();
+    Pass();
+    EXPECT_FALSE(HasLeftEdge() || IsShown("Ch.1000") || hud->IsFullScreen());
+    main->field->ShowFieldUI();
+    Pass();
+    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("Noa") && !isRoomShown());
+}
+
+TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
+    Enter();
+    const auto isNamed = [&] { return IsShown("そよ風の草原"); };
+    const auto walkTo = [&](float z) {
+        main->field->leaderCharacter->SetPosition({0, 0.1f, z});
+        Pass(1);
+    };
+    CameraManager::GetCameraField().AddCameraPosition({0, 180, 0});
+    walkTo(-8); // the gate is at -28.5
+    EXPECT_FALSE(isNamed());
+    walkTo(-16);
+    Picture("field_way");
+    EXPECT_TRUE(isNamed());
+    hud->hide();
+    EXPECT_FALSE(isNamed());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,79 @@
+#include "core/state/Updateables.h"
+#include "engine/input/KeyCode.h"
+#include "field/PlayedField.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/SidePanelMenu.h"
+
+namespace game {
+namespace {
+
+class SamplePages final : public SidePanelMenu, public IBehaviourUpdateable {
+public:
+    void BehaviourUpdate() override { Update(); }
+    void Start(const FieldContext& context) {
+        AddButton(1, SideMenuIcon::General, "Books");
+        Open(context);
+    }
+    std::string heard;
+
+private:
+    void CreateWidgets() override { heard += "open "; }
+    void DestroyWidgets() override { heard += "gone "; }
+    void LocateObjects() override {}
+    void UpdateMenu() override {}
+    void OnPushedButton(std::int32_t tag) override {
+        heard += std::to_string(tag) + " ";
+        if (tag < 3)
+            PushLevel({{tag + 1, SideMenuIcon::General, "Page " + std::to_string(tag)}});
+    }
+    void OnPoppedLevel() override { heard += "back "; }
+};
+
+class SidePanelMenus : public PlayedField {
+protected:
+    void Pass() { driver->Skip(40); }
+    void TapText(const char* text) {
+        const auto place = driver->FindText(text);
+        ASSERT_TRUE(place) << text;
+        driver->Tap(*place);
+        Pass();
+    }
+};
+
+TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
+    Walk();
+    const auto& sidePanel = *main->field->uiField->uiImproveSidePanel;
+    SamplePages menu;
+    main->AddBehaviourUpdateable(menu);
+    menu.Start(main->field->fieldContext);
+    Pass();
+    TapText("Books");
+    TapText("Page 1");
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass();
+    EXPECT_TRUE(driver->FindText("Page 1"));
+    TapText("戻る");
+    EXPECT_EQ(menu.heard, "open 1 2 back back ");
+    TapText("閉じる");
+    EXPECT_TRUE(menu.IsFinished());
+    EXPECT_EQ(menu.heard, "open 1 2 back back gone ");
+
+    for (const bool isDestroyed : {false, true}) {
+        menu.Start(main->field->fieldContext);
+        Pass();
+        TapText("Books");
+        TapText("Page 1");
+        EXPECT_EQ(sidePanel.GetPanelCount(), 3u);
+        if (isDestroyed)
+            menu.Destroy(); // the field ends
+        else
+            TapText("閉じる"); // all that is open
+        EXPECT_TRUE(menu.IsFinished());
+        EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
+    }
+    main->RemoveBehaviourUpdateable(menu);
+}
+
+} // namespace
+} // namespace game
