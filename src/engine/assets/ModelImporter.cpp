@@ -478,7 +478,8 @@ private:
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
-    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
+    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the
+    // rest.
     void AddMesh(SceneObject& object, const tinygltf::Node& node) {
         const auto readLayer = [&](const char* name) {
             const tinygltf::Value* layer = FindExtra(node.extras, name);
