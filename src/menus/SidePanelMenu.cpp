@@ -72,6 +72,12 @@ void SidePanelMenu::Destroy() {
 void SidePanelMenu::SelectButton(std::int32_t tag) { _sidePanel->GetCurrentSidePanel()->SelectButton(tag); }
 void SidePanelMenu::SetEnableControl(bool enabled) { _observer->setEnableControl(enabled); }
 
+void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
+    _isAllClosed = close;
+    if (!StaysOpen())
+        Close();
+}
+
 void SidePanelMenu::CalledChangedScreenSize() {
     if (IsOpen())
         LocateObjects();

@@ -37,6 +37,7 @@ protected:
     void Open(const FieldContext& fieldContext);
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }
+    bool IsAllClosed() const { return _isAllClosed; } // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
 
     void SelectButton(std::int32_t tag);
@@ -48,6 +49,7 @@ protected:
     virtual void LocateObjects() = 0; // whenever the screen has another size
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
+    virtual bool StaysOpen() { return false; } // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const { return false; }
@@ -56,11 +58,12 @@ private:
     enum class StateId { Null, Load, Init, Update, Release };
 
     void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override { OnPushedButton(tag); }
-    void OnPointerUpMenuBackButton(bool) override { Close(); }
+    void OnPointerUpMenuBackButton(bool close) override;
     void CalledChangedScreenSize() override;
     void TotalizedEnableStatedChanged(bool enable) override;
 
     StateId _state = StateId::Null;
+    bool _isAllClosed = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};
