@@ -7,6 +7,7 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatusUtil.h"
+#include "engine/math/Matrix.h"
 #include "engine/text/Utf.h"
 #include "server/game/Inventory.h"
 
@@ -142,6 +143,9 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.name = status.name;
     event.position = place.position;
     event.rotationY = place.rotationY;
+    if (characterId != player.GetLeaderId()) // who follows stands where the game puts the player's own
+        event.position = engine::Vector3(place.position) +
+                         engine::Quaternion::Euler({0, place.rotationY, 0}) * engine::Vector3{-0.5f, 0, -0.9f};
     event.hitPoint = status.hitPoint;
     event.maxHitPoint = status.maxHitPoint;
     event.avatarLook = status.avatarLook;
