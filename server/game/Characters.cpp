@@ -35,12 +35,12 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
     const auto getPart = [&](Part part) { return &look.bodyParts[static_cast<std::size_t>(part)]; };
     for (std::size_t slot = 0; slot < static_cast<std::size_t>(EquipsIndex::Max); ++slot) {
         const game::ItemData* kind = nullptr;
-        for (const auto* const worn :
-             {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds}) // the second covers
-            for (const auto shelf : {bagShelf, storageShelf})
-                if (const auto item =
-                        slot < worn->size() ? player.world.store.Find(shelf, player.id, (*worn)[slot]) : std::nullopt)
+        for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds}) {
+            const std::int64_t uniqueId = slot < worn->size() ? (*worn)[slot] : 0;
+            for (const auto shelf : {bagShelf, storageShelf}) // what is for the look covers the other
+                if (const auto item = uniqueId ? player.world.store.Find(shelf, player.id, uniqueId) : std::nullopt)
                     kind = player.world.tables.masterItemData->GetById(item->itemId);
+        }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
         if (model == 0)
             continue;

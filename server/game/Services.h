@@ -16,12 +16,14 @@ class Player;
 
 // Who answers which request. Those of one subject are a file in services/, with a line in Services.inc:
 //
-//     void SetMood(Player& player, const game::MoodReq& request) {
-//         player.Put(moodShelf, request.text);
-//         player.Send(game::MoodEvent());
+//     void SetHome(Player& player, const game::SetHomePointReq&) {
+//         player.Put(homeShelf, player.GetPlace());
+//         game::SetHomePointEvent answer;
+//         answer.result = true;
+//         player.Send(answer);
 //     }
 //
-//     void AddMoods(Services& services) { services.On(SetMood); }
+//     void AddJourneys(Services& services) { services.On(SetHome); }
 //
 // An answer runs whole or not at all: when it throws, nothing of what it has stored remains.
 class Services {

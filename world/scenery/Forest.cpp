@@ -238,7 +238,7 @@ void AddCaveMouth(Site& site) {
                    dice.Roll(2.2f, 3.1f), {0.86f, 0.86f, 0.92f, 1});
     }
     Carpenter dark;
-    dark.AddBlock({0, 1.8f, -33.4f}, {2.9f, 1.9f, 0.1f}, FromHex(0x1E2238));
+    dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f, FromHex(0x1E2238));
     site.Add(dark.mesh);
     Carpenter crystals; // they already grow here
     crystals.glow = 0.9f;
@@ -303,8 +303,8 @@ Site MakeForest() {
         if (!isOpen(x, z, 3) || !isAlone(x, z, 4.8f) || isSteep(x, z))
             continue;
         planted.push_back({x, z});
-        site.Place(giants[i % 3], {x, 0, z}, dice.Roll(0, 360), size, {dice.Roll(0.9f, 1.1f), 1, 0.95f, 1},
-                   3.2f * size);
+        site.Place(giants[i % 3], {x, 0, z}, dice.Roll(0, 360), size, {dice.Roll(0.9f, 1.1f), 1, 0.95f, 1});
+        site.AddShade(x, z, 2.9f * size, 0.32f);
         site.AddTrunk(x, z, 0.62f * size);
         if (i % 3 == 0)
             site.AddRay({x + 3, 9, z + 1}, {x + 4.6f, site.GetHeight(x, z), z - 1.5f}, dice.Roll(0.8f, 1.8f));

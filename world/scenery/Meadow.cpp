@@ -35,7 +35,7 @@ GroundPoint GetMeadowGround(float x, float z) {
     const float out = std::max(Length(Vector2{x, z * 0.93f}), std::abs(x) * 1.05f);
     const float knoll = 1.9f * SmoothStep(9, 2.8f, Length(Vector2{x - mill.x, z - mill.y}));
     const float waves = std::max(noise - 0.35f, 0.f) * 3.2f;
-    const float hills = SmoothStep(23, 44, out) * (3 + 9 * noise) + SmoothStep(45, 110, out) * (6 + 18 * noise);
+    const float hills = SmoothStep(23, 44, out) * (1.5f + 6.5f * noise) + SmoothStep(45, 120, out) * (1 + 13 * noise);
     point.height = (waves + hills) * SmoothStep(1, 8, toRoad) * SmoothStep(0.3f, 7, toWater) + knoll -
                    0.85f * SmoothStep(0.8f, -0.9f, toWater);
 
@@ -234,13 +234,13 @@ void AddRoadside(Site& site) {
                       to = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, 2.7f});
         site.AddFence({{from.x, from.z}, {to.x, to.z}}, 3);
     }
-    AddLantern(site, 2.2f, 25.5f, 180);
+    AddLantern(site, 2.9f, 26.6f, 180);
     AddLantern(site, -2.6f, 14.2f, 0);
     AddLantern(site, 6.2f, -5.6f, 180);
     AddLantern(site, -1.3f, -21.5f, 0);
     for (const float side : {-1.f, 1.f}) {
-        site.Place(MakeFence(5), {side * 2.5f, 0, 22.6f + side}, 90);
-        site.AddBlock({side * 2.5f, 0, 22.6f + side}, {0.1f, 0.5f, 2.5f}, 0);
+        site.Place(MakeFence(5), {side * 3.6f, 0, 22.6f + side}, 90);
+        site.AddBlock({side * 3.6f, 0, 22.6f + side}, {0.1f, 0.5f, 2.5f}, 0);
     }
 }
 

@@ -30,12 +30,12 @@ GroundPoint GetGround(float x, float z) {
     const float out = Length(Vector2{x * 0.95f, std::min(z + 2, 0.f)});
     const float valley = SmoothStep(2.5f, 11, std::abs(x)) + SmoothStep(45, 70, -z);
     const float noise = engine::PerlinNoise(x * 0.07f + 31, z * 0.07f + 11);
-    const float hills = SmoothStep(19, 42, out) * std::min(valley, 1.f) * (3.5f + 6 * noise) +
-                        SmoothStep(45, 110, out) * (8 + 14 * noise);
+    const float hills = SmoothStep(19, 42, out) * std::min(valley, 1.f) * (2.5f + 5 * noise) +
+                        SmoothStep(45, 110, out) * (3 + 12 * noise);
     const float shore = SmoothStep(-5, 0, lake);
     const float farShore = SmoothStep(68, 105, z + std::abs(x) * 0.25f);
     point.height = hills * (1 - SmoothStep(-9, -1, lake)) - 2.2f * SmoothStep(-0.6f, 7, lake) +
-                   farShore * (6 + 20 * engine::PerlinNoise(x * 0.03f + 5, z * 0.03f + 2));
+                   farShore * (2.5f + 11 * engine::PerlinNoise(x * 0.03f + 5, z * 0.03f + 2));
 
     const float path = GetDistanceToLine(road, x, z) - 1.15f + 0.5f * engine::PerlinNoise(x * 0.9f, z * 0.9f);
     const Vector2 fromSquare{(x - square.x) / 1.15f, z - square.y};
@@ -484,7 +484,7 @@ void Village::AddTrees() {
     for (int i = 0; i < 500; ++i) { // the wood behind the lake
         const float x = dice.Roll(-130, 130), z = dice.Roll(70, 125);
         if (site.GetHeight(x, z) > 0.5f && site.GetHeight(x, z) < 17)
-            forester.Plant(dice, x, z, 0.8f, 1.7f);
+            forester.Plant(dice, x, z, 0.8f, 1.45f);
     }
     for (const auto& [x, z] : {std::pair(-15.2f, 7.4f), {15.6f, 8.6f}, {15.5f, -16}, {-15.5f, -14.5f}})
         forester.Plant(dice, x, z, 0);

@@ -42,16 +42,17 @@ struct ListedUntil {
 void ListItems(Player& player, const game::SortIdReq& request) {
     game::SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
-    answer.ItemDividedTransParam = request.ItemDividedTransParam.value_or(game::ItemDividedTransParameter());
-    const InventoryType type = answer.ItemDividedTransParam->inventoryType;
-    const auto all = player.GetAll(type == InventoryType::Storage ? storageShelf : bagShelf);
-    std::int64_t& until = player.Remember<ListedUntil>().item[type];
-    auto& items = answer.ItemDividedTransParam->items.emplace();
+    game::ItemDividedTransParameter& part = answer.ItemDividedTransParam.emplace();
+    if (request.ItemDividedTransParam)
+        part.inventoryType = request.ItemDividedTransParam->inventoryType;
+    const auto all = player.GetAll(part.inventoryType == InventoryType::Storage ? storageShelf : bagShelf);
+    std::int64_t& until = player.Remember<ListedUntil>().item[part.inventoryType];
+    auto& items = part.items.emplace();
     auto next = all.upper_bound(until);
     for (; next != all.end() && items.size() < itemsAtOnce; ++next)
         items.push_back(next->second);
     using Result = game::ItemDividedTransParameter::ItemDividedTransResult;
-    answer.ItemDividedTransParam->result = next == all.end() ? Result::End : Result::Next;
+    part.result = next == all.end() ? Result::End : Result::Next;
     until = next == all.end() ? 0 : items.back().itemUniqueId;
     player.Send(answer);
 }

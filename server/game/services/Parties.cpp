@@ -127,27 +127,12 @@ void Leave(Player& player, const game::PartyLeaveReq& request) {
         SetLeader(world, party, static_cast<std::int32_t>(parties.GetMembers(world.store, party).begin()->first));
 }
 
-void List(Player& player, const game::PartyListReq& request) {
-    using Operation = game::PartyListOperationCode;
-    World& world = player.world;
-    const std::int32_t party = GetParty(player);
-    const auto operation = static_cast<Operation>(request.Operation.value_or(game::ByteParameter()).value);
-    auto result = operation == Operation::GetPartyList ? game::PartyListResult::Success
-                                                       : game::PartyListResult::Failure; // nobody looks for members
-    const auto members = parties.GetMembers(world.store, party);
-    if (operation == Operation::ChangeLeader && party && members.at(player.id).value == leader && request.TargetId &&
-        members.contains(request.TargetId->Value)) {
-        SetLeader(world, party, request.TargetId->Value);
-        result = game::PartyListResult::Success;
-    }
-    game::PartyListEvent answer;
-    answer.Operation = request.Operation;
-    answer.Result = static_cast<std::uint8_t>(result);
-    answer.MemberMaxNum = game::GameConstant::PartyMemberMax;
+std::vector<game::PartyMemberParameter> ListMembers(const World& world, std::int32_t party) {
+    std::vector<game::PartyMemberParameter> members;
     for (const auto& [id, role] : parties.GetMembers(world.store, party)) {
         const auto characterId = static_cast<std::int32_t>(id);
         const game::PlayerStatusPacket status = world.store.Get(statusShelf, id, id);
-        game::PartyMemberParameter& member = answer.PartyMembers.emplace_back();
+        game::PartyMemberParameter& member = members.emplace_back();
         member.CharacterId = characterId;
         member.CharacterName = status.name;
         member.JobId = status.jobId;
@@ -155,6 +140,33 @@ void List(Player& player, const game::PartyListReq& request) {
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
     }
+    return members;
+}
+
+game::PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
+    const std::int32_t party = GetParty(player);
+    const auto members = parties.GetMembers(player.world.store, party);
+    if (!party || members.at(player.id).value != leader)
+        return game::PartyListResult::FailureByRole;
+    if (!members.contains(characterId))
+        return game::PartyListResult::NotFoundCharacter;
+    SetLeader(player.world, party, characterId);
+    return game::PartyListResult::Success;
+}
+
+void List(Player& player, const game::PartyListReq& request) {
+    using Operation = game::PartyListOperationCode;
+    const auto operation = static_cast<Operation>(request.Operation ? request.Operation->value : 0);
+    auto result = game::PartyListResult::Failure; // nobody looks for members
+    if (operation == Operation::GetPartyList)
+        result = game::PartyListResult::Success;
+    else if (operation == Operation::ChangeLeader && request.TargetId)
+        result = ChangeLeader(player, request.TargetId->Value);
+    game::PartyListEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result.emplace().value = static_cast<std::uint8_t>(result);
+    answer.MemberMaxNum = game::GameConstant::PartyMemberMax;
+    answer.PartyMembers = ListMembers(player.world, GetParty(player));
     player.Send(answer);
 }
 
