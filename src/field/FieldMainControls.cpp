@@ -93,6 +93,9 @@ bool FieldMain::UpdateFieldControls() {
         }
     }
 
+    if (fieldContext.groupBattleInfo.IsActive() && uiField->uiChannelButton->GetPushedFlag())
+        return true; // nobody leaves
+
     // Each opens something.
     struct Control {
         bool isPushed;
@@ -125,7 +128,10 @@ bool FieldMain::UpdateFieldControls() {
          [this] { sceneDirector.TransitionTemporaryRewardBoxMenuMode(false); }},
         {uiCommon->uiRideStartButton->GetPushedFlag(), [this] { StartRide(); }},
         {uiField->uiRideHarvestIcon->GetPushedFlag(),
-         [this] { sceneDirector.TransitionRideHarvestMode(rideHarvestInfo); }},
+         [this] {
+             uiField->uiRideHarvestIcon->PlaySuccessEffect();
+             sceneDirector.TransitionRideHarvestMode(rideHarvestInfo);
+         }},
     };
     for (const Control& control : controls)
         if (control.isPushed) {

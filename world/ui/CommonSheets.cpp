@@ -478,6 +478,22 @@ void AddTreasures(std::vector<Area>& areas) {
     }
 }
 
+// What waits for the player.
+std::vector<Area> GetNotices() {
+    const Shape letter = Cut(Block({0, 0}, {0.75f, 0.5f}, 0.06f),
+                             Join({Line({-0.7f, 0.42f}, {0, -0.1f}, 0.1f), Line({0.7f, 0.42f}, {0, -0.1f}, 0.1f)}));
+    const Shape balloon =
+        Join({Block({0, 0.12f}, {0.75f, 0.46f}, 0.2f), Polygon({{-0.4f, -0.3f}, {0, -0.3f}, {-0.45f, -0.8f}})});
+    const Shape tick = Join({Line({-0.55f, 0}, {-0.15f, -0.45f}, 0.24f), Line({-0.15f, -0.45f}, {0.6f, 0.5f}, 0.24f)});
+    return {{888, 360, 40, 40, Badge(deepGold, Star(5, 0.9f, 0.42f))},
+            {0, 984, 40, 40, Badge(green, balloon)},
+            {40, 944, 40, 40, Badge(blue, Shield())},
+            {0, 944, 40, 40, Badge(violet, Shield())},
+            {928, 360, 40, 40, Badge(FromHex(0xE0688A), letter)},
+            {40, 984, 40, 40, Badge(orange, tick)},
+            {360, 944, 40, 40, Badge(red, Heart())}};
+}
+
 // White shapes that the game tints.
 std::vector<Area> GetPlainShapes() {
     const Color white{1, 1, 1, 1};
@@ -591,7 +607,7 @@ std::vector<Area> GetPlainShapes() {
 
 void AddCommonSheets(Files& files) {
     std::vector<Area> areas = GetFrames();
-    for (const std::vector<Area>& more : {GetGauges(), GetMarks()})
+    for (const std::vector<Area>& more : {GetGauges(), GetMarks(), GetNotices()})
         areas.insert(areas.end(), more.begin(), more.end());
     AddTreasures(areas);
     Picture common(1024, 1024);

@@ -241,9 +241,12 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCharacterCreateMenu() {
     const Message& messages = _field.fieldContext.messageResource->fieldMessage;
     const auto open = [this](CharacterCreateType type) {
         return [this, type] {
+            const FieldState state = _field.GetState();
             _field.uiField->uiImproveSidePanel->PopAll();
             _field.uiField->hide();
             _field.sceneDirector.TransitionCharacterCreateMode(type, true, true);
+            if (_field.GetState() == state) // it can't be opened now
+                _field.uiField->show(false);
         };
     };
     return {{.text = messages.GetMessage(FieldMsgNo::SIDE_MENU_CREATE_ORE),

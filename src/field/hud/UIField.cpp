@@ -364,7 +364,8 @@ void UIField::hide() {
 void UIField::startFullScreen(bool isSideMenu) {
     if (getSuspendFlag())
         return;
-    _wereNamesSuspended = uiFieldCharacterManager->getSuspendFlag();
+    if (!_isFullScreen)
+        _wereNamesSuspended = uiFieldCharacterManager->getSuspendFlag();
     uiFieldCharacterManager->setSuspend();
     HideAutoRunButton();
     HideAutoBattleButton();

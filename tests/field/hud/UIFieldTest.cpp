@@ -109,6 +109,16 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     TapText("湖の国"); // without its menu the player can choose again
     TapText("戻る");
     EXPECT_TRUE(IsShown("倉庫"));
+    TapText("閉じる");
+
+    // Menus bring the left edge back too, wherever they were opened.
+    TapText("Ch.1000");
+    EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
+    Picture("field_channel");
+    EXPECT_FALSE(HasLeftEdge());
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass(2);
+    EXPECT_TRUE(IsWalking() && HasLeftEdge());
 }
 
 TEST_F(FieldHud, LetsTutorialsChoose) {

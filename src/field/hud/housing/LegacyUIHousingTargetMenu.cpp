@@ -50,8 +50,8 @@ LegacyUIHousingTargetMenu::LegacyUIHousingTargetMenu(UICanvas& canvas, const Leg
     engine::RectTransform& text = uiTargetText->GetRectTransform();
     text.SetParent(&canvas.getTransform(), false);
     RectTransformExtension::SetAnchor(text, corner);
-    text.SetPivot({0, 1});
-    uiTargetText->SetAlignment(engine::TextAnchor::UpperLeft);
+    text.SetPivot({0, 0.5f});
+    uiTargetText->SetAlignment(engine::TextAnchor::MiddleLeft);
     uiTargetText->SetText(context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_TARGET));
     uiTargetText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
 
