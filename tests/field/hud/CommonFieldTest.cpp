@@ -11,6 +11,7 @@
 #include "field/hud/UIInformationMessage.h"
 #include "ui/panel/PanelFixture.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
+#include "ui/widgets/image/NumberImage.h"
 #include "ui/widgets/text/CustomText.h"
 
 #include <string>
@@ -115,6 +116,40 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     EXPECT_FALSE(timer.IsActive());
     common->stopFullScreen();
     EXPECT_TRUE(timer.IsActive());
+}
+
+TEST_F(CommonField, CountsGroupBattlePoints) {
+    UIGroupBattlePointGauge& gauge = *common->uiGroupBattlePointGauge;
+    // Both sides' totals, each with what it still gains while that shows.
+    const auto getNumbers = [] {
+        std::vector<std::int32_t> numbers;
+        for (const NumberRawImage* number : UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSTARTERMENU)
+                                                .getTransform()
+                                                .GetObject()
+                                                .GetComponentsInChildren<NumberRawImage>())
+            if (number->GetObject().IsActive())
+                numbers.push_back(number->GetValue());
+        return numbers;
+    };
+    using Numbers = std::vector<std::int32_t>;
+    gauge.SetGauge(100, 50);
+    gauge.SetActiveEnabled(true);
+    gauge.SetActive(true);
+    EXPECT_EQ(getNumbers(), (Numbers{100, 50}));
+    gauge.SetGauge(300, 50);
+    driver->Frames(50);
+    EXPECT_EQ(getNumbers(), (Numbers{100, 200, 50}));
+    gauge.SetGauge(100, 55); // taken back
+    EXPECT_EQ(getNumbers(), (Numbers{100, 50, 5}));
+    gauge.SetGauge(300, 55);
+    driver->Frames(65);
+    const Numbers counting = getNumbers();
+    ASSERT_EQ(counting.size(), 3u);
+    EXPECT_GT(counting[0], 100);
+    EXPECT_EQ(counting[0] + counting[1], 300);
+    gauge.SetGauge(310, 55); // goes on without another pause
+    driver->Frames(50);
+    EXPECT_EQ(getNumbers(), (Numbers{310, 55}));
 }
 
 TEST_F(CommonField, KeepsItsButtonsOnTheScreen) {
