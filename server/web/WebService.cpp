@@ -30,21 +30,32 @@ const std::map<std::string, std::string>& GetWebCalls() {
     return calls;
 }
 
+// Where the shop leads to once logged in is called by another name.
 struct WebPage {
-    const char *path, *title, *text;
+    const char *path, *shopPage, *title, *text;
 };
 
 constexpr WebPage webPages[] = {
-    {"information/app/", "お知らせ / News",
+    {"information/app/", "/shop_information/", "お知らせ / News",
      "この世界は、あなたのコンピューターの中にあります。<br>This world is inside your own computer."},
-    {"outline/rule/app/", "利用規約 / Terms of use",
+    {"outline/rule/app/", "/shop_outline/rule/", "利用規約 / Terms of use",
      "自由に遊んでください。データはこのコンピューターの外に出ません。<br>Play as you like. Nothing leaves this "
      "computer."},
-    {"outline/privacy/", "プライバシーポリシー / Privacy policy",
+    {"outline/privacy/", "/shop_outline/privacy/", "プライバシーポリシー / Privacy policy",
      "アカウントもキャラクターも、このコンピューターだけに保存されます。<br>Accounts and characters are kept on this "
      "computer only."},
-    {"contact/", "お問い合わせ / Contact",
+    {"contact/", "/shop_contact/", "お問い合わせ / Contact",
      "サーバーを動かしている人にご連絡ください。<br>Please ask whoever runs this server."},
+    {"game_guide/", "/shop_game_guide/", "遊び方 / How to play",
+     "画面をなぞって歩き、人や敵に近づいてタップします。左上のボタンからメニューを開けます。<br>Drag over the screen "
+     "to "
+     "walk. Go near people and enemies, and tap them. The button at the upper left opens the menus."},
+    {"faq/", "/shop_faq/", "よくある質問 / Questions and answers",
+     "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
+     "lower "
+     "resolution and other shadows under System, Picture."},
+    {"enquete/", "/shop_enquete/input/", "アンケート / Survey",
+     "いまはアンケートを行っていません。<br>There is no survey at the moment."},
 };
 
 std::string MakePage(const WebPage& page) {
@@ -102,8 +113,11 @@ std::optional<HttpAnswer> WebService::Answer(const HttpQuery& query) const {
     if (path == "shop/login/") {
         if (!IsSignedIn(query))
             return HttpAnswer{401};
-        const auto page = query.form.find("redirect_page");
-        path = page != query.form.end() && page->second == "/shop_contact/" ? "contact/" : "information/app/";
+        const auto wanted = query.form.find("redirect_page");
+        path = "information/app/";
+        for (const WebPage& page : webPages)
+            if (wanted != query.form.end() && wanted->second == page.shopPage)
+                path = page.path;
     }
     for (const WebPage& page : webPages)
         if (path == page.path)

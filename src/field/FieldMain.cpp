@@ -37,7 +37,7 @@ FieldMain::FieldMain() {
     fieldContext.housingManager = &housingManager;
 }
 
-FieldMain::~FieldMain() = default;
+FieldMain::~FieldMain() { sceneList.Destroy(); } // while there still is what menus stand on
 
 void FieldMain::Start(const FieldServices& services) {
     _services = std::make_unique<FieldServices>(services);

@@ -261,6 +261,7 @@ public:
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one
     void SendSoloMode(SoloMode mode);
+    const Authenticate& GetAuthenticate() const { return _services->authenticate; }
     void ChangeControlCharacterPlayerAndYome();
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);

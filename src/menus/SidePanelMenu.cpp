@@ -87,11 +87,14 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
-    if (close || _innerLevels.empty())
-        return Close();
-    _sidePanel->PopPanel();
-    _innerLevels.pop_back();
-    OnPoppedLevel();
+    _isAllClosed = close;
+    if (!close && !_innerLevels.empty()) {
+        _sidePanel->PopPanel();
+        _innerLevels.pop_back();
+        OnPoppedLevel();
+    } else if (!StaysOpen()) {
+        Close();
+    }
 }
 
 void SidePanelMenu::SelectButton(std::int32_t tag) { _sidePanel->GetCurrentSidePanel()->SelectButton(tag); }

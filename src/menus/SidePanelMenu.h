@@ -42,6 +42,7 @@ protected:
     void Open(const FieldContext& fieldContext);
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }
+    bool IsAllClosed() const { return _isAllClosed; } // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
 
     void PushLevel(std::vector<SideMenuButtonData> buttons);
@@ -55,6 +56,7 @@ protected:
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
     virtual void OnPoppedLevel() {} // the page before is seen again
+    virtual bool StaysOpen() { return false; } // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const { return false; }
@@ -69,6 +71,7 @@ private:
     void TotalizedEnableStatedChanged(bool enable) override;
 
     StateId _state = StateId::Null;
+    bool _isAllClosed = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
     SidePanelData _level{*this};

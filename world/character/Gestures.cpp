@@ -25,7 +25,7 @@ void PlaceArms(Poser& pose, Arm left, Arm right, float amount = 1) {
 }
 void PlaceArms(Poser& pose, Arm both, float amount = 1) { PlaceArms(pose, both, both, amount); }
 
-void Look(Poser& pose, Vector3 degrees) {
+void TurnHead(Poser& pose, Vector3 degrees) {
     pose.Turn("Neck", degrees * 0.35f);
     pose.Turn("Head", degrees * 0.65f);
 }
@@ -51,7 +51,7 @@ void Sit(Poser& pose, float amount, float phase) {
     pose.hips += {0, -0.585f * down, -0.14f * std::sin(down * fullTurn / 2) - 0.05f * down};
     pose.Turn("Hips", {-12 * down, 0, 0});
     Bend(pose, 22 * std::sin(down * fullTurn / 2) + 10 * down + breath);
-    Look(pose, {-4 + breath, 0, 2 * breath});
+    TurnHead(pose, {-4 + breath, 0, 2 * breath});
     for (const float x : {-1.f, 1.f}) {
         const std::string side = x < 0 ? "Left" : "Right";
         Vector3 ankle = pose.skeleton.GetPosition(pose.skeleton.Find(side + "Foot"));
@@ -65,7 +65,7 @@ void Sit(Poser& pose, float amount, float phase) {
 void Bow(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.35f, 0.35f);
     Bend(pose, 38 * amount);
-    Look(pose, {14 * amount, 0, 0});
+    TurnHead(pose, {14 * amount, 0, 0});
     PlaceArms(pose, {30, 8, 8}, amount);
 }
 
@@ -73,13 +73,13 @@ void Rejoice(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.12f, 0.15f), jump = phase * 3 - std::floor(phase * 3);
     Hop(pose, 0.14f * amount * std::sin(jump * fullTurn / 2), 0.05f * amount * (1 - std::sin(jump * fullTurn / 2)));
     PlaceArms(pose, {150 + 12 * Wave(phase * 3), 30, 20}, amount);
-    Look(pose, {-12 * amount, 0, 6 * amount * Wave(phase * 3)});
+    TurnHead(pose, {-12 * amount, 0, 6 * amount * Wave(phase * 3)});
 }
 
 void Weep(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.15f, 0.2f), sob = Wave(phase * 7);
     Bend(pose, (14 + 2 * sob) * amount);
-    Look(pose, {(24 + 3 * sob) * amount, 0, 4 * amount * Wave(phase * 2)});
+    TurnHead(pose, {(24 + 3 * sob) * amount, 0, 4 * amount * Wave(phase * 2)});
     PlaceArms(pose, {58, 4, 128 + 4 * sob}, amount);
 }
 
@@ -87,29 +87,29 @@ void Cheer(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.15f, 0.2f), pump = std::max(Wave(phase * 3), 0.f);
     Hop(pose, 0, 0.03f * amount * pump);
     PlaceArms(pose, {10, 30, 60}, {130 + 30 * pump, 18, 60 - 50 * pump}, amount);
-    Look(pose, {-10 * amount, 10 * amount, 0});
+    TurnHead(pose, {-10 * amount, 10 * amount, 0});
 }
 
-void Nod(Poser& pose, float phase) { Look(pose, {22 * Swell(phase) * std::max(Wave(phase * 2), 0.f), 0, 0}); }
-void Deny(Poser& pose, float phase) { Look(pose, {4 * Swell(phase), 26 * Swell(phase) * Wave(phase * 3), 0}); }
+void Nod(Poser& pose, float phase) { TurnHead(pose, {22 * Swell(phase) * std::max(Wave(phase * 2), 0.f), 0, 0}); }
+void Deny(Poser& pose, float phase) { TurnHead(pose, {4 * Swell(phase), 26 * Swell(phase) * Wave(phase * 3), 0}); }
 
 void Clap(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.12f, 0.15f), open = 0.5f + 0.5f * Wave(phase * 8);
     PlaceArms(pose, {44, -14 + 18 * open, 62}, amount);
-    Look(pose, {-4 * amount, 0, 5 * amount * Wave(phase * 2)});
+    TurnHead(pose, {-4 * amount, 0, 5 * amount * Wave(phase * 2)});
 }
 
 void Ponder(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.15f, 0.15f);
     PlaceArms(pose, {34, -16, 72}, {48, -8, 122}, amount);
-    Look(pose, {8 * amount, 8 * amount * Wave(phase), 9 * amount});
+    TurnHead(pose, {8 * amount, 8 * amount * Wave(phase), 9 * amount});
 }
 
 void Stretch(Poser& pose, float phase) {
     const float amount = Swell(phase, 0.3f, 0.3f);
     Bend(pose, -9 * amount);
     PlaceArms(pose, {165, 14, 18}, amount);
-    Look(pose, {-18 * amount, 0, 0});
+    TurnHead(pose, {-18 * amount, 0, 0});
 }
 
 // Work, which goes on and on.
@@ -118,57 +118,57 @@ void Hammer(Poser& pose, float phase) {
     const float raised = 0.5f + 0.5f * std::cos(std::pow(phase * 3 - std::floor(phase * 3), 1.8f) * fullTurn);
     Bend(pose, 12 - 5 * raised);
     PlaceArms(pose, {42, 0, 48}, {38 + 72 * raised, 10, 50 + 30 * raised});
-    Look(pose, {16 - 4 * raised, -4, 0});
+    TurnHead(pose, {16 - 4 * raised, -4, 0});
 }
 
 void Knead(Poser& pose, float phase) {
     const float push = Wave(phase * 3);
     Bend(pose, 12 + 4 * push);
     PlaceArms(pose, {40 + 10 * push, -2, 46 - 12 * push}, {40 - 10 * push, -2, 46 + 12 * push});
-    Look(pose, {12, 6 * Wave(phase), 3 * push});
+    TurnHead(pose, {12, 6 * Wave(phase), 3 * push});
 }
 
 void Grind(Poser& pose, float phase) { // with a pestle
     Bend(pose, 8);
     PlaceArms(pose, {44, -10, 56}, {48 + 7 * Wave(phase * 4), -8 + 7 * Wave(phase * 4, 0.25f), 60});
-    Look(pose, {18, -6, 4 * Wave(phase)});
+    TurnHead(pose, {18, -6, 4 * Wave(phase)});
 }
 
 void Read(Poser& pose, float phase) { // a letter
     PlaceArms(pose, {36, -6, 78 + 2 * Wave(phase)}, {36, -6, 78 - 2 * Wave(phase)});
-    Look(pose, {18, 7 * Wave(phase * 2), 0});
+    TurnHead(pose, {18, 7 * Wave(phase * 2), 0});
 }
 
 void Strum(Poser& pose, float phase) {
     PlaceArms(pose, {30, 26, 92}, {28 + 9 * Wave(phase * 6), 2, 74});
-    Look(pose, {8, -14 + 4 * Wave(phase), 7 * Wave(phase * 2)});
+    TurnHead(pose, {8, -14 + 4 * Wave(phase), 7 * Wave(phase * 2)});
     pose.Turn("Spine1", {0, 0, 3 * Wave(phase * 2)});
 }
 
-void Guard(Poser& pose, float phase) { // hands behind the back
+void KeepWatch(Poser& pose, float phase) { // hands behind the back
     Bend(pose, -4);
     PlaceArms(pose, {-26, 14, 30});
     const float glance = SmoothStep(0.1f, 0.2f, phase) - SmoothStep(0.35f, 0.45f, phase) -
                          SmoothStep(0.55f, 0.65f, phase) + SmoothStep(0.8f, 0.9f, phase);
-    Look(pose, {-2, 34 * glance, 0});
+    TurnHead(pose, {-2, 34 * glance, 0});
 }
 
 void Measure(Poser& pose, float phase) { // a length of cloth between both hands
     const float wide = 0.5f + 0.5f * Wave(phase * 2);
     PlaceArms(pose, {50, 2 + 34 * wide, 40});
-    Look(pose, {10, 16 * Wave(phase * 2, 0.2f), 6});
+    TurnHead(pose, {10, 16 * Wave(phase * 2, 0.2f), 6});
 }
 
 void Clasp(Poser& pose, float phase) { // hands before the belt
     Bend(pose, 6 + Wave(phase * 2));
     PlaceArms(pose, {26, -12, 46});
-    Look(pose, {2, 8 * Wave(phase, 0.1f), 3 * Wave(phase)});
+    TurnHead(pose, {2, 8 * Wave(phase, 0.1f), 3 * Wave(phase)});
 }
 
 void PeerOut(Poser& pose, float phase) { // a hand over the eyes
     const float amount = Swell(phase, 0.2f, 0.25f);
     PlaceArms(pose, atEase, {88, 14, 118}, amount);
-    Look(pose, {-3 * amount, 26 * amount * Wave(phase), 0});
+    TurnHead(pose, {-3 * amount, 26 * amount * Wave(phase), 0});
 }
 
 struct Gesture {
@@ -178,11 +178,24 @@ struct Gesture {
     bool loops = false;
 };
 constexpr Gesture gestures[] = {
-    {"bow", 2.2f, Bow},        {"rejoice", 2.4f, Rejoice},  {"weep", 4, Weep},         {"cheer", 2.4f, Cheer},
-    {"nod", 1.6f, Nod},        {"deny", 1.8f, Deny},        {"clap", 2.6f, Clap},      {"ponder", 4, Ponder},
-    {"stretch", 3, Stretch},   {"hammer", 3, Hammer, true}, {"knead", 3, Knead, true}, {"grind", 4, Grind, true},
-    {"read", 5, Read, true},   {"strum", 4, Strum, true},   {"guard", 8, Guard, true}, {"measure", 4, Measure, true},
-    {"clasp", 5, Clasp, true}, {"peer", 5, PeerOut, true},
+    {"bow", 2.2f, Bow},
+    {"rejoice", 2.4f, Rejoice},
+    {"weep", 4, Weep},
+    {"cheer", 2.4f, Cheer},
+    {"nod", 1.6f, Nod},
+    {"deny", 1.8f, Deny},
+    {"clap", 2.6f, Clap},
+    {"ponder", 4, Ponder},
+    {"stretch", 3, Stretch},
+    {"hammer", 3, Hammer, true},
+    {"knead", 3, Knead, true},
+    {"grind", 4, Grind, true},
+    {"read", 5, Read, true},
+    {"strum", 4, Strum, true},
+    {"guard", 8, KeepWatch, true},
+    {"measure", 4, Measure, true},
+    {"clasp", 5, Clasp, true},
+    {"peer", 5, PeerOut, true},
 };
 
 } // namespace

@@ -17,7 +17,7 @@ namespace {
 
 const std::vector<Vector2> forestRoad{{0, 45},  {0, 28},   {0, 20},  {6, 11}, {2, 1},
                                       {-6, -6}, {-4, -17}, {0, -28}, {0, -40}};
-constexpr Vector2 ring{10.5f, -6}, stone{12, -18}, hollow{-13, 4.5f};
+constexpr Vector2 ring{10.5f, -6}, oldStones{12, -18}, hollow{-13, 4.5f};
 
 GroundPoint GetForestGround(float x, float z) {
     GroundPoint point;
@@ -173,7 +173,7 @@ void AddOldStones(Site& site) {
     for (int i = 0; i < 6; ++i) {
         const float turn = 6 + static_cast<float>(i) * 42, angle = turn / 57.29578f,
                     height = i == 2 ? 2.3f : dice.Roll(0.9f, 1.6f);
-        const Vector3 at{stone.x + std::sin(angle) * 2.9f, 0, stone.y + std::cos(angle) * 2.9f};
+        const Vector3 at{oldStones.x + std::sin(angle) * 2.9f, 0, oldStones.y + std::cos(angle) * 2.9f};
         const float facing = turn + 180;
         Carpenter carved;
         carved.AddBody(Roughen(Box({0, height / 2 - 0.3f, 0}, {0.5f, height / 2 + 0.3f, 0.26f}, 0.14f), 0.04f, 5),
@@ -198,7 +198,7 @@ void AddOldStones(Site& site) {
         site.Place(carved.mesh, at, facing, 1, Color::White(), 1.1f);
         site.AddTrunk(at.x, at.z, 0.55f);
     }
-    site.AddLamp({stone.x, site.GetHeight(stone.x, stone.y) + 1.3f, stone.y}, 4.5f, 0.5f);
+    site.AddLamp({oldStones.x, site.GetHeight(oldStones.x, oldStones.y) + 1.3f, oldStones.y}, 4.5f, 0.5f);
 }
 
 void AddFallenTree(Site& site) {
@@ -238,7 +238,8 @@ void AddCaveMouth(Site& site) {
                    dice.Roll(2.2f, 3.1f), {0.86f, 0.86f, 0.92f, 1});
     }
     Carpenter dark;
-    dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f, FromHex(0x1E2238));
+    dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f,
+                 FromHex(0x1E2238));
     site.Add(dark.mesh);
     Carpenter crystals; // they already grow here
     crystals.glow = 0.9f;
@@ -285,7 +286,8 @@ Site MakeForest() {
     const Mesh giants[] = {MakeGiant(1), MakeGiant(5), MakeGiant(9)};
     const auto isOpen = [&](float x, float z, float room) {
         return GetDistanceToLine(forestRoad, x, z) > room && Length(Vector2{x - ring.x, z - ring.y}) > 4.2f &&
-               Length(Vector2{x - stone.x, z - stone.y}) > 4.5f && Length(Vector2{x - hollow.x, z - hollow.y}) > 4.5f &&
+               Length(Vector2{x - oldStones.x, z - oldStones.y}) > 4.5f &&
+               Length(Vector2{x - hollow.x, z - hollow.y}) > 4.5f &&
                GetDistanceToLine({{hollow.x, hollow.y}, {0, 2}}, x, z) > 2 && site.IsFree(x, z);
     };
     std::vector<Vector2> planted;

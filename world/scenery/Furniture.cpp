@@ -10,7 +10,7 @@ namespace world {
 namespace {
 
 const Color darkWood = FromHex(0x7C5A3E), wood = FromHex(0xA87C50), paleWood = FromHex(0xC9A26C),
-            iron = FromHex(0x4A4A58);
+            blackIron = FromHex(0x4A4A58);
 
 constexpr Vector3 lanternLight{0.42f, 2.02f, 0};
 
@@ -21,12 +21,12 @@ Mesh MakeLantern() {
     post.AddBeam({-0.1f, 2.42f, 0}, {0.5f, 2.42f, 0}, 0.04f, darkWood);
     post.AddBeam({0.02f, 2.1f, 0}, {0.28f, 2.4f, 0}, 0.03f, darkWood);
     const Vector3 light = lanternLight;
-    post.AddBlock(light + Vector3{0, 0.3f, 0}, {0.012f, 0.1f, 0.012f}, iron);
-    post.AddBlock(light + Vector3{0, 0.19f, 0}, {0.13f, 0.03f, 0.13f}, iron);
-    post.AddBlock(light - Vector3{0, 0.16f, 0}, {0.11f, 0.025f, 0.11f}, iron);
+    post.AddBlock(light + Vector3{0, 0.3f, 0}, {0.012f, 0.1f, 0.012f}, blackIron);
+    post.AddBlock(light + Vector3{0, 0.19f, 0}, {0.13f, 0.03f, 0.13f}, blackIron);
+    post.AddBlock(light - Vector3{0, 0.16f, 0}, {0.11f, 0.025f, 0.11f}, blackIron);
     for (const float x : {-1.f, 1.f})
         for (const float z : {-1.f, 1.f})
-            post.AddBlock(light + Vector3{x * 0.09f, 0.02f, z * 0.09f}, {0.012f, 0.17f, 0.012f}, iron);
+            post.AddBlock(light + Vector3{x * 0.09f, 0.02f, z * 0.09f}, {0.012f, 0.17f, 0.012f}, blackIron);
     post.glow = 1;
     post.AddBlock(light, {0.075f, 0.14f, 0.075f}, FromHex(0xFFE9A8));
     return std::move(post.mesh);
@@ -68,16 +68,25 @@ Mesh MakeBench() {
 
 Mesh MakeBarrel() {
     Carpenter barrel;
-    const auto bulge = [](float radius, float low, float high) -> Solid {
-        return [=](Vector3 p) {
-            const float out = Length(Vector2{p.x, p.z}) - radius * (1 - 0.9f * (p.y - 0.36f) * (p.y - 0.36f));
-            return std::max({out, low - p.y, p.y - high});
-        };
+    constexpr int staves = 12;
+    const auto getPoint = [](int stave, float y, float grow) {
+        const float turn = 6.2831853f * static_cast<float>(stave) / staves;
+        const float radius = 0.29f * (1 - 0.95f * (y - 0.36f) * (y - 0.36f)) + grow;
+        return Vector3{std::sin(turn) * radius, y, std::cos(turn) * radius};
     };
-    barrel.AddBody(bulge(0.28f, 0, 0.72f), {-0.35f, -0.1f, -0.35f}, {0.35f, 0.8f, 0.35f}, 0.08f, wood);
-    for (const float y : {0.14f, 0.58f})
-        barrel.AddBody(bulge(0.292f, y - 0.035f, y + 0.035f), {-0.35f, y - 0.1f, -0.35f}, {0.35f, y + 0.1f, 0.35f},
-                       0.045f, FromHex(0x6A6872));
+    for (int i = 0; i < staves; ++i) {
+        const auto addBand = [&](float low, float high, float grow, Color color) {
+            barrel.AddFace({getPoint(i, low, grow), getPoint(i + 1, low, grow), getPoint(i + 1, high, grow),
+                            getPoint(i, high, grow)},
+                           color);
+        };
+        const Color stave = wood * (i % 2 ? Color{1.08f, 1.06f, 1.04f, 1} : Color::White());
+        for (int part = 0; part < 4; ++part)
+            addBand(0.18f * static_cast<float>(part), 0.18f * static_cast<float>(part + 1), 0, stave);
+        for (const float hoop : {0.13f, 0.52f})
+            addBand(hoop, hoop + 0.07f, 0.012f, FromHex(0x6A6872));
+        barrel.AddFace({getPoint(i, 0.72f, 0), getPoint(i + 1, 0.72f, 0), {0, 0.7f, 0}}, paleWood);
+    }
     return std::move(barrel.mesh);
 }
 
@@ -328,10 +337,10 @@ Mesh MakeFlags(Vector3 from, Vector3 to) {
 
 Mesh MakeShopSign(Trade trade) {
     Carpenter sign;
-    sign.AddBeam({0, 0.5f, 0}, {0, 0.5f, 0.95f}, 0.022f, iron);
-    sign.AddBeam({0, 0.2f, 0}, {0, 0.48f, 0.4f}, 0.016f, iron);
+    sign.AddBeam({0, 0.5f, 0}, {0, 0.5f, 0.95f}, 0.022f, blackIron);
+    sign.AddBeam({0, 0.2f, 0}, {0, 0.48f, 0.4f}, 0.016f, blackIron);
     for (const float z : {0.35f, 0.8f})
-        sign.AddBlock({0, 0.42f, z}, {0.008f, 0.08f, 0.008f}, iron);
+        sign.AddBlock({0, 0.42f, z}, {0.008f, 0.08f, 0.008f}, blackIron);
     const Vector3 middle{0, 0.05f, 0.575f};
     sign.AddBlock(middle, {0.03f, 0.3f, 0.34f}, darkWood);
     sign.AddBlock(middle, {0.04f, 0.26f, 0.3f}, paleWood);
@@ -353,9 +362,9 @@ Mesh MakeShopSign(Trade trade) {
                 add(0.19f, 0, 0.01f, 0.15f, FromHex(0x6A6872), 14);
                 break;
             case Trade::Smith: // an anvil
-                add(0.02f, 0.06f, 0.17f, 0.05f, iron);
-                add(0, -0.02f, 0.06f, 0.05f, iron);
-                add(0, -0.1f, 0.12f, 0.03f, iron);
+                add(0.02f, 0.06f, 0.17f, 0.05f, blackIron);
+                add(0, -0.02f, 0.06f, 0.05f, blackIron);
+                add(0, -0.1f, 0.12f, 0.03f, blackIron);
                 break;
             case Trade::Herbs: // a leaf
                 add(0, 0.02f, 0.1f, 0.1f, FromHex(0x5E9C48), 45);

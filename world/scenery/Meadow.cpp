@@ -239,7 +239,7 @@ void AddRoadside(Site& site) {
     AddLantern(site, 6.2f, -5.6f, 180);
     AddLantern(site, -1.3f, -21.5f, 0);
     for (const float side : {-1.f, 1.f}) {
-        site.Place(MakeFence(5), {side * 3.6f, 0, 22.6f + side}, 90);
+        site.Lay(MakeFence(5), {side * 3.6f, 0, 22.6f + side}, 90);
         site.AddBlock({side * 3.6f, 0, 22.6f + side}, {0.1f, 0.5f, 2.5f}, 0);
     }
 }
@@ -250,7 +250,9 @@ void AddMill(Site& site) {
     site.AddMoving(MakeSails(), [=](float part) { return Site::Pose{axle, {0, 75, -720 * part}}; });
     site.AddHouse({mill.x, 0, mill.y}, {1.75f, 3, 1.75f}, 75);
     site.AddHouse({mill.x, 0, mill.y}, {1.75f, 3, 1.75f}, 30);
-    site.AddLamp(site.GetPlace({mill.x, 0, mill.y}, 75, {0, 1.5f, 3}), 5, 0.7f);
+    const Vector3 front = site.GetPlace({mill.x, 0, mill.y}, 75, {0, 1.5f, 3});
+    site.AddLamp(front, 5, 0.7f);
+    site.KeepFree(front, {0.9f, 0.8f}, 75);
     site.PlaceThing(MakeCrate(FromHex(0xF4E8C8)), {mill.x + 1.2f, 0, mill.y + 2.9f}, 40, {0.4f, 0.3f});
     site.PlaceThing(MakeBarrel(), {mill.x + 2, 0, mill.y - 2.2f}, 0, {0.3f, 0.3f});
     site.PlaceThing(MakeHaystack(), {-19.5f, 0, 2}, 0, {0.9f, 0.9f});
@@ -266,7 +268,8 @@ Site MakeMeadow() {
     AddRoadside(site);
     AddMill(site);
 
-    site.Place(MakePicnic(), {9.8f, 0, 3.4f}, 25);
+    site.Lay(MakePicnic(), {9.8f, 0, 3.4f}, 25);
+    site.KeepFree({9.8f, 0, 3.4f}, {0.9f, 0.9f}, 25);
     const Mesh sheep[] = {MakeSheep(1, true), MakeSheep(2, false), MakeSheep(3, true)};
     int i = 0;
     for (const Vector2& at : {Vector2{-13, 10.5f},

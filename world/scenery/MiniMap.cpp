@@ -52,7 +52,7 @@ void Draw(View& view, const Mesh& mesh, float highest) {
     }
 }
 
-View Look(const Model& land, float highest) {
+View SeeFromAbove(const Model& land, float highest) {
     View view;
     for (const Node& node : land.nodes)
         if (node.solidLayer < 0 && (node.name == "Ground" || node.name == "Things"))
@@ -66,7 +66,7 @@ View Look(const Model& land, float highest) {
 } // namespace
 
 Picture MakeMiniMap(const Model& land, float highest) {
-    const View ground = Look(land, highest), all = Look(land, 100);
+    const View ground = SeeFromAbove(land, highest), all = SeeFromAbove(land, 100);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
         const int x = std::clamp(static_cast<int>(point.x + half.x), 1, size - 2),

@@ -8,7 +8,7 @@
 namespace world {
 namespace {
 
-void Place(Mesh& mesh, const Mesh& thing, Vector3 place, float turn, float scale, Color tint) {
+void PutDown(Mesh& mesh, const Mesh& thing, Vector3 place, float turn, float scale, Color tint) {
     const Quaternion rotation = Quaternion::Euler({0, turn, 0});
     const std::size_t first = mesh.vertices.size();
     mesh.Append(thing);
@@ -83,7 +83,7 @@ Mesh MakeTrees() {
     Mesh mesh;
     // Those that frame the view, then a wood around the meadow.
     const auto place = [&](int kind, float x, float z, float turn, float scale, Color tint) {
-        Place(mesh, kinds[kind], {x, GetGroundHeight(x, z), z}, turn, scale, tint);
+        PutDown(mesh, kinds[kind], {x, GetGroundHeight(x, z), z}, turn, scale, tint);
     };
     place(0, -4.4f, -7.5f, 20, 1.05f, Color::White());
     place(1, 10.6f, -13.5f, 130, 1.15f, Color::White());
@@ -132,8 +132,8 @@ Mesh MakeRocks() {
             const float x = dice.Roll(-14, 14), z = dice.Roll(-18, 2);
             if (GetDistanceToPath(x, z) > 1.2f && Length(Vector2{x, z}) > 2.2f &&
                 Length(Vector2{x - housePlace.x, z - housePlace.z}) > 3.5f)
-                Place(mesh, stone, {x, GetGroundHeight(x, z) + 0.04f, z}, dice.Roll(0, 360), dice.Roll(0.35f, 1.3f),
-                      Color::White());
+                PutDown(mesh, stone, {x, GetGroundHeight(x, z) + 0.04f, z}, dice.Roll(0, 360), dice.Roll(0.35f, 1.3f),
+                        Color::White());
         }
     }
     return mesh;

@@ -63,6 +63,15 @@ void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color t
         AddShade(at.x, at.z, shade);
 }
 
+void Site::Lay(const Mesh& thing, Vector3 at, float turn) {
+    const std::size_t first = _solid.vertices.size();
+    Place(thing, at, turn);
+    const float ground = GetHeight(at.x, at.z);
+    for (std::size_t i = first; i < _solid.vertices.size(); ++i)
+        _solid.vertices[i].position.y +=
+            GetHeight(_solid.vertices[i].position.x, _solid.vertices[i].position.z) - ground;
+}
+
 void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale) {
     Place(thing, at, turn, scale, Color::White(), Length(half) * 1.5f);
     AddBlock(at, {half.x, 0.6f, half.y}, turn);
@@ -277,8 +286,13 @@ Model Site::MakeModel() const {
         }
         // Grass throws no shadows, nor does what all stands on.
         const bool castsShadows = material == std::string_view("solid");
-        model.nodes.push_back({std::move(name), -1, {}, static_cast<int>(model.meshes.size()), layer,
-                               game::LayerNumber::Map, castsShadows});
+        model.nodes.push_back({std::move(name),
+                               -1,
+                               {},
+                               static_cast<int>(model.meshes.size()),
+                               layer,
+                               game::LayerNumber::Map,
+                               castsShadows});
         model.meshes.push_back(std::move(mesh));
         model.materials.emplace_back(material);
     };

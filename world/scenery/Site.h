@@ -37,6 +37,8 @@ public:
     // Stands on the ground; at.y lifts it. A shade is the radius in which it darkens the ground.
     void Place(const Mesh& thing, Vector3 at, float turn = 0, float scale = 1, Color tint = Color::White(),
                float shade = 0);
+    // Follows the ground all along, as fences do.
+    void Lay(const Mesh& thing, Vector3 at, float turn);
     // A low one that is in the way.
     void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
     // Of a point of something that was placed.
@@ -62,6 +64,8 @@ public:
     void AddBlock(Vector3 middle, Vector3 half, float turn) { AddWalls(_fences, middle, half, turn); }
     // Along the edge of a shape: where the function changes its sign.
     void AddFence(const std::function<float(float x, float z)>& shape, float cell = 0.8f);
+    // No grass grows there, though one can walk on it.
+    void KeepFree(Vector3 middle, Vector2 half, float turn) { _taken.push_back({{middle.x, middle.z}, half, turn}); }
     // To stand on.
     void AddFloor(const Mesh& mesh) { _floor.Append(mesh); }
 

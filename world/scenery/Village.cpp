@@ -226,7 +226,7 @@ Mesh MakeMosaic() {
     return mosaic;
 }
 
-class Village {
+class VillageBuilder {
 public:
     Site Build() {
         site.SetWater(MakeLake());
@@ -248,8 +248,9 @@ private:
         site.AddHouse(at, Vector3{style.width + 0.1f, 3, style.depth + 0.1f} * houseScale, turn);
         const float reach = (style.width + style.depth) * houseScale;
         site.AddShade(at.x, at.z, reach + 0.9f, 0.5f);
-        site.AddLamp(site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f}), 4,
-                     0.55f); // what falls out of the windows
+        const Vector3 front = site.GetPlace(at, turn, {0, 1.2f, style.depth * houseScale + 0.8f});
+        site.AddLamp(front, 4, 0.55f); // what falls out of the windows
+        site.KeepFree(front, {0.9f, 0.7f}, turn);
     }
     void AddHouses();
     void AddForge();
@@ -262,7 +263,7 @@ private:
     Site site{&GetGround};
 };
 
-void Village::AddHouses() {
+void VillageBuilder::AddHouses() {
     const Vector3 bakery{-10.9f, 0, 1.5f}, tailor{10.5f, 0, 1}, smithy{11.8f, 0, -11}, herbs{-11.4f, 0, -11};
     AddHouse({.width = 2.3f, .depth = 1.9f, .wall = 3.5f, .hasSideWindows = true}, bakery, 90);
     site.Place(MakeAwning(3.4f, FromHex(0xE8624E)), bakery + Vector3{2.36f, 0.35f, 0}, 90);
@@ -326,7 +327,7 @@ void Village::AddHouses() {
 }
 
 // A roof on posts, with the fire and the anvil under it.
-void Village::AddForge() {
+void VillageBuilder::AddForge() {
     Carpenter forge;
     for (const float x : {-1.5f, 1.5f})
         forge.AddBlock({x, 1.1f, 0.95f}, {0.08f, 1.1f, 0.08f}, FromHex(0x7C5A3E));
@@ -341,6 +342,7 @@ void Village::AddForge() {
     forge.glow = 1;
     forge.AddBlock({0.8f, 0.84f, -0.45f}, {0.42f, 0.04f, 0.3f}, FromHex(0xFF8A3A));
     const Vector3 place{8.3f, 0, -13.2f};
+    site.KeepFree(place, {1.7f, 1.1f}, -90);
     site.Place(forge.mesh, place, -90);
     site.AddShade(place.x, place.z, 2.2f, 0.45f);
     site.AddLamp(site.GetPlace(place, -90, {0.8f, 1.2f, -0.2f}), 4.5f, 1);
@@ -352,7 +354,7 @@ void Village::AddForge() {
     }
 }
 
-void Village::AddSquare() {
+void VillageBuilder::AddSquare() {
     site.Place(MakeMosaic(), {square.x, 0, square.y});
     site.Place(MakeOldTree(), {-7.4f, 0, -7.6f}, 0, 1, Color::White(), 4.5f);
     site.AddTrunk(-7.4f, -7.6f, 0.75f);
@@ -372,12 +374,12 @@ void Village::AddSquare() {
         site.AddTrunk(x, -25.8f, 0.5f);
     for (const float side : {-1.f, 1.f})
         for (const float z : {-17.f, -23.3f}) {
-            site.Place(MakeFence(3.6f), {side * 2.7f, 0, z}, 90);
+            site.Lay(MakeFence(3.6f), {side * 2.7f, 0, z}, 90);
             site.AddBlock({side * 2.7f, 0, z}, {0.1f, 0.5f, 1.8f}, 0);
         }
 }
 
-void Village::AddShore() {
+void VillageBuilder::AddShore() {
     AddLantern(site, -0.3f, 8.7f, 0);
     AddLantern(site, 4.4f, 6.3f, 180);
     site.PlaceThing(MakeBench(), {-4.2f, 0, 10}, 0, {0.8f, 0.3f});
@@ -438,18 +440,18 @@ void Village::AddShore() {
     }());
 }
 
-void Village::AddGardens() {
+void VillageBuilder::AddGardens() {
     // Herbs before the cottage, vegetables on the slope.
-    site.Place(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
-    site.Place(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
+    site.Lay(MakeBeds(3, 6, FromHex(0x7EA85A), FromHex(0xB58AE0)), {-7.6f, 0, -14.4f}, 90);
+    site.Lay(MakeBeds(2, 5, FromHex(0x5E9C48), FromHex(0xF2D25E)), {-11.4f, 0, -15}, 0);
     site.AddBlock({-7.6f, 0, -14.4f}, {1.2f, 0.3f, 1.6f}, 0);
     site.AddBlock({-11.4f, 0, -15}, {1.4f, 0.3f, 0.8f}, 0);
-    site.Place(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
+    site.Lay(MakeFence(3.4f), {-6, 0, -14.6f}, 90);
     site.AddBlock({-6, 0, -14.6f}, {0.1f, 0.5f, 1.7f}, 0);
-    site.Place(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
+    site.Lay(MakeBeds(5, 9, FromHex(0x6FA544), FromHex(0xF08A3A)), {17.5f, 0, -4}, 80);
     site.AddBlock({17.5f, 0, -4}, {2.5f, 0.3f, 2.3f}, 80);
     site.Place(MakeScarecrow(), {17.6f, 0, -3.6f}, -70);
-    site.Place(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
+    site.Lay(MakeFence(5.5f), {14.6f, 0, -4.2f}, 80);
     site.AddBlock({14.6f, 0, -4.2f}, {2.75f, 0.5f, 0.1f}, 80);
 
     AddButterfly(site, {-7.6f, 0.9f, -14}, FromHex(0xF7D45A), 1);
@@ -471,7 +473,7 @@ void Village::AddGardens() {
     }
 }
 
-void Village::AddTrees() {
+void VillageBuilder::AddTrees() {
     Forester forester(site);
     Dice dice(21);
     for (int i = 0; i < 420; ++i) {
@@ -490,7 +492,7 @@ void Village::AddTrees() {
         forester.Plant(dice, x, z, 0);
 }
 
-void Village::AddBorder() {
+void VillageBuilder::AddBorder() {
     // Along the shore, around the pier, and over the hills.
     const auto addShore = [](std::vector<Vector2>& line, float from, float to) {
         for (float x = from; x < to; x += 2)
@@ -525,6 +527,6 @@ void Village::AddBorder() {
 
 } // namespace
 
-Site MakeVillage() { return Village().Build(); }
+Site MakeVillage() { return VillageBuilder().Build(); }
 
 } // namespace world

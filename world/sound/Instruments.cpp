@@ -1,6 +1,6 @@
 #include "world/sound/Instruments.h"
 
-#include "world/sound/Wave.h"
+#include "world/sound/Recording.h"
 
 #include <algorithm>
 #include <array>
@@ -11,7 +11,6 @@
 namespace world {
 namespace {
 
-constexpr float circle = 6.2831853f;
 using Sound = std::vector<float>;
 
 // From nothing to all and back; the last part begins when the note ends.
@@ -49,7 +48,7 @@ Sound Pluck(float frequency, float seconds, float brightness, float decay) {
 struct Partial {
     float ratio, strength, decay; // seconds until it is quiet
 };
-Sound Strike(float frequency, float seconds, const std::vector<Partial>& partials) {
+Sound Chime(float frequency, float seconds, const std::vector<Partial>& partials) {
     return MakeSound(seconds, [&](float time) {
         float sum = 0;
         for (const Partial& partial : partials)
@@ -166,25 +165,25 @@ const std::map<std::string, Player> players{
     {"pizzicato", [](float f, float) { return Pluck(f, 0.5f, 2.6f, 0.55f); }},
     {"bass",
      [](float f, float length) {
-         return Strike(f, length + 0.25f, {{1, 0.8f, 2.2f}, {2, 0.3f, 1.1f}, {3, 0.1f, 0.5f}});
+         return Chime(f, length + 0.25f, {{1, 0.8f, 2.2f}, {2, 0.3f, 1.1f}, {3, 0.1f, 0.5f}});
      }},
     {"musicbox",
      [](float f, float) {
-         return Strike(f, 1.8f, {{1, 0.5f, 1.9f}, {2, 0.1f, 1}, {3.01f, 0.12f, 0.7f}, {6.3f, 0.06f, 0.15f}});
+         return Chime(f, 1.8f, {{1, 0.5f, 1.9f}, {2, 0.1f, 1}, {3.01f, 0.12f, 0.7f}, {6.3f, 0.06f, 0.15f}});
      }},
     {"marimba",
      [](float f, float) {
-         return Strike(f, 0.9f, {{1, 0.8f, 0.9f}, {3.95f, 0.18f, 0.25f}, {9.2f, 0.05f, 0.07f}});
+         return Chime(f, 0.9f, {{1, 0.8f, 0.9f}, {3.95f, 0.18f, 0.25f}, {9.2f, 0.05f, 0.07f}});
      }},
     {"bell",
      [](float f, float) {
-         return Strike(f, 4.5f,
-                       {{0.5f, 0.18f, 4.6f},
-                        {1, 0.4f, 4},
-                        {1.19f, 0.12f, 3},
-                        {2, 0.2f, 2.4f},
-                        {2.74f, 0.1f, 1.4f},
-                        {4.1f, 0.05f, 0.6f}});
+         return Chime(f, 4.5f,
+                      {{0.5f, 0.18f, 4.6f},
+                       {1, 0.4f, 4},
+                       {1.19f, 0.12f, 3},
+                       {2, 0.2f, 2.4f},
+                       {2.74f, 0.1f, 1.4f},
+                       {4.1f, 0.05f, 0.6f}});
      }},
     {"flute",
      [](float f, float length) {
@@ -212,11 +211,11 @@ const std::map<std::string, Player> players{
     {"clap", [](float, float) { return Hit(0.14f, 900, 3800, 0.12f); }},
     {"wood",
      [](float f, float) {
-         return Strike(f, 0.16f, {{1, 0.6f, 0.15f}, {2.7f, 0.3f, 0.06f}, {5.1f, 0.15f, 0.03f}});
+         return Chime(f, 0.16f, {{1, 0.6f, 0.15f}, {2.7f, 0.3f, 0.06f}, {5.1f, 0.15f, 0.03f}});
      }},
     {"coin",
      [](float f, float) {
-         return Strike(f, 0.5f, {{1, 0.4f, 0.5f}, {1.47f, 0.25f, 0.4f}, {2.09f, 0.2f, 0.3f}, {2.9f, 0.1f, 0.2f}});
+         return Chime(f, 0.5f, {{1, 0.4f, 0.5f}, {1.47f, 0.25f, 0.4f}, {2.09f, 0.2f, 0.3f}, {2.9f, 0.1f, 0.2f}});
      }},
     {"whoosh", &Rush},
     {"splash", &Splash},

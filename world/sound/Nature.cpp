@@ -9,11 +9,9 @@
 namespace world {
 namespace {
 
-constexpr float circle = 6.2831853f;
-
 // Noise between two frequencies that goes on where it began. `swell` says how loud it is at a part of its length.
 template <class Swell>
-void AddNoise(Wave& wave, std::uint32_t seed, float low, float high, float volume, float pan, Swell swell) {
+void AddNoise(Recording& wave, std::uint32_t seed, float low, float high, float volume, float pan, Swell swell) {
     const auto length = static_cast<float>(wave.GetLength());
     constexpr float seam = 1;
     Dice dice(seed);
@@ -36,8 +34,8 @@ std::vector<float> Glide(float from, float to, float seconds, float wobble = 0) 
     });
 }
 
-Wave MakeLake() {
-    Wave wave(12, true);
+Recording HearLake() {
+    Recording wave(12, true);
     AddNoise(wave, 1, 90, 420, 0.5f, 0, [](float part) { return 0.6f + 0.4f * std::sin(circle * part * 3); });
     AddNoise(wave, 2, 500, 1900, 0.35f, -0.4f,
              [](float part) { return std::pow(0.5f + 0.5f * std::sin(circle * part * 3 + 1), 4.f); });
@@ -52,8 +50,8 @@ Wave MakeLake() {
     return wave;
 }
 
-Wave MakeWind() {
-    Wave wave(14, true);
+Recording HearWind() {
+    Recording wave(14, true);
     AddNoise(wave, 5, 120, 520, 0.7f, -0.2f, [](float part) {
         return 0.45f + 0.3f * std::sin(circle * part * 2) + 0.2f * std::sin(circle * part * 5 + 1);
     });
@@ -62,16 +60,16 @@ Wave MakeWind() {
     return wave;
 }
 
-Wave MakeSea() {
-    Wave wave(16, true);
+Recording HearSea() {
+    Recording wave(16, true);
     AddNoise(wave, 7, 60, 380, 0.7f, 0, [](float part) { return 0.5f + 0.4f * std::sin(circle * part * 2); });
     AddNoise(wave, 8, 400, 5200, 0.4f, 0.1f,
              [](float part) { return std::pow(0.5f + 0.5f * std::sin(circle * part * 2 + 0.8f), 3.f); });
     return wave;
 }
 
-Wave MakeBirds() {
-    Wave wave(20, true);
+Recording HearBirds() {
+    Recording wave(20, true);
     Dice dice(12);
     for (int bird = 0; bird < 5; ++bird) { // each has a song of its own
         const float pitch = dice.Roll(2100, 4300), pan = dice.Roll(-0.8f, 0.8f), volume = dice.Roll(0.05f, 0.14f);
@@ -92,8 +90,8 @@ Wave MakeBirds() {
     return wave;
 }
 
-Wave MakeCrickets() {
-    Wave wave(8, true);
+Recording HearCrickets() {
+    Recording wave(8, true);
     Dice dice(22);
     for (int cricket = 0; cricket < 4; ++cricket) {
         const float pitch = dice.Roll(3600, 4700), pan = dice.Roll(-0.8f, 0.8f), volume = dice.Roll(0.05f, 0.12f);
@@ -106,8 +104,8 @@ Wave MakeCrickets() {
     return wave;
 }
 
-Wave MakeBrook() {
-    Wave wave(9, true);
+Recording HearBrook() {
+    Recording wave(9, true);
     AddNoise(wave, 31, 500, 2600, 0.22f, 0, [](float part) { return 0.85f + 0.15f * std::sin(circle * part * 4); });
     Dice dice(32);
     for (int i = 0; i < 330; ++i) {
@@ -118,8 +116,8 @@ Wave MakeBrook() {
     return wave;
 }
 
-Wave MakeDrips() {
-    Wave wave(15, true);
+Recording HearDrips() {
+    Recording wave(15, true);
     Dice dice(41);
     for (int i = 0; i < 11; ++i) {
         const float pitch = dice.Roll(850, 1900), pan = dice.Roll(-0.8f, 0.8f), at = dice.Roll(0, 15);
@@ -131,8 +129,8 @@ Wave MakeDrips() {
     return wave;
 }
 
-Wave MakeLeaves() {
-    Wave wave(12, true);
+Recording HearLeaves() {
+    Recording wave(12, true);
     AddNoise(wave, 51, 2200, 8000, 0.3f, -0.3f,
              [](float part) { return 0.25f + 0.75f * std::pow(0.5f + 0.5f * std::sin(circle * part * 2), 3.f); });
     AddNoise(wave, 52, 1500, 6000, 0.25f, 0.4f,
@@ -140,8 +138,8 @@ Wave MakeLeaves() {
     return wave;
 }
 
-Wave MakeFire() {
-    Wave wave(8, true);
+Recording HearFire() {
+    Recording wave(8, true);
     AddNoise(wave, 61, 70, 380, 0.4f, 0, [](float part) { return 0.8f + 0.2f * std::sin(circle * part * 9); });
     Dice dice(62);
     for (int i = 0; i < 90; ++i)
@@ -150,8 +148,8 @@ Wave MakeFire() {
     return wave;
 }
 
-Wave MakeMill() { // its sails pass, and its wood complains
-    Wave wave(8, true);
+Recording HearMill() { // its sails pass, and its wood complains
+    Recording wave(8, true);
     AddNoise(wave, 71, 160, 800, 0.4f, 0,
              [](float part) { return std::pow(0.5f + 0.5f * std::sin(circle * part * 4), 3.f); });
     for (int i = 0; i < 4; ++i) {
@@ -161,8 +159,8 @@ Wave MakeMill() { // its sails pass, and its wood complains
     return wave;
 }
 
-Wave MakeCrystal() {
-    Wave wave(12, true);
+Recording HearCrystal() {
+    Recording wave(12, true);
     for (const auto& [pitch, beats] : {std::pair(659.25f, 2), {987.77f, 3}, {1318.5f, 5}, {1479.98f, 4}})
         wave.Add(MakeSound(12,
                            [pitch = std::round(pitch * 12) / 12, beats = static_cast<float>(beats)](float time) {
@@ -174,8 +172,8 @@ Wave MakeCrystal() {
     return wave;
 }
 
-Wave MakeStep(float low, float high, float volume) {
-    Wave wave(0.2);
+Recording HearStep(float low, float high, float volume) {
+    Recording wave(0.2);
     Dice dice(static_cast<std::uint32_t>(low));
     LowPass top(high), soft(high), bottom(low);
     wave.Add(MakeSound(0.19,
@@ -189,19 +187,19 @@ Wave MakeStep(float low, float high, float volume) {
 }
 
 constexpr NatureSound natureSounds[] = {
-    {game::SoundConstant::AMB_FOOT_PC_STONE_01, "step_stone", [] { return MakeStep(400, 3600, 1); }},
-    {game::SoundConstant::AMB_FOOT_PC_SOIL_01, "step_soil", [] { return MakeStep(120, 1300, 1); }},
-    {game::SoundConstant::AMB_WATER, "lake", &MakeLake},
-    {game::SoundConstant::AMB_WIND, "wind", &MakeWind},
-    {game::SoundConstant::AMB_SEA, "sea", &MakeSea},
-    {8111, "birds", &MakeBirds},
-    {8106, "crickets", &MakeCrickets},
-    {8104, "brook", &MakeBrook},
-    {8105, "drips", &MakeDrips},
-    {8107, "leaves", &MakeLeaves},
-    {8108, "fire", &MakeFire},
-    {8109, "mill", &MakeMill},
-    {8110, "crystal", &MakeCrystal},
+    {game::SoundConstant::AMB_FOOT_PC_STONE_01, "step_stone", [] { return HearStep(400, 3600, 1); }},
+    {game::SoundConstant::AMB_FOOT_PC_SOIL_01, "step_soil", [] { return HearStep(120, 1300, 1); }},
+    {game::SoundConstant::AMB_WATER, "lake", &HearLake},
+    {game::SoundConstant::AMB_WIND, "wind", &HearWind},
+    {game::SoundConstant::AMB_SEA, "sea", &HearSea},
+    {8111, "birds", &HearBirds},
+    {8106, "crickets", &HearCrickets},
+    {8104, "brook", &HearBrook},
+    {8105, "drips", &HearDrips},
+    {8107, "leaves", &HearLeaves},
+    {8108, "fire", &HearFire},
+    {8109, "mill", &HearMill},
+    {8110, "crystal", &HearCrystal},
 };
 
 } // namespace

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/sound/Wave.h"
+#include "world/sound/Recording.h"
 
 #include <span>
 
@@ -10,7 +10,7 @@ namespace world {
 struct NatureSound {
     int cue;
     const char* name;
-    Wave (*make)();
+    Recording (*make)();
 };
 std::span<const NatureSound> GetNatureSounds();
 

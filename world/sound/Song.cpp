@@ -86,7 +86,7 @@ public:
         _wave->AddHall(_hall, _hallSize);
         _wave->SetLoudness(0.3f);
     }
-    Wave Take() { return std::move(*_wave); }
+    Recording Take() { return std::move(*_wave); }
 
 private:
     void Read(const std::string& line) {
@@ -104,7 +104,7 @@ private:
                 _chords.push_back(ReadChord(word));
         } else if (word == "play" || word == "tune") {
             if (!_wave)
-                _wave = std::make_unique<Wave>(GetTime(static_cast<float>(_chords.size() * _beats)), true);
+                _wave = std::make_unique<Recording>(GetTime(static_cast<float>(_chords.size() * _beats)), true);
             std::string bars, colon;
             words >> bars >> _instrument >> _volume >> _pan >> colon;
             if (colon != ":")
@@ -166,7 +166,7 @@ private:
     float _tempo = 90, _hall = 0.25f, _hallSize = 0.5f;
     int _beats = 4;
     std::vector<std::vector<int>> _chords;
-    std::unique_ptr<Wave> _wave;
+    std::unique_ptr<Recording> _wave;
     std::string _instrument;
     float _volume = 1, _pan = 0;
     Dice _dice{11};
@@ -174,9 +174,9 @@ private:
 
 } // namespace
 
-Wave PlaySong(const std::filesystem::path& path) { return Band(path).Take(); }
+Recording PlaySong(const std::filesystem::path& path) { return Band(path).Take(); }
 
-void PlayNotes(Wave& wave, const std::string& text, float volume) {
+void PlayNotes(Recording& wave, const std::string& text, float volume) {
     std::istringstream words(text);
     std::string instrument, word;
     words >> instrument;

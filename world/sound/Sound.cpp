@@ -95,7 +95,7 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
         words >> cue.cueName >> cue.bankId >> cue.volume >> colon;
         if (colon != ":")
             throw std::runtime_error("The sound " + number + " has no colon before its notes");
-        Wave wave(3);
+        Recording wave(3);
         while (std::getline(words, notes, '+'))
             PlayNotes(wave, notes, 0.5f);
         wave.AddHall(0.12f, 0.3f);
@@ -114,7 +114,7 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
 Cues AddNature(Files& files) {
     Cues cues;
     for (const auto& [cue, name, make] : GetNatureSounds()) {
-        Wave wave = make();
+        Recording wave = make();
         wave.SetLoudness(0.2f);
         files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(false));
         cues.push_back({.cueId = cue,

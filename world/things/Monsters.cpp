@@ -16,7 +16,7 @@ namespace {
 // Behind the group and the mesh in the model.
 enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
 
-struct Piece {
+struct BodyPart {
     Solid solid;
     Color color;
     Bone bone = Head;
@@ -24,14 +24,14 @@ struct Piece {
     Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // what it lies in; small pieces need a small box
 };
 
-struct Monster {
+struct Creature {
     std::string name;
     Vector3 neck, top, side; // the joints: of the body, of what stands on it, and of the right wing or foot
-    std::vector<Piece> pieces;
+    std::vector<BodyPart> pieces;
     bool flies = false;
 };
 
-Model MakeBones(const Monster& monster) {
+Model MakeBones(const Creature& monster) {
     const Vector3 left{-monster.side.x, monster.side.y, monster.side.z};
     Model model;
     model.nodes = {{"Base", -1, {}},
@@ -47,9 +47,9 @@ Model MakeBones(const Monster& monster) {
     return model;
 }
 
-Mesh MakeBody(const std::vector<Piece>& pieces) {
+Mesh MakeBody(const std::vector<BodyPart>& pieces) {
     std::vector<Solid> solids;
-    for (const Piece& piece : pieces)
+    for (const BodyPart& piece : pieces)
         solids.push_back(piece.solid);
     const Solid all = Join(solids);
     Mesh body;
@@ -67,10 +67,10 @@ Mesh MakeBody(const std::vector<Piece>& pieces) {
     return body;
 }
 
-const Color ink = FromHex(0x2A2A38), blush = FromHex(0xF79AA8);
+const Color dark = FromHex(0x2A2A38), blush = FromHex(0xF79AA8);
 
 // Eyes with a spark in them, cheeks and a small mouth, on a ball.
-void AddFace(std::vector<Piece>& pieces, Vector3 middle, float radius, float size = 1) {
+void AddFace(std::vector<BodyPart>& pieces, Vector3 middle, float radius, float size = 1) {
     const auto onBall = [&](float x, float y, float out = 0) {
         const Vector3 way = Normalize(Vector3{x, y, 1});
         return middle + way * (radius + out);
@@ -80,20 +80,20 @@ void AddFace(std::vector<Piece>& pieces, Vector3 middle, float radius, float siz
         pieces.push_back({std::move(solid), color, Head, 0.008f * size, middle - Vector3{reach, reach * 0.6f, 0},
                           middle + Vector3{reach, reach * 0.6f, reach}});
     };
-    add(Mirror(Ellipsoid(onBall(0.34f, 0.05f), {eye * 0.85f, eye * 1.15f, eye * 0.6f})), ink);
+    add(Mirror(Ellipsoid(onBall(0.34f, 0.05f), {eye * 0.85f, eye * 1.15f, eye * 0.6f})), dark);
     add(Join({Ellipsoid(onBall(-0.38f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f}),
               Ellipsoid(onBall(0.3f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f})}),
         Color::White());
     add(Mirror(Ellipsoid(onBall(0.58f, -0.16f), {eye * 0.9f, eye * 0.5f, eye * 0.4f})), blush);
-    add(Ellipsoid(onBall(0, -0.12f), {eye * 0.5f, eye * 0.35f, eye * 0.4f}), ink);
+    add(Ellipsoid(onBall(0, -0.12f), {eye * 0.5f, eye * 0.35f, eye * 0.4f}), dark);
 }
 
-void AddFeet(std::vector<Piece>& pieces, Color color, float apart, float size = 0.05f) {
+void AddFeet(std::vector<BodyPart>& pieces, Color color, float apart, float size = 0.05f) {
     pieces.push_back({Mirror(Ellipsoid({apart, size * 0.7f, 0.04f}, {size, size * 0.7f, size * 1.4f})), color, Hips});
 }
 
-Monster MakePuffling() {
-    Monster monster{"puffling", {0, 0.24f, 0}, {0, 0.46f, 0}, {0.2f, 0.24f, 0}, {}};
+Creature MakePuffling() {
+    Creature monster{"puffling", {0, 0.24f, 0}, {0, 0.46f, 0}, {0.2f, 0.24f, 0}, {}};
     monster.pieces = {{Ellipsoid({0, 0.25f, 0}, {0.19f, 0.19f, 0.18f}), FromHex(0xFFF3D6)},
                       {Cone({0, 0.44f, 0}, 0.017f, {0.02f, 0.66f, 0}, 0.013f),
                        FromHex(0x7EB05A),
@@ -115,8 +115,8 @@ Monster MakePuffling() {
     return monster;
 }
 
-Monster MakeDewdrop() {
-    Monster monster{"dewdrop", {0, 0.18f, 0}, {0, 0.42f, 0}, {0.2f, 0.2f, 0}, {}};
+Creature MakeDewdrop() {
+    Creature monster{"dewdrop", {0, 0.18f, 0}, {0, 0.42f, 0}, {0.2f, 0.2f, 0}, {}};
     monster.pieces = {
         {Join({Ellipsoid({0, 0.19f, 0}, {0.24f, 0.19f, 0.22f}), Cone({0, 0.26f, 0}, 0.13f, {0.03f, 0.5f, 0}, 0.012f)},
               0.06f),
@@ -126,8 +126,8 @@ Monster MakeDewdrop() {
     return monster;
 }
 
-Monster MakeCapnap() {
-    Monster monster{"capnap", {0, 0.2f, 0}, {0, 0.38f, 0}, {0.2f, 0.2f, 0}, {}};
+Creature MakeCapnap() {
+    Creature monster{"capnap", {0, 0.2f, 0}, {0, 0.38f, 0}, {0.2f, 0.2f, 0}, {}};
     const Solid cap = Common(
         Ellipsoid({0, 0.36f, 0}, {0.32f, 0.26f, 0.31f}), [](Vector3 p) { return 0.36f - p.y; }, 0.03f);
     monster.pieces = {{Join({Cone({0, 0.14f, 0}, 0.15f, {0, 0.34f, 0}, 0.13f)}), FromHex(0xF4E6CC)},
@@ -147,8 +147,8 @@ Monster MakeCapnap() {
     return monster;
 }
 
-Monster MakeBarkbit() {
-    Monster monster{"barkbit", {0, 0.16f, 0}, {0.05f, 0.44f, 0}, {0.2f, 0.24f, 0}, {}};
+Creature MakeBarkbit() {
+    Creature monster{"barkbit", {0, 0.16f, 0}, {0.05f, 0.44f, 0}, {0.2f, 0.24f, 0}, {}};
     const Solid trunk = [](Vector3 p) { // with bark in ridges
         const float ridge = 0.012f * std::cos(std::atan2(p.x, p.z) * 9);
         return std::max(Length(Vector2{p.x, p.z}) - 0.19f - ridge - 0.1f * std::max(0.16f - p.y, 0.f),
@@ -172,8 +172,8 @@ Monster MakeBarkbit() {
     return monster;
 }
 
-Monster MakeGlimmerbat() {
-    Monster monster{"glimmerbat", {0, 0.95f, 0}, {0, 1.08f, 0}, {0.12f, 0.98f, -0.02f}, {}, true};
+Creature MakeGlimmerbat() {
+    Creature monster{"glimmerbat", {0, 0.95f, 0}, {0, 1.08f, 0}, {0.12f, 0.98f, -0.02f}, {}, true};
     monster.pieces = {{Ellipsoid({0, 0.95f, 0}, {0.15f, 0.15f, 0.14f}), FromHex(0x7E6AB8)},
                       {Mirror(Cone({0.075f, 1.05f, 0}, 0.04f, {0.12f, 1.19f, 0}, 0.006f)), FromHex(0x7E6AB8), Top},
                       {Ellipsoid({0, 1.1f, 0.03f}, {0.03f, 0.055f, 0.03f}), FromHex(0xA8F0FF), Top}};
@@ -187,8 +187,8 @@ Monster MakeGlimmerbat() {
     return monster;
 }
 
-Monster MakeOldQuartz() {
-    Monster monster{"old_quartz", {0, 0.2f, 0}, {0, 0.5f, 0}, {0.24f, 0.3f, 0}, {}};
+Creature MakeOldQuartz() {
+    Creature monster{"old_quartz", {0, 0.2f, 0}, {0, 0.5f, 0}, {0.24f, 0.3f, 0}, {}};
     const auto crystal = [](Vector3 foot, Vector3 way, float length, float width) { // with six sides
         const Quaternion turn = Inverse(Quaternion::FromToRotation({0, 1, 0}, way));
         return Solid([=](Vector3 p) {
@@ -218,7 +218,7 @@ Monster MakeOldQuartz() {
 }
 
 // Walks in hops, or on its wings.
-Clip Move(const Monster& monster, const std::string& name, float seconds, float height, float lean) {
+Clip Move(const Creature& monster, const std::string& name, float seconds, float height, float lean) {
     constexpr int keys = 16;
     Clip clip{name, true, {}, {}};
     constexpr int first = 2;
@@ -248,7 +248,7 @@ Clip Move(const Monster& monster, const std::string& name, float seconds, float 
 } // namespace
 
 void AddMonsters(Files& files) {
-    for (const Monster& monster :
+    for (const Creature& monster :
          {MakePuffling(), MakeDewdrop(), MakeCapnap(), MakeBarkbit(), MakeGlimmerbat(), MakeOldQuartz()}) {
         const std::string folder = "models/actor/" + monster.name + "/";
         Model model = MakeBones(monster);

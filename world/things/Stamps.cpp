@@ -51,7 +51,7 @@ Brush Mouth(Mood mood) {
 }
 
 // With arms from its sides to these points, in front of it where they are on it.
-Brush Droplet(Mood mood, Vector2 left, Vector2 right) {
+Brush DrawDroplet(Mood mood, Vector2 left, Vector2 right) {
     const Color limb = FromHex(0x58B2DA);
     const Brush legs =
         Icon(Join({Line({-0.16f, -0.6f}, {-0.18f, -0.8f}, 0.1f), Line({0.16f, -0.6f}, {0.18f, -0.8f}, 0.1f)}), limb, 3);
@@ -62,7 +62,7 @@ Brush Droplet(Mood mood, Vector2 left, Vector2 right) {
 }
 
 constexpr Vector2 down{0.62f, -0.5f}, up{0.66f, 0.3f}, out{0.8f, -0.2f};
-Vector2 Left(Vector2 right) { return {-right.x, right.y}; }
+Vector2 AtLeft(Vector2 right) { return {-right.x, right.y}; }
 
 struct Stamp {
     const char *japanese, *english;
@@ -70,16 +70,16 @@ struct Stamp {
     Vector2 left, right;
 };
 const Stamp stamps[] = {
-    {"よろしく！", "Hello!", Mood::Glad, Left(down), up},
-    {"ありがとう", "Thank you", Mood::Glad, Left(down), down},
-    {"おつかれ！", "Well done!", Mood::Glad, Left(up), up},
-    {"OK!", "OK!", Mood::Calm, Left(down), up},
-    {"ごめんね", "Sorry", Mood::Sad, Left(down), down},
-    {"わーい！", "Yay!", Mood::Glad, Left(up), up},
-    {"すごい！", "Wow!", Mood::Amazed, Left(out), out},
-    {"いこう！", "Let's go!", Mood::Calm, Left(down), out},
-    {"おやすみ", "Good night", Mood::Sleepy, Left(down), down},
-    {"たすけて！", "Help!", Mood::Amazed, Left(up), up},
+    {"よろしく！", "Hello!", Mood::Glad, AtLeft(down), up},
+    {"ありがとう", "Thank you", Mood::Glad, AtLeft(down), down},
+    {"おつかれ！", "Well done!", Mood::Glad, AtLeft(up), up},
+    {"OK!", "OK!", Mood::Calm, AtLeft(down), up},
+    {"ごめんね", "Sorry", Mood::Sad, AtLeft(down), down},
+    {"わーい！", "Yay!", Mood::Glad, AtLeft(up), up},
+    {"すごい！", "Wow!", Mood::Amazed, AtLeft(out), out},
+    {"いこう！", "Let's go!", Mood::Calm, AtLeft(down), out},
+    {"おやすみ", "Good night", Mood::Sleepy, AtLeft(down), down},
+    {"たすけて！", "Help!", Mood::Amazed, AtLeft(up), up},
 };
 
 } // namespace
@@ -88,7 +88,7 @@ void AddStamps(Files& files) {
     for (const bool isJapanese : {true, false})
         for (int number = 1; const Stamp& stamp : stamps) {
             Picture picture(256, 256);
-            PaintAreas(picture, {{28, 0, 200, 200, Droplet(stamp.mood, stamp.left, stamp.right)}});
+            PaintAreas(picture, {{28, 0, 200, 200, DrawDroplet(stamp.mood, stamp.left, stamp.right)}});
             picture.Write({4, 184, 248, 68}, isJapanese ? stamp.japanese : stamp.english, 52,
                           {.top = FromHex(0xFFFDF4), .bottom = FromHex(0xFFE9A8), .edge = ink, .edgeWidth = 5});
             const std::string name = "stamp_" + std::to_string(number++);
@@ -98,19 +98,19 @@ void AddStamps(Files& files) {
         const char* name;
         Mood mood;
         Vector2 left, right;
-    } gestures[] = {{"wave", Mood::Glad, Left(down), up},
-                    {"bow", Mood::Sleepy, Left(down), down},
-                    {"nod", Mood::Calm, Left(down), down},
-                    {"deny", Mood::Sad, Left(out), out},
+    } gestures[] = {{"wave", Mood::Glad, AtLeft(down), up},
+                    {"bow", Mood::Sleepy, AtLeft(down), down},
+                    {"nod", Mood::Calm, AtLeft(down), down},
+                    {"deny", Mood::Sad, AtLeft(out), out},
                     {"clap", Mood::Glad, {-0.06f, -0.44f}, {0.06f, -0.44f}},
-                    {"rejoice", Mood::Glad, Left(up), up},
-                    {"cheer", Mood::Calm, Left(down), up},
-                    {"ponder", Mood::Calm, Left(down), {0.12f, -0.4f}},
-                    {"stretch", Mood::Sleepy, Left(up), up},
+                    {"rejoice", Mood::Glad, AtLeft(up), up},
+                    {"cheer", Mood::Calm, AtLeft(down), up},
+                    {"ponder", Mood::Calm, AtLeft(down), {0.12f, -0.4f}},
+                    {"stretch", Mood::Sleepy, AtLeft(up), up},
                     {"weep", Mood::Sad, {-0.2f, -0.2f}, {0.2f, -0.2f}}};
     for (const auto& [name, mood, left, right] : gestures) {
         Picture picture(128, 128);
-        PaintAreas(picture, {{4, 4, 120, 120, Droplet(mood, left, right)}});
+        PaintAreas(picture, {{4, 4, 120, 120, DrawDroplet(mood, left, right)}});
         AddSheet(files, {std::string("emotion_") + name + "/emotion_" + name}, picture);
     }
 }

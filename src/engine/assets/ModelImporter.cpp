@@ -478,7 +478,8 @@ private:
         transform.SetLocal(column(3), Quaternion::LookRotation(z, y), {Length(x) * side, Length(y), Length(z)});
     }
 
-    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the rest.
+    // {"extras": {"solid": 9}}: nobody sees the mesh, but it is in the way, in that layer. {"layer": 11} is for the
+    // rest.
     void AddMesh(SceneObject& object, const tinygltf::Node& node) {
         const auto readLayer = [&](const char* name) {
             const tinygltf::Value* layer = FindExtra(node.extras, name);
@@ -489,6 +490,8 @@ private:
         if (!readLayer("solid")) {
             readLayer("layer");
             AddRenderer(object, node);
+            if (const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); shadows && shadows->IsBool())
+                object.GetComponent<Renderer>()->castShadows = shadows->Get<bool>();
             return;
         }
         object.AddComponent<MeshCollider>(std::make_shared<CollisionMesh>(
@@ -510,8 +513,6 @@ private:
             MeshRenderer& renderer = object.AddComponent<MeshRenderer>();
             renderer.mesh = mesh;
             renderer.SetSharedMaterials(std::move(materials));
-            const tinygltf::Value* shadows = FindExtra(node.extras, "shadows"); // {"extras": {"shadows": false}}
-            renderer.castShadows = !shadows || !shadows->IsBool() || shadows->Get<bool>();
             return;
         }
         SkinnedMeshRenderer& renderer = object.AddComponent<SkinnedMeshRenderer>();

@@ -3,14 +3,36 @@
 #include "data/player/SaveData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/hud/UIField.h"
 #include "menus/channel/ChannelChengeMenu.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
+#include "menus/system/HelpMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
+#include "menus/system/SystemMenuMain.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "net/message/battle/BattleStartMessages.h"
 
 namespace game {
+
+void FieldSceneDirector::TransitionSystemMenuMode() {
+    using Mode = SystemMenuMain::ChangeModeResult;
+    Open(FieldState::SystemMenuMode, _field->sceneList.systemMenu, {}, [this](const SystemMenuMain& menu) {
+        if (const Mode mode = menu.GetChangeModeResult(); mode != Mode::None)
+            _field->SendSoloMode(mode == Mode::Multi  ? SoloMode::Multi
+                                 : mode == Mode::Solo ? SoloMode::Solo
+                                                      : SoloMode::Bond);
+        else if (menu.GetLogoutResult())
+            _field->SetUIFieldControlEnabled(false);
+        else if (menu.GetTransitionResult() == SystemMenuMain::TransitionResult::CameraSnapMenu)
+            _field->uiField->ShowCameraSnapMenu();
+    }).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
+    Open(FieldState::HelpMenuMode, _field->sceneList.helpMenu, {})
+        .Start(type, _field->fieldContext, _field->GetAuthenticate());
+}
 
 void FieldSceneDirector::TransitionLogoutMenuMode(bool) {
     _field->PauseAutoBattle();

@@ -115,7 +115,7 @@ public:
 
     // The field itself (FieldModes.cpp)
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);
-    virtual void TransitionSystemMenuMode() {}
+    virtual void TransitionSystemMenuMode();
     virtual void TransitionConfigMenuMode() {}
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
@@ -126,7 +126,7 @@ public:
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
     virtual void TransitionHomePointMode(std::int32_t homePointId);
     virtual void TransitionDungeonExitMenuMode() {}
-    virtual void TransitionHelpMenuMode(HelpType) {}
+    virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionAlbumMode() {}

@@ -30,6 +30,7 @@ public:
 
     void SetEnableControl(bool enabled);             // as the menu wants it
     void TotalizedEnableStatedChanged(bool enabled); // on top of that
+    void DisableBackKey() { _enableBackKey = false; } // in this frame, since it is meant for something else
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }

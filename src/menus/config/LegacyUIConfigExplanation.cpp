@@ -37,7 +37,7 @@ LegacyUIConfigExplanation::LegacyUIConfigExplanation(UICanvas& canvas, const Fie
 }
 
 void LegacyUIConfigExplanation::SetExplanation(const UIConfigData& data) {
-    _explanation->SetText(data.detailExplanation);
+    _explanation->SetText(data.GetDetailExplanation());
 }
 
 } // namespace game

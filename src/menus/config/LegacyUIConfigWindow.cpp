@@ -1,5 +1,6 @@
 #include "menus/config/LegacyUIConfigWindow.h"
 
+#include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
 #include "menus/config/UIConfigData.h"
 #include "ui/panel/UICanvas.h"
@@ -11,7 +12,8 @@ namespace game {
 LegacyUIConfigWindow::LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator)
     : _animObject(canvas.getTransform(), "ConfigWindow"),
       _window(_animObject.GetTransform(), uiCreator),
-      _scrollArea(_animObject.GetTransform(), "ScrollArea") {
+      _scrollArea(_animObject.GetTransform(), "ScrollArea"),
+      _slider(_animObject.GetTransform(), uiCreator) {
     constexpr std::int32_t itemWidth = 512, itemHeight = 68, buttonMax = 9;
     constexpr float areaSize = 512;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, itemWidth, itemHeight, areaSize,
@@ -28,6 +30,21 @@ LegacyUIConfigWindow::LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreat
     _animObject.SetSize(Width, Height);
     _animObject.SetActive(false);
     _window.SetSize(Width, Height);
+    _slider.SetAnchor(RectTransformAnchor::Center);
+    _slider.SetPosition2(0, 120);
+    _slider.SetActive(false);
+}
+
+void LegacyUIConfigWindow::CreateCloseButton(std::string_view text) {
+    _window.CreateButtons(1);
+    _window.SetButton(0, LegacyUIMenuWindow::ButtonType::Cancel, text);
+    _window.SetButtonSize(0, 152);
+    _window.SetButtonPosition(0, -170);
+}
+
+bool LegacyUIConfigWindow::GetPushedFlagCloseButton() const {
+    return !IsAnimation() &&
+           (_window.GetButton(0).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
 
 void LegacyUIConfigWindow::Destroy() {
@@ -38,11 +55,31 @@ void LegacyUIConfigWindow::Destroy() {
 void LegacyUIConfigWindow::Open(UIConfigData& data) {
     _currentConfigData = &data;
     _window.SetTitle(data.title);
+    const bool isSlider = data.configType == UIConfigData::ConfigType::Slider;
+    _slider.SetActive(isSlider);
+    _scrollArea.SetActive(!isSlider);
+    if (isSlider) {
+        _slider.SetRange(data.valueMin, data.valueMax);
+        _slider.SetValue(data.currentValue);
+        return;
+    }
     _scrollArea.SetData(data.valueTextArray);
     _scrollArea.InitList();
 }
 
-void LegacyUIConfigWindow::Update() { _scrollArea.Update(); }
+void LegacyUIConfigWindow::Update() {
+    if (!_slider.IsActive())
+        return _scrollArea.Update();
+    _slider.Update();
+    if (_slider.GetValue() != _currentConfigData->currentValue)
+        Choose(_slider.GetValue());
+}
+
+void LegacyUIConfigWindow::Choose(std::int32_t value) {
+    _currentConfigData->currentValue = value;
+    if (pointerUpSelectedCallBack)
+        pointerUpSelectedCallBack(*_currentConfigData);
+}
 
 void LegacyUIConfigWindow::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
@@ -55,6 +92,8 @@ void LegacyUIConfigWindow::StartCloseAnimation() {
 void LegacyUIConfigWindow::SetEnableControl(bool enabled) {
     _scrollArea.SetScrollAreaEnabled(enabled);
     _scrollArea.SetEnableControl(enabled);
+    _slider.SetEnableControl(enabled);
+    _window.SetEnableControl(enabled);
 }
 
 void LegacyUIConfigWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
@@ -69,12 +108,10 @@ void LegacyUIConfigWindow::OnPointerUp(const engine::PointerEvent& event, std::i
     const LegacyUIMenuButton* chosen = _scrollArea.FindItem(event);
     if (!chosen || chosen->allIndex == _currentConfigData->currentValue)
         return;
-    _currentConfigData->currentValue = chosen->allIndex;
+    Choose(chosen->allIndex);
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
         if (_scrollArea.GetItem(i).IsActive())
             UpdateItem(i, _scrollArea.GetItem(i).allIndex);
-    if (pointerUpSelectedCallBack)
-        pointerUpSelectedCallBack(*_currentConfigData);
 }
 
 } // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/menuwidgets/LegacyUIEquipItemAdjustSlider.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/button/LegacyUIMenuButton.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
@@ -9,13 +10,14 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <string_view>
 
 namespace game {
 
 class UICanvas;
 struct UIConfigData;
 
-// The window in which one of a setting's texts is chosen. What is chosen goes into the setting at once.
+// The window in which one of a setting's texts is chosen, or its number. What is chosen goes into the setting at once.
 class LegacyUIConfigWindow final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -23,6 +25,7 @@ public:
     LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator);
     LegacyUIConfigWindow(const LegacyUIConfigWindow&) = delete;
     void Destroy();
+    void CreateCloseButton(std::string_view text); // without it, the owner closes the window in another way
 
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 
@@ -31,6 +34,8 @@ public:
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool GetPushedFlagCloseButton() const; // or the key that stands for it
     void SetEnableControl(bool enabled);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
@@ -39,10 +44,12 @@ private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void Choose(std::int32_t value);
 
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUIListBase<std::string, LegacyUIMenuButton> _scrollArea;
+    LegacyUIEquipItemAdjustSlider _slider;
     UIConfigData* _currentConfigData = nullptr;
 };
 

@@ -311,6 +311,15 @@ TEST_F(Models, SolidNodesAreInTheWay) {
     EXPECT_FALSE(Physics::SphereCast(middle + Vector3{5, 0, 0}, 0.1f, {-1, 0, 0}, 10, ~(1u << 9)));
 }
 
+TEST_F(Models, SayWhetherTheyThrowShadows) {
+    for (const bool shadows : {true, false}) {
+        file.model.nodes[1].extras = tinygltf::Value(tinygltf::Value::Object{{"shadows", tinygltf::Value(shadows)}});
+        const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
+        ASSERT_TRUE(model);
+        EXPECT_EQ(SceneObject::Instantiate(*model).GetComponentsInChildren<Renderer>().at(0)->castShadows, shadows);
+    }
+}
+
 TEST_F(Models, AFileWithoutMeshesIsAMotion) {
     file.model.meshes.clear();
     file.model.skins.clear();

@@ -1,4 +1,4 @@
-#include "world/sound/Wave.h"
+#include "world/sound/Recording.h"
 
 #include <algorithm>
 #include <array>
@@ -49,7 +49,7 @@ std::vector<float> GetEchoes(const std::vector<float>& dry, float size, int spre
 
 } // namespace
 
-void Wave::Add(const std::vector<float>& sound, double start, float volume, float pan) {
+void Recording::Add(const std::vector<float>& sound, double start, float volume, float pan) {
     const float left = volume * std::sqrt(0.5f - pan / 2), right = volume * std::sqrt(0.5f + pan / 2);
     std::size_t at = static_cast<std::size_t>(std::max(start, 0.) * waveRate);
     for (const float value : sound) {
@@ -64,7 +64,7 @@ void Wave::Add(const std::vector<float>& sound, double start, float volume, floa
     }
 }
 
-void Wave::AddHall(float amount, float size) {
+void Recording::AddHall(float amount, float size) {
     const std::vector<float> left = GetEchoes(_left, size, 0, _loops), right = GetEchoes(_right, size, 23, _loops);
     for (std::size_t i = 0; i < _left.size(); ++i) {
         _left[i] += amount * (left[i] * 0.8f + right[i] * 0.2f);
@@ -72,7 +72,7 @@ void Wave::AddHall(float amount, float size) {
     }
 }
 
-void Wave::SetLoudness(float level) {
+void Recording::SetLoudness(float level) {
     constexpr std::size_t window = waveRate / 5;
     float loudest = 1e-6f;
     for (std::size_t from = 0; from < _left.size(); from += window) {
@@ -87,14 +87,14 @@ void Wave::SetLoudness(float level) {
             value = 0.75f * std::tanh(value * level / loudest / 0.75f); // the file's format adds to peaks
 }
 
-void Wave::DropSilence() {
+void Recording::DropSilence() {
     while (_left.size() > 1 && std::abs(_left.back()) + std::abs(_right.back()) < 0.002f) {
         _left.pop_back();
         _right.pop_back();
     }
 }
 
-std::vector<std::uint8_t> Wave::ToOgg(bool stereo) const {
+std::vector<std::uint8_t> Recording::ToOgg(bool stereo) const {
     const int channels = stereo ? 2 : 1;
     vorbis_info info;
     vorbis_info_init(&info);

@@ -9,11 +9,12 @@
 namespace world {
 
 constexpr int waveRate = 24000; // a second; what is warm needs no more
+constexpr float circle = 6.2831853f;
 
 // A sound of two channels. Sounds of a loop that reach over its end go on at its beginning.
-class Wave {
+class Recording {
 public:
-    explicit Wave(double seconds, bool loops = false)
+    explicit Recording(double seconds, bool loops = false)
         : _loops(loops), _left(static_cast<std::size_t>(seconds * waveRate)), _right(_left.size()) {}
 
     bool Loops() const { return _loops; }

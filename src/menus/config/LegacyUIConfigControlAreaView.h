@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <array>
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class Message;
+
+// Shows where on the screen touches move the player, and where they turn the camera.
+class LegacyUIConfigControlAreaView final : public LegacyUIObjectBase {
+public:
+    LegacyUIConfigControlAreaView(const Message& message, const LegacyUICreator& uiCreator);
+
+    // After these, LocateObjects.
+    void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest moves the player
+    void SetInvert(bool invert) { _isInvert = invert; }
+    void SetLocateType(bool topAndBottom) { _topAndBottom = topAndBottom; }
+    void LocateObjects();
+
+private:
+    struct Area {
+        LegacyUIRawImage image;
+        engine::Ref<CustomText> text;
+    };
+    Area CreateArea(engine::Color color, const std::string& text, const LegacyUICreator& uiCreator);
+    void LocateObject(Area& area, std::int32_t percent, bool isFirst) const;
+
+    Area _player, _camera;
+    std::int32_t _cameraArea = 0;
+    bool _isInvert = false, _topAndBottom = false;
+};
+
+} // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "menus/config/UIConfigData.h"
+
+#include <vector>
+
+namespace game {
+
+class ConfigData;
+class GameConfigData;
+class Message;
+class SaveData;
+
+// The settings that the menu offers: where their values and texts come from, and where they go.
+class UIConfigItemDataList {
+public:
+    enum class ListType { Camera = 0, DrawDetail = 1, Sound = 2, Chat = 3, Other = 4 };
+
+    static std::int32_t GetTitle(ListType type); // the number of its message
+    static std::vector<UIConfigData> Create(ListType type, const Message& message, const SaveData& saveData,
+                                            const GameConfigData& gameConfigData);
+    static void Store(const UIConfigData& data, ConfigData& configData);
+};
+
+} // namespace game

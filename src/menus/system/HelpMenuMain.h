@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "menus/MenuTypes.h"
+
+#include <memory>
+
+namespace game {
+
+class Authenticate;
+class UIWebView;
+struct FieldContext;
+
+// Shows one of the game's web pages until the player closes it. Meanwhile a lost connection isn't told.
+class HelpMenuMain final : public IScene {
+public:
+    HelpMenuMain();
+    ~HelpMenuMain() override;
+
+    void Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate);
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return !_uiWebView; }
+
+private:
+    FieldContext* _fieldContext = nullptr;
+    std::shared_ptr<UIWebView> _uiWebView;
+};
+
+} // namespace game

@@ -1,0 +1,90 @@
+#include "ui/menuwidgets/LegacyUIEquipItemAdjustSlider.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/text/TextGenerator.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/slider/LegacyUISliderRawImage.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <string>
+
+namespace game {
+
+LegacyUIEquipItemAdjustSlider::LegacyUIEquipItemAdjustSlider(engine::RectTransform& parent,
+                                                             const LegacyUICreator& uiCreator)
+    : LegacyUITableViewItemBase(parent),
+      _baseImage(LegacyUIRawImage::ImageType::NinePatch, uiCreator),
+      _slider(uiCreator.CreateRawImageSlider().GetComponent<LegacyUISliderRawImage>()),
+      _left(CreateArrow(uiCreator, -132, 0)),
+      _right(CreateArrow(uiCreator, 228, 180)),
+      _valueText(CustomTextExtension::Place(uiCreator.CreateText(), *rectTransform,
+                                            {.position = {-196, 0}, .alignment = engine::TextAnchor::MiddleCenter})) {
+    SetAnchor(RectTransformAnchor::Top);
+    SetSize(Width, Height);
+    const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
+    _baseImage.SetParent(*rectTransform);
+    _baseImage.GetRectTransform().SetSiblingIndex(0);
+    _baseImage.SetImage(texture);
+    _baseImage.SetUVPixel(808, 288, 56, 40);
+    _baseImage.SetNinePatchBorder(24, 0, 24, 0);
+    _baseImage.SetScale(2);
+    _baseImage.SetSize(Width / 2, Height / 2);
+
+    _valueText->SetOutlineEnabled(true);
+    _valueText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+
+    _slider->GetTransform().SetParent(rectTransform.Get(), false);
+    _slider->SetThumbImage(texture);
+    _slider->SetThumbUVPixel(512, 288, 64, 64);
+    _slider->SetTrackImage(texture);
+    _slider->SetTrackUVPixel(768, 288, 40, 32);
+    _slider->SetTrackNinePatch(24, 0, 24, 0);
+    _slider->SetPosition({48, 0});
+    _slider->SetSize({312, 32});
+    _slider->SetText("", "");
+    _slider->valueChanged = [this](LegacyUISliderRawImage& sender) {
+        _valueText->SetText(std::to_string(sender.GetValue()));
+    };
+}
+
+LegacyUIEquipItemAdjustSlider::Arrow LegacyUIEquipItemAdjustSlider::CreateArrow(const LegacyUICreator& uiCreator,
+                                                                                float x, float angle) {
+    LegacyUIRawImageButton button(LegacyUIRawImage::ImageType::Normal, uiCreator);
+    button.SetParent(*rectTransform);
+    button.SetAnchor(RectTransformAnchor::Center);
+    button.baseImage.SetPart(UIPreset::GetCommonTexture(), 920, 288, 32, 32);
+    button.baseImage.SetRotation(angle);
+    button.SetSizeAndColliderSize(32, 32);
+    button.SetPosition(x, 0);
+    LegacyUIRawImageRepeatButton repeat = button.CreateRepeat();
+    repeat.SetInterval(0);
+    return {std::move(button), repeat};
+}
+
+void LegacyUIEquipItemAdjustSlider::SetRange(std::int32_t min, std::int32_t max) { _slider->SetRange(min, max); }
+std::int32_t LegacyUIEquipItemAdjustSlider::GetValue() const { return _slider->GetValue(); }
+void LegacyUIEquipItemAdjustSlider::SetValue(std::int32_t value) {
+    _slider->SetValue(value);
+    _valueText->SetText(std::to_string(GetValue()));
+}
+
+void LegacyUIEquipItemAdjustSlider::Update() {
+    _left.repeat.Update();
+    _right.repeat.Update();
+    if (_left.repeat.GetPushedFlag())
+        _slider->AddToValue(-1);
+    else if (_right.repeat.GetPushedFlag())
+        _slider->AddToValue(1);
+}
+
+void LegacyUIEquipItemAdjustSlider::SetEnableControl(bool enabled) {
+    _left.button.SetEnableControl(enabled);
+    _right.button.SetEnableControl(enabled);
+    _slider->SetEnabled(enabled);
+}
+
+} // namespace game
