@@ -33,6 +33,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapTriggerCreator.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
@@ -55,6 +56,15 @@
 // The way into a map: the login, what the server has to tell, and the map itself.
 
 namespace game {
+namespace {
+
+// In a group battle, friends and opponents are told apart. 0 for nobody's party.
+void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
+    hud.uiMiniMap->setPartyMemberIconColorEnabled(partyId);
+    hud.uiFieldCharacterManager->setPartyMemberNameColorEnabled(partyId);
+}
+
+} // namespace
 
 using Version = NetworkVersionConstant;
 
@@ -245,6 +255,7 @@ void FieldMain::LeaveOldMap() {
 
 void FieldMain::LoadNewMap() {
     const MasterDatas& masterDatas = *fieldContext.masterDatas;
+    ShowPartyColors(*uiField, 0);
     MapManager& maps = *fieldContext.mapManager;
     _world->characterManager.ResetLoadModelDistance();
     _world->triggerManager.RemoveAll();
@@ -459,6 +470,8 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         pvp.Save();
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();
+    if (fieldContext.groupBattleInfo.IsActive())
+        ShowPartyColors(*uiField, fieldContext.userData->partyInfo.currentPartyId);
     _mode = FieldMode::QuestWait;
 }
 

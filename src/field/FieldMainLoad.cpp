@@ -22,6 +22,7 @@
 #include "field/hud/UIField.h"
 #include "net/NetworkClient.h"
 #include "net/field/NetworkControllerForField.h"
+#include "platform/device/BatteryManager.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UICanvasManager.h"
@@ -122,6 +123,7 @@ void FieldMain::Init() {
     _isLogin = true;
     fieldContext.saveData->fieldData = {
         .mapId = 0, .respawnMapId = 121, .respawnPosition = {0, 0.02f, -2}, .respawnRotationY = 180};
+    BatteryManager::MonitoringEnabled(true);
     StartCheckComebackCampain();
     StartGetFreeGachaNum();
 }
@@ -144,6 +146,7 @@ void FieldMain::StateRelease() {
 }
 
 void FieldMain::DestroyInternal() {
+    BatteryManager::MonitoringEnabled(false);
     StopVR();
     sceneList.Destroy();
     emotionController.Destroy();

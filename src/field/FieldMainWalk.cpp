@@ -86,6 +86,7 @@ void FieldMain::WalkStart() {
     _world->triggerManager.SetEffectVisibleAll(true);
     WalkReset();
     _world->fade->FadeIn();
+    uiField->uiFieldCharacterManager->updateCharacterList(*fieldContext.saveData);
     _world->characterManager.visibleLimitFlag = true;
     ShowFieldUI();
     if (const MapData* map = fieldContext.mapManager->mapData)
@@ -419,24 +420,34 @@ void FieldMain::UpdateBuffs() {
 }
 
 void FieldMain::UpdateNotice() {
+    if (fieldContext.groupBattleInfo.IsActive())
+        return;
     const UserData& userData = *fieldContext.userData;
     ActiveBondData& bond = fieldContext.userData->activeBondData;
     bond.Update(fieldContext.serverDateTime);
     using Type = NoticeIconType;
     const std::int32_t achievements = fieldContext.achievementInfoList.GetCount();
+    const std::int32_t bondQuests = bond.bondQuestGroupNotice.GetAchievedNum(),
+                       ownBondQuests = bond.bondQuestPersonalNotice.GetAchievedNum();
     const std::int32_t mails = userData.friendListData.GetTotalUnreadMsgNum();
     const std::int32_t raids = fieldContext.raidRewardAnnounceList.GetCount();
     uiField->UpdateNoticeIcon(Type::Achievement, achievements);
     uiField->UpdateNoticeIcon(Type::BondMsg, bond.unReadMsg);
+    uiField->UpdateNoticeIcon(Type::BondQuestGroup, bondQuests);
+    uiField->UpdateNoticeIcon(Type::BondQuestPersonal, ownBondQuests);
     uiField->UpdateNoticeIcon(Type::Mail, mails);
     uiField->UpdateNoticeIcon(Type::Mission, _world->missionManager.GetCanReceiveCount());
     uiField->UpdateNoticeIcon(Type::Raid, raids);
+    uiField->UpdateNoticeIcon(Type::Comeback,
+                              fieldContext.gameConfigData->IsNetworkVersionLater(Version::ComebackMailVer) &&
+                                  userData.friendListData.IsNoticeComebackCampaign(fieldContext.serverDateTime));
     uiField->NeedToShowNoticeButton();
 
     bool isNew = _world->missionManager.HasAddedNotice();
     const auto take = [&](bool& flag, std::int32_t count) { isNew |= std::exchange(flag, false) && count > 0; };
     take(fieldContext.updateAchievementNoticeIcon, achievements);
     take(fieldContext.updateBondMsgNoticeIcon, bond.unReadMsg);
+    take(fieldContext.updateBondQuestNoticeIcon, bondQuests + ownBondQuests);
     take(fieldContext.updateMailNoticeIcon, mails);
     take(fieldContext.updateRaidRewardNoticeIcon, raids);
     if (isNew)

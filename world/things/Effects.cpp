@@ -115,8 +115,8 @@ void AddEffects(Files& files) {
     add("field_goodwill_1", {Column(rose, pale)});
     add("btl_common_heal_3", {Column(leaf, pale)});
     // Over the screen: a quest is done or begins, smithing went well or splendidly, and there is news.
-    add("system_quest_1", {Burst(gold, white, 60, "[1.5, 4]"), Burst(rose, sky, 30, "[1, 3]")});
-    add("system_quest_2", {Burst(sky, white, 40, "[1.5, 3]")});
+    add("system_quest_1", {Burst(gold, white, 160, "[0.4, 2]"), Burst(rose, sky, 80, "[0.2, 1.6]")});
+    add("system_quest_2", {Burst(sky, white, 160, "[0.4, 2]")});
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
     add("field_ui_info_1", {Glow(gold, "[0.8, 1]")});

@@ -234,7 +234,7 @@ std::vector<Area> GetFrames() {
         {968, 328, 56, 72, NavyPanel(12)},
         {776, 872, 56, 40, CreamPanel(12)},
         {512, 896, 72, 64, NavyPanel(14)},
-        {840, 880, 72, 80, NavyPanel(14)},
+        {840, 880, 72, 80, CreamPanel(0)},
         {632, 872, 88, 88, CreamPanel(14)},
         {680, 352, 80, 48, CreamPanel(12)},
         {760, 352, 40, 48, Field()},

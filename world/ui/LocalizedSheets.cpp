@@ -183,11 +183,17 @@ void PaintPictures(Picture& sheet) {
           Icon(
               Polygon({{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}}),
               gold)},
-         {512, 104, 160, 61, Panel(GetNavyPanel())},
          {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
          {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
          {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
          {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
+    // Below the name of who has gained experience, and what fills it.
+    PanelLook slot = WithColors(GetNavyPanel(), navy, navy), gain = WithColors(slot, FromHex(0xFFE39A), deepGold);
+    slot.radius = gain.radius = 4;
+    slot.rimWidth = gain.rimWidth = slot.margin = gain.margin = 0;
+    PaintAreas(sheet, {{512, 125, 160, 40, Panel(GetNavyPanel())},
+                       {551, 151, 114, 10, Panel(slot)},
+                       {512, 168, 112, 8, Panel(gain)}});
     // A gauge with room for its name, what fills it, and what will.
     PanelLook frame = GetNavyPanel(), fill = WithColors(frame, FromHex(0xFFE39A), FromHex(0xE89A3C));
     frame.radius = fill.radius = 14;

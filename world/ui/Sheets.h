@@ -24,6 +24,7 @@ void AddNumberSheet(Files& files);
 void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
+void AddGroupBattleSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddShopBanner(Files& files); // to the assets
 void AddWorldMapSheet(Files& files);
@@ -36,6 +37,7 @@ inline void AddUISheets(Files& files) {
     AddLoadingSheet(files);
     AddEffectSheet(files);
     AddStreamingSheet(files);
+    AddGroupBattleSheet(files);
     AddKeyboardSheet(files);
     AddWorldMapSheet(files);
 }

@@ -332,7 +332,7 @@ void UIField::UpdateVisibility() {
     uiRideHarvestIcon->SetActive(true);
     _mapNameVisible = true;
     _hasNoticeIcon = true;
-    if (_noticeIconActiveFlag)
+    if (_noticeIconActiveFlag && !IsGroupBattle())
         PlayNoticeEffectInternal(false);
     ResumeQuestMenuIcon();
     ShowBuffList();

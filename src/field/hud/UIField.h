@@ -139,7 +139,7 @@ private:
     bool HasSideMenu() const; // a level of the side panel is open
     void OpenIcons();         // at the left, those that there are
     void CloseIcons();
-    void ShowLeftEdge(); // all that makes room for the side panel
+    void ShowLeftEdge();     // all that makes room for the side panel
     void UpdateVisibility(); // of what depends on the map and the player
     void ShowBuffList();
     void ResumeQuestMenuIcon();

@@ -9,7 +9,9 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
 #include "field/hud/LegacyUIFieldBuff.h"
+#include "field/hud/UIField.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
@@ -94,6 +96,10 @@ UIFieldBuffList::SimpleItem UIFieldBuffList::CreateSimpleItem(float x, const Leg
 }
 
 // The buffs
+
+bool UIFieldBuffList::NeedsRoom(const FieldContext& context) {
+    return context.uiField && context.uiField->uiFieldBuffList && context.uiField->uiFieldBuffList->IsAnyBuff();
+}
 
 void UIFieldBuffList::UpdateFieldBuffList(const UserData& userData) {
     _scrollArea.ClearData();

@@ -17,6 +17,7 @@ class FieldMessageResource;
 class MasterDatas;
 class UICanvas;
 class UserData;
+struct FieldContext;
 
 // The player's buffs, at the upper right: a bar that sums up what counts after battles, or a list of all with the time
 // that they have left. The field shows it, and switches between the two when its button is pushed.
@@ -29,6 +30,8 @@ public:
 
     void UpdateFieldBuffList(const UserData& userData); // whenever the buffs are others. It hides itself without any
     bool IsAnyBuff() const { return _scrollArea.GetDataCount() > 0; }
+    // Whether what else is up there has to leave it room.
+    static bool NeedsRoom(const FieldContext& context);
 
     void SetActive(bool active); // as it was last
     bool IsActive() const { return _animationObject.IsActive(); }

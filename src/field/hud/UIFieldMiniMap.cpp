@@ -15,6 +15,7 @@
 #include "engine/app/Time.h"
 #include "engine/graphics/Texture.h"
 #include "field/FieldContext.h"
+#include "field/hud/UIFieldBuffList.h"
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
@@ -209,18 +210,19 @@ void UIFieldMiniMap::setMapSize(bool big) {
     locateObjects();
 }
 
-void UIFieldMiniMap::SetGroupBattle(bool isActive, bool hasBuffs) {
-    _isGroupBattle = isActive;
-    _hasBuffs = hasBuffs;
-    locateObjects();
+// In a group battle an upright screen has other things above the map.
+std::int32_t UIFieldMiniMap::getTopOffset() const {
+    if (!_context.groupBattleInfo.IsActive() || Hardware::IsLandscape())
+        return 25;
+    return UIFieldBuffList::NeedsRoom(_context) ? 159 : 95;
 }
 
 void UIFieldMiniMap::locateObjects() {
     if (!uiNameFrame)
         return;
     const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t offset = !_isGroupBattle || Hardware::IsLandscape() ? 25 : _hasBuffs ? 159 : 95;
-    const std::int32_t right = screen.getRightX(), top = screen.getTopY() + offset;
+    _topOffset = getTopOffset();
+    const std::int32_t right = screen.getRightX(), top = screen.getTopY() + _topOffset;
     uiNameFrame->setUpright(screen.getWidth() < screen.getHeight());
     const auto place = [&](UIBase& part, std::int32_t fromRight, std::int32_t fromTop) {
         part.setPosition(right - fromRight, top + fromTop);
@@ -300,6 +302,8 @@ void UIFieldMiniMap::updateNormal() {
     if (!mapData || Character::IsNullOrDestroy(leader))
         return;
     updatePlayerPos(*leader);
+    if (_topOffset != getTopOffset())
+        locateObjects();
     if (!miniMapDataExistFlag)
         return;
     if (minimapLoadingFlag && minimapResource->IsReady()) {

@@ -35,8 +35,6 @@ public:
     void calledWhenCharacterMoving();                          // the big map fades meanwhile
     void setPartyMemberIconColorEnabled(std::int32_t partyId); // others are shown as opponents; 0 for nobody
     bool CheckInDungeon() const;
-    // In a group battle an upright screen has other things above the map.
-    void SetGroupBattle(bool isActive, bool hasBuffs);
     UIFieldMiniMapNameFrame& GetNameFrame() const { return *uiNameFrame; }
 
     void SetAnnounceIconSize(std::int32_t count) override;
@@ -73,6 +71,7 @@ private:
     std::shared_ptr<UIWrapImage> addIcon(std::int32_t size);
     std::shared_ptr<UIWrapText> addLabel(std::int32_t messageId, POSX anchor);
     void setShowingStateEachObjects();
+    std::int32_t getTopOffset() const;
     void locateObjects();
     void updateSize();
     void updatePlayerPos(const Character& leader);
@@ -112,7 +111,7 @@ private:
     float _currentAnimTime = 0, _startSize = 0, _targetSize = 0;
     bool _isAnimating = false;
     std::int32_t currentPartyId = 0;
-    bool _isGroupBattle = false, _hasBuffs = false;
+    std::int32_t _topOffset = 0;
 };
 
 } // namespace game

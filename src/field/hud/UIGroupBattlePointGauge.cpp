@@ -6,7 +6,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldBuffList.h"
 #include "field/hud/nameplate/UINameColor.h"
 #include "ui/panel/UICanvas.h"
@@ -129,10 +128,8 @@ void UIGroupBattlePointGauge::SetPoints(Side& side, std::int32_t points) {
     if (points != side.target && side.shown == side.target)
         side.delay = 1;
     side.target = points;
-    if (points == side.shown)
-        return;
     ShowNumber(*side.added, points - side.shown);
-    side.added->SetActive(true);
+    side.added->SetActive(points != side.shown);
 }
 
 void UIGroupBattlePointGauge::Count(Side& side) {
@@ -154,6 +151,7 @@ void UIGroupBattlePointGauge::Count(Side& side) {
 }
 
 void UIGroupBattlePointGauge::Update() {
+    LocateObjects();
     Count(_playerSide);
     Count(_enemySide);
     const float step = (GetBarTarget() - _enemyWidth) * kFollow;
@@ -189,8 +187,7 @@ void UIGroupBattlePointGauge::SetActive(bool active) {
 }
 
 void UIGroupBattlePointGauge::LocateObjects() {
-    const UIField* hud = _fieldContext.uiField;
-    const float below = hud && hud->uiFieldBuffList->IsAnyBuff() ? 64 : 0;
+    const float below = UIFieldBuffList::NeedsRoom(_fieldContext) ? 64 : 0;
     _root.SetPosition(0, -_uiCanvas.getCoords().getTopY() - below - 110);
 }
 

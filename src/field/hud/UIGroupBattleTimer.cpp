@@ -4,7 +4,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
-#include "field/hud/UIField.h"
 #include "field/hud/UIFieldBuffList.h"
 #include "net/ServerTime.h"
 #include "ui/panel/UICanvas.h"
@@ -44,8 +43,7 @@ UIGroupBattleTimer::UIGroupBattleTimer(UICanvas& canvas, const FieldContext& fie
 }
 
 void UIGroupBattleTimer::LocateObjects() {
-    const UIField* hud = _fieldContext.uiField;
-    const float below = hud && hud->uiFieldBuffList->IsAnyBuff() ? 64 : 0;
+    const float below = UIFieldBuffList::NeedsRoom(_fieldContext) ? 64 : 0;
     _baseImage.SetPosition(0, -_uiCanvas.getCoords().getTopY() - below - 72);
 }
 
@@ -63,6 +61,7 @@ void UIGroupBattleTimer::CountDownTo(std::int64_t utcTicks) {
 }
 
 void UIGroupBattleTimer::Update() {
+    LocateObjects();
     if (!_isTimerUpdate)
         return;
     const std::int64_t left = std::max<std::int64_t>(0, _limitDateTime.ticks - _fieldContext.serverDateTime.ticks);

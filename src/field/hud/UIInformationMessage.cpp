@@ -66,16 +66,20 @@ void UIInformationMessage::AddServerMessage(std::string message, ServerMessageTy
 
 void UIInformationMessage::ShowNext() {
     const std::int64_t now = DateTime::GetNow().ticks;
-    std::erase_if(_serverMessageQueue,
-                  [&](const ServerMessage& each) { return each.showEndTicks != 0 && each.showEndTicks <= now; });
-    if (_serverMessageQueue.empty())
-        return Show(nullptr);
-    if (_serverMessageIndex >= _serverMessageQueue.size())
-        _serverMessageIndex = 0;
-    ServerMessage& message = _serverMessageQueue[_serverMessageIndex++];
-    if (message.type == ServerMessageType::ServerSystem && message.showEndTicks == 0)
-        message.showEndTicks = now + kAnnounceShowTicks;
-    Show(&message);
+    while (!_serverMessageQueue.empty()) {
+        if (_serverMessageIndex >= _serverMessageQueue.size())
+            _serverMessageIndex = 0;
+        const auto message = _serverMessageQueue.begin() + static_cast<std::ptrdiff_t>(_serverMessageIndex);
+        if (message->showEndTicks != 0 && message->showEndTicks <= now) {
+            _serverMessageQueue.erase(message);
+            continue;
+        }
+        if (message->type == ServerMessageType::ServerSystem && message->showEndTicks == 0)
+            message->showEndTicks = now + kAnnounceShowTicks;
+        ++_serverMessageIndex;
+        return Show(&*message);
+    }
+    Show(nullptr);
 }
 
 void UIInformationMessage::Show(const ServerMessage* message) {

@@ -136,10 +136,11 @@ TEST_F(MiniMap, ShowsWhereTheCameraLooks) {
 TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
     const UIFieldMiniMapNameFrame& frame = minimap->GetNameFrame();
     const auto getOffset = [&] { return frame.getTopY() - UIGlobal::uiScreen->getTopY() - 56; };
-    minimap->SetGroupBattle(true, true);
+    context.groupBattleInfo.OnRecvGroupBattleStateInfo({});
+    driver->Frames(1);
     EXPECT_EQ(getOffset(), 25);
     Resize(720, 1280); // during the battle
-    EXPECT_EQ(getOffset(), 159);
+    EXPECT_EQ(getOffset(), 95);
     TakePicture("map_upright.png");
     const UIMenuButton& button = frame.getSizeChangeButton();
     driver->Tap(ToScreen(button.getX() - 100, button.getY() + 80));

@@ -204,7 +204,7 @@ void UIFieldCharacterManager::UpdateRaidGauge() {
     uiRaidTimeText->setText(TextUtil::Replace(
         _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT),
         std::to_string(minutes)));
-    uiRaidLifeGauge->setPosition(nearest->getX(), nearest->getY() + uiRaidLifeGauge->getHeight() / 2);
+    uiRaidLifeGauge->setPosition(nearest->getX(), nearest->getY() + uiRaidLifeGauge->getHeight()); // below the name
     uiRaidTimeText->setPosition(nearest->getX(), nearest->getY() - 36);
     if (uiRaidLifeGauge->getSuspendFlag()) {
         uiRaidLifeGauge->resume();

@@ -1,0 +1,184 @@
+#include "app/GlobalData.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Application.h"
+#include "field/PlayedField.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldQuestTitle.h"
+#include "field/hud/UIGroupBattlePointGauge.h"
+#include "field/hud/UIGroupBattleTimer.h"
+#include "field/hud/UIInformationMessage.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/button/LegacyUIIconButton.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+// What the field's screen shows of others, and of what has happened.
+class FieldWidgets : public PlayedField {
+protected:
+    void Enter(engine::SystemLanguage language = engine::SystemLanguage::Japanese) {
+        engine::Application::SetSystemLanguage(language);
+        Walk();
+        Pass(1);
+    }
+    void Pass(float seconds) { driver->Skip(static_cast<std::int32_t>(seconds * 60)); }
+    bool IsShown(const std::string& text) const { return driver->FindText(text).has_value(); }
+    std::shared_ptr<Character> Add(const std::string& name, engine::Vector3 position) {
+        auto person = field().fieldContext.characterManager->AddPerson(position, 180, ++_lastId, nullptr, name);
+        person->useModelObject = false;
+        return person;
+    }
+    std::shared_ptr<UIFieldQuestTitle> OpenTitle(QuestCategory category, UIFieldQuestTitleType type) {
+        const auto title = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldQuestTitle>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT), *GlobalData::fieldResource));
+        title->SetQuestCategoryAndScenarioType(category);
+        title->SetTitleName("Ida's letter");
+        title->SetQuestTitleType(type);
+        return title;
+    }
+    FieldMain& field() const { return *main->field; }
+
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + ".png");
+    }
+
+private:
+    std::int32_t _lastId = 9000;
+};
+
+TEST_F(FieldWidgets, NameTheNearest) {
+    Enter();
+    const engine::Vector3 place = GetPlace();
+    std::vector<std::shared_ptr<Character>> people;
+    for (int i = 0; i < 40; ++i)
+        people.push_back(Add("P" + std::to_string(i), place + engine::Vector3{0, 0, 2 + 0.2f * static_cast<float>(i)}));
+    Pass(0.2f);
+    EXPECT_TRUE(IsShown("P0"));
+    EXPECT_FALSE(IsShown("P39"));
+    const auto maker = Add("Maker", place + engine::Vector3{1, 0, 6});
+    maker->isGm = true;
+    people[39]->SetPosition(place + engine::Vector3{0, 0, 1});
+    Pass(0.2f);
+    EXPECT_TRUE(IsShown("Maker") && IsShown("P39") && IsShown("P0"));
+    people[39]->SetPosition(place + engine::Vector3{0, 0, 15.5f});
+    maker->SetTrophyName("Friend of the lake");
+    field().uiField->uiFieldCharacterManager->updateCharacter(maker->NetworkId());
+    Pass(0.2f);
+    EXPECT_FALSE(IsShown("P39"));
+    EXPECT_TRUE(IsShown("Friend of the lake\nMaker"));
+    Picture("names");
+
+    GlobalData::saveData->configData.SetDisplayNameType(DisplayNameType::Hide);
+    field().uiField->uiFieldCharacterManager->updateCharacter(maker->NetworkId());
+    Pass(0.2f);
+    EXPECT_FALSE(IsShown("Friend of the lake\nMaker"));
+}
+
+TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
+    Enter();
+    UIFieldCharacterManager& names = *field().uiField->uiFieldCharacterManager;
+    const auto boss = Add("Old oak", GetPlace() + engine::Vector3{2, 0, 4});
+    const auto endIn = [&](std::int64_t seconds) {
+        boss->limitedTick = field().fieldContext.serverDateTime.ticks + (seconds - 9 * 3600) * DateTime::TicksPerSecond;
+    };
+    endIn(299);
+    const std::int32_t id = field().leaderCharacter->NetworkId();
+    names.showExpStart(id, 3, 4, 80, 120, 100, 150);
+    names.showBaseLevelUp(id);
+    Pass(1.5f);
+    Picture("learned");
+    EXPECT_TRUE(names.isShowExp() && IsShown("4") && IsShown("残り4分"));
+    endIn(-60);
+    Pass(2);
+    EXPECT_FALSE(names.isShowExp() || IsShown("4"));
+    EXPECT_TRUE(IsShown("残り0分"));
+    boss->SetPosition(GetPlace() + engine::Vector3{0, 0, 40});
+    Pass(0.2f);
+    EXPECT_FALSE(IsShown("残り0分"));
+}
+
+TEST_F(FieldWidgets, AnnounceQuests) {
+    Enter();
+    for (const QuestCategory category : {QuestCategory::Main, QuestCategory::Event}) {
+        const std::string name = category == QuestCategory::Main ? "main" : "event";
+        const auto title = OpenTitle(category, UIFieldQuestTitleType::Clear);
+        Pass(1.4f);
+        EXPECT_TRUE(IsShown("Ida's letter"));
+        Picture("quest_" + name + "_comes");
+        Pass(2.2f);
+        Picture("quest_" + name);
+        EXPECT_FALSE(title->IsFinished());
+        Pass(1);
+        EXPECT_TRUE(title->IsFinished());
+        EXPECT_FALSE(IsShown("Ida's letter"));
+        title->setDestroyImmediately();
+    }
+}
+
+// All of it on both kinds of screens, in English.
+TEST_F(FieldWidgets, FitTheScreen) {
+    Enter(engine::SystemLanguage::English);
+    UICommonField& common = *field().uiCommon;
+    FieldContext& context = field().fieldContext;
+    ActiveBondData& bond = context.userData->activeBondData;
+    bond.unReadMsg = 3;
+    bond.bondQuestGroupNotice.SetNotice(1, DateTime(DateTime::MaxTicks));
+    bond.bondQuestPersonalNotice.SetNotice(1, DateTime(DateTime::MaxTicks));
+    context.raidRewardAnnounceList.AddRaidRewardAnnounce(1);
+    context.achievementInfoList.Add(1);
+    for (const bool isUpright : {false, true}) {
+        const std::string shape = isUpright ? "_upright" : "";
+        if (isUpright)
+            driver->ResizeScreen(720, 1280);
+        Pass(1);
+        TapAt(isUpright ? 228 : 786, 30);
+        Pass(1);
+        Picture("notices" + shape);
+        TapAt(isUpright ? 228 : 786, 30);
+
+        common.uiInformationMessage->AddServerMessage("The ferry to the island leaves at noon.",
+                                                      ServerMessageType::ServerSystem, 0, 1);
+        context.groupBattleInfo.OnRecvGroupBattleStateInfo({});
+        context.groupBattleInfo.SetBattleStart();
+        common.uiGroupBattleTimer->SetEndTime(context.serverDateTime.ticks -
+                                              (9 * 3600 - 307) * DateTime::TicksPerSecond);
+        common.uiGroupBattleTimer->SetTimeToEnd();
+        common.uiGroupBattleTimer->SetActiveEnabled(true);
+        common.uiGroupBattlePointGauge->SetActiveEnabled(true);
+        common.uiGroupBattleTimer->SetActive(true);
+        common.uiGroupBattlePointGauge->SetActive(true);
+        field().HideFieldUI();
+        field().ShowFieldUI();
+        common.uiGroupBattlePointGauge->SetGauge(isUpright ? 2200 : 1200, 800);
+        Pass(0.8f);
+        Picture("group_battle" + shape);
+        EXPECT_TRUE(IsShown("5:06") && IsShown("Allies"));
+        common.uiGroupBattleTimer->SetActiveEnabled(false);
+        common.uiGroupBattlePointGauge->SetActiveEnabled(false);
+        context.groupBattleInfo.Clear();
+        field().HideFieldUI();
+        field().ShowFieldUI();
+
+        const auto title = OpenTitle(QuestCategory::Sub, UIFieldQuestTitleType::Start);
+        Pass(3);
+        Picture("quest" + shape);
+        title->setDestroyImmediately();
+    }
+}
+
+} // namespace
+} // namespace game
