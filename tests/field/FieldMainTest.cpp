@@ -77,5 +77,34 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     }
 }
 
+TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
+    const auto openMap = [&] {
+        driver->Skip(60); // the screen clears first
+        TapAt(48, 600);
+        driver->Skip(60);
+        TapAt(91, 388);
+        Wait([&] { return main->field->GetState() == FieldState::WarpMenuMode; });
+        driver->Skip(100);
+    };
+    Walk();
+    Steer({0, -1}, 2000, [&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    openMap();
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), 122);
+
+    openMap();
+    for (int tap = 0; tap < 2; ++tap) { // chooses the village, then goes there
+        TapAt(480, 580);
+        driver->Skip(60);
+    }
+    TapText("はい");
+    TapText("OK"); // it says where the player is now
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), 121);
+}
+
 } // namespace
 } // namespace game
