@@ -14,6 +14,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
+#include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/LegacyUIFieldIconMenu.h"
@@ -277,6 +278,9 @@ bool FieldMain::UpdateAdvertisingTransition() {
             break;
         case AdvertisingResultType::PRESENT:
             sceneDirector.TransitionPresentBoxMenuMode(false);
+            break;
+        case AdvertisingResultType::COURSE_MENU:
+            uiField->uiSideMenus->OpenCourseMenu();
             break;
         default:
             break;

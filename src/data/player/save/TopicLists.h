@@ -71,6 +71,7 @@ enum class AdvertisingResultType {
     PRESENT = 5,
     NAVI_MENU = 6,
     SHOP_MENU = 7,
+    COURSE_MENU = 8,
 };
 
 // Advertisements that the game server named. Some are reserved for a popup that leads to a page afterwards.
