@@ -3,6 +3,7 @@
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipMaxStateData.h"
+#include "data/master/item/ItemHelpDataList.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
@@ -11,6 +12,7 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Tables.h"
+#include "world/tools/Files.h"
 
 namespace world {
 namespace {
@@ -401,6 +403,43 @@ void AddItems(Tables& tables) {
     AddGrowth(tables);
     AddRecipes(tables);
     AddShops(tables);
+}
+
+// What the game tells about items that it doesn't know by itself: who sells them and where they are found.
+void AddItemHelp(Files& files, const Tables& tables) {
+    using Type = ItemHelpChunkType;
+    ItemHelpDataList list;
+    const auto tell = [&](std::int32_t item, Type type, ItemHelpChunk::Entry entry) {
+        const auto place = std::ranges::lower_bound(list.records, item, {}, &ItemHelpData::id);
+        ItemHelpData& help = place != list.records.end() && place->id == item
+                                 ? *place
+                                 : *list.records.insert(place, ItemHelpData{{item}, {}});
+        auto chunk = std::ranges::find(help.chunks, type, &ItemHelpChunk::chunkType);
+        if (chunk == help.chunks.end()) {
+            chunk = help.chunks.emplace(chunk);
+            chunk->chunkType = type;
+        }
+        chunk->entries.push_back(entry);
+    };
+    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {Tailor, Lise}, {Herbs, Hazel}};
+    for (const auto& [shop, seller] : sellers)
+        for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
+            for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
+                tell(item, Type::NpcShopPlace, {Village, seller});
+    for (const RecipeData& recipe : tables.masterRecipeData->records) {
+        tell(recipe.finishedItemId, Type::AlchemyMethod, {recipe.id});
+        for (const std::int32_t material : recipe.materialItemIds)
+            tell(material, Type::AlchemyDestination, {recipe.id});
+    }
+    tell(ShinyScale, Type::FishingPlace, {Village});
+    tell(MorningDew, Type::HarvestPlace, {Meadow});
+    tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
+    tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
+    tell(OakTwig, Type::HarvestPlace, {Forest});
+    tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
+    tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
+    tell(BlueCrystal, Type::MiningPlace, {Cave});
+    files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
 }
 
 } // namespace world

@@ -16,6 +16,8 @@
 #include "field/MapManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "menus/item/help/ItemHelpState.h"
+#include "menus/item/help/ItemHelpUI.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -59,9 +61,11 @@ void ItemMenuMain::CreateWidgets() {
                                                      *context.uiCreator);
     _uiItemList->pointerUpCallBack = [this](const UIItemListData& row, PushedButton button) {
         UpdateInputButtonHint();
-        if (button != PushedButton::Use)
+        if (button == PushedButton::Help)
+            SelectItemHelp(*row.masterData);
+        else if (button != PushedButton::Use)
             return;
-        if (_menuType == MenuType::Equip)
+        else if (_menuType == MenuType::Equip)
             SelectItemLocked(row);
         else
             SelectItem(row);
@@ -90,6 +94,8 @@ void ItemMenuMain::DestroyWidgets() {
             (*list)->Destroy();
     if (_uiInputButtonHintList)
         _uiInputButtonHintList->Destroy();
+    _itemHelpState.reset();
+    _itemHelpUI.reset();
 }
 
 void ItemMenuMain::LocateObjects() {
@@ -108,6 +114,8 @@ void ItemMenuMain::LocateObjects() {
     locate(_uiRootMenuList.get());
     locate(_uiSubMenuList.get());
     locate(_uiItemList.get());
+    if (_itemHelpUI)
+        _itemHelpUI->LocateObjects();
 }
 
 void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -118,6 +126,8 @@ void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
     for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
         if (*popup)
             (*popup)->SetEnableControl(enabled);
+    if (_itemHelpUI)
+        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
 }
 
 void ItemMenuMain::StartCloseAnimation() {
@@ -251,6 +261,13 @@ void ItemMenuMain::UpdateMenu() {
             return UpdateNumberInput();
         case StateId::WaitItemUseInventory:
             return UpdateWaitItemUse();
+        case StateId::Help:
+            _itemHelpState->Update();
+            if (_itemHelpState->IsFinished()) {
+                _itemHelpUI->Close();
+                ReturnToList();
+            }
+            return;
         default:
             return; // the server's answer leads on
     }
@@ -278,6 +295,21 @@ void ItemMenuMain::StateUpdate() {
     for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
         if (*list)
             (*list)->Update();
+}
+
+void ItemMenuMain::SelectItemHelp(const ItemData& item) {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_itemHelpUI) {
+        _itemHelpUI =
+            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
+                                         *context.messageResource, *context.uiCreator);
+        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
+    }
+    SetEnableControl(false);
+    _itemHelpState->Start(item.id);
+    SetHintsForItemHelp();
+    _state = StateId::Help;
 }
 
 // Sort and filter
@@ -401,6 +433,8 @@ void ItemMenuMain::ShowTrade(StateId state, TradeType tradeType, const TradeData
     _uiTradeMenu->setEnableAlertBack(true);
     UIGlobal::uiManager->instantiateAndAdd(_uiTradeMenu);
     _uiTradeMenu->setTradeData(tradeType, &gained, &lost);
+    if (tradeType == TradeType::Storage)
+        _uiTradeMenu->setTitle(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT));
     const bool canCancel = state == StateId::UseConfirm;
     _uiTradeMenu->SetEnableCancelButton(canCancel);
     SetEnableControl(false);

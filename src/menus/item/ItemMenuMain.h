@@ -14,6 +14,8 @@
 
 namespace game {
 
+class ItemHelpState;
+class ItemHelpUI;
 class LegacyUIItemList;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUISortFilterItem;
@@ -83,6 +85,7 @@ private:
         Popup,       // a message
         TradeWindow, // what came of it
         NumberInput,
+        Help,
         WaitItemUseInventory,
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
@@ -122,6 +125,7 @@ private:
     void UpdateItemList();
     void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
     void StateUpdate();
+    void SelectItemHelp(const ItemData& item);
     void FitFilter();
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
@@ -183,6 +187,7 @@ private:
     void SetHints(std::initializer_list<HintText> hints);
     void SetHintsForAnswers(bool canCancel);
     void SetHintsForSortFilter();
+    void SetHintsForItemHelp();
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
@@ -199,9 +204,11 @@ private:
     std::unique_ptr<LegacyUISortFilterItem> _uiFilterPopup, _uiSortPopup;    // made at their first use
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // the same
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu;                              // while it shows, as the next
-    std::shared_ptr<UIPopupWindow> _uiPopup;                                 // of any kind
-    std::function<void()> _yes;                                              // what the question is for
+    std::unique_ptr<ItemHelpUI> _itemHelpUI;                                 // the same, with its state
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu; // while it shows, as the next
+    std::shared_ptr<UIPopupWindow> _uiPopup;    // of any kind
+    std::function<void()> _yes;                 // what the question is for
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::None;
 

@@ -89,6 +89,10 @@ void ItemMenuMain::SetHintsForSortFilter() {
               {HintType::MenuContext1, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
 }
 
+void ItemMenuMain::SetHintsForItemHelp() {
+    SetHints({{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+}
+
 void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {
     _inputControlTarget = target;
     if (_isTouch)
