@@ -47,12 +47,14 @@ Brush Plaque() {
 }
 
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
-Brush Band(float fadeRight) {
+Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyPanel()) {
     return [=](Vector2 p, Vector2 half) {
-        Color c = Lerp(GetNavyPanel().bottom, GetNavyPanel().top, (p.y / half.y + 1) / 2);
+        Color c = Lerp(look.bottom, look.top, (p.y / half.y + 1) / 2);
         c = Lerp(c, gold, Cover(half.y - 1.5f - std::abs(p.y), 0.6f));
         if (fadeRight > 0)
             c.a *= SmoothStep(0, fadeRight, half.x - p.x);
+        if (fadeLeft > 0)
+            c.a *= SmoothStep(0, fadeLeft, half.x + p.x);
         return c;
     };
 }
@@ -298,9 +300,9 @@ std::vector<Area> GetFrames() {
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, OpenPanel()},
-        {520, 808, 64, 88, NavyPanel(14, 50, 0)},
-        {584, 808, 40, 88, NavyPanel(14)},
-        {440, 840, 72, 64, NavyPanel(14, 60, 0)},
+        {520, 808, 64, 88, Band(0, 50)},
+        {584, 808, 40, 88, Band(0)},
+        {440, 840, 72, 64, Band(0, 60, GetCreamPanel())},
         // Lines
         {512, 496, 24, 8, Separator()},
         {536, 496, 24, 8, Separator()},

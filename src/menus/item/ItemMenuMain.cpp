@@ -18,6 +18,7 @@
 #include "field/hud/UIField.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
+#include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -61,10 +62,10 @@ void ItemMenuMain::CreateWidgets() {
                                                      *context.uiCreator);
     _uiItemList->pointerUpCallBack = [this](const UIItemListData& row, PushedButton button) {
         UpdateInputButtonHint();
-        if (button == PushedButton::Help)
+        if (button == PushedButton::Base)
+            OnPointerUpPreview(row);
+        else if (button == PushedButton::Help)
             SelectItemHelp(*row.masterData);
-        else if (button != PushedButton::Use)
-            return;
         else if (_menuType == MenuType::Equip)
             SelectItemLocked(row);
         else
@@ -96,6 +97,8 @@ void ItemMenuMain::DestroyWidgets() {
         _uiInputButtonHintList->Destroy();
     _itemHelpState.reset();
     _itemHelpUI.reset();
+    if (_avatarPreview)
+        _avatarPreview->DestroyPreview();
 }
 
 void ItemMenuMain::LocateObjects() {
@@ -116,6 +119,8 @@ void ItemMenuMain::LocateObjects() {
     locate(_uiItemList.get());
     if (_itemHelpUI)
         _itemHelpUI->LocateObjects();
+    if (_avatarPreview)
+        _avatarPreview->LocateObjectsPreview();
 }
 
 void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -128,9 +133,12 @@ void ItemMenuMain::SetWidgetsEnabled(bool enabled) {
             (*popup)->SetEnableControl(enabled);
     if (_itemHelpUI)
         _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    if (_avatarPreview)
+        _avatarPreview->TotalizedEnableStatedChanged(enabled);
 }
 
 void ItemMenuMain::StartCloseAnimation() {
+    ClosePreview();
     if (_uiItemList->IsOpen())
         _uiItemList->StartCloseAnimation();
     for (const auto* list : {&_uiRootMenuList, &_uiSubMenuList})
@@ -141,7 +149,7 @@ void ItemMenuMain::StartCloseAnimation() {
 }
 
 bool ItemMenuMain::IsAnimation() const {
-    return _uiItemList->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+    return _uiItemList->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) || IsBusyPreview();
 }
 
 const std::string& ItemMenuMain::GetText(std::int32_t number) const {
@@ -165,12 +173,13 @@ std::vector<SideMenuButtonData> ItemMenuMain::MakeButtons(const FieldContext& co
 }
 
 void ItemMenuMain::OnPushedButton(std::int32_t tag) {
-    if (const auto type = static_cast<MenuType>(tag); type != _menuType)
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !IsBusyPreview())
         SelectMenu(type);
 }
 
 void ItemMenuMain::SelectMenu(MenuType menuType) {
     const MenuType before = std::exchange(_menuType, menuType);
+    ClosePreview();
     if (menuType == MenuType::Root) {
         if (_uiItemList->IsOpen())
             _uiItemList->StartCloseAnimation();
@@ -242,6 +251,7 @@ void ItemMenuMain::RefreshItemList(bool fromTop) {
 }
 
 void ItemMenuMain::UpdateMenu() {
+    UpdatePreview();
     switch (_state) {
         case StateId::Update:
             return StateUpdate();
@@ -284,9 +294,9 @@ void ItemMenuMain::StateUpdate() {
     if (!isFiltering && !isSorting && !IsAnimation() && !(_uiSubMenuList && _uiSubMenuList->IsAnimation())) {
         if (_uiItemList->GetSpecialActionButtonPushedFlag())
             return OnPointerUpWarehouseDepositBundleButton();
-        if (_uiItemList->GetFilterButtonPushedFlag())
+        if (_uiItemList->GetFilterButtonPushedFlag() && !IsBusyPreview())
             return OnPointerUpFilterButton();
-        if (_uiItemList->GetSortButtonPushedFlag())
+        if (_uiItemList->GetSortButtonPushedFlag() && !IsBusyPreview())
             return OnPointerUpSortButton();
         if (_inputNavigation)
             _inputNavigation->Update();
@@ -297,7 +307,25 @@ void ItemMenuMain::StateUpdate() {
             (*list)->Update();
 }
 
+void ItemMenuMain::OnPointerUpPreview(const UIItemListData& row) {
+    if (!_avatarPreview)
+        _avatarPreview = std::make_unique<WarehouseAvatarPreview>(GetFieldContext());
+    _avatarPreview->OnPointerUpPreview(row, GetFieldContext().userData->inventory.bag);
+}
+void ItemMenuMain::UpdatePreview() {
+    if (_avatarPreview)
+        _avatarPreview->UpdatePreview();
+}
+void ItemMenuMain::ClosePreview() {
+    if (_avatarPreview)
+        _avatarPreview->TryClosePreview();
+}
+bool ItemMenuMain::IsBusyPreview() const { return _avatarPreview && _avatarPreview->IsBusyPreview(); }
+
 void ItemMenuMain::SelectItemHelp(const ItemData& item) {
+    if (IsBusyPreview())
+        return;
+    ClosePreview();
     const FieldContext& context = GetFieldContext();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_itemHelpUI) {
@@ -322,6 +350,7 @@ bool ItemMenuMain::UpdateSortFilter(LegacyUISortFilterItem* popup, const std::fu
     if (pushed == Pushed::Decision) {
         decide();
         RefreshItemList(true);
+        ClosePreview();
     } else if (pushed == Pushed::Close) {
         popup->RestoreSelectedIndex();
     }

@@ -22,6 +22,7 @@ class LegacyUISortFilterItem;
 class UIFieldTrade;
 class UIPopupWindow;
 class UISimpleButtonListMenu;
+class WarehouseAvatarPreview;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
 enum class TradeType;
@@ -111,6 +112,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
+    void UpdateClosing() override { UpdatePreview(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
     const std::string& GetText(std::int32_t number) const; // of the item menu
@@ -125,6 +127,10 @@ private:
     void UpdateItemList();
     void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
     void StateUpdate();
+    void OnPointerUpPreview(const UIItemListData& row);
+    void UpdatePreview();
+    void ClosePreview();
+    bool IsBusyPreview() const;
     void SelectItemHelp(const ItemData& item);
     void FitFilter();
     void OnPointerUpFilterButton();
@@ -206,9 +212,10 @@ private:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
     std::unique_ptr<ItemHelpUI> _itemHelpUI;                                 // the same, with its state
     std::unique_ptr<ItemHelpState> _itemHelpState;
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu; // while it shows, as the next
-    std::shared_ptr<UIPopupWindow> _uiPopup;    // of any kind
-    std::function<void()> _yes;                 // what the question is for
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same, of equipment
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;             // while it shows, as the next
+    std::shared_ptr<UIPopupWindow> _uiPopup;                // of any kind
+    std::function<void()> _yes;                             // what the question is for
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::None;
 
