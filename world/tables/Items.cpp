@@ -34,7 +34,8 @@ void AddUsables(Tables& tables) {
             {.name = name,
              .explanation = explanation,
              .itemCategory = ItemCategory::Specialty,
-             .flags = inBags | Flags(ItemFlag::UseEnabled, ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled),
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
+                      (effect == Effect::Revive ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles
              .rareRank = rarity,
              .favorability = 2,
              .itemEffects = {{{.selectType = target, .type = effect, .value1 = value}}}});

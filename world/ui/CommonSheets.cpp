@@ -336,6 +336,9 @@ std::vector<Area> GetGauges() {
 
 std::vector<Area> GetMarks() {
     const Shape triangle = Polygon({{0, 0.7f}, {-0.7f, -0.5f}, {0.7f, -0.5f}});
+    const auto cornerLock = [](bool open) { // below a list's button, which needs the rest of the place
+        return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
+    };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
         {496, 0, 16, 16, Arrow()},
@@ -363,8 +366,8 @@ std::vector<Area> GetMarks() {
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},
         {720, 872, 56, 40, Overlay({NavyPanel(8), Icon(Polygon({{0, 0.45f}, {-0.5f, -0.35f}, {0.5f, -0.35f}}), gold)})},
-        {352, 872, 56, 56, Icon(Lock(false), gold)},
-        {296, 872, 56, 56, Icon(Lock(true), silver)},
+        {352, 872, 56, 56, Icon(cornerLock(false), gold)},
+        {296, 872, 56, 56, Icon(cornerLock(true), silver)},
         {400, 944, 32, 40, Icon(Lock(true), silver)},
         {400, 984, 32, 40, Icon(Lock(false), gold)},
         {408, 904, 24, 24, Icon(Join({Ring(0.66f, 0.2f), Line({-0.3f, 0}, {0.3f, 0}, 0.18f)}), silver)},

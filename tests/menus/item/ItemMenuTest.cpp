@@ -5,6 +5,7 @@
 #include "menus/item/ItemMenuMain.h"
 
 #include <cstdlib>
+#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -15,10 +16,21 @@ protected:
     void OpenMenu() {
         TapAt(44, 312); // the button of the main menu
         TapText("アイテム");
-        Wait([&] { return IsShown("きずぐすり"); });
+        WaitFor([&] { return IsShown("きずぐすり"); });
         Pass();
     }
     void Pass(int frames = 60) { driver->Skip(frames); }
+    void TapText(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        PlayedField::TapText(text);
+        Pass(30);
+    }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 2000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
     bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     std::shared_ptr<UniqueItemData> Find(std::string_view name) const {
         for (const auto& item : main->field->fieldContext.userData->inventory.bag.items)
@@ -32,6 +44,20 @@ protected:
         ASSERT_TRUE(place) << name;
         driver->Tap({600, place->y - 44});
         Pass(30);
+    }
+    void ScrollTo(std::string_view name) {
+        const auto isSeen = [&] {
+            const auto place = driver->FindText(name);
+            return place && place->y > 150;
+        };
+        for (int i = 0; i < 20 && !isSeen(); ++i) {
+            driver->Press({400, 300});
+            for (float y = 300; y < 400; y += 20, driver->Skip(1))
+                driver->Move({400, y});
+            driver->Skip(10); // it stops there
+            driver->Release({400, 400});
+            Pass(30);
+        }
     }
     // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
     void Picture(const std::string& name) {
@@ -61,15 +87,46 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     EXPECT_EQ(Find("きずぐすり")->stack, before);
     TapRow("きずぐすり");
     TapText("決定");
-    Wait([&] { return Find("きずぐすり")->stack == before - 1; });
+    WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
     Pass();
+
+    ScrollTo("レンの小包");
+    TapRow("レンの小包");
+    Picture("number");
+    TapText("決定");
+    Pass();
+    TapText("決定");
+    WaitFor([&] { return IsShown("手に入るもの"); });
+    Pass();
+    Picture("parcel");
+    EXPECT_EQ(Find("レンの小包")->stack, 3);
+    TapText("決定");
+    Pass();
+    TapText("ハウジング");
+    Pass();
+    Picture("housing");
+    TapText("全部預ける");
+    TapText("はい");
+    Picture("store");
+    TapText("決定");
+    WaitFor([&] { return IsShown("倉庫に預けました。"); });
+    TapText("OK");
+    EXPECT_FALSE(Find("植木ばち"));
+    TapText("装備");
+    Pass();
+    TapRow("木の剣");
+    EXPECT_TRUE(Find("木の剣")->locked);
+    Picture("equipment");
     TapText("戻る");
-    Wait([&] { return IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     EXPECT_EQ(Find("きずぐすり")->stack, before - 1);
+    EXPECT_EQ(Find("レンの小包")->stack, 3);
+    EXPECT_TRUE(Find("木の剣")->locked);
+    EXPECT_FALSE(Find("植木ばち"));
 }
 
 } // namespace
