@@ -1,8 +1,11 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
 #include "menus/item/ItemMenuMain.h"
+#include "server/game/Inventory.h"
 
 #include <cstdlib>
 #include <stdexcept>
@@ -127,6 +130,73 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     EXPECT_EQ(Find("レンの小包")->stack, 3);
     EXPECT_TRUE(Find("木の剣")->locked);
     EXPECT_FALSE(Find("植木ばち"));
+}
+
+TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
+    Walk();
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    server::Store store(services / "characters.db");
+    game::TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+    wallet.bagQuota = 1;
+    store.Put(server::walletShelf, playerId, 0, wallet);
+    OpenMenu();
+    ScrollTo("レンの小包");
+    const auto openParcel = [&] {
+        TapRow("レンの小包");
+        TapText("決定");
+        Pass();
+        TapText("決定");
+    };
+    openParcel();
+    WaitFor([&] { return IsShown("いいえ"); });
+    Picture("full");
+    TapText("いいえ");
+    EXPECT_EQ(Find("レンの小包")->stack, 4);
+    openParcel();
+    TapText("はい"); // to the shop, which leads out of the menu
+    WaitFor([&] { return IsWalking(); });
+
+    OpenMenu();
+    TapRow("きずぐすり");
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("決定");
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    OpenMenu();
+    TapRow("きずぐすり");
+    const std::int32_t before = Find("きずぐすり")->stack;
+    TapText("決定");
+    WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
+}
+
+TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
+    Walk();
+    OpenMenu();
+    TapAt(188, 178);
+    WaitFor([&] { return IsShown("作れるもの"); });
+    Pass();
+    Picture("help");
+    TapAt(766, 473); // what it is made into
+    EXPECT_TRUE(IsShown("作りかた"));
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass();
+    EXPECT_FALSE(IsShown("作りかた"));
+
+    TapText("装備");
+    TapAt(350, 610);
+    WaitFor([&] { return IsShown("頭：あり"); });
+    Pass();
+    Picture("preview");
+    const auto name = driver->FindText("Noa");
+    TapAt(1232, 569);
+    Pass(90);
+    Picture("preview_partner");
+    EXPECT_TRUE(!name && IsShown("Noa"));
+    TapText("道具");
+    Pass();
+    EXPECT_FALSE(IsShown("頭：あり"));
 }
 
 } // namespace
