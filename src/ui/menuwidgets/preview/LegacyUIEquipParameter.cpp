@@ -87,6 +87,8 @@ LegacyUIEquipParameter::Row LegacyUIEquipParameter::CreateRow(float baseWidth, b
     row.titleImage.SetPart(UIPreset::GetCommonTexture(), 800, 328, 24, 24);
     row.titleImage.SetNinePatchBorder(8, 0, 8, 0);
     row.titleImage.SetSize(90, 40);
+    for (const LegacyUIRawImage* plate : {&row.titleImage, &row.baseImage})
+        plate->GetRectTransform().SetSiblingIndex(0); // below the texts of the rows above, which it reaches
     const LabelLayout layout{
         .size = {66, 22}, .alignment = engine::TextAnchor::MiddleCenter, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE};
     row.title = CustomTextExtension::Place(uiCreator.CreateText(), window, layout);
