@@ -135,6 +135,8 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
             if (context.field->groupFinderInfoList.IsActive())
                 return No::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;
             return context.uiField->IsShowDungeonExitButton() ? 0 : No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
+        case Effect::TreasureHuntMap: // its map can't be opened yet
+            return No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
         case Effect::ExtendBlockLimit:
             return exceeds(housing.GetPaidBlockCount(), housing.GetPaidBlockLimit());
         case Effect::ExtendFurnitureLimit:
@@ -331,9 +333,11 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& g
 }
 
 void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
-    _inventoryUpdateResponseCode = event.responseCode;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
-        if (_useItemMode == UseItemMode::ItemBox && IsNetworkVersionLater(Version::ItemBoxVer))
+        if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
+            return; // the player has what was in it
+        _inventoryUpdateResponseCode = event.responseCode;
+        if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
     } else if (_useItemMode != UseItemMode::ItemBox) {
         UseInventoryItemData(event.inventoryLose.itemDatas);

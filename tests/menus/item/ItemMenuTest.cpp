@@ -1,7 +1,9 @@
+#include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
 #include "menus/item/ItemMenuMain.h"
@@ -93,9 +95,17 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
     Pass();
 
+    ScrollTo("月夜のココア");
+    TapRow("月夜のココア");
+    Picture("number");
+    TapText("決定");
+    Pass();
+    TapText("決定");
+    WaitFor([&] { return Find("月夜のココア")->stack == 2; });
+    EXPECT_EQ(main->field->fieldContext.userData->fieldBuff.buffList.size(), 1u);
+    Pass();
     ScrollTo("レンの小包");
     TapRow("レンの小包");
-    Picture("number");
     TapText("決定");
     Pass();
     TapText("決定");
@@ -197,6 +207,46 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     TapText("道具");
     Pass();
     EXPECT_FALSE(IsShown("頭：あり"));
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    ItemMenuMain menu;
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
+            driver->Frames(1);
+            menu.Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    update(60);
+    EXPECT_TRUE(IsShown("大切なもの") && !IsShown("きずぐすり"));
+    press(engine::KeyCode::DownArrow);
+    press(engine::KeyCode::UpArrow);
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("きずぐすり"));
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("失うもの"));
+    press(engine::KeyCode::Escape);
+    EXPECT_FALSE(IsShown("失うもの"));
+    press(engine::KeyCode::X);
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("決定"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape); // to the choice of a list
+    EXPECT_FALSE(IsShown("きずぐすり"));
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(menu.IsFinished());
 }
 
 } // namespace
