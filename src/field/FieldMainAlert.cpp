@@ -2,8 +2,8 @@
 #include "camera/CameraManager.h"
 #include "core/const/ErrorCode.h"
 #include "core/const/msgno/CommonMsgNo.h"
-#include "core/http/UrlConnectionManager.h"
 #include "core/http/UrlConnection.h"
+#include "core/http/UrlConnectionManager.h"
 #include "core/json/JsonDecoder.h"
 #include "core/json/JsonExtension.h"
 #include "data/player/GameConfigData.h"
@@ -71,8 +71,8 @@ ErrorCode FieldMain::GetPeerErrorCode() const {
 }
 
 void FieldMain::ShowReconnectAlert() {
-    const std::string text = fieldContext.messageResource->commonMessage.GetMessage(
-        CommonMsgNo::COMMON_MSG_ALERT_RECONNECT_CONTENT);
+    const std::string text =
+        fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_RECONNECT_CONTENT);
     char hexadecimal[16];
     std::snprintf(hexadecimal, sizeof hexadecimal, "0x%x", static_cast<unsigned>(GetPeerErrorCode()));
     ShowErrorAlert(TextUtil::Replace(text, hexadecimal));

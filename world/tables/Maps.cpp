@@ -65,7 +65,7 @@ void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 positio
 }
 
 void AddSounds(Tables& tables) {
-    constexpr std::int32_t lake = 8101, birds = 8102, wind = 8103, brook = 8104, drips = 8105, crickets = 8106,
+    constexpr std::int32_t lake = 8101, wind = 8102, birds = 8111, brook = 8104, drips = 8105, crickets = 8106,
                            leaves = 8107, fire = 8108, windmill = 8109, crystal = 8110;
     const std::int32_t night = Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night),
                        day = Flags(MapDayNightCycleFlag::Dawn, MapDayNightCycleFlag::Morning,

@@ -82,8 +82,8 @@ void Chat(Script& script, const char* first, const char* second) {
     const auto getTurn = [](std::int32_t turn) {
         return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
     };
-    script.If(getTurn(0)).Say(first).Do(Execute::SetMapTmpWork, 0, 1).End();
-    script.Always().Say(second).Do(Execute::SetMapTmpWork, 0, 0);
+    script.If(getTurn(0)).Tell(first).Do(Execute::SetMapTmpWork, 0, 1).End();
+    script.Always().Tell(second).Do(Execute::SetMapTmpWork, 0, 0);
 }
 
 } // namespace
@@ -115,10 +115,10 @@ void AddPeople(Tables& tables) {
             .Always()
             .Tell(Text("おや、旅の人だね。ブライトミア村へようこそ。\nいい風の日に来たねえ。",
                        "Well now, a traveller! Welcome to Brightmere.\nYou came on a fine wind."))
-            .Ask(Text("困ったことに、桟橋のあかりが消えてしまってね。\nトビンの舟が、まだ湖から戻らないんだ。\n"
-                      "草原へ行って、月鈴草を一輪、摘んできてくれないかい？",
-                      "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake.\n"
-                      "Would you fetch me a moonbell from the meadow?"),
+            .Tell(Text("困ったことに、桟橋のあかりが消えてしまってね。\nトビンの舟が、まだ湖から戻らないんだ。",
+                       "The lamp on our pier has gone out,\nand Tobin's boat is still on the lake."))
+            .Ask(Text("草原へ行って、月鈴草を一輪、\n摘んできてくれないかい？",
+                      "Would you go to the meadow\nand fetch me a moonbell?"),
                  {Text("まかせて！", "Leave it to me!"), Text("月鈴草って？", "What is a moonbell?"),
                   Text("また今度", "Another time")})
             .If(IsAnswer(2))
@@ -129,7 +129,7 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(1))
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
-            .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you. The meadow lies up the northern path."))
+            .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you! The meadow lies north of here."))
             .End()
             .Always()
             .Say(Text("いいんだよ。気が向いたら、おいで。", "Never mind. Come back when you like."));
@@ -231,7 +231,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
         script.On(talk)
             .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。",
-                      "...What is it? Strike while the iron's hot, and talk while it's short."),
+                      "...What is it? Make it short, the iron's hot."),
                  {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
                   Text("限界を超える", "Break its limit"), Text("帰る", "Leave")})
             .If(IsAnswer(1))
@@ -291,8 +291,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Finn, Text("フィン", "Finn"));
         script.On(talk)
             .If(IsNotComplete(LampOnThePier))
-            .Say(Text("父ちゃん、おそいなあ……。\nぼく、ここで待ってるんだ。",
-                      "Dad's so late...\nI'm waiting for him here."))
+            .Say(Text("父ちゃん、おそいなあ。\nここで待ってるんだ。", "Dad's so late...\nI'll wait for him here."))
             .End();
         Chat(script,
              Text("父ちゃんが帰ってきた！ ねえ、きみが助けてくれたの？", "Dad's home! Hey, was that you who helped?"),
@@ -376,8 +375,8 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Wren, Text("レン", "Wren"));
         script.On(talk)
-            .Ask(Text("手紙？ 荷物？ それとも、きみ自身？\nどこへでも届けるよ！",
-                      "A letter? A parcel? Or yourself?\nI deliver anything, anywhere!"),
+            .Ask(Text("手紙でも、荷物でも、きみでも、どこへでも届けるよ！",
+                      "A letter, a parcel or yourself? I deliver it all!"),
                  {Text("出かける", "Travel"), Text("倉庫を開く", "Open the warehouse"),
                   Text("市場を見る", "See the market"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
@@ -423,7 +422,7 @@ void AddPeople(Tables& tables) {
             .End()
             .Always()
             .Tell(
-                Text("昔むかし、お月さまがこの湖に、鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
+                Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
                      "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
                      "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
                      "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));

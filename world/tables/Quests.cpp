@@ -141,10 +141,9 @@ void AddWarmBread(Tables& tables) {
         .Ask(Text("半分、食べていくか？", "Will you have half?"),
              {Text("いただきます！", "Yes, please!"), Text("ぜんぶどうぞ", "It's all yours")})
         .If(IsAnswer(1))
-        .Say(Text("うまいだろう。ミナに、ごちそうさまと伝えてくれ。", "Good, isn't it? Tell Mina I said thank you."))
+        .Say(Text("うまいだろう。ミナに、ごちそうさまと。", "Good, eh? Say thank you to Mina."))
         .If(IsAnswer(2))
-        .Say(
-            Text("いいやつだな。ミナに、ごちそうさまと伝えてくれ。", "You're a good sort. Tell Mina I said thank you."))
+        .Say(Text("いいやつだ。ミナに、ごちそうさまと。", "How kind! Say thank you to Mina."))
         .Always()
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, WarmBread)

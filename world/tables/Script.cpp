@@ -74,32 +74,34 @@ Script& Script::As(const std::string& speaker) {
     return *this;
 }
 
-Script& Script::Say(const std::string& text) {
-    return Do(_kind == ScriptOf::Quest ? Execute::QuestBalloonTalk : Execute::ActorBalloonTalk, AddText(text));
+Script& Script::Say(const std::string& text, Writer writer) {
+    return Do(_kind == ScriptOf::Quest ? Execute::QuestBalloonTalk : Execute::ActorBalloonTalk,
+              AddText(BreakLines(text, balloonWidth, 2, writer))); // below the name
 }
 
-void Script::FillWindow(const std::string& text) {
+void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer writer) {
     const bool isQuest = _kind == ScriptOf::Quest;
     if (_speaker != 0)
         Do(isQuest ? Execute::SetChoicesTitleByQuestMessageId : Execute::SetChoicesTitleByCharacterMessageId, 0,
            _speaker);
     Do(isQuest ? Execute::SetChoicesMessageByQuestMessageId : Execute::SetChoicesMessageByCharacterMessageId, 0,
-       AddText(text));
+       AddText(BreakLines(text, 52, mostLines, writer)));
 }
 
-Script& Script::Tell(const std::string& text) {
+Script& Script::Tell(const std::string& text, Writer writer) {
     Do(Execute::CreateAlertWithOK);
-    FillWindow(text);
+    FillWindow(text, 8, writer);
     return Do(Execute::ShowChoices);
 }
 
-Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers) {
-    FillWindow(text);
+Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer) {
+    const bool hasColumns = answers.size() > 3; // with the last answer below them
+    FillWindow(text, hasColumns ? 1 : answers.size() > 2 ? 2 : 5, writer);
     std::int32_t number = 0;
     for (const std::string& answer : answers)
         Do(_kind == ScriptOf::Quest ? Execute::AddQuestMessageChoice : Execute::AddCharacterMessageChoice, 0,
            AddText(answer), ++number);
-    return Do(Execute::ShowChoices);
+    return Do(hasColumns ? Execute::ShowChoicesColumn2 : Execute::ShowChoices);
 }
 
 } // namespace world

@@ -50,15 +50,17 @@ public:
                std::int32_t value3 = 0, std::int32_t value4 = 0, std::int32_t value5 = 0);
     Script& End() { return Do(game::ScriptEventExecuteType::ScriptEnd); }
 
-    Script& As(const std::string& speaker); // whose name stands over what follows
-    Script& Say(const std::string& text);   // in a balloon, while the game goes on
-    Script& Tell(const std::string& text);  // in a window, until the player has read it
-    Script& Ask(const std::string& text, std::initializer_list<std::string> answers); // the last one also closes it
+    using Writer = std::source_location;                                     // who is told when a text is too long
+    Script& As(const std::string& speaker);                                  // whose name stands over what follows
+    Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, while the game goes on
+    Script& Tell(const std::string& text,
+                 Writer writer = Writer::current()); // in a window, until the player has read it
+    Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
 
 private:
     Script& AddCondition(const Condition& condition, game::ScriptEventLogicalOperator join);
     std::int32_t AddText(const std::string& text);
-    void FillWindow(const std::string& text);
+    void FillWindow(const std::string& text, std::size_t mostLines, Writer writer);
 
     Tables& _tables;
     ScriptOf _kind;

@@ -1,5 +1,6 @@
 #include "world/tables/Tables.h"
 
+#include "engine/text/Utf.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 
@@ -24,6 +25,37 @@ void AddTable(Files& files, const std::string& folder, const game::MasterDatas::
 } // namespace
 
 const char* Text(const char* japanese, const char* english) { return isJapanese ? japanese : english; }
+
+std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines, std::source_location writer) {
+    const std::u32string letters = engine::ToUtf32(text);
+    const auto isHalf = [](char32_t letter) { return letter < 0x100; };
+    const auto closes = [](char32_t letter) {
+        return std::u32string_view(U"、。！？」』）…ー").find(letter) != std::u32string_view::npos;
+    };
+    std::u32string broken;
+    std::size_t lines = 1, used = 0;
+    for (std::size_t i = 0, end; i < letters.size(); i = end) {
+        end = i + 1; // of what stays together: a word with its space, or a letter with the marks behind it
+        while (end < letters.size() && isHalf(letters[i]) && isHalf(letters[end]) && letters[end - 1] != U' ' &&
+               letters[end] != U'\n')
+            ++end;
+        while (end < letters.size() && closes(letters[end]))
+            ++end;
+        std::size_t size = 0;
+        for (const char32_t letter : letters.substr(i, end - i))
+            size += isHalf(letter) ? 1 : 2;
+        const bool isBreak = letters[i] == U'\n', isFull = used > 0 && used + size > width + (letters[end - 1] == U' ');
+        if (isFull && !isBreak)
+            broken += U'\n';
+        lines += isFull || isBreak;
+        used = isBreak ? 0 : isFull ? size : used + size;
+        broken += letters.substr(i, end - i);
+    }
+    if (lines > mostLines)
+        throw std::runtime_error(std::string(writer.file_name()) + ":" + std::to_string(writer.line()) +
+                                 ": more than " + std::to_string(mostLines) + " lines: " + text);
+    return engine::ToUtf8(broken);
+}
 
 void AddTables(Files& files) {
     for (const std::string language : {"ja", "en"}) {

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <source_location>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -32,6 +33,12 @@ void AddTables(Files& files); // for each language
 
 // In the language for which the tables are being filled.
 const char* Text(const char* japanese, const char* english);
+
+// Breaks a text into lines of so many half-width characters. What is in the way of a picture, a button or an edge is a
+// mistake of whoever wrote it, there.
+std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines,
+                       std::source_location writer = std::source_location::current());
+constexpr std::size_t balloonWidth = 24;
 
 // Rows that share an id stay in the order in which they are added. What a row's braces can't take is set on the result,
 // before the next row.

@@ -73,7 +73,8 @@ public:
     }
 
 private:
-    std::int32_t AddLine(const char* text, std::int32_t emotion) {
+    std::int32_t AddLine(const std::string& line, std::int32_t emotion) {
+        const std::string text = BreakLines(line, balloonWidth, 3);
         Add(*_tables.masterPartnerSpeakData, ++_line, {.maleMsg = text, .femaleMsg = text, .emotionId = emotion});
         return _line;
     }
