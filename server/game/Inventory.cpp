@@ -1,6 +1,7 @@
 #include "server/game/Inventory.h"
 
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "server/game/Characters.h"
 
 #include <algorithm>
@@ -32,6 +33,10 @@ constexpr Amount amounts[] = {{&TradePacketParameter::gold, Result::NotEnoughMon
 constexpr auto lists = {&TradePacketParameter::recipeIds, &TradePacketParameter::skillIds,
                         &TradePacketParameter::TrophyId};
 
+std::int32_t GetAt(const std::vector<std::int32_t>& list, std::size_t index) {
+    return index < list.size() ? list[index] : 0;
+}
+
 // More than can be counted is all the same.
 void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
     using Limits = std::numeric_limits<std::int32_t>;
@@ -40,6 +45,65 @@ void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
 }
 
 } // namespace
+
+Bargain MakeBargain(const game::QuestRewardData& row) {
+    Bargain bargain;
+    TradePacketParameter& get = bargain.get;
+    get.gold = row.rewardGold;
+    get.gem = row.rewardGem;
+    get.baseExp = row.rewardExp;
+    get.likePoint = row.rewardLike;
+    get.kariGold = row.rewardKariGold;
+    get.casinoMedal = row.rewardCasinoMedal;
+    get.bazarQuota = row.rewardMarketExhibitQuota;
+    get.composeQuota = row.rewardComposeQuota;
+    get.bagQuota = row.rewardBagQuota;
+    get.bondQuota = row.rewardBondQuota;
+    get.itemStorageQuota = row.rewardWarehouseQuota;
+    get.skillIds = row.rewardSkillIds;
+    get.TrophyId = row.rewardTrophyIds;
+    get.recipeIds = row.rewardRecipeIds;
+    for (std::size_t i = 0; i < row.rewardItemIds.size(); ++i) {
+        game::ItemDataPacketParameter& item = get.itemDatas.emplace_back();
+        item.itemId = row.rewardItemIds[i];
+        item.buildup = GetAt(row.rewardItemLevels, i);
+        item.LimitBreak = GetAt(row.rewardItemLimitBreaks, i);
+        item.itemStack = GetAt(row.rewardItemNums, i);
+    }
+    bargain.lose.gold = row.costGold;
+    bargain.lose.casinoMedal = row.costCasinoMedal;
+    for (std::size_t i = 0; i < row.costItemIds.size(); ++i) {
+        game::ItemDataPacketParameter& item = bargain.lose.itemDatas.emplace_back();
+        item.itemId = row.costItemIds[i];
+        item.buildup = GetAt(row.costItemLevels, i);
+        item.itemStack = GetAt(row.costItemNums, i);
+    }
+    return bargain;
+}
+
+game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now) {
+    game::InventoryDiffPacketParameter changes;
+    for (const auto& [uniqueId, item] : now) {
+        const auto old = before.find(uniqueId);
+        if (old == before.end())
+            changes.ItemGet.itemDatas.push_back(item);
+        else if (ToBytes(old->second) != ToBytes(item))
+            changes.ItemChange.itemDatas.push_back(item);
+    }
+    for (const auto& [uniqueId, item] : before)
+        if (!now.contains(uniqueId))
+            changes.ItemLose.itemDatas.push_back(item);
+    return changes;
+}
+
+void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
+          const game::InventoryDiffPacketParameter& changes) {
+    for (const auto* const items : {&changes.ItemGet.itemDatas, &changes.ItemChange.itemDatas})
+        for (const ItemDataPacketParameter& item : *items)
+            player.Put(shelf, item, item.itemUniqueId);
+    for (const ItemDataPacketParameter& item : changes.ItemLose.itemDatas)
+        player.world.store.Remove(shelf, player.id, item.itemUniqueId);
+}
 
 Exchange::Exchange(Player& player)
     : bag(player.GetAll(bagShelf)), wallet(player.Get(walletShelf)), _player(player), _oldBag(bag), _oldWallet(wallet) {
@@ -144,17 +208,9 @@ void Exchange::CompareBag() {
         const ItemData* const kind = _player.world.tables.masterItemData->GetById(item->second.itemId);
         slots += item->second.itemStack > 0 && kind ? std::max(kind->bagSlotConsumption, 0) : 0;
     }
-    for (const auto& [uniqueId, item] : bag) {
-        const auto old = _oldBag.find(uniqueId);
-        if (old == _oldBag.end())
-            _changes.ItemGet.itemDatas.push_back(item);
-        else if (ToBytes(old->second) != ToBytes(item))
-            _changes.ItemChange.itemDatas.push_back(item);
-    }
+    _changes = Compare(_oldBag, bag);
     for (const auto& [uniqueId, item] : _oldBag) {
         const auto now = bag.find(uniqueId);
-        if (now == bag.end())
-            _changes.ItemLose.itemDatas.push_back(item);
         if (IsInUse(item) && (now == bag.end() || now->second.itemStack < item.itemStack))
             Fail(item.Locked ? Result::ItemLocked : Result::ItemEquipped);
     }
@@ -183,11 +239,7 @@ Result Exchange::Finish() {
         _changes = {};
         return _result;
     }
-    for (const auto* const items : {&_changes.ItemGet.itemDatas, &_changes.ItemChange.itemDatas})
-        for (const ItemDataPacketParameter& item : *items)
-            _player.Put(bagShelf, item, item.itemUniqueId);
-    for (const ItemDataPacketParameter& item : _changes.ItemLose.itemDatas)
-        _player.world.store.Remove(bagShelf, _player.id, item.itemUniqueId);
+    Keep(_player, bagShelf, _changes);
     _player.Put(walletShelf, wallet);
     if (experience > 0) {
         _changes.ItemGet.baseExp = experience;
@@ -198,7 +250,8 @@ Result Exchange::Finish() {
     return _result;
 }
 
-void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
+game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32_t tradeId,
+                                                std::int32_t tradeSubId) const {
     game::InventoryUpdateEvent event;
     event.responseCode = _result;
     event.tradeType = type;
@@ -207,7 +260,11 @@ void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tra
     event.inventoryGet = _changes.ItemGet;
     event.inventoryLose = _changes.ItemLose;
     event.inventoryChange = _changes.ItemChange;
-    _player.Send(event);
+    return event;
+}
+
+void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
+    _player.Send(MakeAnswer(type, tradeId, tradeSubId));
 }
 
 } // namespace server

@@ -7,6 +7,10 @@
 #include <map>
 #include <vector>
 
+namespace game {
+struct QuestRewardData;
+} // namespace game
+
 namespace server {
 
 using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their unique ids
@@ -14,6 +18,16 @@ using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their
 constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"};
 // Everything else that a player can have: money, room in the bag, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
+
+// What has changed in a place, and keeps the changes.
+game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);
+void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
+          const game::InventoryDiffPacketParameter& changes);
+
+struct Bargain {
+    game::TradePacketParameter get, lose;
+};
+Bargain MakeBargain(const game::QuestRewardData& row);
 
 // What a player gives and gets. Change the bag and the wallet as they are to be; then all of it happens, or nothing:
 //
@@ -43,6 +57,8 @@ public:
     const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; } // none when it has failed
 
     // As an event of its own, or as the answer to an InventoryUpdateReq with those ids.
+    game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,
+                                          std::int32_t tradeSubId = 0) const;
     void Tell(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
 
     Items bag;

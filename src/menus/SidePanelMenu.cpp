@@ -39,6 +39,7 @@ void SidePanelMenu::Update() {
         case StateId::Update:
             return UpdateMenu();
         case StateId::Release:
+            UpdateClosing();
             if (!IsAnimation() && !_sidePanel->IsAnimation())
                 Destroy();
             return;

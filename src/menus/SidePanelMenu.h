@@ -60,6 +60,7 @@ protected:
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const { return false; }
+    virtual void UpdateClosing() {} // once a frame, in place of UpdateMenu
 
 private:
     enum class StateId { Null, Load, Init, Update, Release };

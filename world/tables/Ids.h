@@ -46,6 +46,8 @@ enum Item : std::int32_t {
     QuestTicket, // the game knows it by this number
     BerryPie,
     LakeSoup,
+    MoonCocoa,
+    Parcel,
     Whetstone = 1021,
     MoonWhetstone,
     // Materials
@@ -89,6 +91,12 @@ enum Item : std::int32_t {
     HeadScarf,
     BellCharm = 4061,
     LakePendant,
+    // Furniture
+    MilkingStool = 5001,
+    RoundTable,
+    StormLantern,
+    FlowerPot,
+    WovenRug,
     // Known to the game by these numbers
     HousingCoin = 7520,
     CasinoMedal = 7558,

@@ -1,7 +1,10 @@
 // Things to carry, wear and buy. Where rows of a kind differ in a few values only, a function fills in the rest.
 
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipMaxStateData.h"
+#include "data/master/item/ItemHelpDataList.h"
+#include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/item/MasterRecipeData.h"
@@ -9,6 +12,7 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Tables.h"
+#include "world/tools/Files.h"
 
 namespace world {
 namespace {
@@ -18,7 +22,10 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t inBags =
     Flags(ItemFlag::DropEnabled, ItemFlag::TradeEnabled, ItemFlag::BazarEnabled, ItemFlag::WarehouseEnabled);
-constexpr std::int32_t equipmentLevels = 1; // of MasterEquipLevelupData
+constexpr std::int32_t equipmentLevels = 1;   // of MasterEquipLevelupData
+constexpr std::int32_t LessonsOfTheNight = 1; // of MasterAbilityEffect
+constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: what a new player gets from the server
+constexpr std::int32_t parcels = 20'000;      // of the same: what may be in one
 
 void AddUsables(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,
@@ -27,7 +34,8 @@ void AddUsables(Tables& tables) {
             {.name = name,
              .explanation = explanation,
              .itemCategory = ItemCategory::Specialty,
-             .flags = inBags | Flags(ItemFlag::UseEnabled, ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled),
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
+                      (effect == Effect::Revive ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles
              .rareRank = rarity,
              .favorability = 2,
              .itemEffects = {{{.selectType = target, .type = effect, .value1 = value}}}});
@@ -55,6 +63,14 @@ void AddUsables(Tables& tables) {
     add(LakeSoup, Text("湖のスープ", "Lake soup"),
         Text("HPを半分回復する。具はトビンしだい。", "Restores half of your HP. What's in it is up to Tobin."), 2,
         Effect::RateCureHitPoint, 50);
+    add(MoonCocoa, Text("月夜のココア", "Moonlight cocoa"),
+        Text("しばらくのあいだ、戦いで多くを学べる。", "For a while, you learn more from battles."), 2, Effect::BuffId,
+        LessonsOfTheNight);
+    Add(*tables.masterAbilityEffectData, LessonsOfTheNight,
+        {.targetTerm = CharacterBuffTargetTerm::MulA, .targetParam = AbilityEffectParameter::BattleExp, .mul1 = 20});
+    add(Parcel, Text("レンの小包", "Wren's parcel"),
+        Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
+        Effect::ItemBoxId, Parcel);
     Add(*tables.masterItemData, QuestTicket,
         {.name = Text("クエストチケット", "Quest ticket"),
          .explanation =
@@ -253,6 +269,53 @@ void AddClothes(Tables& tables) {
         Text("のぞくと、さざ波が立つ。", "Look closely: there are ripples in it."));
 }
 
+void AddFurniture(Tables& tables) {
+    const auto add = [&](std::int32_t id, std::int32_t rarity, const char* name, const char* explanation) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Furniture,
+             .flags = inBags | Flags(ItemFlag::StackEnabled),
+             .rareRank = rarity,
+             .bagSlotConsumption = 0,
+             .itemEffects = {{{.type = Effect::HousingObject, .value1 = id}}}});
+    };
+    add(MilkingStool, 1, Text("乳しぼりの椅子", "Milking stool"),
+        Text("三本あしだから、ぐらつかない。", "With three legs, it never wobbles."));
+    add(RoundTable, 2, Text("まるいテーブル", "Round table"),
+        Text("はしの席が、ない。", "Nobody has to sit at the end."));
+    add(StormLantern, 2, Text("嵐のランタン", "Storm lantern"),
+        Text("風がふくと、よけいに燃える。", "The harder it blows, the brighter it burns."));
+    add(FlowerPot, 1, Text("植木ばち", "Flower pot"),
+        Text("なにが咲くかは、お楽しみ。", "What will come up is anybody's guess."));
+    add(WovenRug, 3, Text("手織りのじゅうたん", "Woven rug"),
+        Text("リーゼの冬が、まるごと入っている。", "It took Lise a whole winter."));
+}
+
+void AddGifts(Tables& tables) {
+    const auto add = [&](std::int32_t id, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items) {
+        QuestRewardData reward;
+        for (const auto& [item, count] : items) {
+            reward.rewardItemIds.push_back(item);
+            reward.rewardItemLevels.push_back(1);
+            reward.rewardItemLimitBreaks.push_back(0);
+            reward.rewardItemNums.push_back(count);
+        }
+        Add(*tables.masterQuestRewardData, id, std::move(reward));
+    };
+    add(welcome,
+        {{Salve, 10},       {HoneyBread, 5}, {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},    {MoonCocoa, 3},
+         {Parcel, 4},       {Whetstone, 6},  {OakTwig, 8},     {MorningDew, 4},   {DandelionFluff, 2}, {WoodenSword, 1},
+         {WillowRod, 1},    {PotLid, 1},     {TravelTunic, 1}, {WorkTrousers, 1}, {StrawHat, 1},       {QuestTicket, 1},
+         {MilkingStool, 2}, {FlowerPot, 3},  {StormLantern, 1}});
+    std::int32_t id = parcels;
+    for (const auto& [item, count] :
+         {std::pair{StrongSalve, 3}, {BerryPie, 2}, {MoonWhetstone, 1}, {MoonbellPetal, 2}, {BellCharm, 1}}) {
+        add(++id, {{item, count}});
+        Add(*tables.masterItemBoxData, Parcel, {.weight = 1, .questRewardId = id});
+    }
+}
+
 void AddGrowth(Tables& tables) {
     for (std::int32_t rarity = 1; rarity <= 5; ++rarity)
         Add(*tables.masterRarityBaseData, rarity,
@@ -336,9 +399,48 @@ void AddItems(Tables& tables) {
     AddMaterials(tables);
     AddWeapons(tables);
     AddClothes(tables);
+    AddFurniture(tables);
+    AddGifts(tables);
     AddGrowth(tables);
     AddRecipes(tables);
     AddShops(tables);
+}
+
+// What the game tells about items that it doesn't know by itself: who sells them and where they are found.
+void AddItemHelp(Files& files, const Tables& tables) {
+    using Type = ItemHelpChunkType;
+    ItemHelpDataList list;
+    const auto tell = [&](std::int32_t item, Type type, ItemHelpChunk::Entry entry) {
+        const auto place = std::ranges::lower_bound(list.records, item, {}, &ItemHelpData::id);
+        ItemHelpData& help = place != list.records.end() && place->id == item
+                                 ? *place
+                                 : *list.records.insert(place, ItemHelpData{{item}, {}});
+        auto chunk = std::ranges::find(help.chunks, type, &ItemHelpChunk::chunkType);
+        if (chunk == help.chunks.end()) {
+            chunk = help.chunks.emplace(chunk);
+            chunk->chunkType = type;
+        }
+        chunk->entries.push_back(entry);
+    };
+    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {Tailor, Lise}, {Herbs, Hazel}};
+    for (const auto& [shop, seller] : sellers)
+        for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
+            for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
+                tell(item, Type::NpcShopPlace, {Village, seller});
+    for (const RecipeData& recipe : tables.masterRecipeData->records) {
+        tell(recipe.finishedItemId, Type::AlchemyMethod, {recipe.id});
+        for (const std::int32_t material : recipe.materialItemIds)
+            tell(material, Type::AlchemyDestination, {recipe.id});
+    }
+    tell(ShinyScale, Type::FishingPlace, {Village});
+    tell(MorningDew, Type::HarvestPlace, {Meadow});
+    tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
+    tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
+    tell(OakTwig, Type::HarvestPlace, {Forest});
+    tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
+    tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
+    tell(BlueCrystal, Type::MiningPlace, {Cave});
+    files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
 }
 
 } // namespace world

@@ -1,4 +1,5 @@
 #include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarEquipData.h"
 #include "data/master/avatar/MasterAvatarFaceData.h"
 #include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
@@ -40,7 +41,16 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
+    enum Place { AtTheHip = 1, InTheHand = 2 };
+    const engine::Vector3 hip{-0.16f, 0.06f, 0.06f}, backwards{145, 0, 0};
+    AvatarEquipData& sheath = Add(*tables.masterAvatarEquipData, AtTheHip);
+    sheath.equipmentBoneType = EquipmentBoneType::Hips;
+    sheath.offsets = {hip, hip};
+    sheath.rotations = {backwards, backwards};
+    Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
+    AvatarWeaponData& sword = AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
+    sword.sheatheId = AtTheHip;
+    sword.drawId = InTheHand;
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
         Add(*tables.masterFaceData, 1, {.gender = gender, .faceId = 1});
         for (std::int32_t id = 1; id <= 6; ++id)

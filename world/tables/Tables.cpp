@@ -73,6 +73,8 @@ void AddTables(Files& files) {
                 AddTable(files, "system/" + language + "/", file);
         for (const auto& [name, texts] : tables.messages)
             files.Add("messages/" + language + "/" + name + ".msg/table.bytes", PackMessages(texts));
+        if (!isJapanese) // it has no texts
+            AddItemHelp(files, tables);
     }
     AddRoutes(files);
 }

@@ -60,7 +60,8 @@ void AddItems(Tables& tables);  // and shops
 void AddBattle(Tables& tables); // jobs, skills and monsters
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
-void AddTalk(Tables& tables); // stamps, gestures and what partners say
-void AddRoutes(Files& files); // the ways between the maps, and through each of them
+void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
+void AddItemHelp(Files& files, const Tables& tables); // once they are complete
+void AddRoutes(Files& files);                         // the ways between the maps, and through each of them
 
 } // namespace world

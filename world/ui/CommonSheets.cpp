@@ -47,12 +47,14 @@ Brush Plaque() {
 }
 
 // A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
-Brush Band(float fadeRight) {
+Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyPanel()) {
     return [=](Vector2 p, Vector2 half) {
-        Color c = Lerp(GetNavyPanel().bottom, GetNavyPanel().top, (p.y / half.y + 1) / 2);
+        Color c = Lerp(look.bottom, look.top, (p.y / half.y + 1) / 2);
         c = Lerp(c, gold, Cover(half.y - 1.5f - std::abs(p.y), 0.6f));
         if (fadeRight > 0)
             c.a *= SmoothStep(0, fadeRight, half.x - p.x);
+        if (fadeLeft > 0)
+            c.a *= SmoothStep(0, fadeLeft, half.x + p.x);
         return c;
     };
 }
@@ -298,9 +300,9 @@ std::vector<Area> GetFrames() {
         {792, 912, 48, 48, Band(40)},
         {224, 184, 152, 128, Icon(Star(12, 0.95f, 0.66f), FromHex(0x2C4B7B) * Color{1, 1, 1, 0.75f}, 0)},
         {952, 80, 64, 168, OpenPanel()},
-        {520, 808, 64, 88, NavyPanel(14, 50, 0)},
-        {584, 808, 40, 88, NavyPanel(14)},
-        {440, 840, 72, 64, NavyPanel(14, 60, 0)},
+        {520, 808, 64, 88, Band(0, 50)},
+        {584, 808, 40, 88, Band(0)},
+        {440, 840, 72, 64, Band(0, 60, GetCreamPanel())},
         // Lines
         {512, 496, 24, 8, Separator()},
         {536, 496, 24, 8, Separator()},
@@ -334,6 +336,9 @@ std::vector<Area> GetGauges() {
 
 std::vector<Area> GetMarks() {
     const Shape triangle = Polygon({{0, 0.7f}, {-0.7f, -0.5f}, {0.7f, -0.5f}});
+    const auto cornerLock = [](bool open) { // below a list's button, which needs the rest of the place
+        return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
+    };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
     return {
         {496, 0, 16, 16, Arrow()},
@@ -361,8 +366,8 @@ std::vector<Area> GetMarks() {
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},
         {720, 872, 56, 40, Overlay({NavyPanel(8), Icon(Polygon({{0, 0.45f}, {-0.5f, -0.35f}, {0.5f, -0.35f}}), gold)})},
-        {352, 872, 56, 56, Icon(Lock(false), gold)},
-        {296, 872, 56, 56, Icon(Lock(true), silver)},
+        {352, 872, 56, 56, Icon(cornerLock(false), gold)},
+        {296, 872, 56, 56, Icon(cornerLock(true), silver)},
         {400, 944, 32, 40, Icon(Lock(true), silver)},
         {400, 984, 32, 40, Icon(Lock(false), gold)},
         {408, 904, 24, 24, Icon(Join({Ring(0.66f, 0.2f), Line({-0.3f, 0}, {0.3f, 0}, 0.18f)}), silver)},

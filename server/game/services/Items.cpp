@@ -1,10 +1,15 @@
+#include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/activity/CollectionMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/social/PartnerMessages.h"
+#include "platform/math/RandomEngine.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
+#include <random>
 
 namespace server {
 namespace {
@@ -30,6 +35,30 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
     {CommandEffectType::AddHairId, &CollectedStampEvent::AddHairIdList},
     {CommandEffectType::JukeboxId, &CollectedStampEvent::JukeboxIdList}};
 
+constexpr std::int32_t mostBoxes = 50; // opened at once
+constexpr std::int32_t buffSeconds = 30 * 60;
+constexpr Shelf<game::DateTimePacket> buffShelf{"buffs"}; // when each ends, by their ids
+
+std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
+    std::vector<game::ActiveFieldBuffParameter> buffs;
+    const std::int64_t now = player.world.GetTime().ticks;
+    for (const auto& [id, end] : player.GetAll(buffShelf))
+        if (end.ticksOfUniversalTime > now) {
+            game::ActiveFieldBuffParameter& buff = buffs.emplace_back();
+            buff.FieldBuffId = static_cast<std::int32_t>(id);
+            buff.RemainingTimeSec =
+                static_cast<std::int32_t>((end.ticksOfUniversalTime - now) / game::DateTime::TicksPerSecond);
+        }
+    return buffs;
+}
+
+void Prolong(Player& player, std::int32_t buffId) {
+    game::DateTimePacket end = player.Get(buffShelf, buffId);
+    end.ticksOfUniversalTime =
+        std::max(end.ticksOfUniversalTime, player.world.GetTime().ticks) + buffSeconds * game::DateTime::TicksPerSecond;
+    player.Put(buffShelf, end, buffId);
+}
+
 void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
 // The game does by itself what an item is good for; here it is only kept.
@@ -48,6 +77,14 @@ void Apply(Player& player, const game::ItemEffectInfo& effect, std::int32_t time
     }
 }
 
+void Open(Exchange& exchange, const game::MasterDatas& tables, std::int32_t boxId, std::int32_t times) {
+    static game::Xorshift chance(std::random_device{}());
+    for (; times > 0; --times)
+        if (const game::ItemBoxData* const content = tables.masterItemBoxData->Lottery(boxId, chance))
+            if (const auto* const reward = tables.masterQuestRewardData->GetById(content->questRewardId))
+                exchange.Give(MakeBargain(*reward).get);
+}
+
 void Use(Player& player, const InventoryUpdateReq& request) {
     Exchange exchange(player);
     const auto item = exchange.bag.find(request.itemUniqueId);
@@ -60,10 +97,53 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         exchange.Fail(Result::ForbiddenUseItem);
     else if (!kind->IsUnlimited())
         exchange.Take(request.itemUniqueId, times);
+    if (kind && kind->itemEffects[0].type == CommandEffectType::ItemBoxId)
+        Open(exchange, player.world.tables, kind->itemEffects[0].value1, std::min(times, mostBoxes));
     if (exchange.Finish() == Result::Success)
         for (const game::ItemEffectInfo& effect : kind->itemEffects)
             Apply(player, effect, times);
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
+}
+
+// What strengthens the player for a while. Each has its end.
+void TellBuffs(Player& player, const game::FieldBuffListReq&) {
+    game::FieldBuffListEvent answer;
+    answer.BuffList = GetBuffs(player);
+    player.Send(answer);
+}
+
+void StartBuffs(Player& player, const game::FieldBuffStartReq& request) {
+    std::vector<game::ItemUniqueIdWithStackParameter> items =
+        request.TargetItems.value_or(std::vector<game::ItemUniqueIdWithStackParameter>());
+    if (items.empty()) {
+        items.emplace_back().ItemUniqueId = request.uniqueItemId;
+        items.back().Stack = 1;
+    }
+    Exchange exchange(player);
+    std::vector<std::int32_t> buffs;
+    for (const game::ItemUniqueIdWithStackParameter& wanted : items) {
+        const auto item = exchange.bag.find(wanted.ItemUniqueId);
+        const ItemData* const kind =
+            item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
+        if (kind && kind->itemEffects[0].type == CommandEffectType::BuffId)
+            buffs.insert(buffs.end(), static_cast<std::size_t>(std::clamp(wanted.Stack, 0, item->second.itemStack)),
+                         kind->itemEffects[0].value1);
+        else
+            exchange.Fail(Result::ForbiddenUseItem);
+        exchange.Take(wanted.ItemUniqueId, wanted.Stack);
+    }
+    game::FieldBuffStartEvent answer;
+    answer.TargetItemUniqueId = request.uniqueItemId;
+    if (exchange.Finish() == Result::Success) {
+        answer.Result = game::FieldBuffStartResult::Success;
+        for (const std::int32_t buff : buffs)
+            Prolong(player, buff);
+        const game::InventoryDiffPacketParameter& changes = exchange.GetChanges();
+        answer.InventoryChanged.InventoryLose = changes.ItemLose.itemDatas;
+        answer.InventoryChanged.InventoryChange = changes.ItemChange.itemDatas;
+    }
+    answer.BuffStarted = GetBuffs(player);
+    player.Send(answer);
 }
 
 void TellFavour(Player& player) {
@@ -107,6 +187,8 @@ void AddItems(Services& services) {
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemUse, Use);
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemPresent, Present);
     services.On(Lock);
+    services.On(TellBuffs);
+    services.On(StartBuffs);
 }
 
 } // namespace server

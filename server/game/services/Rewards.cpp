@@ -8,53 +8,10 @@
 namespace server {
 namespace {
 
-using game::QuestRewardData, game::RewardWithChargeParameter, game::TradePacketParameter;
+using game::QuestRewardData, game::RewardWithChargeParameter;
 
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
-
-std::int32_t GetAt(const std::vector<std::int32_t>& list, std::size_t index) {
-    return index < list.size() ? list[index] : 0;
-}
-
-struct Bargain {
-    TradePacketParameter get, lose;
-};
-
-Bargain MakeBargain(const QuestRewardData& row) {
-    Bargain bargain;
-    TradePacketParameter& get = bargain.get;
-    get.gold = row.rewardGold;
-    get.gem = row.rewardGem;
-    get.baseExp = row.rewardExp;
-    get.likePoint = row.rewardLike;
-    get.kariGold = row.rewardKariGold;
-    get.casinoMedal = row.rewardCasinoMedal;
-    get.bazarQuota = row.rewardMarketExhibitQuota;
-    get.composeQuota = row.rewardComposeQuota;
-    get.bagQuota = row.rewardBagQuota;
-    get.bondQuota = row.rewardBondQuota;
-    get.itemStorageQuota = row.rewardWarehouseQuota;
-    get.skillIds = row.rewardSkillIds;
-    get.TrophyId = row.rewardTrophyIds;
-    get.recipeIds = row.rewardRecipeIds;
-    for (std::size_t i = 0; i < row.rewardItemIds.size(); ++i) {
-        game::ItemDataPacketParameter& item = get.itemDatas.emplace_back();
-        item.itemId = row.rewardItemIds[i];
-        item.buildup = GetAt(row.rewardItemLevels, i);
-        item.LimitBreak = GetAt(row.rewardItemLimitBreaks, i);
-        item.itemStack = GetAt(row.rewardItemNums, i);
-    }
-    bargain.lose.gold = row.costGold;
-    bargain.lose.casinoMedal = row.costCasinoMedal;
-    for (std::size_t i = 0; i < row.costItemIds.size(); ++i) {
-        game::ItemDataPacketParameter& item = bargain.lose.itemDatas.emplace_back();
-        item.itemId = row.costItemIds[i];
-        item.buildup = GetAt(row.costItemLevels, i);
-        item.itemStack = GetAt(row.costItemNums, i);
-    }
-    return bargain;
-}
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, game::DateTime now) { // 0 for never
     const game::DateTime day = now.GetDate();
@@ -84,6 +41,18 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
         end = GetNextPeriod(row.chargeType, player.world.GetTime());
     }
     return charge;
+}
+
+// What every player begins with, once.
+void Welcome(Player& player) {
+    constexpr std::int32_t welcome = 1;
+    const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(welcome);
+    if (!row || player.world.store.Find(rewardsShelf, player.id, welcome))
+        return;
+    Exchange exchange(player);
+    exchange.Give(MakeBargain(*row).get);
+    if (exchange.Finish() == Exchange::Result::Success)
+        player.Put(rewardsShelf, GetCharge(player, *row), welcome);
 }
 
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
@@ -136,6 +105,7 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
 } // namespace
 
 void AddRewards(Services& services) {
+    services.login.push_back(Welcome);
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
     services.On(ListCharges);

@@ -3,7 +3,6 @@
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
-#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/HousingMessages.h"
@@ -172,7 +171,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(RefuseTrade);
     services.On<GetSurpriseItemPresentReq>(RefuseItems<TradeType::SurpriseItemPresent>);
     services.On<RecieveDeliveryReq>(RefuseItems<TradeType::RecieveDelivery>);
-    services.On<ItemStorageMoveReq>(RefuseItems<TradeType::Storage>);
     services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
     services.On<ComposeShorteningReq>(RefuseItems<TradeType::ComposeShortening>);
     services.On(ListEmptySlots);
@@ -349,8 +347,6 @@ void RefuseGrowth(Services& services) {
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
     services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
-    services.On<FieldBuffListReq>(AnswerNothing<FieldBuffListEvent>);
-    services.On<FieldBuffStartReq>(AnswerNothing<FieldBuffStartEvent>);
     services.On<AchievementMidListReq>(AnswerNothing<AchievementMidListEvent>);
     services.On<AchievementCompleteListReq>(AnswerNothing<AchievementCompleteListEvent>);
     services.On<AchievementGetRewardReq>(

@@ -14,7 +14,11 @@ struct BlackSmithMsgNo {
     static constexpr std::int32_t BASE_EQUIOPLIST = 7;
     static constexpr std::int32_t MATERIAL_LIST = 8;
     static constexpr std::int32_t ADD_NUM = 12;
+    static constexpr std::int32_t LV = 13;
     static constexpr std::int32_t LV_LIMIT = 14;
+    static constexpr std::int32_t HP = 15;
+    static constexpr std::int32_t ATK = 16;
+    static constexpr std::int32_t DEF = 17;
     static constexpr std::int32_t TITLE_LIMIT2 = 20;
     static constexpr std::int32_t ALERT_LACK_ZELL = 21;
     static constexpr std::int32_t ALERT_NOMATERIAL = 22;

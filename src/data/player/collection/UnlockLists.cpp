@@ -57,6 +57,9 @@ void FlaggedRowList<Row, Table>::AddIdForFlag(std::int32_t id, const Table& tabl
 }
 
 template class LockedRowList<StampData, MasterStampData>;
+template class LockedRowList<EmotionData, MasterEmotionData>;
+template class LockedRowList<FaceData, MasterFaceData>;
+template class LockedRowList<HairData, MasterHairData>;
 template class FlaggedRowList<EmotionData, MasterEmotionData>;
 template class FlaggedRowList<FaceData, MasterFaceData>;
 template class FlaggedRowList<HairData, MasterHairData>;

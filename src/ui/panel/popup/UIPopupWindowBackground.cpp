@@ -135,7 +135,7 @@ void UIPopupWindowBackground::updateNormal() {
         return;
     needLocateObjectsForTextSideObjectsFlag = false;
     for (const auto& side : uiImageTitleSide)
-        side->resume();
+        side->resumeOrSuspend(!uiTitleText->getText().empty());
     locateObjects();
 }
 

@@ -1,0 +1,31 @@
+#include "charcreate/CharacterCreateType.h"
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/MenuTypes.h"
+#include "menus/item/ItemMenuMain.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionItemMenuMode() {
+    using Result = ItemMenuMain::MenuResult;
+    Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {.sendsProgress = true},
+         [this](const ItemMenuMain& menu) {
+             switch (const Result result = menu.GetResult().menuResult) {
+                 case Result::Default:
+                     return;
+                 case Result::Teleport:
+                     return _field->MapChangeToWarpPoint();
+                 case Result::WebShop:
+                     return TransitionWebShopMode(false, WebShopBootType::Shop, 0);
+                 case Result::OddEyeBeautySalonForPlayer:
+                     return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, true, true);
+                 case Result::OddEyeBeautySalonForPartner:
+                     return TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPartner, true, true);
+                 default:
+                     return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
+             }
+         })
+        .Start(_field->fieldContext);
+}
+
+} // namespace game

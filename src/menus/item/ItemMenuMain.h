@@ -1,0 +1,235 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+#include "platform/math/RandomEngine.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class ItemHelpState;
+class ItemHelpUI;
+class LegacyUIItemList;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUISortFilterItem;
+class UIFieldTrade;
+class UIPopupWindow;
+class UISimpleButtonListMenu;
+class WarehouseAvatarPreview;
+enum class InputControlType;
+enum class InventoryUpdateResponseCode;
+enum class TradeType;
+struct FieldBuffStartEvent;
+struct InventoryUpdateEvent;
+struct ItemData;
+struct ItemDataPacketParameter;
+struct ItemEffectInfo;
+struct ItemPropertyEvent;
+struct TradeData;
+struct UIItemListData;
+struct UISystemMenuItemData;
+struct UniqueItemData;
+
+// The player's bag, in four lists: what can be used, valuables, equipment, and things for the house. The player uses
+// items here, locks equipment and sends things to the warehouse. What an item leads to outside of the menu, such as
+// another place, is the menu's result, for the field.
+//
+// Its sources: the lists and the popups; the use of items (ItemMenuUse.cpp); locks and the warehouse
+// (ItemMenuStorage.cpp); keys and pads (ItemMenuNavigation.cpp).
+class ItemMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuResult : std::int32_t {
+        Default = 0,
+        Teleport = 2,
+        BeautySalonForPlayer = 3, // the next four as in CharacterCreateType
+        BeautySalonForPartner = 4,
+        PlayerRename = 5,
+        PartnerRename = 6,
+        OddEyeBeautySalonForPlayer = 7,
+        OddEyeBeautySalonForPartner = 8,
+        WebShop = 9,
+    };
+    struct ItemMenuResult {
+        MenuResult menuResult = MenuResult::Default;
+        std::shared_ptr<UniqueItemData> noUseItem; // a ticket, which is taken where it leads to; null for none
+    };
+
+    ItemMenuMain();
+    ~ItemMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    const ItemMenuResult& GetResult() const { return _result; }
+
+    void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) override;
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        UseItem = 1,
+        ValuableItem = 2,
+        Equip = 3,
+        HousingItem = 4,
+        Root = 6, // the choice of a list, without a touch screen
+    };
+    enum class StateId {
+        Update,
+        UseConfirm,  // what is to be used or stored is shown
+        Alert,       // a question of yes and no
+        Popup,       // a message
+        TradeWindow, // what came of it
+        NumberInput,
+        Help,
+        WaitItemUseInventory,
+        WaitQuestRewardInventory,
+        WaitWarehouseResponse,
+        WaitItemProperty,
+    };
+    enum class UseItemMode {
+        Default,
+        ItemBox,
+        Unlock, // something whose use is told: a song, or more room in houses
+    };
+    enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
+    enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
+    struct HintText;
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    bool StaysOpen() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override { UpdatePreview(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const; // of the item menu
+    bool IsNetworkVersionLater(std::int32_t version) const;
+    const ItemData& GetMaster(const UniqueItemData& item) const;
+    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // that decides what it is for
+
+    // The lists
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
+    void SelectMenu(MenuType menuType);
+    void OpenRootMenu(MenuType selectMenuType);
+    void UpdateItemList();
+    void RefreshItemList(bool fromTop = false); // when the bag has changed, or how it is shown
+    void StateUpdate();
+    void OnPointerUpPreview(const UIItemListData& row);
+    void UpdatePreview();
+    void ClosePreview();
+    bool IsBusyPreview() const;
+    void SelectItemHelp(const ItemData& item);
+    void FitFilter();
+    void OnPointerUpFilterButton();
+    void OnPointerUpSortButton();
+    void OpenSortFilter(LegacyUISortFilterItem& popup);
+    bool UpdateSortFilter(LegacyUISortFilterItem* popup, const std::function<void()>& decide); // whether it is open
+
+    // Popups. Each locks the menu until it is answered.
+    void CreatePopup(std::string_view title, std::string_view message);
+    void CreateAlert(std::string_view title, std::string_view message, std::function<void()> yes);
+    void CreateAlertForWebShop(std::int32_t warehouseMessage); // that there is no more room
+    void CreateTradeMenu(TradeType tradeType);                 // asks whether the queued items may go
+    void ShowPopup(std::shared_ptr<UIPopupWindow> popup, StateId state);
+    void ShowTrade(StateId state, TradeType tradeType, const TradeData& gained, const TradeData& lost);
+    void CreateInputNumber(std::int32_t max);
+    void UpdateUseConfirm();
+    void UpdateAlert();
+    void UpdateNumberInput();
+    void ReturnToList();
+
+    // The use of items
+    void SelectItem(const UIItemListData& row);
+    void AddTradeItem(const UIItemListData& row, std::int32_t stack);
+    bool IsUnlocked(const ItemEffectInfo& effect) const;
+    std::int32_t FindObstacle(const ItemEffectInfo& effect) const;
+    std::int32_t GetMostAtOnce(const UIItemListData& row) const;
+    void TakeTicket();
+    void ExecuteItemUse();
+    bool DrawItemBox(const UniqueItemData& box);
+    void SendItemUseInventory();
+    void SendItemUseFieldBuffStart();
+    void EndWait();
+    void UpdateWaitItemUse();
+    void TellFailure(InventoryUpdateResponseCode code);
+    std::string MakeItemBoxMessage(const UniqueItemData& box, const InventoryUpdateEvent& event) const;
+    void UseInventoryItemData(const std::vector<ItemDataPacketParameter>& items);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
+    void OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event);
+    void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
+
+    // Locks and the warehouse
+    void SelectItemLocked(const UIItemListData& row);
+    void ItemPropertyOrRelease(MenuResult result);
+    void CloseWithResult();
+    void SendItemProperty();
+    void OnRecvItemPropertyEvent(const ItemPropertyEvent& event);
+    void SetWarehouseDepositBundleButton();
+    bool IsWarehouseDepositBundleButtonEnabled() const;
+    void OnPointerUpWarehouseDepositBundleButton();
+    void SendItemStorageMove();
+    void OnRecvInventoryUpdateEventForWarehouse(const InventoryUpdateEvent& event);
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void SetInputControlTarget(InputControlTarget target);
+    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); }
+    bool CanStore() const;
+    UISimpleButtonListMenu* GetButtonList() const; // the one that has the keys; null for none
+    void SetHints(std::initializer_list<HintText> hints);
+    void SetHintsForAnswers(bool canCancel);
+    void SetHintsForSortFilter();
+    void SetHintsForItemHelp();
+    void UpdateInputButtonHint();
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void OnInputNavigationSubmit();
+    void OnInputNavigationCancel();
+    void OpenSubMenu();
+    void CloseSubMenu();
+
+    StateId _state = StateId::Update;
+    MenuType _menuType = MenuType::None;
+    bool _isTouch = true;
+    ItemMenuResult _result;
+
+    std::unique_ptr<LegacyUIItemList> _uiItemList;
+    std::unique_ptr<LegacyUISortFilterItem> _uiFilterPopup, _uiSortPopup;    // made at their first use
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // the same
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
+    std::unique_ptr<ItemHelpUI> _itemHelpUI;                                 // the same, with its state
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same, of equipment
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;             // while it shows, as the next
+    std::shared_ptr<UIPopupWindow> _uiPopup;                // of any kind
+    std::function<void()> _yes;                             // what the question is for
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    InputControlTarget _inputControlTarget = InputControlTarget::None;
+
+    UseItemMode _useItemMode = UseItemMode::Default;
+    // What is to be used or stored: copies with the number that is left, which shrinks as requests are sent.
+    std::vector<std::shared_ptr<UniqueItemData>> _useItems;
+    std::shared_ptr<UniqueItemData> _usedItemBox;
+    std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has answered
+    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last use
+    std::string _useItemPopupMsg; // what is told when the server has answered everything
+    std::string _itemUseFailurePopupMsg;
+    Xorshift _random;
+
+    std::vector<std::shared_ptr<UniqueItemData>> _changeLockItems; // of the bag, which the server doesn't know yet
+};
+
+} // namespace game

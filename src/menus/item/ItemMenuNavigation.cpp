@@ -1,0 +1,196 @@
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/item/ItemMenuMain.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+namespace game {
+namespace {
+
+using HintType = LegacyUIMenuInputButtonHintType;
+using No = ItemMenuMsgNo;
+constexpr auto common = &FieldMessageResource::commonMessage;
+constexpr auto field = &FieldMessageResource::fieldMessage;
+constexpr auto itemMenu = &FieldMessageResource::itemMenuMessage;
+
+} // namespace
+
+struct ItemMenuMain::HintText {
+    HintType type;
+    const Message FieldMessageResource::*messages;
+    std::int32_t number;
+};
+
+void ItemMenuMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
+    _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
+    _inputNavigation->SetCancelCallback([this] { OnInputNavigationCancel(); });
+    _inputNavigation->SetContext1Callback([this] {
+        if (_inputControlTarget == InputControlTarget::ItemList && CanStore())
+            OnPointerUpWarehouseDepositBundleButton();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (_inputControlTarget == InputControlTarget::ItemList)
+            OpenSubMenu();
+    });
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+}
+
+bool ItemMenuMain::CanStore() const {
+    return _menuType == MenuType::HousingItem && IsNetworkVersionLater(NetworkVersionConstant::ExistStorage);
+}
+
+UISimpleButtonListMenu* ItemMenuMain::GetButtonList() const {
+    return _inputControlTarget == InputControlTarget::RootMenuList  ? _uiRootMenuList.get()
+           : _inputControlTarget == InputControlTarget::SubMenuList ? _uiSubMenuList.get()
+                                                                    : nullptr;
+}
+
+// The hints
+
+void ItemMenuMain::SetHints(std::initializer_list<HintText> hints) {
+    if (!_uiInputButtonHintList)
+        return;
+    const FieldMessageResource& messages = *GetFieldContext().messageResource;
+    _uiInputButtonHintList->ClearHint();
+    for (const HintText& hint : hints)
+        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
+                                            (messages.*hint.messages).GetMessage(hint.number));
+    _uiInputButtonHintList->Apply();
+}
+
+void ItemMenuMain::SetHintsForAnswers(bool canCancel) {
+    constexpr HintText confirm{HintType::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
+    if (canCancel)
+        SetHints({confirm, {HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+    else
+        SetHints({confirm});
+}
+
+void ItemMenuMain::SetHintsForSortFilter() {
+    SetHints({{HintType::MenuConfirm, field, FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
+              {HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+              {HintType::MenuContext1, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
+}
+
+void ItemMenuMain::SetHintsForItemHelp() {
+    SetHints({{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+}
+
+void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {
+    _inputControlTarget = target;
+    if (_isTouch)
+        return;
+    if (UISimpleButtonListMenu* const list = GetButtonList()) {
+        list->SetListViewShowSelectCursor(true);
+        return SetHintsForAnswers(true);
+    }
+    _uiItemList->SetListViewShowSelectCursor(true);
+    constexpr HintText back{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
+    constexpr HintText subMenu{HintType::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
+    if (CanStore())
+        SetHints({{HintType::MenuConfirm, itemMenu, No::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE},
+                  back,
+                  {HintType::MenuContext1, itemMenu, No::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE},
+                  subMenu});
+    else if (_menuType == MenuType::HousingItem)
+        SetHints({back, subMenu});
+    else
+        SetHints({{HintType::MenuConfirm, itemMenu, No::ITEM_MENU_MSG_BUTTON_USE}, back, subMenu});
+    UpdateInputButtonHint();
+}
+
+// For the row with the cursor.
+void ItemMenuMain::UpdateInputButtonHint() {
+    if (!_uiInputButtonHintList || _inputControlTarget != InputControlTarget::ItemList)
+        return;
+    const UIItemListData* const row = _uiItemList->GetListViewSelectCursorData();
+    if (_menuType != MenuType::Equip) {
+        _uiInputButtonHintList->SetHintEnableColor(HintType::MenuConfirm, row && row->usable);
+        if (_menuType == MenuType::HousingItem)
+            _uiInputButtonHintList->SetHintEnableColor(HintType::MenuContext1, IsWarehouseDepositBundleButtonEnabled());
+        return;
+    }
+    const bool canLock = row && row->canLockItem;
+    _uiInputButtonHintList->SetHintName(HintType::MenuConfirm,
+                                        GetText(!canLock                  ? No::ITEM_MENU_MSG_BUTTON_DETAIL
+                                                : row->uniqueData->locked ? No::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                                          : No::ITEM_MENU_MSG_BUTTON_LOCKED));
+    _uiInputButtonHintList->SetHintEnableColor(HintType::MenuConfirm, canLock);
+    _uiInputButtonHintList->Apply();
+}
+
+// The keys
+
+void ItemMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (UISimpleButtonListMenu* const list = GetButtonList())
+        return list->InputNavigationMove(event);
+    _uiItemList->InputNavigationMove(event);
+    UpdateInputButtonHint();
+}
+
+void ItemMenuMain::OnInputNavigationSubmit() {
+    if (UISimpleButtonListMenu* const list = GetButtonList())
+        return list->InputNavigationSubmit();
+    _uiItemList->InputNavigationSubmit();
+}
+
+void ItemMenuMain::OnInputNavigationCancel() {
+    if (_inputControlTarget != InputControlTarget::SubMenuList)
+        return; // the side panel hears the key too
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    CloseSubMenu();
+}
+
+// Sort and filter have a list of their own, in place of the buttons
+
+void ItemMenuMain::OpenSubMenu() {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    if (!_uiSubMenuList) {
+        _uiSubMenuList = std::make_unique<UISimpleButtonListMenu>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+        _uiSubMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
+            CloseSubMenu();
+            if (data.itemType == static_cast<std::int32_t>(SubMenuType::Sort))
+                OnPointerUpSortButton();
+            else
+                OnPointerUpFilterButton();
+        };
+        const Message& messages = context.messageResource->fieldMessage;
+        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Sort),
+                                messages.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
+        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Filter),
+                                messages.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
+        _uiSubMenuList->CreateList();
+        LocateObjects();
+    }
+    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiSubMenuList->StartOpenAnimation();
+    SetInputControlTarget(InputControlTarget::SubMenuList);
+}
+
+void ItemMenuMain::CloseSubMenu() {
+    SetEnableControl(true);
+    _uiSubMenuList->StartCloseAnimation();
+    SetInputControlTarget(InputControlTarget::ItemList);
+}
+
+} // namespace game

@@ -1,0 +1,170 @@
+#include "core/const/CommandEffectType.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/WarehouseMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/item/ItemMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using No = ItemMenuMsgNo;
+using WarehouseNo = WarehouseMenuMsgNo;
+
+constexpr std::size_t lockMax = 300, depositMax = 50; // in one request
+
+bool IsWarehouseDeposittableHousingItem(const ItemData& item) {
+    return item.itemEffects[0].type == CommandEffectType::HousingObject && item.IsWarehouse() &&
+           item.bagSlotConsumption == 0;
+}
+
+template <class Item>
+std::vector<Item> TakeFirst(std::vector<Item>& items, std::size_t max) {
+    const auto end = items.begin() + static_cast<std::ptrdiff_t>(std::min(items.size(), max));
+    std::vector<Item> first(items.begin(), end);
+    items.erase(items.begin(), end);
+    return first;
+}
+
+} // namespace
+
+// Locks. The server hears of them when the menu closes.
+
+void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
+    if (!row.canLockItem)
+        return;
+    UniqueItemData& item = *row.uniqueData;
+    item.locked = !item.locked;
+    SoundManager::PlaySE(item.locked ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
+    if (std::erase_if(_changeLockItems, [&](const auto& each) { return each->uniqueId == item.uniqueId; }) == 0)
+        _changeLockItems.push_back(row.uniqueData);
+    _uiItemList->SetItemLockedByUniqueItem(item);
+    UpdateInputButtonHint();
+}
+
+bool ItemMenuMain::StaysOpen() {
+    if (_changeLockItems.empty() || !IsNetworkVersionLater(NetworkVersionConstant::EnableItemLock))
+        return false;
+    SetEnableControl(false);
+    GetFieldContext().connectingIcon->Show();
+    SendItemProperty();
+    _state = StateId::WaitItemProperty;
+    return true;
+}
+
+void ItemMenuMain::ItemPropertyOrRelease(MenuResult result) {
+    _result.menuResult = result;
+    if (!StaysOpen())
+        CloseWithResult();
+}
+
+void ItemMenuMain::CloseWithResult() {
+    if (_result.menuResult != MenuResult::Default)
+        GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    Close();
+}
+
+void ItemMenuMain::SendItemProperty() {
+    std::vector<ItemUniqueIdWithPropertyParameter> changes;
+    for (const auto& item : TakeFirst(_changeLockItems, lockMax)) {
+        ItemUniqueIdWithPropertyParameter& change = changes.emplace_back();
+        change.ItemUniqueId = item->uniqueId;
+        change.Property = item->locked ? 1 : 0;
+    }
+    GetFieldContext().sendBuffer->SendItemProperty(std::move(changes));
+}
+
+void ItemMenuMain::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
+    if (_state != StateId::WaitItemProperty)
+        return;
+    if (!_changeLockItems.empty())
+        return SendItemProperty();
+    GetFieldContext().connectingIcon->Hide();
+    CloseWithResult();
+}
+
+// The warehouse, for things of the house
+
+void ItemMenuMain::SetWarehouseDepositBundleButton() {
+    const bool isShown =
+        _menuType == MenuType::HousingItem && IsNetworkVersionLater(NetworkVersionConstant::ExistStorage);
+    _uiItemList->SetSpecialActionButtonActive(isShown);
+    if (!isShown)
+        return;
+    _uiItemList->SetSpecialButtonName(GetText(No::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE));
+    _uiItemList->SetSpecialActionButtonEnabled(IsWarehouseDepositBundleButtonEnabled());
+}
+
+bool ItemMenuMain::IsWarehouseDepositBundleButtonEnabled() const {
+    for (std::int32_t i = 0; i < _uiItemList->GetDataCount(); ++i)
+        if (IsWarehouseDeposittableHousingItem(*_uiItemList->GetData(i).masterData))
+            return true;
+    return false;
+}
+
+void ItemMenuMain::OnPointerUpWarehouseDepositBundleButton() {
+    _useItems.clear();
+    for (std::int32_t i = 0; i < _uiItemList->GetDataCount(); ++i)
+        if (const UIItemListData& row = _uiItemList->GetData(i); IsWarehouseDeposittableHousingItem(*row.masterData))
+            AddTradeItem(row, row.itemStack);
+    if (_useItems.empty())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    CreateAlert(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT_BUNDLE),
+                GetText(No::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT_BUNDLE),
+                [this] { CreateTradeMenu(TradeType::Storage); });
+}
+
+void ItemMenuMain::SendItemStorageMove() {
+    std::vector<ItemUniqueIdWithStackParameter> deposit;
+    for (const auto& item : TakeFirst(_useItems, depositMax)) {
+        ItemUniqueIdWithStackParameter& part = deposit.emplace_back();
+        part.ItemUniqueId = item->uniqueId;
+        part.Stack = item->stack;
+    }
+    GetFieldContext().sendBuffer->SendItemStorageMoveReq(std::move(deposit), {});
+    _state = StateId::WaitWarehouseResponse;
+}
+
+void ItemMenuMain::OnRecvInventoryUpdateEventForWarehouse(const InventoryUpdateEvent& event) {
+    using Code = InventoryUpdateResponseCode;
+    if (_state != StateId::WaitWarehouseResponse)
+        return;
+    if (event.responseCode == Code::Success && !_useItems.empty())
+        return SendItemStorageMove();
+    EndWait();
+    _useItems.clear();
+    const Message& messages = GetFieldContext().messageResource->warehouseMenuMessage;
+    switch (event.responseCode) {
+        case Code::Success:
+            return CreatePopup(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT),
+                               GetText(No::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT));
+        case Code::AlreadyHaveItemGroupId:
+            return CreatePopup("",
+                               messages.GetMessage(WarehouseNo::WAREHOUSE_MENU_MSG_ERROR_ALREADY_HAVE_ITEM_GROUP_ID));
+        case Code::StorageIsFull: {
+            const ItemWarehouse& warehouse = GetFieldContext().userData->warehouse;
+            const bool canGrow = !IsNetworkVersionLater(NetworkVersionConstant::SendFreePaidItemStorageQuota) ||
+                                 warehouse.paidCapacity < warehouse.paidCapacityLimit;
+            return canGrow ? CreateAlertForWebShop(WarehouseNo::WAREHOUSE_MENU_MSG_ERROR_WAREHOUSE_FULL)
+                           : ReturnToList();
+        }
+        default:
+            return CreatePopup("", messages.GetMessage(WarehouseNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN));
+    }
+}
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "data/master/item/ItemHelpDataList.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class IResource;
+class ItemHelpUI;
+struct FieldContext;
+struct RideCharacterData;
+struct SkillData;
+
+// The help about an item, which any menu of the field can open over itself. The menu makes both parts at the first
+// request, and keeps them:
+//
+//     _itemHelpUI = std::make_unique<ItemHelpUI>(canvas, *context.messageResource, *context.uiCreator);
+//     _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
+//
+// It locks its own controls, starts the help, and updates it once a frame until it has finished; then it closes the UI:
+//
+//     _itemHelpState->Start(itemId);
+class ItemHelpState {
+public:
+    ItemHelpState(const FieldContext& fieldContext, ItemHelpUI& menuUI);
+    ItemHelpState(const ItemHelpState&) = delete;
+    ~ItemHelpState();
+
+    void Start(std::int32_t itemId);
+    void StartForSkill(const SkillData& skill);
+    void StartForRide(const RideCharacterData& ride);
+    void Update();
+    bool IsFinished() const { return _state == StateId::Null; }
+
+private:
+    enum class StateId { Null, Load, Update };
+
+    void OnFinishLoadingForItemHelp();
+    void Open();
+
+    StateId _state = StateId::Null;
+    const FieldContext& _fieldContext;
+    ItemHelpUI& _menuUI;
+    std::int32_t _itemId = 0;
+    std::shared_ptr<IResource> _itemHelpRes; // until it has come
+    std::optional<ItemHelpDataList> _itemHelpDataList;
+};
+
+} // namespace game

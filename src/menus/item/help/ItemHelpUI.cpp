@@ -1,0 +1,26 @@
+#include "menus/item/help/ItemHelpUI.h"
+
+#include "platform/Hardware.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UIGlobal.h"
+
+namespace game {
+
+ItemHelpUI::ItemHelpUI(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator)
+    : uiItemHelpItemList(uiCanvas.getTransform(), message, uiCreator) {
+    LocateObjects();
+}
+
+void ItemHelpUI::LocateObjects() {
+    constexpr float distance = 90; // from the edge that it is near to
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const engine::Vector2 size = uiItemHelpItemList.GetSize();
+    const float right = -coords.getRightX() - size.x / 2, top = -coords.getTopY();
+    if (Hardware::IsLandscape())
+        uiItemHelpItemList.SetPosition(right - 18,
+                                       size.y / 2 + distance - static_cast<float>(coords.getHeight()) + top);
+    else
+        uiItemHelpItemList.SetPosition(right - 9, top - size.y / 2 - distance);
+}
+
+} // namespace game

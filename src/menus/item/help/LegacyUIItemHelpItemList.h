@@ -1,0 +1,117 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUISimpleListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+class ItemHelpDataList;
+class MasterDatas;
+class Message;
+struct ItemData;
+struct ItemHelpChunk;
+struct RideCharacterData;
+struct SkillData;
+
+// A page that explains an item: what it is, and below that where it is found and what it is good for, in a box for
+// each. Items that are named there have a button for their own help. Skills and rides are only explained.
+//
+// A page takes the widgets of the last one, and makes new ones only when it is longer.
+class LegacyUIItemHelpItemList final : private LegacyUITableViewListener {
+public:
+    static constexpr float Width = 540, Height = 540;
+
+    LegacyUIItemHelpItemList(engine::RectTransform& parent, const FieldMessageResource& message,
+                             const LegacyUICreator& uiCreator);
+    LegacyUIItemHelpItemList(const LegacyUIItemHelpItemList&) = delete;
+    void Destroy();
+
+    std::function<void(const ItemData& item)> pointerUpCallBack; // for whose help the player asks
+
+    void UpdateItemList(const ItemData& item, const ItemHelpDataList& help, const MasterDatas& masterDatas);
+    void UpdateItemListForSkill(const SkillData& skill);
+    void UpdateItemListForRide(const RideCharacterData& ride, const MasterDatas& masterDatas);
+
+    void Update() { _scrollArea.Update(); }
+    bool GetPushedFlagCloseButton() const; // or the key
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void TotalizedEnableStatedChanged(bool enabled);                      // a closed one stays off
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the upper right corner
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+
+private:
+    struct Box {
+        LegacyUIRawImage baseImage;
+        engine::Ref<CustomText> titleText;
+    };
+    struct HelpButton {
+        LegacyUIRawImage image;
+        const ItemData* item = nullptr;
+    };
+    // Widgets of one kind, of which the page uses the first ones.
+    template <class Widget>
+    struct Pool {
+        template <class Make>
+        Widget& GetObject(Make make) {
+            if (activeCount == list.size())
+                list.push_back(make());
+            return list[activeCount++];
+        }
+
+        std::vector<Widget> list;
+        std::size_t activeCount = 0;
+    };
+
+    void SetEnableControl(bool enabled);
+
+    void BeginPage(std::string_view name, std::string text, std::string_view detail);
+    void EndPage();
+    void AddHelp(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+    void AddPlaces(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+    void AddItems(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+    void AddBlueprints(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+    void AddMethods(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+    void AddDestinations(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);
+
+    // Boxes come one below the other. Each has its contents before the next one begins.
+    void BeginBox(std::string_view title);
+    void EndBox(float height);
+    void EndBox(std::string_view text, float lineSpacing, std::int32_t lineCount);
+    CustomText& AddText(std::string_view text, float lineSpacing);
+    void AddLine(std::string_view text, float x, float y);
+    void AddItemRow(std::string_view text, const ItemData& item, float y);
+    std::string GetNameAndCount(const ItemData& item, std::int32_t count) const;
+
+    void UpdateItem(std::int32_t /*viewIndex*/, std::int32_t /*dataIndex*/) override {}
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    const FieldMessageResource& _message;
+    const LegacyUICreator& _uiCreator;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _baseImage, _baseFrameImage;
+    LegacyUIRawImageButton _closeButton;
+    LegacyUISimpleListBase _scrollArea;
+    Pool<Box> _boxes;
+    Pool<engine::Ref<CustomText>> _texts;
+    Pool<HelpButton> _helpButtons;
+    Box* _box = nullptr; // that is being filled
+    float _pageHeight = 0;
+    bool _enableControl = true;
+};
+
+} // namespace game

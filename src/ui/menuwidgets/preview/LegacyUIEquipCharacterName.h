@@ -1,0 +1,51 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+class MasterDatas;
+class SaveData;
+class UICanvas;
+
+// Names one of the player's own characters in the upper right, with arrows that lead to the others. Its owner asks
+// whether one was pushed:
+//
+//     if (_name.GetPushedFlag()) {
+//         _name.UpdateCurrentCharacter();
+//         Show(_name.GetCurrentCharacterId());
+//     }
+class LegacyUIEquipCharacterName final : public LegacyUIObjectBase {
+public:
+    static constexpr float Width = 400, Height = 88;
+
+    LegacyUIEquipCharacterName(UICanvas& uiCanvas, const FieldMessageResource& message,
+                               const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
+                               const SaveData& saveData);
+
+    void LocateObjects(); // up to the edge of the screen
+    void SetCurrentCharacter(std::int32_t index);
+    void UpdateCurrentCharacter(); // to the one that the arrow leads to
+    bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
+    std::int32_t GetCurrentCharacterId() const;
+    void TotalizedEnableStatedChanged(bool enabled);
+    void UpdateAnimation();
+
+private:
+    const FieldMessageResource& _message;
+    const MasterDatas& _masterDatas;
+    const SaveData& _saveData;
+    LegacyUIRawImage _baseImageLeft, _baseImageRight, _nameBaseImage;
+    LegacyUIRawImageButton _leftButton, _rightButton;
+    engine::Ref<CustomText> _nameText, _jobNameText, _jobLevelText;
+    std::int32_t _currentCharacterIndex = 0; // in the party
+    float _currentAnimTime = 0;
+};
+
+} // namespace game

@@ -1,0 +1,253 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/PlayedField.h"
+#include "menus/item/ItemMenuMain.h"
+#include "server/game/Inventory.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class ItemMenu : public PlayedField {
+protected:
+    void OpenMenu() {
+        TapAt(44, 312); // the button of the main menu
+        TapText("アイテム");
+        WaitFor([&] { return IsShown("きずぐすり"); });
+        Pass();
+    }
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    void TapText(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        PlayedField::TapText(text);
+        Pass(30);
+    }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 2000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    std::shared_ptr<UniqueItemData> Find(std::string_view name) const {
+        for (const auto& item : main->field->fieldContext.userData->inventory.bag.items)
+            if (item->GetItemData(*main->field->fieldContext.masterDatas)->name == name)
+                return item;
+        return nullptr;
+    }
+    // The button in the row of an item that is seen.
+    void TapRow(std::string_view name) {
+        const auto place = driver->FindText(name);
+        ASSERT_TRUE(place) << name;
+        driver->Tap({600, place->y - 44});
+        Pass(30);
+    }
+    void ScrollTo(std::string_view name) {
+        const auto isSeen = [&] {
+            const auto place = driver->FindText(name);
+            return place && place->y > 150;
+        };
+        for (int i = 0; i < 20 && !isSeen(); ++i) {
+            driver->Press({400, 300});
+            for (float y = 300; y < 400; y += 20, driver->Skip(1))
+                driver->Move({400, y});
+            driver->Skip(10); // it stops there
+            driver->Release({400, 400});
+            Pass(30);
+        }
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/item_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/item_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
+    Walk();
+    OpenMenu();
+    Picture("use");
+    const std::int32_t before = Find("きずぐすり")->stack;
+    TapRow("きずぐすり");
+    Picture("confirm");
+    TapText("キャンセル");
+    Pass();
+    EXPECT_EQ(Find("きずぐすり")->stack, before);
+    TapRow("きずぐすり");
+    TapText("決定");
+    WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
+    Pass();
+
+    ScrollTo("月夜のココア");
+    TapRow("月夜のココア");
+    Picture("number");
+    TapText("決定");
+    Pass();
+    TapText("決定");
+    WaitFor([&] { return Find("月夜のココア")->stack == 2; });
+    EXPECT_EQ(main->field->fieldContext.userData->fieldBuff.buffList.size(), 1u);
+    Pass();
+    ScrollTo("レンの小包");
+    TapRow("レンの小包");
+    TapText("決定");
+    Pass();
+    TapText("決定");
+    WaitFor([&] { return IsShown("手に入るもの"); });
+    Pass();
+    Picture("parcel");
+    EXPECT_EQ(Find("レンの小包")->stack, 3);
+    TapText("決定");
+    Pass();
+    TapText("ハウジング");
+    Pass();
+    Picture("housing");
+    TapText("全部預ける");
+    TapText("はい");
+    Picture("store");
+    TapText("決定");
+    WaitFor([&] { return IsShown("倉庫に預けました。"); });
+    TapText("OK");
+    EXPECT_FALSE(Find("植木ばち"));
+    TapText("装備");
+    Pass();
+    TapRow("木の剣");
+    EXPECT_TRUE(Find("木の剣")->locked);
+    Picture("equipment");
+    TapText("戻る");
+    WaitFor([&] { return IsWalking(); });
+
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
+    EXPECT_EQ(Find("きずぐすり")->stack, before - 1);
+    EXPECT_EQ(Find("レンの小包")->stack, 3);
+    EXPECT_TRUE(Find("木の剣")->locked);
+    EXPECT_FALSE(Find("植木ばち"));
+}
+
+TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
+    Walk();
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    server::Store store(services / "characters.db");
+    game::TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+    wallet.bagQuota = 1;
+    store.Put(server::walletShelf, playerId, 0, wallet);
+    OpenMenu();
+    ScrollTo("レンの小包");
+    const auto openParcel = [&] {
+        TapRow("レンの小包");
+        TapText("決定");
+        Pass();
+        TapText("決定");
+    };
+    openParcel();
+    WaitFor([&] { return IsShown("いいえ"); });
+    Picture("full");
+    TapText("いいえ");
+    EXPECT_EQ(Find("レンの小包")->stack, 4);
+    openParcel();
+    TapText("はい"); // to the shop, which leads out of the menu
+    WaitFor([&] { return IsWalking(); });
+
+    OpenMenu();
+    TapRow("きずぐすり");
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("決定");
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
+    OpenMenu();
+    TapRow("きずぐすり");
+    const std::int32_t before = Find("きずぐすり")->stack;
+    TapText("決定");
+    WaitFor([&] { return Find("きずぐすり")->stack == before - 1; });
+}
+
+TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
+    Walk();
+    OpenMenu();
+    TapAt(188, 178);
+    WaitFor([&] { return IsShown("作れるもの"); });
+    Pass();
+    Picture("help");
+    TapAt(766, 473); // what it is made into
+    EXPECT_TRUE(IsShown("作りかた"));
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass();
+    EXPECT_FALSE(IsShown("作りかた"));
+
+    TapText("装備");
+    TapAt(350, 610);
+    WaitFor([&] { return IsShown("頭：あり"); });
+    Pass();
+    Picture("preview");
+    const auto name = driver->FindText("Noa");
+    TapAt(1232, 569);
+    Pass(90);
+    Picture("preview_partner");
+    EXPECT_TRUE(!name && IsShown("Noa"));
+    TapText("道具");
+    Pass();
+    EXPECT_FALSE(IsShown("頭：あり"));
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    ItemMenuMain menu;
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
+            driver->Frames(1);
+            menu.Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    update(60);
+    EXPECT_TRUE(IsShown("大切なもの") && !IsShown("きずぐすり"));
+    press(engine::KeyCode::DownArrow);
+    press(engine::KeyCode::UpArrow);
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("きずぐすり"));
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("失うもの"));
+    press(engine::KeyCode::Escape);
+    EXPECT_FALSE(IsShown("失うもの"));
+    press(engine::KeyCode::X);
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("決定"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape); // to the choice of a list
+    EXPECT_FALSE(IsShown("きずぐすり"));
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(menu.IsFinished());
+}
+
+} // namespace
+} // namespace game
