@@ -1,8 +1,11 @@
 #include "app/GlobalData.h"
 #include "data/player/SaveData.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/FieldMain.h"
 #include "field/PlayedField.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
 
 #include <vector>
 
@@ -66,7 +69,13 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
     const engine::Vector3 place = GetPlace();
+    const auto countMenuParts = [] {
+        return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform().GetChildCount();
+    };
+    const auto menuParts = countMenuParts();
     for (int time = 0; time < 2; ++time) {
+        if (time == 1) // with a menu that still waits for the server
+            main->field->sceneDirector.TransitionWorldMapMenuMode(false);
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
         TapText("OK");
@@ -74,6 +83,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         Wait([&] { return IsWalking(); });
         EXPECT_EQ(GetMap(), 121);
         EXPECT_LT(Length(GetPlace() - place), 1);
+        EXPECT_EQ(countMenuParts(), menuParts);
     }
 }
 

@@ -130,8 +130,7 @@ void AddMaps(Tables& tables) {
              .warpRotationY = isVillage ? 0.f : 180.f});
         for (const Place& other : places)
             if (other.map != place.map)
-                Add(*tables.masterWarpData, place.map,
-                    {.warpMapPosId = other.map, .fare = 20 * std::abs(other.map - place.map)});
+                Add(*tables.masterWarpData, place.map, {.warpMapPosId = other.map});
     }
     AddSounds(tables);
 }
