@@ -1,9 +1,13 @@
 #include "app/GlobalData.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/net/RealtimePeer.h"
+#include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/PlayedField.h"
+#include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 
@@ -57,7 +61,8 @@ TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
     EXPECT_EQ(GetMap(), 122);
 
     GlobalData::saveData->chatLogMessages.records.emplace_back();
-    main->field->Logout();
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    TapText("はい");
     Wait([&] { return main->GetState() == StateId::Title; });
     EXPECT_FALSE(main->field);
     Walk();
@@ -85,6 +90,21 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         EXPECT_LT(Length(GetPlace() - place), 1);
         EXPECT_EQ(countMenuParts(), menuParts);
     }
+}
+
+TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
+    Walk();
+    const auto isShining = [&] {
+        for (const auto& root : engine::SceneTree::GetRoots())
+            if (root->GetComponent<AnimatorEffect>() && root->GetLayer() == LayerNumber::Effect &&
+                Length(root->GetTransform().GetPosition() - GetPlace()) < 1.5f)
+                return true;
+        return false;
+    };
+    main->field->AddChatData(main->field->leaderCharacter->NetworkId(), "", "/happy", ChatType::Say, false, 0, 0);
+    EXPECT_FALSE(isShining());
+    Wait(isShining, 60);
+    Wait([&] { return !isShining(); }, 300);
 }
 
 } // namespace
