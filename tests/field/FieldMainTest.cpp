@@ -7,6 +7,8 @@
 #include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/PlayedField.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
 #include "platform/effect/AnimatorEffect.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -105,6 +107,19 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     EXPECT_FALSE(isShining());
     Wait(isShining, 60);
     Wait([&] { return !isShining(); }, 300);
+}
+
+TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
+    Walk();
+    for (int time = 0; time < 2; ++time) {
+        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+        EXPECT_FALSE(IsWalking());
+        TapText("終了"); // on the way there, and then there
+        Wait([&] { return IsWalking(); });
+        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
+        EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
+        Steer({0, 1}, 30, [] { return false; });
+    }
 }
 
 } // namespace
