@@ -2,6 +2,7 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
@@ -53,7 +54,7 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
     EXPECT_EQ(GetMap(), 121);
 }
 
-TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
+TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     Walk();
     const engine::Vector3 start = GetPlace();
     Steer({0, 1}, 60, [] { return false; });
@@ -70,6 +71,23 @@ TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
     Walk();
     EXPECT_EQ(GetMap(), 122);
     EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
+
+    const std::int32_t gold = main->field->fieldContext.userData->inventory.gold.money;
+    main->field->sceneDirector.TransitionWarpMenuMode(false);
+    driver->Skip(150);
+    for (int tap = 0; tap < 3; ++tap) { // chooses the village, asks, and is nothing while the question is open
+        TapAt(480, 580);
+        driver->Skip(40);
+    }
+    TapText("いいえ");
+    driver->Skip(40);
+    EXPECT_FALSE(driver->FindText("いいえ"));
+    TapAt(480, 580);
+    TapText("はい");
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), 121);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
 }
 
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {

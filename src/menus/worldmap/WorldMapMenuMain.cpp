@@ -378,8 +378,13 @@ void WorldMapMenuMain::UpdateConfirm() {
     Close();
 }
 
+void WorldMapMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (_gestureView)
+        _gestureView->SetUserInteractionEnabled(enabled);
+}
+
 void WorldMapMenuMain::StartCloseAnimation() {
-    _gestureView->SetUserInteractionEnabled(false);
+    SetWidgetsEnabled(false);
     if (_moneyWindow)
         _moneyWindow->StartCloseAnimation();
 }
