@@ -79,8 +79,11 @@ void FieldMain::UpdateHud(float deltaTime) {
     for (LikeTargetList* list : {&likeTargetList, &tradeTargetList, &duelTargetList, &roomLikeTargetList})
         list->Update(deltaTime);
     groupFinderInfoList.Update(deltaTime);
-    if (_world)
+    if (_world) {
+        if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
+            partnerAction->Action(PartnerActionTrigger::ComposeFinish);
         emotionController.Update(deltaTime, _world->characterManager);
+    }
     if (fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         followTargetList.Update(deltaTime);
     if (uiField) {

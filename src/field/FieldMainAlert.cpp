@@ -38,6 +38,10 @@ bool FieldMain::ChangeStateError() {
     if (!netField || fieldContext.networkErrorCheckDisabled || UrlConnectionManager::GetRequestCount() > 0 ||
         !netField->ErrorHasOccurred())
         return false;
+    if (netField->PopLogoutEvent()) { // the server has closed the connection behind it
+        Logout();
+        return true;
+    }
     _exitResult = FieldExitResult::Reconnect;
     ShowReconnectAlert();
     return true;
@@ -56,8 +60,10 @@ void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_vie
 }
 
 void FieldMain::ShowErrorAlert(const std::string& text) {
+    fieldContext.connectingIcon->Hide();
     ShowAlert(_errorAlert, "", text);
     StopVR();
+    _commandContainer.RemoveAll();
 }
 
 void FieldMain::ShowErrorAlertByErrorCode(ErrorCode code) {
@@ -115,7 +121,6 @@ void FieldMain::StateReconnectingMode() {
         peer->FlushSendBuffer();
     }
     if (!peer || !peer->IsConnect()) {
-        fieldContext.connectingIcon->Hide();
         return ShowReconnectAlert();
     }
     if (peer->Connected())

@@ -194,7 +194,7 @@ void FieldMain::UpdateRideStartButtonText() {
 }
 
 void FieldMain::UpdateTemporaryRewardBoxButtonState() {
-    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() &&
+    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
                                                     fieldContext.userData->temporaryRewardBox.HasRewardBox());
 }
 
@@ -245,8 +245,10 @@ bool FieldMain::UpdateInvitations() {
     return _state != before;
 }
 
-// News and campaigns, which the director shows on pages.
+// News and campaigns, which the director shows on pages. Who plays or waits with a group isn't kept from it.
 bool FieldMain::ShowTopics() {
+    if (IsGroupFinderMatching())
+        return false;
     const FieldState before = _state;
     SaveData& saveData = *fieldContext.saveData;
     if (saveData.comebackTopicList.NeedsShowTopic())

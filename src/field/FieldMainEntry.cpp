@@ -305,7 +305,6 @@ void FieldMain::UpdateLoginConnectWait() {
     if (login->loginEvent)
         return OnRecvLoginEvent(*login);
     _exitResult = FieldExitResult::LoginFailed;
-    fieldContext.connectingIcon->Hide();
     ShowErrorAlertByErrorCode(GetPeerErrorCode());
 }
 
@@ -314,7 +313,6 @@ void FieldMain::OnRecvLoginEvent(NetworkControllerLogin& login) {
     if (event.result != LoginResponseCode::Success ||
         !GlobalData::gameConfigData->SetNetworkVersion(event.NetworkVersion)) {
         _exitResult = FieldExitResult::LoginResponseFailed;
-        fieldContext.connectingIcon->Hide();
         if (event.result != LoginResponseCode::ResourceVersionLowerThanServer)
             return ShowErrorAlertByErrorCode(GetPeerErrorCode());
         ShowErrorAlert(
@@ -374,7 +372,7 @@ void FieldMain::RequestAccount() {
 
 void FieldMain::UpdateLoginReadWait() {
     if (ChangeStateError())
-        return fieldContext.connectingIcon->Hide();
+        return;
     if (const auto event = netField->PopLocationEvent())
         return OnRecvLocationEvent(*event);
     if (TakeHouseExitForce())
@@ -470,8 +468,11 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         pvp.Save();
     }
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();
-    if (fieldContext.groupBattleInfo.IsActive())
+    if (fieldContext.groupBattleInfo.IsActive()) {
         ShowPartyColors(*uiField, fieldContext.userData->partyInfo.currentPartyId);
+        if (!fieldContext.groupBattleInfo.IsInLobbyMap()) // opponents are seen from afar
+            _world->characterManager.SetLoadModelDistance(CharacterManager::LoadModelDistanceFar);
+    }
     _mode = FieldMode::QuestWait;
 }
 
@@ -509,6 +510,8 @@ void FieldMain::UpdateMapChangeSetting() {
     _world->netChatUpdater.Update();
     if (ChangeStateError())
         return;
+    uiField->uiShopBanner->UpdateBannerList(*fieldContext.masterDatas->masterShopBannerData,
+                                            fieldContext.serverDateTime.ticks);
     if (IsNewMap()) {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
@@ -573,8 +576,6 @@ void FieldMain::EnterNewMap() {
     if (!std::exchange(_isLogin, false))
         partnerAction->Action(PartnerActionTrigger::ChangeMap);
     _world->randomEventInfo.SetMapEnter();
-    uiField->uiShopBanner->UpdateBannerList(*fieldContext.masterDatas->masterShopBannerData,
-                                            fieldContext.serverDateTime.ticks);
     navigateInfo.ClearNavigateByMapId(maps.mapId);
 }
 

@@ -147,6 +147,7 @@ void FieldMain::StateRelease() {
 
 void FieldMain::DestroyInternal() {
     BatteryManager::MonitoringEnabled(false);
+    _commandContainer.RemoveAll();
     StopVR();
     sceneList.Destroy();
     emotionController.Destroy();

@@ -144,7 +144,7 @@ void FieldMain::StateWalkNormal() {
     UpdateAssistantTarget();
     if (UpdateWaiting())
         return;
-    _world->netWalkUpdater.SendMoveRegularInterval(*_world->characterManager.GetPlayer());
+    _world->netWalkUpdater.SendMoveRegularInterval(*leaderCharacter);
     UpdateEnemy();
     UpdateNetwork();
     if (ChangeStateError())
@@ -158,9 +158,16 @@ void FieldMain::StateWalkNormal() {
         return;
     if (!_world->pvpManager.IsPvPValid())
         return ExitPvPField();
+    _world->pvpManager.Update();
     navigateArrow->Update();
     _world->navigateManager.Update();
     UpdateIdleTalk(deltaTime);
+    UpdatePartnerTalkInterval(deltaTime);
+    _bigdataRequestTime += deltaTime;
+    if (_bigdataRequestTime >= BigdataRequestTime) {
+        partnerAction->RequestBigdataResult(*fieldContext.sendBuffer);
+        _bigdataRequestTime = 0;
+    }
     expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
                          *GlobalData::fieldResource);
     partnerAction->Update(deltaTime);
@@ -207,12 +214,6 @@ void FieldMain::UpdateIdleTalk(float deltaTime) {
     } else if (neglectInfo.neglectElapsedTime >= NeglectActionTime) {
         partnerAction->Action(PartnerActionTrigger::Neglect, neglectInfo.neglectCount++);
         neglectInfo.neglectElapsedTime = 0;
-    }
-    UpdatePartnerTalkInterval(deltaTime);
-    _bigdataRequestTime += deltaTime;
-    if (_bigdataRequestTime >= BigdataRequestTime) {
-        partnerAction->RequestBigdataResult(*fieldContext.sendBuffer);
-        _bigdataRequestTime = 0;
     }
 }
 
@@ -373,7 +374,7 @@ void FieldMain::UpdateWebAPI() {
         else
             topics.SetTargetInfo(false, -1, -1);
     }
-    if (_freeGachaNum && !_freeGachaNum->IsWaiting()) {
+    if (_freeGachaNum && !_freeGachaNum->IsWaiting() && !fieldContext.groupBattleInfo.IsActive()) {
         const std::unique_ptr<WebAPIWrapper> reply = std::move(_freeGachaNum);
         uiField->SetFreeGachaCount(reply->IsSuccess() ? reply->getInt("gacha_number") : 0);
     }

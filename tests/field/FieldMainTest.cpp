@@ -1,8 +1,18 @@
 #include "app/GlobalData.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/SceneConstants.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/net/RealtimePeer.h"
+#include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/PlayedField.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "platform/effect/AnimatorEffect.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
 
 #include <vector>
 
@@ -44,7 +54,7 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
     EXPECT_EQ(GetMap(), 121);
 }
 
-TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
+TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     Walk();
     const engine::Vector3 start = GetPlace();
     Steer({0, 1}, 60, [] { return false; });
@@ -54,19 +64,43 @@ TEST_F(FieldMainTest, WalksToTheNextMapAndStaysThere) {
     EXPECT_EQ(GetMap(), 122);
 
     GlobalData::saveData->chatLogMessages.records.emplace_back();
-    main->field->Logout();
+    main->field->sceneDirector.TransitionLogoutMenuMode(false);
+    TapText("はい");
     Wait([&] { return main->GetState() == StateId::Title; });
     EXPECT_FALSE(main->field);
     Walk();
     EXPECT_EQ(GetMap(), 122);
     EXPECT_TRUE(GlobalData::saveData->chatLogMessages.records.empty());
+
+    const std::int32_t gold = main->field->fieldContext.userData->inventory.gold.money;
+    main->field->sceneDirector.TransitionWarpMenuMode(false);
+    driver->Skip(150);
+    for (int tap = 0; tap < 3; ++tap) { // chooses the village, asks, and is nothing while the question is open
+        TapAt(480, 580);
+        driver->Skip(40);
+    }
+    TapText("いいえ");
+    driver->Skip(40);
+    EXPECT_FALSE(driver->FindText("いいえ"));
+    TapAt(480, 580);
+    TapText("はい");
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), 121);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
 }
 
 TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
     const engine::Vector3 place = GetPlace();
+    const auto countMenuParts = [] {
+        return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform().GetChildCount();
+    };
+    const auto menuParts = countMenuParts();
     for (int time = 0; time < 2; ++time) {
+        if (time == 1) // with a menu that still waits for the server
+            main->field->sceneDirector.TransitionWorldMapMenuMode(false);
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
         TapText("OK");
@@ -74,6 +108,35 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         Wait([&] { return IsWalking(); });
         EXPECT_EQ(GetMap(), 121);
         EXPECT_LT(Length(GetPlace() - place), 1);
+        EXPECT_EQ(countMenuParts(), menuParts);
+    }
+}
+
+TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
+    Walk();
+    const auto isShining = [&] {
+        for (const auto& root : engine::SceneTree::GetRoots())
+            if (root->GetComponent<AnimatorEffect>() && root->GetLayer() == LayerNumber::Effect &&
+                Length(root->GetTransform().GetPosition() - GetPlace()) < 1.5f)
+                return true;
+        return false;
+    };
+    main->field->AddChatData(main->field->leaderCharacter->NetworkId(), "", "/happy", ChatType::Say, false, 0, 0);
+    EXPECT_FALSE(isShining());
+    Wait(isShining, 60);
+    Wait([&] { return !isShining(); }, 300);
+}
+
+TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
+    Walk();
+    for (int time = 0; time < 2; ++time) {
+        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+        EXPECT_FALSE(IsWalking());
+        TapText("終了"); // on the way there, and then there
+        Wait([&] { return IsWalking(); });
+        EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
+        EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
+        Steer({0, 1}, 30, [] { return false; });
     }
 }
 

@@ -1,5 +1,7 @@
 #include "character/navigate/RouteTableManager.h"
 #include "character/navigate/WayPointManager.h"
+#include "core/const/AnimationGroupConstant.h"
+#include "data/master/map/MasterMapActionEventData.h"
 #include "data/master/map/MasterMapAmbientData.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapDynamicsData.h"
@@ -48,6 +50,33 @@ void AddGate(Tables& tables, Map from, Map to) {
          .warpMapId = to,
          .warpPosition = arrivesAt,
          .warpRotationY = rotation});
+}
+
+// On the grass by the lake the traveller and the partner can sit down.
+void AddRest(Tables& tables) {
+    using Group = AnimationGroupConstant;
+    constexpr std::int32_t rest = 21, leader = 1, partner = 2;
+    constexpr engine::Vector3 place{-1.5f, 0.02f, 6};
+    Add(*tables.masterMapTriggerData, Village,
+        {.triggerId = rest,
+         .position = place,
+         .triggerType = MapTriggerType::CharacterActionEvent,
+         .triggerStartType = MapTriggerStartType::Talk,
+         .leaderActionId = leader,
+         .partnerActionId = partner});
+    for (const std::int32_t who : {leader, partner}) {
+        const engine::Vector3 seat = place - engine::Vector3{who == leader ? 0 : 0.9f, 0, 0};
+        Add(*tables.masterMapActionEventData, Village,
+            {.actionEventId = who,
+             .startPosition = seat,
+             .startMotionId = Group::ANIM_COMMON_SIT_START,
+             .loopMotionId = Group::ANIM_COMMON_SIT_LOOP,
+             .endMotionId = Group::ANIM_COMMON_SIT_END,
+             .actionPosition = seat,
+             .endPosition = seat,
+             .actionGravityFlag = true,
+             .notifyOtherUser = true});
+    }
 }
 
 // Heard all over the map, or around a place. By day or by night only, if the flags say so.
@@ -130,9 +159,9 @@ void AddMaps(Tables& tables) {
              .warpRotationY = isVillage ? 0.f : 180.f});
         for (const Place& other : places)
             if (other.map != place.map)
-                Add(*tables.masterWarpData, place.map,
-                    {.warpMapPosId = other.map, .fare = 20 * std::abs(other.map - place.map)});
+                Add(*tables.masterWarpData, place.map, {.warpMapPosId = other.map});
     }
+    AddRest(tables);
     AddSounds(tables);
 }
 

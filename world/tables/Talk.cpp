@@ -3,6 +3,7 @@
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/partner/MasterPartnerActionTalkData.h"
 #include "data/master/social/MasterEmotionData.h"
+#include "data/master/social/MasterEmotionScriptData.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/master/social/MasterTipsData.h"
 #include "world/tables/Tables.h"
@@ -15,26 +16,44 @@ using Trigger = PartnerActionTrigger;
 
 constexpr std::int32_t bow = 2, nod = 3, clap = 5, rejoice = 6, cheer = 7, ponder = 8, stretch = 9; // emotions
 
+void AddEmotionScript(Tables& tables, std::int32_t id, const char* effect, std::int32_t sound) {
+    using Type = EmotionScriptExecuteType;
+    constexpr float time = 0.4f, length = 2;
+    constexpr std::int32_t hips = 3, number = 1;
+    Add(*tables.masterEmotionScriptData, id,
+        {.executeDatas = {
+             {Type::PlayTime, {length}},
+             {Type::PlayEffectTrace, {time, std::string(effect), hips, 0.f, 0.f, 0.f, 0.f, 0.f, 0.f, 1.f, number}},
+             {Type::PlaySE, {time, sound, 0.f}}}});
+}
+
 void AddEmotions(Tables& tables) {
     const struct {
         const char *name, *icon, *command;
         std::int32_t group;
+        const char* effect = nullptr; // around the body
+        std::int32_t sound = 0;
     } emotions[] = {{Text("手をふる", "Wave"), "wave", "/wave", 10157},
                     {Text("おじぎ", "Bow"), "bow", "/bow", 10162},
                     {Text("うなずく", "Nod"), "nod", "/yes", 10151},
                     {Text("首をふる", "Shake your head"), "deny", "/no", 10152},
                     {Text("拍手", "Clap"), "clap", "/clap", 10153},
-                    {Text("大よろこび", "Rejoice"), "rejoice", "/happy", 10159},
-                    {Text("応援", "Cheer"), "cheer", "/cheer", 10176},
+                    {Text("大よろこび", "Rejoice"), "rejoice", "/happy", 10159, "field_lvup_2", 2104},
+                    {Text("応援", "Cheer"), "cheer", "/cheer", 10176, "field_lvup_1", 1103},
                     {Text("考える", "Ponder"), "ponder", "/think", 10154},
                     {Text("のび", "Stretch"), "stretch", "/stretch", 10156},
                     {Text("泣く", "Weep"), "weep", "/cry", 10155}};
-    for (std::int32_t id = 1; const auto& [name, icon, command, group] : emotions)
-        Add(*tables.masterEmotionData, id++,
+    for (std::int32_t id = 1; const auto& [name, icon, command, group, effect, sound] : emotions) {
+        Add(*tables.masterEmotionData, id,
             {.emotionName = name,
              .iconFileName = std::string("emotion_") + icon,
              .animGroupId = group,
-             .command = command});
+             .command = command,
+             .emotionScriptId = effect ? id : 0});
+        if (effect)
+            AddEmotionScript(tables, id, effect, sound);
+        ++id;
+    }
 }
 
 void AddStampRows(Tables& tables) {

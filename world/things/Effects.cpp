@@ -86,7 +86,7 @@ std::string AddMoonlight(Files& files, const std::string& folder) {
 void AddEffects(Files& files) {
     const auto add = [&](const std::string& name, std::initializer_list<std::string> particles) {
         const std::string folder = "effects/" + name + "/";
-        const std::string text = "{" + AddParticles(files, folder, particles) + "}";
+        const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the effects'
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
     };
     constexpr const char* overHead = "[0.4, 0.1, 0.4]";

@@ -1,6 +1,7 @@
 #include "field/director/FieldSceneDirector.h"
 
 #include "camera/CameraManager.h"
+#include "camera/posteffect/PostEffectLayerUtil.h"
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
 #include "character/runtime/Character.h"
@@ -18,6 +19,14 @@
 #include <utility>
 
 namespace game {
+namespace {
+
+void SetBloomEnabled(const FieldContext& context, bool enabled) {
+    PostEffectLayerUtil::SetBloomEnabled(context.mapManager->postEffectLayer, enabled, context.saveData->configData,
+                                         context.mapManager->settings.Get());
+}
+
+} // namespace
 
 FieldSceneDirector::FieldSceneDirector(FieldMain& field) : _field(&field) {}
 FieldSceneDirector::~FieldSceneDirector() = default;
@@ -78,11 +87,13 @@ void FieldSceneDirector::StartFullScreenMenu(bool isSideMenu) {
     CameraManager::active = false;
     CameraManager::ClearCullingMask();
     _field->ChangeVRMode(FieldStereoCameraType::None);
+    SetBloomEnabled(context, false);
     context.saveData->configData.ApplyShadow(ShadowType::None, context.mapManager);
     _field->RemoveCharacterForFullScreenMenu();
     _field->SetCharactersVisible(false);
     context.uiField->startFullScreen(isSideMenu);
     _field->uiCommon->startFullScreen();
+    _field->uiCommon->HideButtons();
     context.uiPopupMessageManager->deleteAll();
     for (const auto& character : context.characterManager->characters) {
         if (character->rideController)
@@ -101,6 +112,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     FieldContext& context = _field->fieldContext;
     CameraManager::active = true;
     _field->SetCullingMask();
+    SetBloomEnabled(context, true);
     context.saveData->configData.ApplyShadow(context.mapManager);
     _field->ActivateCharacterForFullScreenMenu();
     for (const auto& character : context.characterManager->characters)
@@ -122,6 +134,7 @@ void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     _field->ChangeVRMode(FieldStereoCameraType::None);
     context.uiField->startFullScreen(isSideMenu);
     _field->uiCommon->startFullScreen();
+    _field->uiCommon->HideButtons();
     _field->StartLeaderIdle();
     context.uiLogWindowController->Show(false);
     _field->HideQuestEventPanel();

@@ -92,7 +92,7 @@ bool CanWarp(const FieldContext& context) {
     const MasterWarpData& warps = *context.masterDatas->masterWarpData;
     const std::int32_t mapId = context.saveData->fieldData.mapId;
     const MapData* map = context.mapManager->mapData;
-    return map && map->warpMapPosId == 0 && // not in a dungeon
+    return (!map || map->warpMapPosId == 0) && // not in a dungeon
            (!warps.GetListByWarpId(mapId).empty() || !warps.GetListByWarpId(FieldData::GetDisplayId(mapId)).empty());
 }
 

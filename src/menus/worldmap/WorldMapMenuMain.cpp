@@ -68,7 +68,10 @@ UICanvas& GetUpperCanvas() { return UICanvasManager::getCanvas(UICanvasList::UIC
 } // namespace
 
 WorldMapMenuMain::WorldMapMenuMain() = default;
-WorldMapMenuMain::~WorldMapMenuMain() = default;
+WorldMapMenuMain::~WorldMapMenuMain() {
+    if (_background) // which is there before the widgets
+        _background->setDestroyImmediately();
+}
 
 void WorldMapMenuMain::Start(FieldMain& field, WorldMapType type, std::int32_t naviGoalMapId) {
     _field = &field;
@@ -156,8 +159,8 @@ void WorldMapMenuMain::CreateRoutes() {
                            (route.startNode == end && route.endNode == start);
                 }))
                 continue;
-            const auto bar = AddImage(GetMapCanvas(), UIResource::getResource(UIResource::WORLDMAP_ICON),
-                                      UICanvas::NINE_PATCH);
+            const auto bar =
+                AddImage(GetMapCanvas(), UIResource::getResource(UIResource::WORLDMAP_ICON), UICanvas::NINE_PATCH);
             bar->setUVPixel(72, 0, 24, 24);
             bar->setNinePatchBorder(8, 0, 8, 0);
             bar->setColor(kRouteColor);
@@ -338,9 +341,8 @@ const MapData* WorldMapMenuMain::GetPlaceMapDataForDefault() const {
     if (_selectedPlace == _currentMapPlace || _selectedPlace == _navigationPlace)
         return nullptr;
     const WorldMapData& place = _places[static_cast<std::size_t>(_selectedPlace)]->GetData();
-    const MapData* map = place.baseMapId != 0
-                             ? GetFieldContext().masterDatas->masterMapData->GetById(place.baseMapId)
-                             : FindWarp(place.id).first;
+    const MapData* map = place.baseMapId != 0 ? GetFieldContext().masterDatas->masterMapData->GetById(place.baseMapId)
+                                              : FindWarp(place.id).first;
     return map && IsAutoRunEnabled(map->id) ? map : nullptr;
 }
 
@@ -354,9 +356,9 @@ bool WorldMapMenuMain::IsAutoRunEnabled(std::int32_t mapId) const {
 
 void WorldMapMenuMain::ShowConfirm(std::string_view title, std::string_view text) {
     const Message& messages = GetFieldContext().messageResource->commonMessage;
-    _confirm = UIPopupWindow::createNewPopupWindowWithNoYes(title, text,
-                                                            messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
-                                                            messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
+    _confirm =
+        UIPopupWindow::createNewPopupWindowWithNoYes(title, text, messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
+                                                     messages.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
     _confirm->setEnableAlertBack(true);
     UIGlobal::uiManager->instantiateAndAdd(_confirm);
 }
@@ -376,8 +378,13 @@ void WorldMapMenuMain::UpdateConfirm() {
     Close();
 }
 
+void WorldMapMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (_gestureView)
+        _gestureView->SetUserInteractionEnabled(enabled);
+}
+
 void WorldMapMenuMain::StartCloseAnimation() {
-    _gestureView->SetUserInteractionEnabled(false);
+    SetWidgetsEnabled(false);
     if (_moneyWindow)
         _moneyWindow->StartCloseAnimation();
 }
@@ -387,9 +394,8 @@ void WorldMapMenuMain::DestroyWidgets() {
         route.bar->setDestroyImmediately();
     for (const auto& place : _places)
         place->setDestroyImmediately();
-    for (UIBase* element : std::initializer_list<UIBase*>{_background.get(), _loadingCloud.get(), _worldMap.get(),
-                                                          _navigationIcon.get(), _currentMapIcon.get(),
-                                                          _zoomButton.get(), _confirm.get()})
+    for (UIBase* element : std::initializer_list<UIBase*>{_loadingCloud.get(), _worldMap.get(), _navigationIcon.get(),
+                                                          _currentMapIcon.get(), _zoomButton.get(), _confirm.get()})
         if (element)
             element->setDestroyImmediately();
     _gestureView->GetObject().Destroy();

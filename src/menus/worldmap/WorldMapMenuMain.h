@@ -57,6 +57,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
 
     void CreatePlaces();

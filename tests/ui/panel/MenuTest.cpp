@@ -205,6 +205,8 @@ TEST_F(MenuElements, AnimationsRunThroughTheirCells) {
     animation->setAnimationPatternSimple(64, 64);
     animation->setAnimationTime(100);
     animation->setAnimationOneTimeOnlyFlag(true, true);
+    animation->setPosition(300, 200);
+    EXPECT_EQ(animation->getImage().getX(), 300);
     driver->Frames(34);
     const auto* image = animation->getImage().getMainObj()->getGameObject().GetComponent<engine::RawImage>();
     EXPECT_EQ(image->GetUVRect(), (engine::Rect{0.25f, 0, 0.25f, 0.5f}));

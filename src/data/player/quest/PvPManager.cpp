@@ -1,7 +1,12 @@
 #include "data/player/quest/PvPManager.h"
 
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/AnimationGroupConstant.h"
 #include "core/const/GameConstant.h"
+#include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
 #include "core/stream/ByteArrayInputStream.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
@@ -72,6 +77,24 @@ std::string PvPManager::SendMessageAfterPvPBattle(std::string_view leaderName) {
     std::string message = std::string(GameConstant::PvPWinCommand).append(TextUtil::Replace(text, leaderName));
     fieldContext.sendBuffer->SendChat(ChatType::Say, message, 0);
     return message;
+}
+
+void PvPManager::Update() {
+    const auto leader = fieldContext.characterManager->GetLeaderCharacter();
+    const auto partner = fieldContext.characterManager->GetFollowingCharacter();
+    if (!hasWinMotion || !leader)
+        return;
+    if (!leader->IsMotionState(CharacterMotionStateType::Idle)) {
+        hasWinMotion = false;
+        return;
+    }
+    if (!leader->IsModelAndMotionReady() || (partner && !partner->IsModelAndMotionReady()))
+        return;
+    for (const auto& winner : {leader, partner})
+        if (winner)
+            winner->PlayEmotion(AnimationGroupConstant::ANIM_EMOTION_PVP_WIN);
+    SoundManager::PlaySE(SoundConstant::SE_BTL_PvP_WIN);
+    hasWinMotion = false;
 }
 
 } // namespace game

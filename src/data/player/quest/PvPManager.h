@@ -42,6 +42,7 @@ public:
     // Tells it to everybody around; the line is the player's own chat's as well. Empty when there is nothing to say.
     std::string SendMessageAfterPvPBattle(std::string_view leaderName);
     bool NeedsUpdate() const { return hasWinMotion; }
+    void Update(); // while the player walks; the pose is dropped when the leader does something else
 
 private:
     struct Warp {

@@ -53,6 +53,11 @@ void UIAnimationImage::setShowingPattern(std::int32_t pattern) {
     image->setUVPixel(width * (pattern % columns), height * (pattern / columns), width, height);
 }
 
+void UIAnimationImage::setPosition(std::int32_t newX, std::int32_t newY) {
+    UIBase::setPosition(newX, newY);
+    image->setPosition(newX, newY);
+}
+
 void UIAnimationImage::SetRotate(float degrees) { image->setRotation(0, 0, degrees); }
 
 } // namespace game

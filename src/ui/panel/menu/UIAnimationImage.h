@@ -25,6 +25,7 @@ public:
     void setAnimationOneTimeOnlyFlag(bool once, bool destroy);
     void setShowingPattern(std::int32_t pattern);
     void SetRotate(float degrees);
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
     UIWrapImage& getImage() const { return *image; } // give it a texture and a size
 
 protected:
