@@ -114,10 +114,11 @@ void PeerHost::State::Send(Client& client, const PeerMessage& message) {
     if (encrypt)
         bytes = client.cipher.Encrypt(bytes);
     bytes.insert(bytes.begin(), encrypt ? kEncryptedMessage : 0);
-    if (client.peer)
-        enet_peer_send(client.peer, 0, enet_packet_create(bytes.data(), bytes.size(), ENET_PACKET_FLAG_RELIABLE));
-    else
-        client.frames.Append(client.outgoing, bytes);
+    if (!client.peer)
+        return client.frames.Append(client.outgoing, bytes);
+    ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), ENET_PACKET_FLAG_RELIABLE);
+    if (enet_peer_send(client.peer, 0, packet) < 0) // the client is going: the packet is still ours
+        enet_packet_destroy(packet);
 }
 
 void PeerHost::State::OnBytes(ClientId id, std::span<const std::uint8_t> bytes) {

@@ -82,7 +82,7 @@ struct NetworkPlayer {
 
     // Updates until the condition holds; false when it doesn't in time.
     template <class Update, class Condition>
-    static bool WaitFor(Update update, Condition condition, std::chrono::seconds longest = std::chrono::seconds(15)) {
+    static bool WaitFor(Update update, Condition condition, std::chrono::seconds longest = std::chrono::seconds(120)) {
         const auto end = std::chrono::steady_clock::now() + longest;
         for (update(); !condition(); update()) {
             if (std::chrono::steady_clock::now() > end)

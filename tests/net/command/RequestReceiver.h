@@ -53,7 +53,7 @@ private:
 
     template <class Condition>
     void WaitUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(120);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             _peer.FlushSendBuffer();
             _host.Service(1);

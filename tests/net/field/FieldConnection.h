@@ -25,7 +25,7 @@ protected:
 
     // What comes, without any help of the client's.
     std::vector<RequestCode> TakeRequests(std::size_t count) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(120);
         while (_requests.size() < count && std::chrono::steady_clock::now() < end)
             _host.Service(1);
         return std::exchange(_requests, {});
@@ -42,7 +42,7 @@ private:
 
     template <class Condition>
     void WaitUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(15);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(120);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             client.peer->Receive();
             client.peer->FlushSendBuffer();

@@ -52,8 +52,11 @@ void UdpLink::Close() {
 }
 
 void UdpLink::Send(std::span<const std::uint8_t> message) {
-    if (_peer)
-        enet_peer_send(_peer, 0, enet_packet_create(message.data(), message.size(), ENET_PACKET_FLAG_RELIABLE));
+    if (!_peer)
+        return;
+    ENetPacket* packet = enet_packet_create(message.data(), message.size(), ENET_PACKET_FLAG_RELIABLE);
+    if (enet_peer_send(_peer, 0, packet) < 0) // the connection is ending: the packet is still ours
+        enet_packet_destroy(packet);
 }
 
 void UdpLink::Service(const Handler& handler) {
