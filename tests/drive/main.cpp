@@ -1,0 +1,194 @@
+#include "app/GameMain.h"
+#include "engine/app/Application.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Engine.h"
+#include "engine/app/Paths.h"
+#include "engine/app/Screen.h"
+#include "engine/canvas/Text.h"
+#include "engine/net/ServiceAddress.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
+#include "field/FieldMain.h"
+#include "field/FieldState.h"
+#include "server/game/LocalWorld.h"
+
+#include <cstdint>
+#include <cstdio>
+#include <exception>
+#include <iostream>
+#include <memory>
+#include <sstream>
+#include <string>
+#include <string_view>
+
+// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at it.
+
+namespace {
+
+constexpr const char* usage = R"(Usage: drive FOLDER [SERVICES] <commands
+Plays the game of a phone whose files are in FOLDER, with services of its own or those at the address SERVICES.
+  frames N             runs N frames
+  walk                 through the title and a new player's first steps, until the player can walk
+  tap X,Y              at that pixel of the picture
+  text LABEL           a tap on the text that says this
+  wait LABEL           until such a text is seen
+  drag X,Y X,Y N       from one pixel to another, in N frames
+  hold X,Y N           a touch of N frames
+  key CODE             a key by its number
+  type TEXT
+  size WIDTHxHEIGHT    also turns the phone
+  language ja|en       of the phone
+  texts                all texts that can be seen, with their pixels
+  tree DEPTH           the active objects of the scene
+  state                which scene runs, and what the field does
+  pic FILE             the picture, as PNG
+)";
+
+class Session {
+public:
+    Session(engine::Engine& engine, game::GameMain& main) : _driver(engine), _main(main) {}
+
+    void Run(const std::string& line) {
+        std::istringstream words(line);
+        std::string command, rest;
+        words >> command >> std::ws;
+        std::getline(words, rest);
+        int count = 0, x = 0, y = 0, toX = 0, toY = 0;
+        if (command == "frames")
+            _driver.Skip(std::max(1, std::atoi(rest.c_str())));
+        else if (command == "walk")
+            Walk();
+        else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
+            _driver.Tap(GetPlace(x, y));
+        else if (command == "text")
+            TapText(rest);
+        else if (command == "wait")
+            Wait(rest);
+        else if (command == "drag" && std::sscanf(rest.c_str(), "%d,%d %d,%d %d", &x, &y, &toX, &toY, &count) == 5)
+            Drag(GetPlace(x, y), GetPlace(toX, toY), count);
+        else if (command == "hold" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
+            Drag(GetPlace(x, y), GetPlace(x, y), count);
+        else if (command == "key")
+            _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
+        else if (command == "type")
+            _driver.Type(rest);
+        else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
+            _driver.ResizeScreen(x, y);
+        else if (command == "language")
+            engine::Application::SetSystemLanguage(rest == "en" ? engine::SystemLanguage::English
+                                                                : engine::SystemLanguage::Japanese);
+        else if (command == "texts")
+            ListTexts();
+        else if (command == "tree")
+            for (const auto& root : engine::SceneTree::GetRoots())
+                List(*root, std::atoi(rest.c_str()), 0);
+        else if (command == "state")
+            std::printf("%s, field state %d\n", game::GameMain::GetStateName(_main.GetState()),
+                        _main.field ? static_cast<int>(_main.field->GetState()) : -1);
+        else if (command == "pic")
+            Take(rest);
+        else if (!command.empty() && command[0] != '#')
+            std::printf("unknown: %s\n", line.c_str());
+        std::fflush(stdout);
+    }
+
+private:
+    static engine::Vector2 GetPlace(int x, int y) {
+        return {static_cast<float>(x), static_cast<float>(engine::Screen::GetHeight() - y)};
+    }
+    void Take(const std::string& file) {
+        _driver.Frames(1);
+        if (!_driver.Picture(file))
+            std::printf("can't write %s\n", file.c_str());
+    }
+    bool Wait(const std::string& text) {
+        for (int i = 0; i < 1000; ++i) {
+            if (_driver.FindText(text)) {
+                _driver.Skip(30); // it may still open
+                return true;
+            }
+            _driver.Skip(5);
+        }
+        std::printf("nothing says: %s\n", text.c_str());
+        return false;
+    }
+    void TapText(const std::string& text) {
+        if (Wait(text))
+            if (const auto place = _driver.FindText(text))
+                _driver.Tap(*place);
+    }
+    void Drag(engine::Vector2 from, engine::Vector2 to, int frames) {
+        _driver.Press(from);
+        for (int i = 1; i <= frames; ++i) {
+            _driver.Move(from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+            _driver.Frames(1);
+        }
+        _driver.Release(to);
+        _driver.Frames(2);
+    }
+    bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
+    void Walk() {
+        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+            auto agree = _driver.FindText("同意する");
+            if (!agree)
+                agree = _driver.FindText("Agree");
+            if (i % 20 == 0 && !_main.field)
+                _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+            _driver.Skip(5);
+        }
+        _driver.Skip(60);
+        std::puts(IsWalking() ? "walking" : "the player doesn't walk");
+    }
+    void ListTexts() {
+        std::vector<engine::Text*> texts;
+        for (const auto& root : engine::SceneTree::GetRoots())
+            root->CollectComponents(texts, true, false);
+        for (const engine::Text* text : texts)
+            if (!text->GetText().empty() && text->IsActiveAndEnabled())
+                if (const auto place = _driver.FindText(text->GetText()))
+                    std::printf("%d,%d %s\n", static_cast<int>(place->x),
+                                engine::Screen::GetHeight() - static_cast<int>(place->y), text->GetText().c_str());
+    }
+    static void List(const engine::SceneObject& object, int depth, int indent) {
+        if (!object.IsActive() || depth <= indent)
+            return;
+        std::printf("%*s%s\n", indent * 2, "", object.name.c_str());
+        for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
+            List(object.GetTransform().GetChild(i).GetObject(), depth, indent + 1);
+    }
+
+    engine::Driver _driver;
+    game::GameMain& _main;
+};
+
+} // namespace
+
+int main(int count, char** values) {
+    if (count < 2 || count > 3) {
+        std::fputs(usage, stderr);
+        return 2;
+    }
+    try {
+        const std::string folder = values[1];
+        engine::Paths::SetPersistentData(folder + "/phone");
+        engine::Paths::SetPictures(folder + "/pictures");
+        engine::Paths::CreatePersistentFolder();
+        std::unique_ptr<server::LocalWorld> world;
+        if (count == 2)
+            world = std::make_unique<server::LocalWorld>(server::LocalWorldOptions{
+                .assets = engine::Paths::GetData() + "/../world/assets", .data = folder + "/services"});
+        engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
+        engine::EngineOptions options;
+        options.resources = engine::Paths::GetData() + "/../resources";
+        options.width = 1280;
+        options.height = 720;
+        engine::Engine engine(options);
+        Session session(engine, engine::SceneObject::Create("Main").AddComponent<game::GameMain>());
+        for (std::string line; std::getline(std::cin, line);)
+            session.Run(line);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
