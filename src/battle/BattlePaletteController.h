@@ -10,9 +10,7 @@
 
 namespace game {
 
-class BattleActionController;
 class BattleMain;
-class UIBattle;
 struct ActionData;
 struct ReplaceSkillData;
 struct SkillData;
@@ -23,7 +21,7 @@ struct SkillData;
 // It is made with the first battle of a scene and serves all of them; each begins with Init.
 class BattlePaletteController {
 public:
-    BattlePaletteController(BattleMain& battle, UIBattle& uiBattle, const BattleActionController& actions);
+    explicit BattlePaletteController(BattleMain& battle) : _battle(battle) {}
 
     void Init(std::span<const std::int32_t> skillIds);
     void Update(float deltaTime); // not while everything stands still for a skill
@@ -52,8 +50,6 @@ private:
                                std::shared_ptr<ActionData>& matchedAction) const;
 
     BattleMain& _battle;
-    UIBattle& _uiBattle;
-    const BattleActionController& _actions;
     BattleCommandPalette palette;
     float effectTime = 0; // that the panels stay locked
     std::int32_t paletteUserTargetId = 0;

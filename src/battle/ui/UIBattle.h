@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/BattleSkillData.h"
-#include "battle/ui/UIBattleContext.h"
 #include "ui/panel/UIBase.h"
 #include "ui/panel/UIResourceManager.h"
 
@@ -15,8 +14,8 @@
 namespace game {
 
 class AutoBattleData;
+class BattleMain;
 class Character;
-class InputBattleButton;
 class LegacyUIBattleCameraIcon;
 class LegacyUIBattleRaidJoinCount;
 class LegacyUIBattleRaidTimeLimit;
@@ -39,6 +38,7 @@ enum class BattleReviveType;
 enum class ParameterEffectType;
 enum class UIBattle_DAMAGE_DISPLAY_TYPE;
 struct BattlePopupReserveData;
+struct InputBattleButton;
 struct ReplaceSkillData;
 struct SkillData;
 
@@ -46,7 +46,7 @@ struct SkillData;
 // makes it once, hidden, and shows it for each of its battles. It tells the screen what happens, and the screen leaves
 // what the player decides in the battle's InputBattleButton.
 //
-//     uiBattle = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIBattle>(context));
+//     uiBattle = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIBattle>(*this));
 //     uiBattle->setSuspendImmediately();
 //     ... // for each battle
 //     uiBattle->show(userData.autoBattleData);
@@ -58,7 +58,7 @@ class UIBattle final : public UIBase {
 public:
     static constexpr float useSkillDescViewMaxTime = 1.5f; // seconds that a skill's name stays
 
-    explicit UIBattle(const UIBattleContext& context);
+    explicit UIBattle(BattleMain& battle);
     ~UIBattle() override;
 
     void show(const AutoBattleData& autoBattleData);
@@ -109,7 +109,7 @@ public:
     // Another enemy's head status is in the way.
     bool checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHead) const;
 
-    const UIBattleContext context;
+    BattleMain& battle;
     UIResourceManager uiResourceManager{10}; // skill icons
     std::array<std::shared_ptr<UIBattleStatusOnHead>, 8> uiPcStatusOnHead;
     std::array<std::shared_ptr<UIBattleStatusOnHead>, 3> uiEnemyStatusOnHead; // by the control panel's places

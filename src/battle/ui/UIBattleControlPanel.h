@@ -12,7 +12,6 @@ namespace game {
 
 class AutoBattleData;
 class Character;
-class InputBattleButton;
 class UIBattle;
 class UIBattleElementCompass;
 class UIBattleEscapePanel;
@@ -24,6 +23,7 @@ enum class ComboIndicationType;
 enum class ElementalType;
 struct ActionData;
 struct CharacterParameter;
+struct InputBattleButton;
 struct ReplaceSkillData;
 
 // Where the player decides: three skills, the enemy that they are meant for, and whether to run or to leave it all to
