@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/BattleSkillData.h"
+#include "ui/panel/UIBase.h"
+
+#include <memory>
+
+namespace game {
+
+class UIMenuButton;
+
+// Lets the player run away before the battle has really begun.
+class UIBattleEscapePanel final : public UIBase {
+public:
+    static constexpr std::int32_t WIDTH = 384, HEIGHT = 256;
+
+    explicit UIBattleEscapePanel(UICanvas& canvas);
+
+    void setEnableEscapeMode(bool enable); // whether the battle lets anybody go
+    bool getPushedFlag(bool keyControlEnabled) const;
+    void FlashEffect(); // it was chosen
+    void startCloseAnimation();
+
+    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // what the server is told
+    const BattleSkillData& getSkill() const { return skill; }
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+protected:
+    void createObjects() override;
+
+private:
+    void locateObjects();
+
+    std::shared_ptr<UIMenuButton> uiButton;
+    BattleSkillData skill;
+};
+
+} // namespace game
