@@ -75,7 +75,7 @@ FieldWorld::FieldWorld(FieldMain& newField)
     EnterContext();
     field.sceneList.actorScriptPlayer = std::make_unique<ActorScriptPlayer>(actorScript);
     field.sceneList.housingScriptPlayer = std::make_unique<ActorScriptPlayer>(housingScript, ScriptEventType::Housing);
-    field.sceneList.battle.Set(std::make_unique<BattleMain>());
+    field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext, &netReceiver));
 
     field.uiField = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIField>(field));
     field.uiField->setSuspendImmediately();

@@ -97,7 +97,8 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     battle.ChangeBattleCameraMode();
     battle.encountPosition = {1, 0, 0};
     ExpectPlace(Go(), {1, 6, 8});
-    BattleMain main;
+    FieldContext context;
+    BattleMain main(context);
     main.encountPosition = {2, 0, 0};
     battle.battle = &main;
     ExpectPlace(Go(), {2, 6, 8});

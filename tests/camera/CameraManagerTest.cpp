@@ -150,7 +150,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_TRUE(hero->modelObject->IsVisible());
     EXPECT_TRUE(ui.IsEnabled());
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
-    field.sceneList.battle.Set(std::make_unique<BattleMain>());
+    field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
     field.sceneList.battle->battleCharacters = {hero};
     CameraManager::SetVRModeEnabled(true);
     EXPECT_TRUE(hero->modelObject->IsVisible());
