@@ -1,5 +1,6 @@
 #include "battle/BattleMain.h"
 
+#include "battle/ActionData.h"
 #include "battle/BattleActionController.h"
 #include "battle/BattleEffectManager.h"
 #include "battle/BattlePaletteController.h"
@@ -34,7 +35,8 @@ BattleMain::CharacterPtr BattleMain::GetCharacterById(std::int32_t id) const {
 }
 
 std::int32_t BattleMain::GetEnemyCount() const {
-    return static_cast<std::int32_t>(std::ranges::count_if(battleCharacters, [](const auto& c) { return c->IsEnemy(); }));
+    return static_cast<std::int32_t>(
+        std::ranges::count_if(battleCharacters, [](const auto& c) { return c->IsEnemy(); }));
 }
 
 void BattleMain::EventEntrant(const EntrantCharacter&) {}

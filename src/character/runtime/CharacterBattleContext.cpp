@@ -208,7 +208,11 @@ float CharacterBattleContext::GetHitAreas(const Character& target) const {
 
 float CharacterBattleContext::GetBattleHitAreaAtScale() const { return battleHitArea * owner.GetScale(); }
 
-bool CharacterBattleContext::IsGuard() const { return battleStatus->buffStatus.IsBuff(ParameterEffectType::DefenseStance); }
-bool CharacterBattleContext::IsAvoid() const { return battleStatus->buffStatus.IsBuff(ParameterEffectType::AvoidStance); }
+bool CharacterBattleContext::IsGuard() const {
+    return battleStatus->buffStatus.IsBuff(ParameterEffectType::DefenseStance);
+}
+bool CharacterBattleContext::IsAvoid() const {
+    return battleStatus->buffStatus.IsBuff(ParameterEffectType::AvoidStance);
+}
 
 } // namespace game

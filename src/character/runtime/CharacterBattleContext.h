@@ -56,10 +56,10 @@ public:
     float battleHitArea = 0.5f;                               // its radius
     std::int32_t battleStateSkillId = 0;                      // the skill that it prepares
     bool moveEnabled = true, rotationEnabled = true;
-    bool targetLockonEnabled = true;                  // it can be chosen as a target
-    std::int32_t nameIndex = -1;                      // which of several enemies of that name; -1 for others
-    std::shared_ptr<IResource> chargeEffectResource;  // seen while it prepares a skill
-    float battleNameplateViewPositionY = 0;           // for a fixed place
+    bool targetLockonEnabled = true;                 // it can be chosen as a target
+    std::int32_t nameIndex = -1;                     // which of several enemies of that name; -1 for others
+    std::shared_ptr<IResource> chargeEffectResource; // seen while it prepares a skill
+    float battleNameplateViewPositionY = 0;          // for a fixed place
     CharacterBattleNameplateViewPositionType battleNameplateViewPositionType =
         CharacterBattleNameplateViewPositionType::Head;
     std::int32_t syncActionRevision = 0; // of the last action that has changed its hit points

@@ -9,8 +9,8 @@ namespace game {
 
 class Character;
 
-// What a character does in a battle while nothing happens to it: it faces its target, takes small steps about its place,
-// and goes back there when a skill has led it away.
+// What a character does in a battle while nothing happens to it: it faces its target, takes small steps about its
+// place, and goes back there when a skill has led it away.
 class CharacterModuleIdleAction {
 public:
     static constexpr float MoveRange = 0.5f; // how far its steps lead
@@ -23,7 +23,7 @@ public:
 
 protected:
     struct CmdNode {
-        float CmdTime = 0; // seconds
+        float CmdTime = 0;                                      // seconds
         bool (CharacterModuleIdleAction::*CmdFunc)() = nullptr; // true once it is done
     };
 
