@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/ActionData.h"
 #include "battle/BattleCommandPalette.h"
 
 #include <array>
@@ -11,8 +12,6 @@
 namespace game {
 
 class BattleMain;
-struct ActionData;
-struct ReplaceSkillData;
 struct SkillData;
 
 // Knows the skills in the player's hand. It tells the skill panels which of them would now make a combo, ward off an

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/ActionData.h"
 #include "battle/BattleSkillData.h"
 #include "engine/math/Vector.h"
 #include "ui/panel/UIBase.h"
@@ -7,6 +8,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace game {
@@ -21,8 +23,6 @@ class UIWrapEffect;
 class UIWrapImage;
 class UIWrapText;
 enum class KeyActionType;
-struct ActionData;
-struct ReplaceSkillData;
 
 // What a skill would be good for at the moment.
 enum class ComboIndicationType {
@@ -41,7 +41,6 @@ public:
     enum class SKILLPANEL_STEP { READY, SELECTABLE, CAST, USING, COOLDOWN };
 
     UIBattleSkillPanel(UICanvas& canvas, UIBattle& uiBattle, UIBattleControlPanel& uiControlPanel);
-    ~UIBattleSkillPanel() override;
 
     void eachBattleInit(); // without a skill, hidden
     void calledEveryFrame(KeyActionType key);
@@ -70,7 +69,7 @@ public:
 
     // Another skill comes in its place, once it has cooled down.
     void setReplaceSkill(const ReplaceSkillData& newReplaceSkill);
-    std::int32_t getReplaceSkillId() const; // 0 for none
+    std::int32_t getReplaceSkillId() const { return replaceSkill ? replaceSkill->addSkillId : 0; }
     void finishUsingSkillAnimation() { usingAnimationFinishedFlag = true; }
     void cancelUsingSkillAnimation();
     void SuspendUsingEffect();
@@ -151,7 +150,7 @@ private:
     float currentAllTime = 0; // since it was chosen
     float replaceTime = 0, currentReplaceTime = 0;
 
-    std::unique_ptr<ReplaceSkillData> replaceSkill; // that waits; null for none
+    std::optional<ReplaceSkillData> replaceSkill;
     bool usingAnimationFinishedFlag = false;
     std::int32_t usingTimeCount = 0; // frames until the icon is dark
     bool buttonDecidedFlag = false, buttonPushingFlag = false;
