@@ -194,9 +194,9 @@ public:
                                      std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
     virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
     virtual void TransitionPanelMissionMode() {}
-    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> /*questRewardIds*/) {}
-    virtual void TransitionAutoBattleConfirm(ConfirmType) {}
-    virtual void TransitionReceiveAssistantMode(std::int32_t /*tavernId*/) {}
+    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
+    virtual void TransitionAutoBattleConfirm(ConfirmType type);
+    virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
     // Other players (SocialModes.cpp)
     virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,
