@@ -1,5 +1,6 @@
 #include "field/hud/UICommonField.h"
 
+#include "battle/ui/UIBattleStartEffect.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
@@ -65,9 +66,11 @@ void UICommonField::createField(const FieldContext& fieldContext) {
     const FieldMessageResource& messages = *fieldContext.messageResource;
     engine::RectTransform& system = UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSYSTEM).getTransform();
 
-    uiBattleStartEffect = AddHidden(
-        *this, std::make_shared<UIBattleStartEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT),
-                                                     *fieldContext.saveData));
+    uiBattleStartEffect = std::make_shared<UIBattleStartEffect>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT), *fieldContext.saveData);
+    uiBattleStartEffect->setIndependentResumeFlag(true);
+    addOptionalUIAndInstantiate(uiBattleStartEffect);
+    uiBattleStartEffect->setSuspendImmediately();
     uiPopupMessageManager = addOptionalUIAndInstantiate(
         std::make_shared<UIPopupMessageManager>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPMESSAGE)));
     uiLogWindowController = std::make_shared<UILogWindowController>(
