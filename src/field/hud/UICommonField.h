@@ -13,6 +13,7 @@ class LegacyUIRawImageButton;
 class LegacyUITemporaryRewardBoxButton;
 class MasterDatas;
 class Message;
+class UIBattleStartEffect;
 class UIGroupBattlePointGauge;
 class UIGroupBattleTimer;
 class UIInformationMessage;
@@ -43,6 +44,7 @@ public:
     // From createField on.
     std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
     std::shared_ptr<UILogWindowController> uiLogWindowController;
+    std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // while a battle loads
     std::unique_ptr<UIInformationMessage> uiInformationMessage;
     std::unique_ptr<LegacyUIHardwareInfo> uiHardwareInfo;
     std::unique_ptr<LegacyUIRawImageButton> uiVRButton, finishActionButton, uiRideStartButton;
