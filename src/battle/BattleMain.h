@@ -1,6 +1,9 @@
 #pragma once
 
+#include "battle/BattleLayout.h"
+#include "battle/BattleModelLoader.h"
 #include "battle/BattleResult.h"
+#include "battle/BattleRevival.h"
 #include "battle/BattleSoundCache.h"
 #include "battle/BattleStartInfo.h"
 #include "battle/InputBattleButton.h"
@@ -8,14 +11,14 @@
 #include "core/state/IScene.h"
 #include "core/util/DateTime.h"
 #include "core/util/Timer.h"
-#include "engine/math/Matrix.h"
+#include "engine/math/Vector.h"
 #include "field/net/MenuEventReceiver.h"
 
-#include <array>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -30,6 +33,7 @@ class Character;
 class CharacterInput;
 class FieldNetworkBattleUpdater;
 class FieldNetworkReceiver;
+class IResource;
 class UIBattle;
 enum class SkillActionTrigger;
 struct ActionData;
@@ -42,22 +46,6 @@ struct FieldContext;
 struct PartnerTalk;
 struct RaidInformationEvent;
 struct ReplaceSkillData;
-
-// Where somebody stands in a battle.
-struct BattleCharacterLayoutData {
-    engine::Vector3 position;
-    engine::Quaternion rotation;
-    std::int32_t characterId = 0; // 0 while it is free
-};
-
-// How the player can be revived on the spot.
-enum class BattleReviveType {
-    None = 0, // not at all
-    FreeRevive = 1,
-    GemRevive = 2,
-    LevelFreeRevive = 3, // the job costs nothing up to some level
-    ItemRevive = 4,
-};
 
 enum class BattleState {
     None = 0,
@@ -83,9 +71,8 @@ enum class BattleState {
 //     if (battle.IsFinished())
 //         battle.GetResult()...
 //
-// Its sources are the course of a battle (BattleMain.cpp), its end (…End.cpp), revival (…Revival.cpp), the server's
-// events and who takes part (…Events.cpp), the player's choices (…Input.cpp), who stands where (…Layout.cpp), and what
-// changes of the fighters (…Characters.cpp).
+// Its sources are the course of a battle (BattleMain.cpp) and its end (…End.cpp), the server's events (…Events.cpp),
+// who takes part (…Battlers.cpp) and what changes of them (…Status.cpp), and the player's choices (…Input.cpp).
 class BattleMain final : public IScene, public MenuEventReceiver {
 public:
     using CharacterPtr = std::shared_ptr<Character>;
@@ -99,6 +86,7 @@ public:
     void Update() override;
     bool IsFinished() override { return _state == BattleState::None; }
     BattleResult& GetResult() { return battleResult; }
+    void ShowResult(); // what all battles of a series have brought, once
     void Destroy() override;
     void OnSuspendScreenShot(); // around a picture that the player takes
     void OnResumeScreenShot();
@@ -112,7 +100,7 @@ public:
     bool IsBattleAfterSituRevival() const { return HasRegulation(BattleRegulationFlag::BattleAfterSituRevival); }
     bool IsRaidBattle() const { return HasRegulation(BattleRegulationFlag::RaidBattle); }
     bool IsBattleResultDeadEnable() const { return battleResult.resultDead && !IsBattleAfterSituRevival(); }
-    float GetBattleFieldSize() const { return battleFieldSize; }
+    float GetBattleFieldSize() const { return 4; }    // a radius
     std::int32_t GetDeckCardNum() const { return 6; } // skills
     std::int32_t GetHandNum() const { return 3; }
     std::int32_t GetDiscardNum() const { return DiscardNum; }
@@ -120,7 +108,8 @@ public:
     // What the player can use at the moment
     BattleState GetState() const { return _state; }
     bool IsUIBattleControlEnabled() const;
-    bool IsKeyControlEnabled() const; // no text is written
+    bool IsKeyControlEnabled() const;                         // no text is written
+    bool IsActionFinished() const { return _actionFinished; } // the server has said how it ended
 
     // While a skill plays for which everybody else stands still
     void StartAllStop(const ActionData& action);
@@ -137,6 +126,7 @@ public:
         return battleCharacters[static_cast<std::size_t>(index)];
     }
     std::int32_t GetEnemyCount() const;
+    std::int32_t GetEnemyPartyId() const { return _start.enemyPartyId; }
     void EventEntrant(const EntrantCharacter& entrant);
     void RemoveCharacter(const CharacterPtr& character);
 
@@ -166,9 +156,8 @@ public:
 
     FieldContext& fieldContext;                             // the field, the tables, and what the player has
     engine::Vector3 encountPosition, encountPlayerPosition; // its middle, and where the player came from
-    std::int32_t questBattleId = 0;                         // what the enemies are to a quest; 0 for nothing
-    std::int32_t enemyPartyId = 0;
-    bool haveDefense = false, haveAvoid = false; // such a skill is in the hand; the palette knows
+    std::int32_t questBattleId = 0;                         // the quest that it belongs to; 0 for none
+    bool haveDefense = false, haveAvoid = false;            // such a skill is in the hand; the palette knows
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
     std::vector<CharacterPtr> battleCharacters; // in the order in which they came
@@ -186,15 +175,91 @@ public:
     std::unique_ptr<BattleTutorialContext> tutorialContext; // while there is one
 
 private:
+    // The steps within a state.
+    enum class BattleMode { ModeStart, EntranceReadyWait, EntranceInit, EntranceCameraMove, ResultWait, End };
+
+    static constexpr float ResultTime = 2; // seconds from the victory to its celebration
+
     void OnRecvEvent(const EventPacketBase& event) override;
+    void SetState(BattleState state);
     bool HasRegulation(BattleRegulationFlag flag) const {
-        return (battleRegulationFlag & static_cast<std::int32_t>(flag)) != 0;
+        return (_start.battleRegulation & static_cast<std::int32_t>(flag)) != 0;
     }
+    void Log(std::int32_t message, std::string_view word0 = {}, std::string_view word1 = {}) const;
+
+    // The course of a battle
+    void StateLoad();
+    void Reset();
+    void SetEncountPoints();
+    void LoadBgm();
+    void UnloadBgm();
+    void TransitionEntrance();
+    void StateEntrance();
+    bool IsEntranceReady();
+    void EnterBattlers();
+    void BeginBattle();
+    void UpdateFight(); // as long as the battle goes on, whatever the player does
+    void CheckBattleStart();
+    void StateNormal();
+    void StateRevivalConfirm();
+    void CheckResult(BattleState defeat); // once it is over, and a victory has had its moment
+
+    // Its end
+    void StateResult();
+    void StateEscape();
+    void StateLose();
+    void BeginEnd();
+    bool UpdateEnd(); // true once nothing moves any more
+    void EndBattle(std::int32_t message);
+    void GainReward();
+    void LogReward() const;
+    void WaitExit();
+    void StateLeave();
+    void LeaveBattlers();
+    void ReturnToField(Character& character) const;
+    void LeaveScene();
+
+    // Who takes part
+    CharacterPtr FindBattler(const EntrantCharacter& entrant) const;
+    CharacterPtr CreateBattler(const EntrantCharacter& entrant) const;
+    void InitBattler(Character& character, const EntrantCharacter& entrant, bool isNew);
+    void PlaceBattler(const CharacterPtr& character);
+    bool IsStarter(std::int32_t id) const;
+    bool ReadyBattleData();
+    bool AreOwnReady() const; // and the enemies
+    void UpdateEntrantCharacters();
+    void UpdateReserveEntrantCharacters();
+    void UpdateRaidTimer();
+    void UpdateRaidJoinCount();
+
+    void UpdateCharacterStatusAll();
+    void UpdateCharacterStatusLeaveBattle();
+
+    // The player's choices
+    void InputUpdate();
+    void SubmitPlayerCommnad(std::int32_t commandId, bool critical, std::int32_t targetId, bool comboSkip);
+    void StartCutin(SelectType selectType) const;
 
     BattleState _state = BattleState::None;
-    std::int32_t battleRegulationFlag = 0;
-    float battleFieldSize = 4;
+    BattleMode _mode = BattleMode::ModeStart;
+    BattleStartInfo _start;
+    CharacterInput* _characterInput = nullptr;
+    FieldNetworkReceiver* _netReceiver;
+    std::unique_ptr<FieldNetworkBattleUpdater> _netBattleUpdater; // null without a receiver
+    BattleLayout _layout{*this};
+    BattleRevival _revival{*this};
+    BattleModelLoader _modelLoader{fieldContext};
+    std::shared_ptr<IResource> _battleBgmResource;
+    Timer _battleTimer;
+    bool _loaded = false; // what all battles share
+    bool _battleStart = false, _actionFinished = false, _exitBattleField = false;
+    float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;
+    DateTime _raidLimitTime; // by the server's clock
+
+    std::vector<CharacterPtr> _entrantCharacters;        // whose models or motions still load
+    std::vector<CharacterPtr> _reserveEntrantCharacters; // who wait for a place
+    std::vector<std::int32_t> _deleteWaitCharacterList;  // who have left, but are still part of an action
 };
 
 } // namespace game

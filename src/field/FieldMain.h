@@ -217,6 +217,7 @@ public:
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
     bool IsKeyControlEnabled() const override;
+    bool UpdateStartChatInput(); // by its key; true when that was pressed
     void SetUIFieldControlEnabled(bool enabled) { _uiFieldControlEnabled = enabled; }
     void UpdateVRButtonState();
     void UpdateRideStartButtonState();
@@ -261,7 +262,7 @@ public:
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one
     void SendSoloMode(SoloMode mode);
-    const Authenticate& GetAuthenticate() const { return _services->authenticate; }
+    Authenticate& GetAuthenticate() const { return _services->authenticate; }
     void ChangeControlCharacterPlayerAndYome();
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);
@@ -413,7 +414,6 @@ private:
     void EndActionEvent(const CharacterPtr& character);
 
     // The HUD's controls
-    bool UpdateStartChatInput();
     bool UpdateWalkNormalUIControl();
     bool UpdateFieldControls();
     void OpenShopBanner();

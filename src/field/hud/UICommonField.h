@@ -13,11 +13,11 @@ class LegacyUIRawImageButton;
 class LegacyUITemporaryRewardBoxButton;
 class MasterDatas;
 class Message;
-class UIBattleStartEffect;
 class UIGroupBattlePointGauge;
 class UIGroupBattleTimer;
 class UIInformationMessage;
 class UILoadingScreen;
+class UIBattleStartEffect;
 class UILogWindowController;
 class UIPopupMessageManager;
 struct FieldContext;
@@ -44,7 +44,7 @@ public:
     // From createField on.
     std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
     std::shared_ptr<UILogWindowController> uiLogWindowController;
-    std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // while a battle loads
+    std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // hidden until a battle begins
     std::unique_ptr<UIInformationMessage> uiInformationMessage;
     std::unique_ptr<LegacyUIHardwareInfo> uiHardwareInfo;
     std::unique_ptr<LegacyUIRawImageButton> uiVRButton, finishActionButton, uiRideStartButton;
