@@ -20,6 +20,7 @@ namespace {
 constexpr engine::Color kBuffColor = engine::Color32(255, 70, 70, 255),
                         kDebuffColor = engine::Color32(100, 100, 255, 255),
                         kPopupOutlineColor = engine::Color32(30, 30, 30, 255);
+constexpr std::int32_t kDigitWidth = 32;
 constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since it is shown
 
 // Which way from the anchor a popup stands: right and down are 1.
@@ -124,10 +125,17 @@ void UIBattleDamage::setBuffParameters(BattlePopupType type, const Character& at
     begin(type, attacker, 0, toScreen(view));
 }
 
+std::int32_t UIBattleDamage::getDigitCount() const {
+    std::int32_t count = 1;
+    for (std::int32_t rest = uiImageNumber->getNumber(); rest >= 10; rest /= 10)
+        ++count;
+    return count;
+}
+
 void UIBattleDamage::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
     const PopupLook look = GetLook(popupType);
-    const std::int32_t seenX = x + look.sideX * (uiImageNumber->getWidth() - 32),
+    const std::int32_t seenX = x + look.sideX * (getDigitCount() - 1) * kDigitWidth,
                        seenY = y + look.sideY * (uiImageNumber->getHeight() - 8);
     uiBackground->setPosition(seenX, seenY);
     uiImageText->setPosition(seenX, seenY);
