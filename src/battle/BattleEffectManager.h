@@ -37,6 +37,8 @@ public:
     void CreateEnemyDeadEffect(const Character& target, const std::shared_ptr<Character>& aimCharacter);
     void AddAutoDestroyEffect(IEffect& effect); // once it has finished
 
+    // One that shows nothing where the file is missing.
+    static IEffect& CreateEffect(const IResource* resource);
     std::shared_ptr<IResource> LoadEffect(const std::string& filename);
     void DestroyEffect();                           // all that play
     void DestroyEffectCache(std::int32_t limitMax); // all but so many
@@ -44,13 +46,14 @@ public:
 
 private:
     struct EnemyDeadEffect;
+    using CachedEffect = std::pair<std::string, std::shared_ptr<IResource>>;
 
-    IEffect& PlayAt(const std::shared_ptr<IResource>& resource, const Character& target);
+    static IEffect& PlayAt(const IResource* resource, const Character& target);
 
     const BattleResource* battleResource = nullptr;
     std::vector<EnemyDeadEffect> enemyDeadEffectList;
     std::vector<engine::Ref<IEffect>> usedAutoDestroyEffectList;
-    std::vector<std::pair<std::string, std::shared_ptr<IResource>>> _effectCache; // the one used last is the last
+    std::vector<CachedEffect> _effectCache; // the one used last is the last
 };
 
 } // namespace game

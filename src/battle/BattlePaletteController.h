@@ -1,9 +1,8 @@
 #pragma once
 
 #include "battle/ActionData.h"
-#include "battle/BattleCommandPalette.h"
+#include "battle/BattleSkillData.h"
 
-#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -12,6 +11,7 @@
 namespace game {
 
 class BattleMain;
+class UIBattleControlPanel;
 struct SkillData;
 
 // Knows the skills in the player's hand. It tells the skill panels which of them would now make a combo, ward off an
@@ -42,15 +42,16 @@ public:
 private:
     using ActionList = std::vector<std::shared_ptr<ActionData>>;
 
+    UIBattleControlPanel& GetControlPanel() const;
     void CheckComboSkillFrame();
     void CheckComboSkill(const BattleSkillData& skill, const ActionList& actions);
+    bool WardsOffHit(const SkillData& skill) const;
     std::vector<BattleSkillData> GetCheckUIPaletteDatas() const; // those that are on a panel
-    std::int32_t GetComboSkill(const BattleSkillData& skill, const ActionList& actions,
-                               std::shared_ptr<ActionData>& matchedAction) const;
+    const ActionData* FindComboAction(const BattleSkillData& skill, const ActionList& actions) const;
 
     BattleMain& _battle;
-    BattleCommandPalette palette;
-    float effectTime = 0; // that the panels stay locked
+    std::vector<BattleSkillData> palette; // each one that is used gives way to another
+    float effectTime = 0;                 // that the panels stay locked
     std::int32_t paletteUserTargetId = 0;
     bool isMyHit = false;
     std::int32_t wasTargetedId = 0;

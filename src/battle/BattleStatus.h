@@ -19,7 +19,7 @@ public:
     void UpdateActiveBonus(PassiveBonus& bonus) const;
 
     void SetCurrentHitPoint(std::int32_t value);
-    void AddCurrentHitPoint(std::int32_t value);
+    void AddCurrentHitPoint(std::int64_t value);
     void RefreshParameter() { currentHitPoint = currentMaxHitPoint; }
     bool IsCurrentHitPointEmpty() const { return currentHitPoint < 1; }
     void SetHate(std::int32_t value);

@@ -11,8 +11,8 @@ class BattleActionController;
 class BattleMain;
 class BattlePaletteController;
 class Character;
-enum class ActionResponse;
 struct ActionData;
+struct ActionResultData;
 struct SkillData;
 
 // Plays one action through the script of its skill. It loads the script, plays the first part, waits until the server
@@ -32,55 +32,51 @@ public:
     };
     static constexpr float SkillEffectMaxAge = 600; // seconds that each part may take
 
-    // Ids are 0 for nobody.
-    SkillExecutor(BattleMain& battle, std::shared_ptr<ActionData> action, std::int32_t attacker, std::int32_t target,
-                  std::int32_t subAttacker, const SkillData& skill);
+    SkillExecutor(BattleMain& battle, std::shared_ptr<ActionData> action, const SkillData& skill);
     ~SkillExecutor();
 
-    // The action succeeds, as the new data says.
-    void Activate(std::shared_ptr<ActionData> action, std::int32_t attacker, std::int32_t target,
-                  std::int32_t subAttacker, const SkillData& skill, std::int32_t cutin);
+    // The action has succeeded, as the new data says.
+    void Activate(std::shared_ptr<ActionData> action, std::int32_t cutin);
     void Update(BattleActionController& controller, BattlePaletteController& palette);
     void End(const BattleActionController& controller); // before it is removed
 
-    bool IsEnd() const { return end; }
+    bool IsEnd() const { return state == StateId::End; }
     void Skip() { skip = true; } // the rest happens at once
     bool IsSkip() const { return skip; }
     StateId GetState() const { return state; }
-    void SetState(StateId next) { state = next; }
     void SetNoticeEndScript() { state = StateId::Revision; }
     bool IsCast() const { return state == StateId::WaitActivate; }
     bool IsEffect() const { return state == StateId::ExecuteArriveAll; }
-    ActionResponse GetActionResponse() const;
-    std::int32_t GetActionId() const;
-    std::int32_t GetActionRevision() const;
     bool CheckCharacterExists(const Character& c) const; // has a part in it
 
     SkillScriptPlayer scriptPlayer;
     std::shared_ptr<ActionData> actionData;
-    std::int32_t attackerID, subAttackerID, targetID;
-    const SkillData* skillData;
+    const SkillData& skillData;
     std::int32_t cutinIndex = -1; // of the battle screen
     bool waitingFlag = true;      // for the server to say that it succeeds
 
 private:
     void Init();
-    bool ActionProcess(BattleActionController& controller, BattlePaletteController& palette);
-    bool AreCharactersPresent() const;
+    bool ArePresent() const;
     bool IsAttackerDead() const;
+    bool IsTargetDead() const;
+    void SetExecuting();
+
+    // False when there is nothing more to do in this frame.
     bool ModeInit(BattleActionController& controller);
     bool ModeWaitLoading();
     bool ModeExecuteStartSkill();
     bool ModeWaitActivate(BattlePaletteController& palette);
     bool ModeExecuteArriveAll();
-    void ModeRevision();
+    void ModeRevision(const BattleActionController& controller);
+
     bool ExecuteScript(); // true while there is more to come
-    void GoOn(Character& character);
+    void Revise(const ActionResultData& result, const std::shared_ptr<Character>& character);
 
     BattleMain& _battle;
     float startTime = 0; // of the part that plays, by the game's clock
-    bool end = false;
     bool skip = false;
+    bool cutOff = true; // the script hasn't come to its end
     StateId state = StateId::Init;
 };
 

@@ -1,4 +1,4 @@
-// What is seen in battles: of skills, of what happens to fighters, and around the buttons.
+// What is seen of skills, and of what happens to fighters.
 
 #include "world/things/Particles.h"
 #include "world/things/Things.h"
@@ -93,21 +93,6 @@ void AddCommon(Files& files) {
     };
     AddEffect(files, "system_line_1", {getLine(sky)});
     AddEffect(files, "system_line_2", {getLine(red)});
-    // Around the buttons, of which one is 1.3 units wide.
-    AddEffect(files, "btl_ui_cursor_2", {{Flash(gold, 0.6f, 0.5f), Sprite::Ring}});
-    AddEffect(files, "btl_ui_skill_1",
-              {{Flash(gold, 0.8f, 0.35f), Sprite::Ring}, Burst(gold, white, 12, "[0.5, 1.2]")});
-    AddEffect(files, "btl_ui_skill_2", {Motes(sky, white, "[1, 1, 0.1]", 18)});
-    AddEffect(files, "btl_ui_skill_3", {Burst(white, sky, 24, "[0.4, 1]")});
-    AddEffect(files, "btl_ui_skill_4", {{Flash(sky, 0.9f, 0.9f), Sprite::Ring}});
-    AddEffect(files, "btl_ui_skill_5", {Motes(white, white, "[0.9, 0.9, 0.1]", 8)});
-    AddEffect(files, "btl_ui_skill_6",
-              {{Flash(rose, 1.6f, 0.45f), Sprite::Ring}, {Burst(gold, rose, 14, "[0.8, 1.8]"), Sprite::Star}});
-    AddEffect(files, "btl_ui_skill_7", {Motes(gold, pale, "[0.9, 0.9, 0.1]", 14)});
-    AddEffect(files, "btl_ui_skill_8", {{Flash(lilac, 1.6f, 0.5f), Sprite::Ring}, Burst(lilac, white, 14)});
-    AddEffect(files, "btl_ui_skill_9", {Glow(white, "[0.4, 0.5]"), Motes(white, sky, "[0.2, 0.2, 0.1]", 16)});
-    AddEffect(files, "btl_ui_skill_10",
-              {{Flash(gold, 1.2f, 0.6f), Sprite::Ring}, Burst(gold, white, 14, "[0.5, 1.2]")});
 }
 
 } // namespace

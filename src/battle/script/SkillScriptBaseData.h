@@ -15,7 +15,6 @@ public:
 
     // `second` is the time since this part of the script began.
     virtual void Execute(ActionData& actionData, float second) = 0;
-    virtual void Finalization() {} // as it leaves the queue
 
     bool IsWait(float second) const { return second < waitTime; }
     bool IsErase() const { return endFlag; }

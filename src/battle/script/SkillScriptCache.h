@@ -10,14 +10,10 @@ class BattleResource;
 class IResource;
 class SkillScriptResource;
 
-// The skill scripts of one battle. Each is loaded once.
+// The skill scripts of one battle. Each is loaded once: NAME.lua, from the pack or as a file of its own.
 class SkillScriptCache {
 public:
     static constexpr const char* GuardScriptName = "skill_0_101";
-    static constexpr const char* ScriptPackName = "skill_pack";
-
-    SkillScriptCache();
-    ~SkillScriptCache();
 
     void LoadScriptPack(BattleResource& battleResource);
     bool IsReadyScriptPack() const;

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/script/LuaScript.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/Object.h"
 
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -30,6 +32,9 @@ struct ActionData;
 
 // Whose middle is meant.
 enum class SkillEffectArea { Field = 0, Targets = 1, Attackers = 2, All = 3 };
+
+// What a script aims at from now on: the middle of an area, a character or an effect.
+enum class SkillGlobalPosition { SetAreaTargets = 0, SetCharacter = 1, SetEffect = 2 };
 
 struct SkillScriptTransform {
     engine::Vector3 position;
@@ -86,7 +91,7 @@ public:
     engine::Vector3 GetEffectScale() { return std::exchange(effectScale, engine::Vector3::One()); }
 
     // A place that commands can aim at.
-    void SetGlobalPosition(engine::Vector3 position);
+    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing where there is none
     engine::Vector3 GetGlobalPosition() const { return globalPosition; }
     bool IsGlobalPositionEnable() const { return globalPositionEnableFlag; }
     void ResetGlobalPosition() { globalPositionEnableFlag = false; }
@@ -111,15 +116,27 @@ public:
     std::vector<std::int32_t> targetIds;                            // whom it was meant for comes first
     std::map<std::int32_t, SkillScriptTransform> saveTransformList; // by index
 
-private:
-    void CallScript(const std::shared_ptr<SkillScriptResource>& script, const char* function, float time = 0,
-                    std::int32_t effectNo = 0);
-    void EffectRemove();
+    // What the script has changed for a scene of its own, and has to put back.
+    struct Scene {
+        bool isMapHidden = false;
+        bool areOthersHidden = false;          // who has nothing to do with the action
+        std::set<std::int32_t> hidden, staged; // indexes
+    };
+    Scene scene;
+    void PutBack(); // for a script that was cut off
 
+private:
+    using NumberedEffect = std::pair<std::int32_t, engine::Ref<IEffect>>;
+
+    void NoticeCamera(bool wasBattleCamera);
+    void CallScript(SkillScriptResource* script, const char* function, const std::vector<LuaValue>& arguments = {});
+    bool IsEffectVisible() const;
+
+    bool hasCamera = false; // the script shows the battle its own way
     std::shared_ptr<SkillScriptResource> executeScript, guardExecuteScript;
     std::vector<std::unique_ptr<SkillScriptBaseData>> skillScriptQueueList;
     std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // numbers, and ids of the sound manager
-    std::vector<std::pair<std::int32_t, engine::Ref<IEffect>>> effectList;
+    std::vector<NumberedEffect> effectList;
     engine::Quaternion effectRotation;
     engine::Vector3 effectScale = engine::Vector3::One();
     engine::Vector3 globalPosition;

@@ -3,9 +3,13 @@
 #include "core/asset/IResource.h"
 #include "core/script/LuaScript.h"
 
+#include <memory>
+#include <string>
+#include <vector>
+
 namespace game {
 
-// One loaded skill script with its own Lua state.
+// One loaded skill script, with its own Lua state. One that fails isn't called any more: the battle goes on without it.
 class SkillScriptResource {
 public:
     enum class StateId { None = 0, Failed = 1, Ready = 2 };
@@ -15,11 +19,9 @@ public:
     void OnLoad(const std::shared_ptr<engine::Asset>& res, Result result);
     void Load(const engine::Asset* res);
     void Destroy();
-    // Does nothing where the script isn't ready or has no such function. One that fails is told nowhere else: the
-    // battle goes on without it.
-    void Call(const std::string& function, const std::vector<LuaValue>& arguments);
+    void Call(const std::string& function, const std::vector<LuaValue>& arguments); // if it has that function
 
-    std::shared_ptr<IResource> resource;
+    std::shared_ptr<IResource> resource; // what it was loaded with; null when it was there already
     LuaScript script;
     StateId state = StateId::None;
 };

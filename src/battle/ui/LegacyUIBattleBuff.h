@@ -40,8 +40,6 @@ public:
     void SetBuff(const UIBattleBuffData& data);
 
 private:
-    void SetBuffValue(std::int32_t remaining);
-
     const FieldMessageResource& _message;
     LegacyUIRawImage _iconImage;
     engine::Ref<CustomText> _nameText;

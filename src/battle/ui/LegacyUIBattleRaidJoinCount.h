@@ -15,7 +15,7 @@ public:
     void SetJoinCount(std::int32_t joinCount, const FieldMessageResource& message);
 
 private:
-    std::int32_t _joinCount = 0;
+    std::int32_t _joinCount = -1;
 };
 
 } // namespace game

@@ -13,7 +13,7 @@ public:
     void SetTimeLimit(float seconds);
 
 private:
-    std::int32_t _timeLimit = 0; // whole seconds
+    std::int32_t _timeLimit = -1; // whole seconds
 };
 
 } // namespace game

@@ -140,12 +140,9 @@ private:
     void createHeadStatuses();
     void createWidgets();
     void stateSelectingStart();
-    void initUIParams();
     void suspendAllTargetEffect();
     void suspendAllStatusOnHead();
     void locateObjects();
-    void locateObjectsOld();
-    void locateTargetChangeButton();
     template <class Call>
     void forEachWidget(Call call);
 

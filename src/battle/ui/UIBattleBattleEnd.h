@@ -31,7 +31,6 @@ protected:
 private:
     enum class AnimState { None, In, Wait, Out };
 
-    void SetTextExplanation(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
     void setAnimState(AnimState next) { animState = next, animTime = 0; }
     void updatePosition();
 

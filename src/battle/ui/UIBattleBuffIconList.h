@@ -23,23 +23,21 @@ public:
 protected:
     void createObjects() override;
     void updateNormal() override;
-    void afterInstantiateOrResume(bool instantiate) override;
 
 private:
     static constexpr std::int32_t BUFF_ICON_SIZE = 24, buffViewColumn = 5;
     static constexpr float BUFF_CHANGE_VIEW_TIME = 1.5f; // seconds
 
-    void countBuffs(const BattleStatusEffectList& effectList);
-    void turnPage();
+    std::int32_t countBuffs(const BattleStatusEffectList& effectList);
+    void turnPage(std::int32_t count);
     void showIcons();
 
     const std::int32_t buffMax;
     std::vector<std::shared_ptr<UIBattleBuffIcon>> uiBuffIcons;
     std::shared_ptr<Character> character;
-    std::int32_t buffCount = 0, buffViewCount = 0; // in all, and on the page
-    std::int32_t buffViewPage = 0;                 // the first one that it shows
+    std::int32_t buffViewPage = 0;  // the first one that is shown
+    std::int32_t buffViewCount = 0; // that are shown
     float changeBuffViewTime = BUFF_CHANGE_VIEW_TIME;
-    bool updateBuffLayout = false;
 };
 
 } // namespace game

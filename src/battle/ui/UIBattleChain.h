@@ -25,6 +25,7 @@ public:
     void SetChainCountAndStart(const BattleChainStatus& targetChain); // the chain has changed, or its time begins anew
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
 
 protected:
     void createObjects() override;

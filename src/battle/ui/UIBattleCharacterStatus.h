@@ -45,7 +45,6 @@ private:
     static constexpr std::int32_t HpWarningRate = 10;
 
     void updateHitPoint();
-    void updateNameColor();
 
     std::shared_ptr<Character> _character;
     std::shared_ptr<UIWrapText> _uiName, _uiBattleLogText;

@@ -25,6 +25,7 @@ struct ActionData;
 struct CharacterParameter;
 struct InputBattleButton;
 struct ReplaceSkillData;
+struct SkillData;
 
 // Where the player decides: three skills, the enemy that they are meant for, and whether to run or to leave it all to
 // auto battle. A battle begins with the choice of a target; from then on each choice of a skill locks the panels until
@@ -74,14 +75,13 @@ public:
     bool isSkillOpened(const BattleSkillData& skill) const; // it is on a panel
     void setSkillComboIndication(const BattleSkillData& skill, ComboIndicationType indication,
                                  const BattleSkillData& comboSkill, const ActionData* matchAction);
-    void overwriteSkillTime(std::int32_t actionId, const ReplaceSkillData& replaceSkill); // as the server has it
+    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // as the server has it
     void recalculateSkillTime(); // the current character's parameters are others
     void resumeAllSkill();
     void setSkillPanelInformationDisplay(bool show); // the skills' names
     void finishUsingSkillAnimation();
     void cancelUsingSkillAnimation();
     void SuspendUsingEffects();
-    void ResetInformation() { viewInformationFlag = false; }
 
     void OnTargetElementChange(ElementalType element);
     ElementalType GetTargetElement() const { return targetElemental; }
@@ -115,23 +115,21 @@ private:
         ALL_END,
     };
 
-    void setStep(STEP next) { step = next, stepInit = true; }
     void updateStep(InputBattleButton& input);
     void selectSkill();
-    std::int32_t getSkillPanelClickedIndex() const;
+    std::int32_t takeClickedIndex();
     std::int32_t selectSkillByAutoBattle() const;
     void decideSkill(std::int32_t index);
-    void decide();
     void beginBattle();
     void updateExplanation();
     void updateCritical();
     void updateAutoBattleButton();
     void updateBattleCameraButton();
-    void updateBattleCameraButtonText();
 
     void showTargetPanels();
     void checkEnemyAlive();
     std::int32_t findFirstEnemy() const;
+    bool hasTarget() const;
     void updateTarget(InputBattleButton& input);
     void changeTarget(InputBattleButton& input, std::int32_t place);
     std::int32_t checkPushedTargetButton();
@@ -139,29 +137,22 @@ private:
     void lookAtPushedTarget();
 
     void eachBattleInitSkillPanel();
-    void setSkillPanelStunLock(bool lock);
     void checkEnablePush();
-    std::int32_t findSlot(std::int32_t skillId) const;
-    std::int32_t findReplacedPanel(std::int32_t skillId) const;
-
-    void createSkillPanels();
-    void locateObjects();
-    void locateSkillPanels();
+    std::int32_t findPlaceFor(const BattleSkillData& skill) const;
+    void beginLayout();
 
     UIBattle& uiBattle;
     STEP step = STEP::STARTING_BATTLE;
-    bool stepInit = true;
     bool firstSelectingFlag = true; // only a target or escaping can be chosen
     bool commandDecidedFlag = false;
     std::int32_t selectedSkillPanelIndex = -1, selectedTargetIndex = -1;
+    BattleSkillData selectedSkill;
     bool criticalSuccessfulFlag = false;
     float criticalParam = 0; // from 1, the moment for a critical hit, to -1 and back
     float lastShineStartTime = 0;
     bool escapeReservedFlag = false; // still to be told
     bool escapePushedFlag = false;   // nothing else is chosen any more
     bool waitingSkillChangeFlag = false;
-    bool viewInformationFlag = false;
-    bool firstReadyTimeSkipped = false;
     bool skillPanelAllLock = false, skillPanelStunLock = false;
     std::array<std::shared_ptr<Character>, TARGETPANEL_MAX> enemies;
     bool needBackCameraDirectionFlag = false; // the camera looks at an enemy that is pressed

@@ -41,8 +41,14 @@ protected:
 private:
     static constexpr std::int32_t PopLength = 130; // virtual pixels
 
+    struct Place {
+        std::int32_t x, y;
+    };
+
     bool isMessage() const { return popupType == BattlePopupType::Buff || popupType == BattlePopupType::Debuff; }
-    void begin(BattlePopupType type, const Character& attacker, const Character& target);
+    void begin(BattlePopupType type, const Character& attacker, std::int32_t hitIndex, Place place);
+    Place toScreen(engine::Vector3 view) const; // its edge, for what isn't in the picture
+    std::int32_t getDigitCount() const;
     void showBackground();
     float getHeight() const;
 

@@ -18,9 +18,9 @@ class UIBattleDamageList {
 public:
     UIBattleDamageList(std::size_t capacity, UIBase& parent, UICanvas& canvas);
 
-    void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const Character& attacker, const Character& target,
-                              std::int32_t damage, std::int32_t hitIndex, bool onEnemyFlag, bool criticalFlag,
-                              bool weakFlag);
+    void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,
+                              const std::shared_ptr<Character>& target, std::int32_t damage, std::int32_t hitIndex,
+                              bool onEnemyFlag, bool criticalFlag, bool weakFlag);
     void createNewPopupReserve(const BattlePopupReserveData& reserve);
 
 private:

@@ -16,8 +16,8 @@ class UIBattleElementCompass final : public UIBase {
 public:
     using UIBase::UIBase;
 
-    void SetTarget(ElementalType element); // and shows itself
-    void ShowUsed(ElementalType element);  // the player uses a skill of that element
+    void SetTarget(ElementalType element);
+    void ShowUsed(ElementalType element); // the player uses a skill of that element
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -28,8 +28,6 @@ protected:
 
 private:
     static constexpr std::int32_t ElementMax = 4;
-
-    void locateMark(UIWrapImage& mark, std::int32_t element);
 
     std::array<std::shared_ptr<UIWrapImage>, ElementMax> uiElementHints, uiElementHintArrows;
     std::shared_ptr<UIWrapImage> uiEnemyElement, uiElementPlayerUse;

@@ -12,8 +12,6 @@ class UIMenuButton;
 // Lets the player run away before the battle has really begun.
 class UIBattleEscapePanel final : public UIBase {
 public:
-    static constexpr std::int32_t WIDTH = 384, HEIGHT = 256;
-
     explicit UIBattleEscapePanel(UICanvas& canvas);
 
     void setEnableEscapeMode(bool enable); // whether the battle lets anybody go
@@ -24,14 +22,12 @@ public:
     void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // what the server is told
     const BattleSkillData& getSkill() const { return skill; }
 
-    void CalledChangedScreenSize() override { locateObjects(); }
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
 
 protected:
     void createObjects() override;
 
 private:
-    void locateObjects();
-
     std::shared_ptr<UIMenuButton> uiButton;
     BattleSkillData skill;
 };

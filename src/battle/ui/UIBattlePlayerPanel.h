@@ -54,7 +54,7 @@ private:
     void ShowCharacterList();
     void UpdateHpWarning();
     void locateObjects();
-    void locateMembers(std::int32_t offset);
+    void locateMembers(std::int32_t offset, std::int32_t top);
 
     const FieldMessageResource& _message;
     const LegacyUICreator& _uiCreator;

@@ -23,6 +23,7 @@ class UIWrapEffect;
 class UIWrapImage;
 class UIWrapText;
 enum class KeyActionType;
+struct SkillData;
 
 // What a skill would be good for at the moment.
 enum class ComboIndicationType {
@@ -56,7 +57,6 @@ public:
     const BattleSkillData& getShowingSkill() const { return comboSkillData.IsValid() ? comboSkillData : skillData; }
     void setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction);
     void setIndication(ComboIndicationType type) { indication = type; }
-    void blinkCheck(); // the target's element is another
 
     // It can be chosen while nothing locks it.
     void setShortLock(bool lock);
@@ -64,7 +64,7 @@ public:
     void checkEnablePush();
     bool getEnablePushFlag() const { return enablePushFlag; }
     bool getPushedFlag() const { return buttonDecidedFlag; } // the player has chosen it
-    void setDecidedFlag(bool decided) { buttonDecidedFlag = decided; }
+    void clearDecidedFlag() { buttonDecidedFlag = false; }
     bool getPushingFlag() const { return buttonPushingFlag; } // wants it explained
 
     // Another skill comes in its place, once it has cooled down.
@@ -74,7 +74,7 @@ public:
     void cancelUsingSkillAnimation();
     void SuspendUsingEffect();
 
-    void overwriteSkillTime(std::int32_t actionId, const ReplaceSkillData& newTimes);
+    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& newTimes);
     void RecalculateSkillTime();
     bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // what it does in the hand is off meanwhile
 
@@ -101,7 +101,6 @@ private:
 
     void createEffects();
     void createTimeBar();
-    void locateObjects();
     bool isPressed(KeyActionType key) const;
     void startBattle();
 
@@ -109,6 +108,7 @@ private:
     void turnOver(std::string file);
     void applyIcon(const std::string& file);
     void comboRotateAnimation();
+    void blinkCheck();
     void showStep();
     void showName();
     void showTimes();
@@ -128,7 +128,6 @@ private:
     void updateGaugeDecrease();
     float getFrameTime() const; // 0 while everything stands still
 
-    void setEnablePush(bool enable);
     void setTimes();
     bool isUsable() const; // with the weapon and the job of the current character
     void resumeEffect(EFFECT type, bool restart);

@@ -33,9 +33,9 @@ public:
     // With a party, its members have a colour of their own, and others too.
     void setCharacter(const std::shared_ptr<Character>& newCharacter, std::int32_t partyId = 0);
     const std::shared_ptr<Character>& getCharacter() const { return character; }
-    std::int32_t getCharacterId() const;  // 0 for nobody
-    float getLifeGaugePercentage() const; // as it is seen
-    void setHateColor(float share);       // how much of the enemies' hate is its
+    std::int32_t getCharacterId() const;         // 0 for nobody
+    std::int32_t getLifeGaugePercentage() const; // as it is seen
+    void setHateColor(float share);              // how much of the enemies' hate is its
 
     // Of enemies only.
     void setTargetedFlag(bool targeted);
@@ -61,7 +61,6 @@ private:
 
     void createEnemyObjects();
     void createEnemyButtons();
-    void setNameAndColor(std::int32_t partyId);
     void setElemental(ElementalType elementalType);
     Place getHeadPlace() const;
     void updateBodyCenter(Place head);

@@ -19,7 +19,7 @@ public:
     explicit UIBattleUseSkill(UICanvas& canvas);
 
     void StartShowSkillName(std::string_view text);
-    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void locateObjects();
 
 protected:
     void createObjects() override;
