@@ -153,7 +153,9 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
     field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
     CharacterInput input(GlobalData::saveData->configData);
-    field.sceneList.battle->Start({.leader = hero}, input);
+    BattleStartInfo info;
+    info.leader = hero;
+    field.sceneList.battle->Start(info, input);
     CameraManager::SetVRModeEnabled(true);
     EXPECT_TRUE(hero->modelObject->IsVisible());
     MapManager::DestroyInstance();
