@@ -312,7 +312,7 @@ public:
     MapScriptPlayer* mapScriptPlayer = nullptr;
     NavigateArrow* navigateArrow = nullptr;
     WayPointManager* wayPointManager = nullptr;
-    CharacterPtr leaderCharacter; // the one that the player controls
+    CharacterPtr leaderCharacter;                    // the one that the player controls
     FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
 
 private:
@@ -390,7 +390,6 @@ private:
     void WalkReset();
     void TransitionWalkNormal();
     void StateWalkNormal();
-    void UpdateEnemy();
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
@@ -404,6 +403,23 @@ private:
     void StateGetCoin();
     void UpdateBuffs();
     void UpdateNotice();
+
+    // Encounters and battles
+    enum class EncountResponse { None, Refused, Battle }; // of the server
+    void UpdateEnemy();
+    static void CreateCombatEffect(Character& enemy);
+    bool CheckEncount(const Character& player); // it has come near an enemy
+    void StartEventEncount();
+    void StateEncount();
+    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if it may begin
+    bool UpdateEnterBattle(); // while the player walks: a battle that others have begun for the party
+    void StateEnterBattle();
+    void RemoveCharacterForEnterBattle();
+    void MoveCameraToEnemy();
+    void StateBattle();
+    void FinishBattle();
+    void LeaveBattle();
+    void StateAfterBattleScript();
 
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
@@ -472,12 +488,12 @@ private:
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
     void EndQuestAutoRunTutorialMode() override {}
-    std::vector<std::int32_t> GetBattleEnemyIds() const override { return {}; }
+    std::vector<std::int32_t> GetBattleEnemyIds() const override;
     bool IsGroupFinderMatching() const override {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
-    void PlayBattleTalk(const PartnerTalk& /*talk*/) override {}
+    void PlayBattleTalk(const PartnerTalk& talk) override;
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }

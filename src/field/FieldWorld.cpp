@@ -84,6 +84,7 @@ FieldWorld::FieldWorld(FieldMain& newField)
     field.navigateInfo.Init({field.fieldContext, *GlobalData::fieldResource, questManager, navigateManager,
                              *field.fieldContext.routeTableManager, *field.uiField->uiMiniMap});
     CameraManager::GetCameraField().field = &field;
+    field.sceneList.battle->CreateBattleUI();
     CameraManager::GetCameraBattle().battle = field.sceneList.battle.get();
     CreateTouchPanel();
     SetUpLeaderInput();

@@ -48,9 +48,14 @@ void AddLooks(Tables& tables) {
     sheath.offsets = {hip, hip};
     sheath.rotations = {backwards, backwards};
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
-    AvatarWeaponData& sword = AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
-    sword.sheatheId = AtTheHip;
-    sword.drawId = InTheHand;
+    // All are held alike. The last two are for bare hands, and for a weapon in each.
+    for (const auto& [id, model] : {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {35, ""}, {597, ""}}) {
+        AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
+        weapon.sheatheId = AtTheHip;
+        weapon.drawId = InTheHand;
+        weapon.motionType = 1;
+        weapon.motionName = "fight";
+    }
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
         Add(*tables.masterFaceData, 1, {.gender = gender, .faceId = 1});
         for (std::int32_t id = 1; id <= 6; ++id)
