@@ -1,4 +1,5 @@
 #include "core/const/BattleTypes.h"
+#include "core/const/ParameterEffectType.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/job/MasterJobStatusData.h"

@@ -78,8 +78,8 @@ void AddSkillScripts(Files& files, const std::string& folder) {
     const std::string common = ReadText(folder + "/common.lua");
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
         const std::string name = entry.path().filename().string(), text = common + "\n" + ReadText(entry.path());
-        if (name.ends_with(".lua") && name != "common.lua") // the game asks for them with their ending
-            files.Add("scripts/skill/skill_pack/" + name + ".txt", {text.begin(), text.end()});
+        if (name.ends_with(".lua") && name != "common.lua")
+            files.Add("scripts/skill/skill_pack/" + name, {text.begin(), text.end()});
     }
 }
 
