@@ -13,6 +13,7 @@
 #include "net/message/battle/RaidMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Loot.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -419,13 +420,19 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
     gains.experience = event.baseExp;
     gains.Finish();
 
-    // Things that are found go into the bag at once, if it has room for them.
-    Exchange found(player);
+    game::TradePacketParameter left;
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id))
             for (const auto& [item, chance] : kind->drops)
-                if (_world.tables.masterItemData->GetById(item) && Roll(1, 100) <= chance)
-                    found.Give(item);
+                if (_world.tables.masterItemData->GetById(item) && Roll(1, 100) <= chance) {
+                    left.itemDatas.emplace_back().itemId = item;
+                    left.itemDatas.back().itemStack = 1;
+                }
+    if (!left.itemDatas.empty())
+        event.dropChestId = LeaveChest(player, left);
+
+    // A reward goes into the bag at once, if that has room for it.
+    Exchange found(player);
     if (encounter.reward != 0) {
         if (const game::QuestRewardData* const row = _world.tables.masterQuestRewardData->GetById(encounter.reward)) {
             found.Give(MakeBargain(*row).get);
