@@ -10,6 +10,7 @@
 namespace game {
 namespace {
 
+using Group = AnimationGroupConstant;
 using MotionState = CharacterMotionStateType;
 
 class CharacterBattleContextTest : public CharacterFixture {
@@ -19,6 +20,14 @@ protected:
         character->InitBattleContext();
         character->battleContext->battle = &battle;
         character->battleContext->SetOrgPosition(position);
+        character->SetGravityFlag(false); // there is no ground
+        AddModel(*character);
+        for (const std::int32_t motion : {Group::ANIM_BATTLE_STEP_BACK, Group::ANIM_BATTLE_DEFENSE_END})
+            AddMotion(*character, motion);
+        for (const std::int32_t motion :
+             {Group::ANIM_BATTLE_IDLE, Group::ANIM_BATTLE_RUN, Group::ANIM_BATTLE_STEP_RIGHT,
+              Group::ANIM_BATTLE_STEP_LEFT, Group::ANIM_BATTLE_DEFENSE_LOOP})
+            AddMotion(*character, motion, true);
         character->state = CharacterStateId::Battle;
         return character;
     }
@@ -64,10 +73,6 @@ TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
 
 TEST_F(CharacterBattleContextTest, LowersItsGuardWithTheStance) {
     const auto hero = Fight(CharacterType::Player, PlayerId, {});
-    AddModel(*hero);
-    AddMotion(*hero, AnimationGroupConstant::ANIM_BATTLE_IDLE, true);
-    AddMotion(*hero, AnimationGroupConstant::ANIM_BATTLE_DEFENSE_LOOP, true);
-    AddMotion(*hero, AnimationGroupConstant::ANIM_BATTLE_DEFENSE_END);
     ParameterEffectInfo stance;
     stance.type = ParameterEffectType::DefenseStance;
     stance.value2 = 1000; // milliseconds
