@@ -159,7 +159,7 @@ struct FieldPlayer : NetworkPlayer {
 
     NetworkCommandBuffer requests;
     std::vector<SerializedEventBytes> heard;
-    EventPacketQueue events; // not yet heard: what has come behind the last answer
+    EventPacketQueue events; // what has come behind the last answer
 };
 
 } // namespace game
