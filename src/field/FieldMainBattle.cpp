@@ -31,6 +31,7 @@
 #include "net/field/NetworkControllerForField.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 
 #include <algorithm>
 #include <utility>
@@ -195,6 +196,7 @@ void FieldMain::StateEnterBattle() {
     _world->navigateManager.SuspendNavigate();
     leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
     CountProgress(MissionAchievementMissionCategory::BattleCount, 1);
+    fieldContext.uiLogWindowController->Close(); // so that the fight can be seen
     HideFieldUI();
     leaderInput->SetInputType(CharacterInputType::None);
     _world->triggerManager.SetEffectVisibleAll(false);

@@ -74,19 +74,6 @@ protected:
         options.clock = [this] { return time += 0.05; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
-    static std::int32_t Enter(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
-        player.requests.SendReplaceField(map, place, 0);
-        player.requests.SendEnterField(map);
-        player.requests.SendMove(place, 0, MoveInterpolation::Run);
-        player.Finish();
-        std::int32_t own = 0;
-        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
-            if (entrant.objectType == ObjectType::User && own == 0)
-                own = entrant.objectId;
-            else if (entrant.objectType == ObjectType::FieldEnemy)
-                player.heard.clear();
-        return own;
-    }
     // The monster next to that place.
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
         player.requests.SendReplaceField(map, place, 0);
@@ -96,6 +83,8 @@ protected:
             if (entrant.objectType == ObjectType::FieldEnemy && Length(engine::Vector3(entrant.position) - place) < 3)
                 found = entrant.objectId;
         player.requests.SendMove(place, 0, MoveInterpolation::Run);
+        player.Finish();
+        player.heard.clear();
         return found;
     }
     // Enters the battle that begins, and hears who fights.
@@ -123,6 +112,8 @@ protected:
                 ends = player.Hear<ActionFinishedEvent>();
             },
             [&] { return !ends.empty(); }));
+        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last ones
+            actions.push_back(action);
         if (!ends.empty())
             end = ends[0];
         return actions;
@@ -171,7 +162,9 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     const auto types = GetEffects(actions);
     EXPECT_TRUE(Has(types, ParameterEffectType::Death));
     // What hits has been announced, and takes another skill into the hand.
-    EXPECT_EQ(std::ranges::count(actions, ActionResponse::AttackWarining, &ActionEvent::actionResponse) > 0, true);
+    EXPECT_TRUE(std::ranges::any_of(
+        actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
+    EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
 
     mira.requests.SendExitBattle();
     EXPECT_EQ(mira.Hear<ExitBattleEvent>().size(), 1u);
@@ -266,7 +259,6 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     tom.client.Destroy(); // the connection is lost
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    ActionFinishedEvent end;
     mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // somebody else's
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
