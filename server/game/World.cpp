@@ -52,6 +52,10 @@ Place World::GetPlace(std::int32_t characterId) const {
     return place && IsPlace(*place) ? *place : GetStart();
 }
 
+Place World::GetHome(std::int32_t characterId) const {
+    return store.Find(homeShelf, characterId).value_or(GetStart());
+}
+
 bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
     const game::Vector3Parameter& position = place.position;

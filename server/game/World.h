@@ -64,6 +64,7 @@ public:
     Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
     Place GetStart() const;                       // of new characters
     Place GetPlace(std::int32_t characterId) const;
+    Place GetHome(std::int32_t characterId) const; // where the player revives
     bool IsPlace(const Place& place) const; // on a map that there is; any, when there is no table of maps
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
     // Of a monster or another thing that players see. No character has it.
@@ -144,5 +145,6 @@ private:
 };
 
 constexpr Shelf<Place> placeShelf{"place"}; // where the player is
+constexpr Shelf<Place> homeShelf{"home"};
 
 } // namespace server

@@ -111,7 +111,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     answer(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return battle->GetState() == BattleState::None; });
     EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Lose);
-    Wait([&] { return IsWalking() && main->field->leaderCharacter->state == CharacterStateId::Field; });
+    Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 121 && IsWalking(); }, 6000);
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
     Picture("battle_lost");
@@ -120,13 +120,12 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     Meet(122, {-19, 0.1f, 14});
     for (int battles = 0; battles < 2; ++battles) {
-        TapAt(640, 200);
-        driver->Skip(30);
-        for (int i = 0; i < 400 && battle->GetState() == BattleState::Normal; ++i) {
-            TapAt(450, 655);
+        for (int i = 0; i < 100 && battle->GetState() == BattleState::Normal; ++i) {
+            if (i == 0)
+                TapAt(450, 655);
             driver->Skip(30);
         }
-        Wait([&] { return IsWalking(); });
+        Wait([&] { return IsWalking(); }, 3000);
         EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
         EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
         driver->Skip(60);

@@ -106,8 +106,11 @@ void Exit(Player& player, const game::ExitBattleReq&) {
             player.Remember<NextBattle>().encounter =
                 FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
     }
+    const bool hasLost = battle && battle->IsDecided() && !battle->IsWon();
     Leave(player);
     player.Send(game::ExitBattleEvent());
+    if (hasLost)
+        player.GoTo(player.world.GetHome(player.id));
 }
 
 void UpdateBattles(World& world) {

@@ -10,7 +10,6 @@
 namespace server {
 namespace {
 
-constexpr Shelf<Place> homeShelf{"home"};               // where the player revives
 constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by the ids of the places
 
 Place ToPlace(const game::MapPosData& row) {
@@ -66,7 +65,7 @@ void SetHome(Player& player, const game::SetHomePointReq&) {
 }
 
 void TellHome(Player& player) {
-    const Place home = player.world.store.Find(homeShelf, player.id).value_or(player.world.GetStart());
+    const Place home = player.world.GetHome(player.id);
     game::HomePointInfoEvent event;
     event.MapId = home.mapId;
     event.Position = home.position;
