@@ -1,4 +1,5 @@
 #include "core/const/BattleTypes.h"
+#include "core/const/ContentConstants.h"
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/status/ElementalUtil.h"
@@ -134,7 +135,7 @@ void Battle::Decide(Fighter& fighter) {
     std::vector<std::int32_t> choices;
     for (const std::int32_t id : fighter.hand) {
         const SkillData* const skill = _world.tables.masterSkillData->GetById(id);
-        if (!skill || skill->activeSkillType == game::ActiveSkillType::Escape)
+        if (!skill || skill->id == game::SkillConstant::SKILL_COMMAND_ESCAPE)
             continue;
         int weight = 3;
         if (fighter.monster)
@@ -246,7 +247,7 @@ void Battle::Act(Fighter& fighter) {
         if (cost > 0)
             Add(event, fighter, Type::UsedHp, cost, fighter.hitPoint, notShown);
     }
-    const bool isEscape = skill.activeSkillType == game::ActiveSkillType::Escape;
+    const bool isEscape = skill.id == game::SkillConstant::SKILL_COMMAND_ESCAPE;
     if (isEscape)
         for (const Fighter* const own : List(false))
             if (own->playerId == fighter.playerId)
