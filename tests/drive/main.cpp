@@ -21,7 +21,8 @@
 #include <string>
 #include <string_view>
 
-// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at it.
+// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
+// it.
 
 namespace {
 

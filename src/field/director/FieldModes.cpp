@@ -8,6 +8,7 @@
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/system/HelpMenuMain.h"
+#include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
 #include "menus/system/SystemMenuMain.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
@@ -32,6 +33,10 @@ void FieldSceneDirector::TransitionSystemMenuMode() {
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
     Open(FieldState::HelpMenuMode, _field->sceneList.helpMenu, {})
         .Start(type, _field->fieldContext, _field->GetAuthenticate());
+}
+
+void FieldSceneDirector::TransitionLiveStreamingMenuMode(bool) {
+    Open(FieldState::LiveStreamingMenuMode, _field->sceneList.liveStreamingMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionLogoutMenuMode(bool) {

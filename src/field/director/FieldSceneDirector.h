@@ -120,7 +120,7 @@ public:
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
-    virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionLiveStreamingMenuMode(bool bootSystemMenu);
     virtual void TransitionWarpMenuMode(bool bootSystemMenu);
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
