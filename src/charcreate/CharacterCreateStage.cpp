@@ -54,6 +54,8 @@ CharacterCreateStage::Model CharacterCreateStage::CreateModel(const HumanAvatarD
 }
 
 void CharacterCreateStage::Update() {
+    if (camera)
+        camera->Update();
     _animationGroup.Update();
     _commandContainer.Update();
 }

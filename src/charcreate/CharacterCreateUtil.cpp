@@ -137,7 +137,8 @@ void CharacterCreateUtil::InitGrid(LegacyUICharacterCreateButtons& window, RectT
     window.SetMargin(margin.x, margin.y);
     window.SetColumn(column);
     for (std::size_t i = 0; i < window.buttons.size(); ++i) {
-        window.buttons[i]->SetFontSize(fontSize);
+        if (window.buttons[i]->GetTransform().GetChildCount() > 0) // some show a picture only
+            window.buttons[i]->SetFontSize(fontSize);
         InitButton(*window.buttons[i], static_cast<std::int32_t>(i), select);
         window.AddView(*window.buttons[i]);
     }
