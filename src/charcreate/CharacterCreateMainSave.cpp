@@ -34,6 +34,7 @@ constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
+    window.inputView->GetObject().SetActive(!IsSoftwareKeyboardUsed());
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();
         return;

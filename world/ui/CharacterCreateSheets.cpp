@@ -170,7 +170,7 @@ void AddCommonPictures(Files& files) {
                        {368, 392, 64, 32, PageDots()},
                        {24, 0, 112, 120, Cursor(blue, cream)},
                        {368, 272, 112, 120, Cursor(FromHex(0x7C828C), silver)},
-                       {8, 0, 8, 160, HelpBand()},
+                       {4, 0, 16, 160, HelpBand()},
                        {0, 168, 320, 72, TitleBand()},
                        {32, 120, 72, 40, Ornament()},
                        {368, 160, 56, 56, Panel(box)},
@@ -198,8 +198,12 @@ void PaintBigButton(Picture& sheet, const BigButton& button, bool japanese) {
         look.rimWidth = isChosen ? 6 : 4;
         look.margin = 6;
         const float x = isChosen ? 216 : 0;
-        PaintAreas(sheet, {{x, button.y, 216, 216, Panel(look)},
-                           {x + 42, button.y + 18, 132, 132, Badge(button.color, button.mark)}});
+        const Brush badge = Badge(button.color, button.mark);
+        PaintAreas(sheet, {{x, button.y, 216, 216, [=, panel = Panel(look)](Vector2 p, Vector2 half) {
+                                Color c = panel(p, half);
+                                Lay(c, badge(p - Vector2{0, 24}, {66, 66}), 1);
+                                return c;
+                            }}});
         sheet.Write({x + 16, button.y + 152, 184, 44}, japanese ? button.japanese : button.english, 34,
                     {FromHex(0x5A4632), FromHex(0x3A2A1C), cream, 3});
     }

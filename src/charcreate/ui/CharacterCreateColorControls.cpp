@@ -1,4 +1,3 @@
-#include "engine/scene/SceneObject.h"
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "charcreate/CharacterCreateModel.h"
@@ -8,6 +7,7 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSliders.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CharacterCreateMsgNo.h"
+#include "engine/scene/SceneObject.h"
 #include "platform/material/ColorExtension.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/image/LegacyUIGradientImage.h"

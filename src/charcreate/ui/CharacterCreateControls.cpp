@@ -1,8 +1,3 @@
-#include "ui/widgets/LegacyUIView.h"
-#include "engine/scene/SceneObject.h"
-#include "ui/widgets/slider/LegacyUISquareSlider.h"
-#include "ui/widgets/list/LegacyUIScrollButtons.h"
-#include "charcreate/ui/widgets/LegacyUICharacterCreateSquareSlider.h"
 #include "charcreate/ui/CharacterCreateControls.h"
 
 #include "character/model/ModelObject.h"
@@ -12,8 +7,13 @@
 #include "charcreate/CharacterCreateUtil.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateButtons.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSideButtons.h"
+#include "charcreate/ui/widgets/LegacyUICharacterCreateSquareSlider.h"
 #include "core/const/SoundConstant.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/widgets/LegacyUIView.h"
 #include "ui/widgets/button/LegacyUIButton.h"
+#include "ui/widgets/list/LegacyUIScrollButtons.h"
+#include "ui/widgets/slider/LegacyUISquareSlider.h"
 
 namespace game {
 

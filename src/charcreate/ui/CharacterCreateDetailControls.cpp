@@ -1,5 +1,3 @@
-#include "ui/widgets/slider/LegacyUISquareSlider.h"
-#include "engine/scene/SceneObject.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "charcreate/CharacterCreateModel.h"
 #include "charcreate/CharacterCreatePage.h"
@@ -12,8 +10,10 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSquareSlider.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CharacterCreateMsgNo.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
+#include "ui/widgets/slider/LegacyUISquareSlider.h"
 
 #include <span>
 

@@ -1,4 +1,3 @@
-#include "engine/scene/SceneObject.h"
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "charcreate/CharacterCreateModel.h"
@@ -7,6 +6,7 @@
 #include "core/const/SoundConstant.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarHairData.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/slider/LegacyUISlider.h"

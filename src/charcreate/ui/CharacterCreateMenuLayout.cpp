@@ -116,6 +116,7 @@ void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     PlaceWidget(*finalConfirmWindow, {-112 - right, bottom + 48});
     PlaceWidget(*pageDot, {0, bottom + pageDot->GetSize().y / 2 + 112 + row});
     title->SetSize({screen.x, 72});
+    title->SetPosition({0, 36});
     title->SetOffset(left, right, bottom);
     title->Resize(isLandscape);
     const float helpHeight = 160 + row;

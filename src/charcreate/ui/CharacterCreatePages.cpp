@@ -1,4 +1,3 @@
-#include "engine/scene/SceneObject.h"
 #include "charcreate/ui/CharacterCreatePages.h"
 
 #include "character/model/ModelObject.h"
@@ -9,6 +8,7 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateButtons.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSideButtons.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSquareSlider.h"
+#include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"

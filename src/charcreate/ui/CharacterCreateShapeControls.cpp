@@ -1,4 +1,3 @@
-#include "engine/scene/SceneObject.h"
 #include "charcreate/CharacterCreateConstant.h"
 #include "charcreate/CharacterCreateMain.h"
 #include "charcreate/CharacterCreateModel.h"
@@ -13,6 +12,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Random.h"
+#include "engine/scene/SceneObject.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
