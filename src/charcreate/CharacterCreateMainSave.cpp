@@ -34,7 +34,8 @@ constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
-    window.inputView->GetObject().SetActive(!IsSoftwareKeyboardUsed());
+    // It keeps the name either way, but only works while it is active.
+    window.inputView->SetPosition({0, IsSoftwareKeyboardUsed() ? -2000.f : 0.f});
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();
         return;

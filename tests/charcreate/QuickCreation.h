@@ -18,8 +18,10 @@ inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver) 
     if (!page || !page->IsControllable())
         return;
     if (creation.menuUI.alert->HasFocus()) {
-        if (const auto yes = driver.FindText(creation.message.GetMessage(CharacterCreateMsgNo::CREATE_MSG_ALERT_YES)))
-            driver.Tap(*yes);
+        for (const std::int32_t answer :
+             {CharacterCreateMsgNo::CREATE_MSG_DECIDE, CharacterCreateMsgNo::CREATE_MSG_ALERT_YES})
+            if (const auto place = driver.FindText(creation.message.GetMessage(answer)))
+                return driver.Tap(*place);
         return;
     }
     switch (creation.GetMode()) {

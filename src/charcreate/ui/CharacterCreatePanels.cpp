@@ -13,6 +13,7 @@
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/image/LegacyUIPageControl.h"
 #include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/window/LegacyUIAlertController.h"
 
 namespace game {
 namespace {
@@ -86,10 +87,9 @@ void CharacterCreatePanels::InView(LegacyUIView& view, bool quick, engine::Vecto
         },
         [this, &view](bool) {
             EnablePanel(view, true);
-            for (LegacyUIControl* control : view.GetObject().GetComponentsInChildren<LegacyUIControl>(false)) {
-                control->RequestFocus();
-                break;
-            }
+            const auto controls = view.GetObject().GetComponentsInChildren<LegacyUIControl>(false);
+            if (!controls.empty() && !_menuUI.alert->HasFocus())
+                controls.front()->RequestFocus();
             _menuUI.exchangeButton->SetEnabled(true);
             if (viewShown)
                 viewShown();
