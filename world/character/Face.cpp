@@ -264,9 +264,7 @@ void AddNose(FaceBuilder& face) {
                            1.178f + nose.height + up * 0.013f * nose.length + nose.tip * profile * round,
                            0.0095f * nose.out * profile * round - 0.0012f};
         },
-        [](Vector3 p) {
-            return GetFacePlace({p.x * 0.3f + 0.02f, p.y + 0.03f, 0}); // plain skin
-        });
+        [](Vector3 p) { return GetFacePlace(p); });
 }
 
 Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const Model& skeleton,
