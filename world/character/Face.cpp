@@ -122,7 +122,7 @@ public:
                 const auto getPart = [size](int i) {
                     return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
                 };
-                const float across = getPart(column), up = -getPart(row);
+                const float across = getPart(column), up = getPart(row);
                 Vertex v;
                 v.position = getPoint(_rest, across, up);
                 constexpr float step = 0.08f;
