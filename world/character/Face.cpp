@@ -122,7 +122,7 @@ public:
                 const auto getPart = [size](int i) {
                     return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
                 };
-                const float across = getPart(column), up = -getPart(row);
+                const float across = getPart(column), up = getPart(row);
                 Vertex v;
                 v.position = getPoint(_rest, across, up);
                 constexpr float step = 0.08f;
@@ -264,9 +264,7 @@ void AddNose(FaceBuilder& face) {
                            1.178f + nose.height + up * 0.013f * nose.length + nose.tip * profile * round,
                            0.0095f * nose.out * profile * round - 0.0012f};
         },
-        [](Vector3 p) {
-            return GetFacePlace({p.x * 0.3f + 0.02f, p.y + 0.03f, 0}); // plain skin
-        });
+        [](Vector3 p) { return GetFacePlace(p); });
 }
 
 Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const Model& skeleton,
