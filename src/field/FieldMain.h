@@ -47,6 +47,7 @@ class CharacterInput;
 class FieldNetworkReceiver;
 class FieldTutorialContext;
 class ICommand;
+class ICreateCharacterUpdater;
 class IEffect;
 class IResource;
 class LegacyUICanvasAutorotation;
@@ -71,6 +72,7 @@ class UpdateAvatar;
 class VRUIManager;
 class WayPointManager;
 class WebAPIWrapper;
+enum class CharacterCreateType;
 enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
@@ -82,6 +84,7 @@ struct FieldWorld;
 struct LocationEvent;
 struct LoginBonusParameter;
 struct TradeEvent;
+struct UniqueItemData;
 struct WarpData;
 
 // How long the player has done nothing.
@@ -151,6 +154,9 @@ public:
     void Logout() { Leave(FieldExitResult::Logout); }
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // the progress flags, if they have changed
+    // Takes another look or name to the server; the item pays for it, if there is one.
+    std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
+                                                                  std::shared_ptr<const UniqueItemData> useItem);
 
     // Maps (FieldMainEntry.cpp)
     bool IsMapChangeRequest() const { return _state == FieldState::MapChangeRequest; }
@@ -311,7 +317,7 @@ public:
     MapScriptPlayer* mapScriptPlayer = nullptr;
     NavigateArrow* navigateArrow = nullptr;
     WayPointManager* wayPointManager = nullptr;
-    CharacterPtr leaderCharacter; // the one that the player controls
+    CharacterPtr leaderCharacter;                    // the one that the player controls
     FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
 
 private:

@@ -1,4 +1,5 @@
 #include "app/GameMain.h"
+#include "charcreate/QuickCreation.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
@@ -133,7 +134,9 @@ private:
             auto agree = _driver.FindText("同意する");
             if (!agree)
                 agree = _driver.FindText("Agree");
-            if (i % 20 == 0 && !_main.field)
+            if (_main.characterCreate)
+                game::GoOnCreating(*_main.characterCreate, _driver);
+            else if (i % 20 == 0 && !_main.field)
                 _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
             _driver.Skip(5);
         }

@@ -2,6 +2,7 @@
 
 #include "app/RunningGame.h"
 #include "character/runtime/Character.h"
+#include "charcreate/QuickCreation.h"
 #include "engine/app/Screen.h"
 #include "server/game/LocalWorld.h"
 
@@ -38,7 +39,9 @@ protected:
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
-            if (i % 20 == 0 && !main->field)
+            if (main->characterCreate)
+                GoOnCreating(*main->characterCreate, *driver);
+            else if (i % 20 == 0 && !main->field)
                 driver->Tap(agree.value_or(engine::Vector2{640, 300}));
             driver->Skip(5);
         }

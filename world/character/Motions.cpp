@@ -19,8 +19,11 @@ struct Motion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
+    std::int32_t next = 0; // none
 };
 const std::vector<Motion> motions = {
+    {Group::ANIM_CREATE_IDLE, "idle_create"},
+    {Group::ANIM_CREATE_GESTURE1, "gesture1", false, Group::ANIM_CREATE_IDLE},
     {Group::ANIM_COMMON_IDLE, "idle"},
     {Group::ANIM_COMMON_WALK, "walk"},
     {Group::ANIM_COMMON_RUN, "run"},
@@ -50,7 +53,7 @@ std::vector<std::uint8_t> MakeGroupList(const std::vector<Motion>& list) {
     for (const Motion& motion : list) {
         out.WriteInt(motion.group);
         out.WriteCompressedUTF8(motion.clip);
-        out.WriteInt(0); // nothing follows
+        out.WriteInt(motion.next);
         out.WriteBool(motion.isLoop);
     }
     return buffer.ToArray();
@@ -73,6 +76,19 @@ void AddMotions(Files& files) {
         motion.clips = {clip};
         for (const char* gender : {"hm", "hf"})
             files.Add(std::string("animations/pc/") + gender + "/common/" + clip.name + ".glb", motion.ToGlb());
+        // In character creation each gender has its own, by the same names.
+        const auto addCreation = [&](const std::string& gender, const std::string& name) {
+            motion.clips[0].name = name;
+            files.Add("animations/pc/" + gender + "/" + name + "/" + name + ".glb", motion.ToGlb());
+        };
+        if (clip.name == "idle") {
+            addCreation("hm", "idle_create");
+            addCreation("hf", "idle_create");
+        } else if (clip.name == "cheer") {
+            addCreation("hm", "gesture1");
+        } else if (clip.name == "wave") {
+            addCreation("hf", "gesture1");
+        }
     }
 }
 

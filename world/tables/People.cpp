@@ -172,7 +172,7 @@ void AddPeople(Tables& tables) {
                 {.position = {-6.8f, 0.02f, 2.5f},
                  .rotation = 70,
                  .look = {.hair = 5,
-                          .top = 3,
+                          .top = 6,
                           .bottom = 1,
                           .hat = 3,
                           .hairColor = 0xB8643C,
@@ -230,8 +230,7 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
         script.On(talk)
-            .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。",
-                      "...What is it? Make it short, the iron's hot."),
+            .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。", "...What is it? Make it short, the iron's hot."),
                  {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
                   Text("限界を超える", "Break its limit"), Text("帰る", "Leave")})
             .If(IsAnswer(1))
@@ -421,11 +420,10 @@ void AddPeople(Tables& tables) {
             .Do(Execute::Bond)
             .End()
             .Always()
-            .Tell(
-                Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
-                     "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
-                     "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
-                     "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
+            .Tell(Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
+                       "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
+                       "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
+                       "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
     }
 }
 

@@ -76,6 +76,7 @@ void AddTables(Files& files) {
         if (!isJapanese) // it has no texts
             AddItemHelp(files, tables);
     }
+    AddPresets(files);
     AddRoutes(files);
 }
 

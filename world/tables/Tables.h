@@ -62,6 +62,7 @@ void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
+void AddPresets(Files& files);                        // looks for new players to begin with
 void AddRoutes(Files& files);                         // the ways between the maps, and through each of them
 
 } // namespace world

@@ -36,6 +36,7 @@ struct QuestMenuStartInfo;
 struct RideHarvestInfo;
 struct TradeEvent;
 struct TreasureHuntMapData;
+struct UniqueItemData;
 struct WebShopMenuStartParameter;
 template <class Scene>
 class SceneSlot;
@@ -155,9 +156,11 @@ public:
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}
-    virtual void TransitionCharacterCreateMode(CharacterCreateType, bool /*oddEyeMode*/, bool /*hairSplitMode*/) {}
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
+
+    // Looks and names (CreationModes.cpp)
+    virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
     // Shops and boxes (ShopModes.cpp)
     virtual void TransitionWebShopMode(bool /*bootSystemMenu*/, WebShopBootType, std::int32_t /*viewProductId*/) {}
@@ -271,6 +274,11 @@ private:
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
 
+    void StateCharacterCreateMode();
+    void FinishCharacterCreateMode();
+    void StateCharacterCreateRestoreMapMode();
+    void StateCharacterCreateAfterWarpMode();
+
     // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
     void RememberAutoRun();
     void ResumeAutoRun();
@@ -282,8 +290,9 @@ private:
     void UpdateField(bool updateCharacters); // what goes on behind the menu
 
     FieldMain* _field = nullptr;
-    std::map<FieldState, Mode> _modes; // those that are open
-    bool _isOpenedByMainMenu = false;  // what opens now
+    std::map<FieldState, Mode> _modes;          // those that are open
+    std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
+    bool _isOpenedByMainMenu = false;           // what opens now
     bool _prevNavigationAutoRun = false;
 };
 
