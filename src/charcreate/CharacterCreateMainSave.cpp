@@ -34,6 +34,8 @@ constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
+    // The device's own keyboard replaces the keys, but the view still keeps the text.
+    window.inputView->GetTransform().SetLocalScale(engine::Vector3::One() * (IsSoftwareKeyboardUsed() ? 0.f : 1.f));
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();
         return;
