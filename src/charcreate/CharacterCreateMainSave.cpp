@@ -34,8 +34,8 @@ constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
-    // It keeps the name either way, but only works while it is active.
-    window.inputView->SetPosition({0, IsSoftwareKeyboardUsed() ? -2000.f : 0.f});
+    // The device's own keyboard replaces the keys, but the view still keeps the text.
+    window.inputView->GetTransform().SetLocalScale(engine::Vector3::One() * (IsSoftwareKeyboardUsed() ? 0.f : 1.f));
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();
         return;

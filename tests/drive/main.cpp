@@ -38,6 +38,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   hold X,Y N           a touch of N frames
   key CODE             a key by its number
   type TEXT
+  enter                ends what is being typed
   size WIDTHxHEIGHT    also turns the phone
   language ja|en       of the phone
   texts                all texts that can be seen, with their pixels
@@ -74,6 +75,8 @@ public:
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
             _driver.Type(rest);
+        else if (command == "enter")
+            _driver.Type("\n");
         else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
             _driver.ResizeScreen(x, y);
         else if (command == "language")

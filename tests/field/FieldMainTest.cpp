@@ -54,6 +54,10 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
                                    StateId::CharacterCreatedCheck, StateId::Field}));
     EXPECT_FALSE(main->title);
     EXPECT_EQ(GetMap(), 121);
+    const CharacterData& player = GlobalData::saveData->GetPlayer();
+    EXPECT_EQ(player.name, "Traveller");
+    EXPECT_GT(player.humanAvatar.faceId, 0);
+    EXPECT_GT(player.humanAvatar.hairId, 0);
 }
 
 TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
