@@ -45,6 +45,7 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
             states.push_back(main->GetState());
         if (frame % 100 == 0 && states.back() == StateId::Title)
             driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+        SkipCutscene();
         driver->Skip(1);
     }
     EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
