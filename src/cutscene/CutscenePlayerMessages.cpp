@@ -186,6 +186,11 @@ void CutscenePlayer::ShowChoices() {
     if (!_alert)
         return;
     UIGlobal::uiManager->instantiateAndAdd(_alert);
+    // No larger than it has to be, and over what was said.
+    UIPopupWindowBackground& frame = _alert->getPopupWindowBackground();
+    frame.setBackgroundtSize(UIPopupWindowBackground::DEFAULT_WINDOW_WIDTH,
+                             72 + UIPopupWindowBackground::DEFAULT_LINE_HEIGHT * frame.getLineMax());
+    frame.setPosition(frame.getX(), UIPopupWindowBackground::getDefaultY(frame.getHeight()) - 150);
     _state = StateId::WaitChoice;
 }
 

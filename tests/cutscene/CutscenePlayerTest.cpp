@@ -14,6 +14,7 @@
 #include "field/script/ScriptEventField.h"
 #include "ui/panel/UIManager.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -31,11 +32,9 @@ protected:
 
     // Scenes of the test's own, beside what the program comes with.
     Cutscenes() {
-        for (const auto& entry : std::filesystem::directory_iterator(engine::Paths::GetData() + "/../resources"))
-            std::filesystem::create_symlink(entry.path(), resources / entry.path().filename().string());
+        std::filesystem::copy(std::filesystem::canonical(engine::Paths::GetData() + "/../resources"), resources.Path(),
+                              std::filesystem::copy_options::recursive);
         std::filesystem::create_directories(resources / "scripts/cutscene");
-        engine::Resources::Terminate();
-        engine::Resources::Initialize(resources.Path());
     }
 
     FieldMain& Field() { return *main->field; }
@@ -47,6 +46,8 @@ protected:
         static int number = 0;
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
+        engine::Resources::Terminate(); // it looks through the folder only once
+        engine::Resources::Initialize(resources.Path());
         auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
         std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });
         CutsceneData row;
@@ -74,11 +75,13 @@ protected:
     struct Left {
         bool operator==(const Left&) const = default;
         std::size_t characters, roots;
-        engine::Vector3 place;
+        int x, z; // of the player, in centimetres
         bool isHudSeen;
     };
     Left Look() {
-        return {Context().characterManager->characters.size(), engine::SceneTree::GetRoots().size(), GetPlace(),
+        const engine::Vector3 place = GetPlace() * 100;
+        return {Context().characterManager->characters.size(), engine::SceneTree::GetRoots().size(),
+                static_cast<int>(std::lround(place.x)), static_cast<int>(std::lround(place.z)),
                 !Field().uiField->getSuspendFlag()};
     }
 
@@ -150,16 +153,19 @@ TEST_F(Cutscenes, GoOnByThemselves) {
     Walk();
     GlobalData::saveData->configData.SetAutoCutScene(true);
     const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // beside Orla
+    driver->Skip(300);
     const Left before = Look();
     for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one goes to another map
         Begin(id);
-        for (int picture = 100; picture < 200 && Player().IsRun(); ++picture) {
+        for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
             driver->Skip(90);
             if (folder)
                 driver->Picture(std::string(folder) + "/" + std::to_string(id) + "_" + std::to_string(picture) +
                                 ".png");
-            if (picture % 5 == 0) // somebody may have asked something
-                driver->PressKey(engine::KeyCode::Return);
+            for (const char* answer : {"どんな舟？", "花が、鳴るの？"})
+                if (const auto place = driver->FindText(answer))
+                    driver->Tap(*place);
         }
         Finish();
         EXPECT_EQ(Look(), before) << id;

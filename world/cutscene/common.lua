@@ -26,8 +26,8 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
 end
 
 function face(who, distance)
-    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, -0.12, WIDE)
-    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance * 1.3, -0.2, UPRIGHT)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance * 1.3, -0.05, UPRIGHT)
 end
 
 function put(who, x, z, heading)

@@ -22,8 +22,8 @@ function CutsceneOnStart()
 
     -- Down the road
     CutsceneCharaWalkTo(PLAYER, 8, 0, 0.5, -11)
-    place_camera(4.5, 2.2, -17, 0, 1.1, -22)
-    move_camera(8, 3.5, 1.6, -6, 0, 1.1, -12)
+    place_camera(1.1, 1.8, -18, 0, 1.0, -25)
+    move_camera(8, 1.1, 1.5, -7, 0, 1.0, -11)
     tell(3)
     CutsceneWait(2)
 
