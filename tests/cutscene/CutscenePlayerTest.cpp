@@ -179,9 +179,9 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
         " local first = CutsceneShowChoices() CutsceneAddChoice(1) CutsceneAddChoice(2)"
         " return first, CutsceneShowChoices(), CutsceneGetPlatform()");
     driver->Skip(60);
-    TapAt(640, 470); // the last of three
+    TapAt(640, 330); // the last of three
     driver->Skip(60);
-    TapAt(640, 390); // the first of two
+    TapAt(640, 250); // the first of two
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 
