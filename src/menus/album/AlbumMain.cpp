@@ -335,8 +335,10 @@ void AlbumMain::UpdateCutscene() {
         return;
     _state = StateId::UpdateSceneList;
     FindPartner(true);
-    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
-    GetFieldContext().uiField->resume();
+    UIField& hud = *GetFieldContext().uiField;
+    hud.resume();
+    hud.startFullScreen(true); // the scene had hidden all of it
+    hud.uiImproveSidePanel->SetActive(true);
     SetEnableControl(true);
     _uiSceneList->window.StartOpenAnimation();
     if (_uiInputButtonHintList)

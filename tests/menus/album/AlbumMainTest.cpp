@@ -59,10 +59,14 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     EXPECT_GT(driver->FindText("おかえり")->y, driver->FindText("りん、と鳴る")->y);
 
     TapText("戻る");
-    See("桟橋のあかり");
+    See("選ぶ");
+    driver->Skip(60);
+    Picture("back");
     TapText("マップ");
     See("湖のある村"); // the opening
-    TapText("閉じる");
+    driver->Skip(60);
+    Picture("maps");
+    TapAt(40, 42); // closes all
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
     Picture("closed");
