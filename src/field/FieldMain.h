@@ -73,6 +73,7 @@ class VRUIManager;
 class WayPointManager;
 class WebAPIWrapper;
 enum class CharacterCreateType;
+enum class CutsceneMode;
 enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
@@ -110,8 +111,9 @@ struct FieldServices {
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
-// (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
+// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), the story's scenes
+// (…Cutscene.cpp), other players and the partner (…Players.cpp), groups (…Group.cpp), and lost connections
+// (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -218,7 +220,10 @@ public:
     void HideQuestEventPanel();
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
-    void TransitionCutsceneMode(std::int32_t /*cutsceneId*/) override {}
+
+    // The story's scenes (FieldMainCutscene.cpp)
+    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -417,6 +422,11 @@ private:
     bool UpdateScreenShot();
     void StateActionEvent();
     void EndActionEvent(const CharacterPtr& character);
+    void StateCutsceneMode();
+    void BreakOffCutscene();
+    void LeaveStage(CutsceneMode mode);
+    void ReturnToStage(CutsceneMode mode);
+    void RemoveCharacterForEvent(bool withGimmicks);
 
     // The HUD's controls
     bool UpdateStartChatInput();

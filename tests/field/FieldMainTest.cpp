@@ -47,6 +47,7 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
             driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
         if (frame % 5 == 0 && main->characterCreate)
             GoOnCreating(*main->characterCreate, *driver);
+        SkipCutscene();
         driver->Skip(1);
     }
     EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,

@@ -8,7 +8,7 @@
 #include "engine/text/Utf.h"
 #include "world/sound/Nature.h"
 #include "world/sound/Song.h"
-#include "world/sound/Voices.h"
+#include "world/sound/Syllables.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 

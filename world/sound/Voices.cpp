@@ -1,79 +1,140 @@
 #include "world/sound/Voices.h"
 
+#include "core/sound/Lipsync.h"
+#include "core/stream/ByteArrayOutputStream.h"
+#include "core/stream/ByteBuffer.h"
+#include "engine/text/Utf.h"
+#include "world/sound/Recording.h"
+#include "world/tables/Ids.h"
+#include "world/tools/Files.h"
+
 #include <array>
 #include <cmath>
+#include <string_view>
 
 namespace world {
 namespace {
 
-// Rings at one frequency, as a part of the mouth does.
-class Resonance {
-public:
-    float operator()(float value, float frequency, float width) {
-        const float decay = std::exp(-circle / 2 * width / waveRate);
-        const float sound = value * (1 - decay) + 2 * decay * std::cos(circle * frequency / waveRate) * _last -
-                            decay * decay * _beforeLast;
-        _beforeLast = _last;
-        return _last = sound;
-    }
+using Vowel = game::LipsyncVowelType;
 
-private:
-    float _last = 0, _beforeLast = 0;
+constexpr float syllableTime = 0.115f, pauseTime = 0.24f; // seconds
+
+struct Syllable {
+    Vowel vowel;
+    float start, length;
 };
 
-using Vowel = std::array<float, 3>;
-constexpr Vowel vowels[] = {
-    {780, 1250, 2550}, {310, 2250, 3000}, {360, 1250, 2300}, {500, 1850, 2500}, {490, 860, 2500}};
+// By their place among the kana, from the small a on. Those without a vowel are closed lips.
+constexpr std::string_view kanaVowels =
+    "aaiiuueeooaaiiuueeooaaiiuueeooaaii-uueeooaiueoaaaiiiuuueeeoooaiueoaauuooaiueoaaieo-u";
+static_assert(kanaVowels.size() == 84);
 
-struct Voice {
-    float pitch, size, breath; // the size moves all vowels up or down
-};
-constexpr Voice voices[2][3] = {{{155, 1.04f, 0.05f}, {122, 0.97f, 0.03f}, {98, 0.9f, 0.08f}},
-                                {{265, 1.18f, 0.05f}, {222, 1.1f, 0.03f}, {305, 1.27f, 0.09f}}};
+Vowel ToVowel(char letter) {
+    constexpr std::string_view vowels = "-aiueo";
+    return static_cast<Vowel>(vowels.find(letter));
+}
 
-std::vector<float> Say(const Voice& voice, Vowel from, Vowel to, float pitch, float glide, float seconds, Dice& dice) {
-    std::array<Resonance, 3> mouth;
-    float phase = 0;
-    return MakeSound(seconds + 0.05, [&](float time) {
-        const float part = std::min(time / seconds, 1.f);
-        phase += pitch * (1 + glide * part + 0.012f * std::sin(circle * 5.5f * time)) / waveRate;
-        phase -= std::floor(phase);
-        const float cords = phase < 0.6f ? std::sin(phase / 0.6f * circle / 2) - 0.38f : -0.38f;
-        const float loud = std::min(time / 0.02f, 1.f) * std::min((seconds + 0.05f - time) / 0.07f, 1.f);
-        const float source = (cords + voice.breath * dice.Roll(-1, 1)) * loud;
-        float sound = 0;
-        constexpr float widths[] = {80, 100, 150}, volumes[] = {1, 0.55f, 0.25f};
-        for (std::size_t i = 0; i < mouth.size(); ++i) {
-            const float blend = std::min(part * 4, 1.f);
-            sound += volumes[i] * mouth[i](source, (from[i] + (to[i] - from[i]) * blend) * voice.size, widths[i]);
+std::vector<Syllable> Spell(const std::string& text) {
+    std::vector<Syllable> syllables;
+    float time = 0.05f;
+    const auto add = [&](Vowel vowel, float length) {
+        syllables.push_back({vowel, time, length});
+        time += length;
+    };
+    for (char32_t letter : engine::ToUtf32(text)) {
+        constexpr char32_t firstHiragana = 0x3041, firstKatakana = 0x30A1, firstKanji = 0x4E00;
+        if (letter >= firstKatakana && letter < firstKatakana + kanaVowels.size())
+            letter -= firstKatakana - firstHiragana;
+        if (letter >= firstHiragana && letter < firstHiragana + kanaVowels.size()) {
+            add(ToVowel(kanaVowels[letter - firstHiragana]), syllableTime);
+        } else if (letter >= firstKanji && letter < 0xA000) { // most are read as two
+            add(ToVowel("aiueo"[letter % 5]), syllableTime);
+            add(ToVowel("iueoa"[letter / 5 % 5]), syllableTime);
+        } else if (letter == U'ー' && !syllables.empty()) {
+            add(syllables.back().vowel, syllableTime);
+        } else if (std::u32string_view(U"、。！？…").find(letter) != std::u32string_view::npos) {
+            add(Vowel::Invalid, pauseTime);
         }
-        return sound;
+    }
+    return syllables;
+}
+
+float GetPitch(std::int32_t speaker) {
+    switch (speaker) {
+        case Finn:
+            return 390;
+        case Tobin:
+        case Garrick:
+        case Aldo:
+            return 135;
+        case Orla:
+            return 215;
+        default:
+            return 260;
+    }
+}
+
+// Harmonics, loud where the mouth resounds.
+std::vector<float> Sing(const Syllable& syllable, float pitch) {
+    constexpr std::array<std::array<float, 2>, 6> resonances{
+        {{300, 900}, {800, 1250}, {320, 2400}, {340, 1100}, {500, 2000}, {480, 850}}};
+    const auto& mouth = resonances[static_cast<std::size_t>(syllable.vowel)];
+    std::array<float, 14> loudness{};
+    for (std::size_t i = 0; i < loudness.size(); ++i) {
+        const float frequency = pitch * static_cast<float>(i + 1);
+        for (const float resonance : mouth) {
+            const float away = (frequency - resonance) / 260;
+            loudness[i] += std::exp(-away * away);
+        }
+        loudness[i] = (loudness[i] + 0.12f) / std::sqrt(static_cast<float>(i + 1));
+    }
+    const float length = syllable.length * 1.12f;
+    return MakeSound(length, [&](float time) {
+        const float part = time / length, swell = std::min({part * 9, (1 - part) * 5, 1.f});
+        const float phase = circle * pitch * (time + 0.0006f * std::sin(circle * 5.5f * time));
+        float value = 0;
+        for (std::size_t i = 0; i < loudness.size(); ++i)
+            value += loudness[i] * std::sin(phase * static_cast<float>(i + 1));
+        return value * swell;
     });
+}
+
+std::vector<std::uint8_t> MakeLipsync(const std::vector<Syllable>& syllables, float duration) {
+    constexpr std::int8_t feeling = 50; // the strength of what the speaker feels
+    game::ByteBuffer buffer;
+    game::ByteArrayOutputStream out(buffer);
+    out.WriteInt(game::Lipsync::Signature);
+    out.WriteShort(game::Lipsync::Version);
+    out.WriteShort(0);
+    out.WriteFloat(duration);
+    out.WriteInt(static_cast<std::int32_t>(syllables.size()));
+    for (const Syllable& syllable : syllables) {
+        out.WriteFloat(syllable.start);
+        out.WriteByte(static_cast<std::uint8_t>(syllable.vowel));
+        out.WriteByte(feeling);
+        out.WriteShort(0);
+    }
+    return buffer.ToArray();
 }
 
 } // namespace
 
-Recording Speak(bool isWoman, int voice, int number) {
-    const Voice& speaker = voices[isWoman][voice];
-    Dice dice(Mix(static_cast<std::uint32_t>(number * 16 + voice * 2 + int{isWoman})));
-    const auto pickVowel = [&dice] { return vowels[static_cast<int>(dice.Roll() * 4.99f)]; };
-    Recording wave(2.5);
-    const int syllables = 2 + number % 3;
-    const bool asks = number % 4 == 1; // the pitch rises at the end
-    double at = 0;
-    for (int i = 0; i < syllables; ++i) {
-        const bool isLast = i == syllables - 1;
-        const float seconds = dice.Roll(0.1f, 0.16f) * (isLast ? 1.9f : 1);
-        const float pitch = speaker.pitch * dice.Roll(0.94f, 1.16f) * (isLast && !asks ? 0.95f : 1.05f);
-        const Vowel vowel = pickVowel();
-        wave.Add(Say(speaker, pickVowel(), vowel, pitch, isLast ? (asks ? 0.28f : -0.14f) : 0.02f, seconds, dice), at,
-                 1, 0);
-        at += seconds + dice.Roll(0.005f, 0.03f);
+void AddVoice(Files& files, const std::string& pack, const std::string& name, std::int32_t speaker,
+              const std::string& text) {
+    const std::vector<Syllable> syllables = Spell(text);
+    const float duration = syllables.empty() ? 0.1f : syllables.back().start + syllables.back().length;
+    Recording wave(duration + 0.3);
+    std::size_t number = 0;
+    for (const Syllable& syllable : syllables) {
+        const float melody =
+            1 + 0.07f * std::sin(static_cast<float>(number++) * 1.9f) - 0.1f * syllable.start / duration;
+        if (syllable.length < pauseTime)
+            wave.Add(Sing(syllable, GetPitch(speaker) * melody), syllable.start, 0.5f, 0);
     }
-    wave.AddHall(0.05f, 0.15f);
-    wave.DropSilence();
-    wave.SetLoudness(0.2f);
-    return wave;
+    wave.AddHall(0.05f, 0.2f);
+    wave.SetLoudness(0.16f);
+    files.Add("sounds/voice/ja/" + pack + "/" + name + ".ogg", wave.ToOgg(false));
+    files.Add("lipsync/ja/" + pack + "/" + name + ".lip.bytes", MakeLipsync(syllables, duration));
 }
 
 } // namespace world

@@ -1,10 +1,16 @@
 #pragma once
 
-#include "world/sound/Recording.h"
+#include <cstdint>
+#include <string>
+#include <vector>
 
 namespace world {
 
-// A few syllables that mean nothing, in one of the three voices of men or women. The number says which.
-Recording Speak(bool isWoman, int voice, int number);
+class Files;
+
+// A spoken line as sound, and how the lips move to it. People here speak in melody rather than in words: each syllable
+// of the Japanese text is heard as its vowel, in the speaker's own pitch.
+void AddVoice(Files& files, const std::string& pack, const std::string& name, std::int32_t speaker,
+              const std::string& text);
 
 } // namespace world

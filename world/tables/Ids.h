@@ -133,6 +133,17 @@ enum Monster : std::int32_t {
     OldQuartz,
 };
 
+// The opening, and for a quest its number with that of the scene behind it.
+enum Cutscene : std::int32_t {
+    Opening = 1,
+    AskedForMoonbell = 100101,
+    PickedMoonbell,
+    TobinCameHome,
+};
+
+// Of the global progress, beside those that the game knows.
+enum Flag : std::int32_t { OpeningSeen = 301 };
+
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
 } // namespace world

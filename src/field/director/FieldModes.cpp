@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
@@ -84,6 +85,10 @@ void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool) {
              }
          })
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionAlbumMode() {
+    Open(FieldState::AlbumMode, _field->sceneList.albumMenu, {}).Start(*_field);
 }
 
 void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {

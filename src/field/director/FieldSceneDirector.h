@@ -130,7 +130,7 @@ public:
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionAlbumMode() {}
+    virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
     virtual void TransitionAdvertising() {} // news of the web site
