@@ -37,6 +37,10 @@ int main(int count, char** values) {
         demo.AddFolder(sources + "/maps"); // their scenes have components of the game
         world::AddMotions(demo);
         world::AddEffects(demo);
+        world::AddBattleEffects(demo);
+        world::AddSkillScripts(demo, sources + "/skills");
+        world::AddSkillIcons(demo);
+        world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddMonsters(demo);
         world::AddStamps(demo);

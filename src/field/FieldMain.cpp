@@ -112,6 +112,14 @@ void FieldMain::UpdateState() {
             return StateWalkStart();
         case FieldState::WalkNormal:
             return StateWalkNormal();
+        case FieldState::Encount:
+            return StateEncount();
+        case FieldState::EnterBattle:
+            return StateEnterBattle();
+        case FieldState::Battle:
+            return StateBattle();
+        case FieldState::AfterBattleScript:
+            return StateAfterBattleScript();
         case FieldState::GetCoin:
             return StateGetCoin();
         case FieldState::ErrorAlertMode:

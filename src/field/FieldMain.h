@@ -228,6 +228,7 @@ public:
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
     bool IsKeyControlEnabled() const override;
+    bool UpdateStartChatInput(); // by its key; true when that was pressed
     void SetUIFieldControlEnabled(bool enabled) { _uiFieldControlEnabled = enabled; }
     void UpdateVRButtonState();
     void UpdateRideStartButtonState();
@@ -272,7 +273,7 @@ public:
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one
     void SendSoloMode(SoloMode mode);
-    const Authenticate& GetAuthenticate() const { return _services->authenticate; }
+    Authenticate& GetAuthenticate() const { return _services->authenticate; }
     void ChangeControlCharacterPlayerAndYome();
     void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // the player has given it to somebody
     void OnRecvTradeEvent(const TradeEvent& event);
@@ -400,7 +401,6 @@ private:
     void WalkReset();
     void TransitionWalkNormal();
     void StateWalkNormal();
-    void UpdateEnemy();
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
@@ -414,6 +414,23 @@ private:
     void StateGetCoin();
     void UpdateBuffs();
     void UpdateNotice();
+
+    // Encounters and battles
+    enum class EncountResponse { None, Refused, Battle }; // of the server
+    void UpdateEnemy();
+    static void CreateCombatEffect(Character& enemy);
+    bool CheckEncount(const Character& player); // it has come near an enemy
+    void StartEventEncount();
+    void StateEncount();
+    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if it may begin
+    bool UpdateEnterBattle(); // while the player walks: a battle that others have begun for the party
+    void StateEnterBattle();
+    void RemoveCharacterForEnterBattle();
+    void MoveCameraToEnemy();
+    void StateBattle();
+    void FinishBattle();
+    void LeaveBattle();
+    void StateAfterBattleScript();
 
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
@@ -429,7 +446,6 @@ private:
     void RemoveCharacterForEvent(bool withGimmicks);
 
     // The HUD's controls
-    bool UpdateStartChatInput();
     bool UpdateWalkNormalUIControl();
     bool UpdateFieldControls();
     void OpenShopBanner();
@@ -488,12 +504,12 @@ private:
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
     void EndQuestAutoRunTutorialMode() override {}
-    std::vector<std::int32_t> GetBattleEnemyIds() const override { return {}; }
+    std::vector<std::int32_t> GetBattleEnemyIds() const override;
     bool IsGroupFinderMatching() const override {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
-    void PlayBattleTalk(const PartnerTalk& /*talk*/) override {}
+    void PlayBattleTalk(const PartnerTalk& talk) override;
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }

@@ -3,6 +3,7 @@
 #include "camera/CameraFixture.h"
 #include "camera/script/CameraScript.h"
 #include "core/const/ConfigTypes.h"
+#include "field/FieldContext.h"
 
 namespace game {
 namespace {
@@ -97,7 +98,8 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     battle.ChangeBattleCameraMode();
     battle.encountPosition = {1, 0, 0};
     ExpectPlace(Go(), {1, 6, 8});
-    BattleMain main;
+    FieldContext context;
+    BattleMain main(context);
     main.encountPosition = {2, 0, 0};
     battle.battle = &main;
     ExpectPlace(Go(), {2, 6, 8});

@@ -1,3 +1,4 @@
+#include "app/GameClock.h"
 #include "app/GameMain.h"
 #include "charcreate/QuickCreation.h"
 #include "engine/app/Application.h"
@@ -33,6 +34,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   frames N             runs N frames
   walk                 through the title, a new player's first steps and the opening, until the player can walk
   enter                the same, until the field is there
+  go MAP X,Z           to that place of a map
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -65,6 +67,8 @@ public:
             Walk();
         else if (command == "enter")
             Enter();
+        else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
+            Go(count, x, y);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -166,6 +170,11 @@ private:
             if (const auto place = _driver.FindText(yes))
                 return _driver.Tap(*place);
     }
+    void Go(int map, int x, int z) {
+        _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
+        _driver.Skip(5);
+        Walk();
+    }
     void ListTexts() {
         std::vector<engine::Text*> texts;
         for (const auto& root : engine::SceneTree::GetRoots())
@@ -202,15 +211,19 @@ int main(int count, char** values) {
         engine::Paths::CreatePersistentFolder();
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
-            world = std::make_unique<server::LocalWorld>(server::LocalWorldOptions{
-                .assets = engine::Paths::GetData() + "/../world/assets", .data = folder + "/services"});
+            world = std::make_unique<server::LocalWorld>(
+                server::LocalWorldOptions{.assets = engine::Paths::GetData() + "/../world/assets",
+                                          .data = folder + "/services",
+                                          .clock = game::GameClock::Get});
         engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
         engine::EngineOptions options;
         options.resources = engine::Paths::GetData() + "/../resources";
         options.width = 1280;
         options.height = 720;
         engine::Engine engine(options);
-        Session session(engine, engine::SceneObject::Create("Main").AddComponent<game::GameMain>());
+        auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
+        game.GetObject().AddComponent<game::GameClock>();
+        Session session(engine, game);
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

@@ -65,7 +65,8 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
     TempFolder services;
-    server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path()}};
+    server::LocalWorld world{
+        {.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path(), .clock = GameClock::Get}};
 };
 
 } // namespace game

@@ -89,9 +89,14 @@ void AddLooks(Tables& tables) {
     sheath.offsets = {hip, hip};
     sheath.rotations = {backwards, backwards};
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
-    AvatarWeaponData& sword = AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
-    sword.sheatheId = AtTheHip;
-    sword.drawId = InTheHand;
+    // All are held alike. The last two are for bare hands, and for a weapon in each.
+    for (const auto& [id, model] : {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {35, ""}, {597, ""}}) {
+        AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
+        weapon.sheatheId = AtTheHip;
+        weapon.drawId = InTheHand;
+        weapon.motionType = 1;
+        weapon.motionName = "fight";
+    }
     AddChoice(tables);
 }
 

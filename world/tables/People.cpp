@@ -343,11 +343,17 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Aldo, Text("アルド", "Aldo"));
         script.On(talk)
-            .Ask(Text("ここから先は草原だ。魔物もいるが、たいていは昼寝中だ。",
-                      "The meadow begins here. There are monsters,\nbut most of them are having a nap."),
-                 {Text("ジョブを変えたい", "I want another job"), Text("気をつけるよ", "I'll be careful")})
+            .Ask(Text("この先は草原だ。魔物は、たいてい昼寝中だ。", "Most monsters out there are having a nap."),
+                 {Text("ジョブを変えたい", "I want another job"), Text("けいこをつけて", "Train with me"),
+                  Text("だれかを助けたい", "I want to help somebody"), Text("気をつけるよ", "I'll be careful")})
             .If(IsAnswer(1))
-            .Do(Execute::JobChange);
+            .Do(Execute::JobChange)
+            .End()
+            .If(IsAnswer(2)) // three battles in a row
+            .Do(Execute::StartBattle, FirstRound)
+            .End()
+            .If(IsAnswer(3))
+            .Do(Execute::ReceiveAssistant);
     }
 
     // The courier. She knows every road, and what everybody has ordered.

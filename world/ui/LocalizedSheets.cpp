@@ -89,7 +89,7 @@ constexpr Label labels[] = {
     {184, 248, 152, 40, letters, 30, 0xBFE8FF, "ガード", "GUARD"},
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
-    {448, 0, 64, 72, tag, 18, 0x35578A, "ログ", "LOG"},
+    {448, 0, 64, 72, tag, 18, 0x35578A, "仲間", "PARTY"},
     // What opens the side panel
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},

@@ -3,7 +3,7 @@
 #include "camera/CameraManager.h"
 #include "camera/script/CameraScript.h"
 #include "camera/script/CameraScriptUtil.h"
-#include "core/script/LuaHelper.h"
+#include "core/script/LuaArguments.h"
 
 #include <tuple>
 
@@ -13,53 +13,33 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// Reads a script's arguments one after another.
-class CameraArguments {
-public:
-    explicit CameraArguments(lua_State* state) : _state(state) {}
-
-    template <class T>
-    T Read() {
-        T value{};
-        LuaHelper::FromStack(_state, value, _next++);
-        return value;
-    }
-    Vector3 ReadVector() {
-        const float x = Read<float>(), y = Read<float>();
-        return {x, y, Read<float>()};
-    }
-
-private:
-    lua_State* _state;
-    int _next = 1;
-};
-
-template <>
-EaseType CameraArguments::Read() {
-    return static_cast<EaseType>(Read<std::int32_t>());
+// Places and angles are measured from what the mode before them says.
+template <class T>
+T ReadFrom(LuaArguments& arguments) {
+    return arguments.Read<T>();
 }
 template <>
-Vector3 CameraArguments::Read() {
-    const Vector3 anchor = CameraScriptUtil::GetWorldPosition(Read<std::int32_t>());
-    return anchor + ReadVector();
+Vector3 ReadFrom(LuaArguments& arguments) {
+    const Vector3 anchor = CameraScriptUtil::GetWorldPosition(arguments.Read<std::int32_t>());
+    return anchor + arguments.Read<Vector3>();
 }
 template <>
-Vector2 CameraArguments::Read() {
-    const Vector2 anchor = CameraScriptUtil::GetWorldAngle(Read<std::int32_t>());
-    const float pitch = Read<float>();
-    return anchor + Vector2{pitch, Read<float>()};
+Vector2 ReadFrom(LuaArguments& arguments) {
+    const Vector2 anchor = CameraScriptUtil::GetWorldAngle(arguments.Read<std::int32_t>());
+    const float pitch = arguments.Read<float>();
+    return anchor + Vector2{pitch, arguments.Read<float>()};
 }
 
 template <class... Types>
 void CallCamera(lua_State* state, void (CameraScript::*operation)(Types...)) {
-    CameraArguments arguments(state);
-    const std::tuple<Types...> values{arguments.Read<Types>()...};
+    LuaArguments arguments(state);
+    const std::tuple<Types...> values{ReadFrom<Types>(arguments)...};
     std::apply([&](Types... value) { (CameraManager::GetCameraScript().*operation)(value...); }, values);
 }
 template <class... Types>
 void CallCamera(lua_State* state, void (*operation)(Types...)) {
-    CameraArguments arguments(state);
-    const std::tuple<Types...> values{arguments.Read<Types>()...};
+    LuaArguments arguments(state);
+    const std::tuple<Types...> values{ReadFrom<Types>(arguments)...};
     std::apply(operation, values);
 }
 
@@ -73,9 +53,9 @@ int Command(lua_State* state) {
 // Keys are places or offsets of their own, without a mode.
 template <void (CameraScript::*operation)(float, Vector3)>
 int AddKey(lua_State* state) {
-    CameraArguments arguments(state);
+    LuaArguments arguments(state);
     const float time = arguments.Read<float>();
-    (CameraManager::GetCameraScript().*operation)(time, arguments.ReadVector());
+    (CameraManager::GetCameraScript().*operation)(time, arguments.Read<Vector3>());
     return 0;
 }
 

@@ -83,7 +83,10 @@ void Character::Update(float deltaTime) {
         case CharacterStateId::BattleReady:
         case CharacterStateId::Battle:
             UpdateBattleExecute();
-            UpdateMove(deltaTime);
+            if (battleContext)
+                battleContext->Update(deltaTime);
+            else
+                UpdateMove(deltaTime);
             break;
         case CharacterStateId::Field:
             UpdateFieldExecute(deltaTime);
@@ -196,6 +199,11 @@ void Character::SetBattle() {
     SetFieldMotion();
     isAutoRun = false;
     collisionMaskType = CharacterCollisionMaskType::GroundAndWall;
+}
+
+void Character::InitBattleContext() {
+    if (!battleContext)
+        battleContext = std::make_unique<CharacterBattleContext>(*this);
 }
 
 bool Character::IsRideAttached() const { return rideController && rideController->IsRideAttached(); }

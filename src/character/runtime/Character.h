@@ -86,6 +86,7 @@ public:
     // What it is busy with
     void SetField();
     void SetBattle();
+    void InitBattleContext(); // for its battles; keeps one that it has
     bool IsBattle() const {
         return state >= CharacterStateId::LoadBattleModel && state <= CharacterStateId::BattleResultDead;
     }

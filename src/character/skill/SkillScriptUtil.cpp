@@ -2,6 +2,7 @@
 
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "engine/app/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Transform.h"
 
@@ -42,6 +43,43 @@ engine::Transform& SkillScriptUtil::GetBone(const Character& character, SkillBon
 
 engine::Vector3 SkillScriptUtil::GetBonePosition(const Character& character, SkillBoneId bone) {
     return character.IsModelReady() ? GetBone(character, bone).GetPosition() : character.GetTransform().GetPosition();
+}
+
+engine::Vector3 SkillScriptUtil::CalcWorldPosition(const Character& character, SkillBoneId bone,
+                                                   engine::Vector3 offset) {
+    return GetBonePosition(character, bone) + character.GetRotation() * offset;
+}
+
+CharacterMotionStateType SkillScriptUtil::GetMotionState(SkillMotionState motion) {
+    switch (motion) {
+        case SkillMotionState::Idle:
+            return CharacterMotionStateType::IdleBattle;
+        case SkillMotionState::Attack:
+            return CharacterMotionStateType::Attack;
+        case SkillMotionState::AriaStart:
+            return CharacterMotionStateType::AriaStart;
+        case SkillMotionState::Magic:
+            return CharacterMotionStateType::AriaEnd;
+        case SkillMotionState::DefenseStart:
+            return CharacterMotionStateType::DefenseStart;
+        case SkillMotionState::Damage:
+            return CharacterMotionStateType::Damage;
+        case SkillMotionState::Dead:
+            return CharacterMotionStateType::Dead;
+        case SkillMotionState::AvoidStart:
+            return CharacterMotionStateType::AvoidStart;
+    }
+    return CharacterMotionStateType::None;
+}
+
+bool SkillScriptUtil::Movement(engine::Transform& transform, engine::Vector3 goal, float moveSpeed, float seconds) {
+    if (seconds > 50)
+        return true;
+    const engine::Vector3 way = goal - transform.GetLocalPosition();
+    const float step = engine::Time::GetDelta() * moveSpeed;
+    const bool arrives = Dot(way, way) < step * step;
+    transform.SetLocalPosition(arrives ? goal : transform.GetLocalPosition() + Normalize(way) * step);
+    return arrives;
 }
 
 SkillScriptUtil::LocalTransform SkillScriptUtil::GetLocalTransform(const Character& character, SkillBoneId boneId,

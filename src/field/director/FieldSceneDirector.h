@@ -20,6 +20,7 @@ class IScene;
 class MapActionPoint;
 class SceneSlotBase;
 class UIScriptChoices;
+class TradeMenuMain;
 class WorldMapMenuMain;
 enum class BlackSmithBootType;
 enum class CharacterCreateType;
@@ -139,7 +140,7 @@ public:
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData&) {}
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& /*treasure*/) {}
     virtual void TransitionSurpriseItemPresentMenuMode() {}
-    virtual void TransitionTradeMenuMode(const TradeEvent&) {} // what a chest holds
+    virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
     virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
@@ -197,9 +198,9 @@ public:
                                      std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
     virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
     virtual void TransitionPanelMissionMode() {}
-    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> /*questRewardIds*/) {}
-    virtual void TransitionAutoBattleConfirm(ConfirmType) {}
-    virtual void TransitionReceiveAssistantMode(std::int32_t /*tavernId*/) {}
+    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
+    virtual void TransitionAutoBattleConfirm(ConfirmType type);
+    virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
     // Other players (SocialModes.cpp)
     virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,
@@ -270,6 +271,7 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    void FinishTrade(const TradeMenuMain& menu);
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);

@@ -1,5 +1,6 @@
 #include "field/hud/UICommonField.h"
 
+#include "battle/ui/UIBattleStartEffect.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/player/SaveData.h"
@@ -13,6 +14,7 @@
 #include "field/hud/UIGroupBattleTimer.h"
 #include "field/hud/UIInformationMessage.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/HiddenChild.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
@@ -47,9 +49,7 @@ void UICommonField::createLoading(const Message& commonMessage, const MasterData
         return;
     uiLoadingScreen = std::make_shared<UILoadingScreen>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN), commonMessage, *masterDatas.masterTipsData);
-    uiLoadingScreen->setIndependentResumeFlag(true);
-    addOptionalUIAndInstantiate(uiLoadingScreen);
-    uiLoadingScreen->setSuspendImmediately();
+    AddHidden(*this, uiLoadingScreen);
 }
 
 std::unique_ptr<LegacyUIRawImageButton> UICommonField::CreateButton() const {
@@ -65,6 +65,11 @@ void UICommonField::createField(const FieldContext& fieldContext) {
     const FieldMessageResource& messages = *fieldContext.messageResource;
     engine::RectTransform& system = UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSYSTEM).getTransform();
 
+    uiBattleStartEffect = std::make_shared<UIBattleStartEffect>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT), *fieldContext.saveData);
+    uiBattleStartEffect->setIndependentResumeFlag(true);
+    addOptionalUIAndInstantiate(uiBattleStartEffect);
+    uiBattleStartEffect->setSuspendImmediately();
     uiPopupMessageManager = addOptionalUIAndInstantiate(
         std::make_shared<UIPopupMessageManager>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPMESSAGE)));
     uiLogWindowController = std::make_shared<UILogWindowController>(

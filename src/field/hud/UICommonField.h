@@ -17,6 +17,7 @@ class UIGroupBattlePointGauge;
 class UIGroupBattleTimer;
 class UIInformationMessage;
 class UILoadingScreen;
+class UIBattleStartEffect;
 class UILogWindowController;
 class UIPopupMessageManager;
 struct FieldContext;
@@ -43,6 +44,7 @@ public:
     // From createField on.
     std::shared_ptr<UIPopupMessageManager> uiPopupMessageManager;
     std::shared_ptr<UILogWindowController> uiLogWindowController;
+    std::shared_ptr<UIBattleStartEffect> uiBattleStartEffect; // hidden until a battle begins
     std::unique_ptr<UIInformationMessage> uiInformationMessage;
     std::unique_ptr<LegacyUIHardwareInfo> uiHardwareInfo;
     std::unique_ptr<LegacyUIRawImageButton> uiVRButton, finishActionButton, uiRideStartButton;

@@ -51,6 +51,7 @@
 #include "field/map/TriggerManager.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "platform/effect/IEffect.h"
+#include "ui/panel/HiddenChild.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
@@ -84,14 +85,6 @@ UIField::~UIField() = default;
 
 // What there is
 
-template <class T>
-std::shared_ptr<T> UIField::AddHidden(std::shared_ptr<T> element) {
-    element->setIndependentResumeFlag(true);
-    addOptionalUIAndInstantiate(element);
-    element->setSuspendImmediately();
-    return element;
-}
-
 void UIField::createObjects() {
     CreateNames();
     CreateButtons();
@@ -111,16 +104,18 @@ void UIField::CreateNames() {
                                     *_field.partnerAction, _field, context.messageResource->fieldMessage});
     uiFieldCharacterManager = addOptionalUIAndInstantiate(
         std::make_shared<UIFieldCharacterManager>(GetLayer(UICanvasList::UICANVAS_STATUSONHEAD), context, targetMenu));
-    uiMiniMap = AddHidden(std::make_shared<UIFieldMiniMap>(GetLayer(UICanvasList::UICANVAS_MINIMAP), context));
+    uiMiniMap = AddHidden(*this, std::make_shared<UIFieldMiniMap>(GetLayer(UICanvasList::UICANVAS_MINIMAP), context));
     uiMiniMap->onSizeChangeButtonPushed = [this](bool isBigMap) { OnMiniMapSizeChangeButtonPushed(isBigMap); };
-    uiFieldSystemMessage = AddHidden(std::make_shared<UIFieldBossMatchingMessage>(
-        GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM), context.messageResource->fieldMessage));
+    uiFieldSystemMessage =
+        AddHidden(*this, std::make_shared<UIFieldBossMatchingMessage>(GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM),
+                                                                      context.messageResource->fieldMessage));
     uiFieldAssistantMessage = AddHidden(
-        std::make_shared<UIReceiveAssistantInfoMessage>(GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM), _field));
+        *this, std::make_shared<UIReceiveAssistantInfoMessage>(GetLayer(UICanvasList::UICANVAS_FIELDSYSTEM), _field));
     uiAssistantPopWindow = std::make_unique<UIFieldAssistant>(*context.messageResource);
-    uiControlStick = AddHidden(std::make_shared<UIFieldControlStick>(GetLayer(UICanvasList::UICANVAS_CONTROL_STICK)));
+    uiControlStick =
+        AddHidden(*this, std::make_shared<UIFieldControlStick>(GetLayer(UICanvasList::UICANVAS_CONTROL_STICK)));
     for (auto& name : _uiMapNames) {
-        name = AddHidden(std::make_shared<UIWrapText>(GetLayer(UICanvasList::UICANVAS_SKILLCUTIN)));
+        name = AddHidden(*this, std::make_shared<UIWrapText>(GetLayer(UICanvasList::UICANVAS_SKILLCUTIN)));
         name->setColor(kMapNameColor);
         name->setOutLine(true);
         name->setOutLineColor(kMapNameOutlineColor);
@@ -134,7 +129,7 @@ std::shared_ptr<UIMenuButton> UIField::CreateMenuButton(std::int32_t layer, std:
     button->setText(_field.fieldContext.messageResource->fieldMessage.GetMessage(message));
     button->setTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     button->setSize(width, height);
-    return AddHidden(button);
+    return AddHidden(*this, button);
 }
 
 std::unique_ptr<LegacyUIRawImageButton> UIField::CreateExitButton() {
@@ -165,7 +160,7 @@ void UIField::CreateButtons() {
     uiAutoRunButton->setButtonType(UIMenuButton::BUTTON_TYPE::IMAGE_ONLY);
     uiAutoRunButton->setPushedSEId(SoundConstant::SE_UI_SCREEN_OK);
     uiAutoRunButton->setSize(128, 104);
-    AddHidden(uiAutoRunButton);
+    AddHidden(*this, uiAutoRunButton);
     uiAutoRunButton->getBackImage().setImage(UIResource::getResource(UIResource::COMMON_LOCALIZE_2));
     uiAutoRunButton->getBackImage().setUVPixel(480, 824, 128, 104);
     uiAutoBattleButton = std::make_unique<LegacyUIRawImageButton>(*context.uiCreator);
@@ -566,7 +561,7 @@ void UIField::PlayNoticeEffectInternal(bool flies) {
             effect->setPrefab(GetNoticeEffect(i));
             effect->setIndependentScaleFlag(true);
             effect->setIndependentColorFlag(true);
-            (i == 0 ? _noticeEffect.mark : _noticeEffect.flight) = AddHidden(std::move(effect));
+            (i == 0 ? _noticeEffect.mark : _noticeEffect.flight) = AddHidden(*this, std::move(effect));
         }
     const UIScreen& screen = *UIGlobal::uiScreen;
     _noticeEffect.mark->setPosition(screen.getRightX() - 494, screen.getTopY() + 30);

@@ -129,8 +129,6 @@ private:
     void CreateWidgets();
     void CreateSidePanel();
     void locateObjects();
-    template <class T>
-    std::shared_ptr<T> AddHidden(std::shared_ptr<T> element);
     std::shared_ptr<UIMenuButton> CreateMenuButton(std::int32_t layer, std::int32_t width, std::int32_t height,
                                                    std::int32_t message);
     std::unique_ptr<LegacyUIRawImageButton> CreateExitButton();

@@ -210,6 +210,7 @@ public:
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
     void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
+    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // the player has met them
     void OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event);
     void OnRecvBondInviteEvent(const BondInviteEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
@@ -228,6 +229,9 @@ public:
     void OnRecvMoveEvent(const MoveEvent& event);
     void OnRecvEntrantBattleChangedEvent(const EntrantBattleChangedEvent& event);
     void OnRecvAbleToEnterBattleEvent(const AbleToEnterBattleEvent& event);
+    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant); // gives back who is there already
+    // Null for a look that isn't known. Humans who aren't the player's own are to be modified.
+    std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
     // Seats a character on a mount, which it gives back; null for a look that isn't known.
     CharacterPtr AddRideCharacter(std::int32_t objectId, std::int32_t rideLookId, const CharacterPtr& rider);
     void SetCharacterTrophyInfo(Character& character, std::int32_t trophyId); // 0 for none
@@ -264,6 +268,7 @@ public:
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
+    void AddBaseExp(std::int32_t exp); // for the party, the mount and the runes
     void UpdateRecipe(const TradePacketParameter& get, TradeType type);
     void UpdateTrophy(const TradePacketParameter& get, TradeType type);
     // The amount that there is now.
@@ -328,7 +333,6 @@ private:
     void OnRecvGroupBattleStartTimeInfo(const GroupBattleEvent& event);
 
     // Others (…Social.cpp)
-    void AddContact(std::int32_t characterId, const std::string& name, ContactType type);
     void Block(const CommunityContactBlockParameter& character);
     void SetBondSupport(const BondHideoutEvent& event);
     void SetBondQuestNotice(const BondHideoutEvent& event);
@@ -346,9 +350,7 @@ private:
     void AddActionPoint(const EntrantCharacter& entrant);
     engine::Vector3 GetDropChestPosition(const EntrantCharacter& entrant) const;
     void AddCharacter(const EntrantCharacter& entrant);
-    CharacterPtr AddUserCharacter(const EntrantCharacter& entrant);
     CharacterPtr AddEnemyCharacter(const EntrantCharacter& entrant);
-    std::shared_ptr<ICharacterAvatarData> MakeAvatarData(const EntrantCharacter& entrant, bool modify) const;
     void SetState(Character& character, const EntrantCharacter& entrant);
     void ApplyChanges(const EntrantCharacter& entrant);
     void MoveCharacter(std::int32_t objectId, ObjectType objectType, engine::Vector3 position, float rotationY,

@@ -447,13 +447,16 @@ void FieldNetworkReceiver::UpdateWalletLikePoint(std::int32_t amount) {
     SetWallet(likePoint, amount, _userData, _field.fieldContext);
 }
 
-// The level that this leads to comes with an event of its own.
 void FieldNetworkReceiver::UpdateExp(const TradePacketParameter& get, TradeType type) {
-    const std::int32_t exp = get.baseExp;
-    if (exp < 1)
+    if (get.baseExp < 1)
         return;
     if (!IsSilent(type))
-        LogExp(exp);
+        LogExp(get.baseExp);
+    AddBaseExp(get.baseExp);
+}
+
+// The level that this leads to comes with an event of its own.
+void FieldNetworkReceiver::AddBaseExp(std::int32_t exp) {
     for (std::int32_t i = 0; i < _saveData.GetPartyMemberCount(); ++i) {
         if (CharacterStatus* status = _saveData.GetCharacterStatus(_saveData.GetPartyMemberId(i))) {
             const JobStatusLevelData* level = nullptr;

@@ -36,7 +36,8 @@ protected:
     }
 
     LuaScript lua;
-    BattleMain battle;
+    FieldContext context;
+    BattleMain battle{context};
 };
 
 TEST_F(CameraScriptCommandsTest, ScriptsMoveTheCamera) {
@@ -89,7 +90,7 @@ TEST_F(CameraScriptCommandsTest, MeasuresFromThoseWhoAreThere) {
         ExpectPlace(CameraScriptUtil::GetWorldPosition(mode), place);
         EXPECT_EQ(CameraScriptUtil::GetWorldAngle(mode), engine::Vector2{});
     }
-    hero->battleContext = std::make_unique<CharacterBattleContext>();
+    hero->battleContext = std::make_unique<CharacterBattleContext>(*hero);
     hero->battleContext->mainTarget = enemy;
     ExpectPlace(CameraScriptUtil::GetWorldPosition(CameraScriptUtil::CAMERA_BATTLE_TARGET), {5, 0, 4});
     EXPECT_NEAR(CameraScriptUtil::GetWorldAngle(CameraScriptUtil::CAMERA_BATTLE_AXIS).y, 180, 0.01f);

@@ -160,18 +160,18 @@ TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
 }
 
 TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
-    field.sceneList.battle.Set(std::make_unique<BattleMain>());
+    field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
     ActionFinishedEvent event;
     receiver.UpdateInventoryForExtraDrop(event);
-    EXPECT_FALSE(field.sceneList.battle->extraDrop);
+    EXPECT_FALSE(field.sceneList.battle->GetResult().extraDropGet);
     InventoryDiffPacketParameter& diff = event.RewardParam.BagDiff.emplace();
     diff.ItemGet.itemDatas = {MakeItem(10, 2, 1, 5)};
     diff.ItemGet.baseExp = 20;
     receiver.UpdateInventoryForExtraDrop(event);
     EXPECT_EQ(userData.inventory.bag.items.size(), 1u);
     EXPECT_TRUE(saveData.chatLogMessages.records.empty());
-    ASSERT_TRUE(field.sceneList.battle->extraDrop);
-    receiver.LogForExtraDrop(*field.sceneList.battle->extraDrop);
+    ASSERT_TRUE(field.sceneList.battle->GetResult().extraDropGet);
+    receiver.LogForExtraDrop(*field.sceneList.battle->GetResult().extraDropGet);
     ASSERT_EQ(saveData.chatLogMessages.records.size(), 2u);
     EXPECT_EQ(saveData.chatLogMessages.records[0].msg, "3012 1071 sword 5 1");
     EXPECT_EQ(saveData.chatLogMessages.records[1].msg, "3042 20 ");

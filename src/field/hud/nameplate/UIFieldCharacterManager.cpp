@@ -11,6 +11,7 @@
 #include "field/hud/nameplate/UIBattlePlayerStatusExp.h"
 #include "field/hud/nameplate/UIFieldNameplateOnHead.h"
 #include "net/ServerTime.h"
+#include "ui/panel/HiddenChild.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIGauge.h"
 #include "ui/panel/wrap/UIWrapText.h"
@@ -22,15 +23,6 @@ namespace game {
 namespace {
 
 constexpr float kPlateDistance = 30, kNameDistance = 15; // from the player
-
-// Hidden until it is wanted, whatever its parent does.
-template <class T>
-std::shared_ptr<T> AddHidden(UIBase& parent, std::shared_ptr<T> child) {
-    child->setIndependentResumeFlag(true);
-    parent.addOptionalUIAndInstantiate(child);
-    child->setSuspendImmediately();
-    return child;
-}
 
 } // namespace
 

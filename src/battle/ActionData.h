@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+struct ActionEvent;
+enum class ActionResponse;
+enum class ParameterEffectType;
+
+// One effect of an action on one character.
+struct ParameterEffectInfo {
+    ParameterEffectType type{};
+    std::int32_t index = 0;                  // of the hit, from 0
+    std::int32_t groupId1 = 0, groupId2 = 0; // of buffs that end together
+    std::int32_t value1 = 0, value2 = 0, value3 = 0;
+    bool critical = false, weak = false;
+};
+
+// All that an action does to one character.
+struct ActionResultData {
+    std::int32_t targetId = 0;
+    std::int32_t targetHitPointBefore = 0, targetHitPointAfter = 0;
+    bool actionSynced = false; // it has been seen
+    std::vector<ParameterEffectInfo> effectInfos;
+    std::int32_t chainCount = 0;
+};
+
+// A skill of the palette that gives way to another.
+struct ReplaceSkillData {
+    ReplaceSkillData(std::int32_t usedSkill, std::int32_t addSkill) : usedSkillId(usedSkill), addSkillId(addSkill) {}
+    ReplaceSkillData(std::int32_t usedSkill, std::int32_t addSkill, std::int32_t coolDownTimeMs)
+        : usedSkillId(usedSkill),
+          addSkillId(addSkill),
+          usedSkillCoolDownTimeMs(coolDownTimeMs),
+          validUsedSkillCoolDownTimeMs(true) {}
+
+    std::int32_t usedSkillId, addSkillId;
+    std::int32_t usedSkillCoolDownTimeMs = 0;
+    bool validUsedSkillCoolDownTimeMs = false; // the server sent it
+};
+
+// What somebody does in a battle, as the server has decided it.
+struct ActionData {
+    void FromPacket(const ActionEvent& packet);
+
+    ActionResponse originalActionResponse{}; // as it came
+    ActionResponse actionResponse{};         // what it is treated as
+    std::int32_t attackerId = 0;
+    std::int32_t subAttackerId = 0; // who joins in a combo; 0 for nobody
+    std::int32_t actionId = 0;      // the skill
+    std::int32_t targetId = 0;
+    std::int32_t attackCount = 0;
+    std::vector<ReplaceSkillData> replaceSkills;
+    std::vector<ActionResultData> results; // one for each character affected
+    std::int32_t actionRevision = 0;       // its place among those that succeeded
+};
+
+} // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace game {
+
+class BattleMain;
+class Character;
+
+// Where somebody stands in a battle.
+struct BattleCharacterLayoutData {
+    engine::Vector3 position;
+    engine::Quaternion rotation;
+    std::int32_t characterId = 0; // 0 while it is free
+};
+
+// Who stands where in a battle, and how that is seen while it begins. The players stand on one side of the place where
+// they have met their enemies, as they came, and the enemies on the other. Both sides have so many places.
+class BattleLayout {
+public:
+    explicit BattleLayout(BattleMain& battle) : _battle(battle) {}
+
+    // For a new battle, round its encountPosition. The id is one of BattleLayoutId, or any other for the usual one.
+    void InitLayout(std::int32_t layoutId);
+    // The first free place on its side; null when there is none.
+    const BattleCharacterLayoutData* TakePlace(const Character& character);
+    BattleCharacterLayoutData GetMiddle(const Character& character) const; // for who has no place
+    void LeavePlace(std::int32_t characterId);
+
+    // Once all are there with whom it begins, by their ids.
+    void SetLayout(std::span<const std::int32_t> characterIds); // the enemies
+    void StartSetting();                                        // the player's character, and who faces whom
+    void SetCameraLayout();
+
+private:
+    engine::Vector3 GetEncountDirection() const;
+    engine::Quaternion GetRotation(bool isEnemy) const; // towards the others
+    engine::Vector3 GetPosition(engine::Vector3 offset) const;
+    void InitEnemyLayoutByIndex(std::size_t index, engine::Vector3 offset);
+    void SetEnemyPosition(std::size_t index, engine::Vector3 offset);
+
+    BattleMain& _battle;
+    std::int32_t _layoutId = 0;
+    std::array<BattleCharacterLayoutData, 8> _userLayouts;
+    std::array<BattleCharacterLayoutData, 3> _enemyLayouts;
+    std::vector<std::shared_ptr<Character>> _enemies; // with whom it begins
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+enum class CharacterStateId;
+enum class EquipsIndex;
+struct FieldContext;
+
+// Arms characters for a battle: they get their weapons into the hand, and the motions that go with these. A character
+// goes through its states meanwhile:
+//
+//     if (state == LoadBattleModel) loader.LoadBattleModel(character); // once a frame; LoadBattleMotion then
+//     if (state == LoadBattleMotion && BattleModelLoader::IsReady(*character))
+//         BattleModelLoader::Finish(*character, CharacterStateId::BattleReady);
+class BattleModelLoader {
+public:
+    explicit BattleModelLoader(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
+
+    void LoadBattleModel(const std::shared_ptr<Character>& character) const; // nothing while its model isn't there
+    static bool IsReady(const Character& character);
+    static void Finish(Character& character, CharacterStateId next);
+
+private:
+    void LoadMotion(Character& character) const;
+    std::int32_t GetCharacterWeaponId(const Character& character, EquipsIndex slot) const;
+
+    const FieldContext& _fieldContext;
+};
+
+} // namespace game

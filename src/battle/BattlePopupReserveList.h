@@ -1,0 +1,40 @@
+#pragma once
+
+#include "battle/ui/UIBattleDamageTypes.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class Character;
+class UIBattle;
+
+// A message that is shown over a battler.
+struct BattlePopupReserveData {
+    BattlePopupType popupType{};
+    std::string msg;
+    std::shared_ptr<Character> target, attacker;
+};
+
+// What is still to be shown over a battler: one message after the other.
+class BattlePopupReserveList {
+public:
+    static constexpr float ReservePopupShowInterval = 0.6f; // seconds
+
+    void Init(const std::shared_ptr<UIBattle>& uiBattle) { _uiBattle = uiBattle; } // as a battle begins
+    void ReservePopup(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
+                      BattlePopupType popupType, std::string_view msg);
+    void Update(); // once a frame
+
+private:
+    std::weak_ptr<UIBattle> _uiBattle;
+    float _reservePopupShowTimer = 0;
+    std::array<BattlePopupReserveData, 5> _reservePopup; // the first is the next
+    std::int32_t _reservePopupNum = 0;
+};
+
+} // namespace game

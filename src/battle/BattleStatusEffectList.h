@@ -1,0 +1,96 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+namespace game {
+
+enum class ParameterEffectType;
+enum class ShowSkillCategory;
+struct ParameterEffectInfo;
+
+// What makes a buff run out.
+enum class BattleStatusEffectRemoveType { Time = 0, DamagedCount = 1, ActionCount = 2 };
+
+// The actions that a buff counts.
+enum class BattleActiveBuffActionCategory {
+    None = 0,
+    Attack = 1,
+    Buff = 2,
+    Debuff = 3,
+    PhysicalAttack = 4,
+    MagicAttack = 5,
+    Heal = 6,
+    AllAttack = 7,
+    AllBuff = 8,
+    AllAction = 9,
+};
+
+// One buff or debuff. All that are not in use are invalid.
+struct BattleStatusEffectInfo {
+    void Reset();
+    void Start(std::int32_t milliseconds) { time = static_cast<float>(milliseconds) / 1000; }
+    bool IsValid() const { return time > 0 || damagedCount > 0 || actionCount > 0; }
+
+    std::int32_t groupId1 = 0, groupId2 = 0;
+    std::int32_t value = 0;
+    float time = 0;                // seconds left
+    std::int32_t damagedCount = 0; // hits left
+    BattleActiveBuffActionCategory actionCategory{};
+    std::int32_t actionCount = 0; // actions left
+    ParameterEffectType type{};
+    BattleStatusEffectRemoveType removeType{};
+};
+
+// The buffs that one skill gave. Those in use come first, in the order in which they came.
+class BattleStatusEffect {
+public:
+    static constexpr std::int32_t EffectMax = 10;
+
+    void Clear();
+    bool Update(float deltaTime); // whether anything has changed since the last one
+    void AddStatus(BattleStatusEffectRemoveType removeType, const ParameterEffectInfo& info);
+    void DamagedCountStatus();
+    void ActionCountStatus(ShowSkillCategory category);
+    void RemoveStatusByGroupID(std::int32_t groupId);
+    bool IsBuff(ParameterEffectType type) const;
+
+    // With those that belong to the same kind of buff.
+    void RemoveStatusByIndex(std::int32_t index);
+
+    std::array<BattleStatusEffectInfo, EffectMax> effects;
+    std::int32_t effectNum = 0;
+    std::int32_t skillId = 0;
+    bool updateStatus = false;
+
+private:
+    void RemoveStatusCombinationByIndex(std::int32_t index);
+    void RemoveStatusCombinationByParameterEffectType(ParameterEffectType type);
+    template <class Ended>
+    void RemoveWhere(Ended ended);
+};
+
+// All buffs of a battler, by the skill that gave them; the latest skill is the last one in use.
+class BattleStatusEffectList {
+public:
+    static constexpr std::int32_t EffectMax = 20;
+
+    void Clear();
+    bool Update(float deltaTime); // whether anything has changed since the last one
+    void AddStatus(BattleStatusEffectRemoveType removeType, std::int32_t skillId, const ParameterEffectInfo& info);
+    void DamagedCountStatus();                              // it was hit
+    void ActionCountStatus(std::int32_t showSkillCategory); // it has done something
+    void RemoveStatusByGroupId(std::int32_t groupId);
+    void RemoveStatusByIndex(std::int32_t index);
+    bool IsBuff(ParameterEffectType type) const;
+
+    std::array<BattleStatusEffect, EffectMax> effects;
+    std::int32_t effectNum = 0;
+    bool updateStatus = false;
+
+private:
+    template <class Change>
+    void ChangeAll(Change change);
+};
+
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+// What the player has chosen in this frame. The battle's screen writes it, and the battle sends and forgets it.
+struct InputBattleButton {
+    void Reset() { *this = {}; }
+    void SetCommand(std::int32_t commandId, std::int32_t buttonIndex, bool critical) {
+        CommandId = commandId;
+        CommandCritical = critical;
+        CommandButtonIndex = buttonIndex;
+        IsCommandButton = true;
+    }
+    void SetTarget(std::int32_t targetId) {
+        TargetId = targetId;
+        IsTargetButton = true;
+    }
+
+    std::int32_t CommandId = 0; // a skill
+    bool CommandCritical = false;
+    std::int32_t CommandButtonIndex = -1;
+    bool IsCommandButton = false;
+    std::int32_t TargetId = 0;
+    bool IsTargetButton = false;
+};
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace game {
+
+class BattleResource;
+class IResource;
+class SkillScriptResource;
+
+// The skill scripts of one battle. Each is loaded once: NAME.lua, from the pack or as a file of its own.
+class SkillScriptCache {
+public:
+    static constexpr const char* GuardScriptName = "skill_0_101";
+
+    void LoadScriptPack(BattleResource& battleResource);
+    bool IsReadyScriptPack() const;
+    // It may still be loading. False, and none, without a name.
+    bool LoadScript(const std::string& fileName, std::shared_ptr<SkillScriptResource>& executeScript);
+    void Destroy();
+
+private:
+    void LoadInternal(const std::string& fileName, const std::shared_ptr<SkillScriptResource>& executeScript);
+
+    std::map<std::string, std::shared_ptr<SkillScriptResource>> _scripts;
+    std::shared_ptr<IResource> _scriptPackResource; // which the battle resources own
+};
+
+} // namespace game

@@ -1,0 +1,152 @@
+#pragma once
+
+#include "core/script/LuaScript.h"
+#include "engine/math/Matrix.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+class BattleMain;
+class Character;
+class IEffect;
+class IResource;
+class SkillCharacterConstraintsUpdater;
+class SkillScriptBaseData;
+class SkillScriptCache;
+class SkillScriptResource;
+enum class GenderType;
+enum class SkillBoneId;
+struct ActionData;
+
+// Whose middle is meant.
+enum class SkillEffectArea { Field = 0, Targets = 1, Attackers = 2, All = 3 };
+
+// What a script aims at from now on: the middle of an area, a character or an effect.
+enum class SkillGlobalPosition { SetAreaTargets = 0, SetCharacter = 1, SetEffect = 2 };
+
+struct SkillScriptTransform {
+    engine::Vector3 position;
+    engine::Quaternion rotation;
+};
+
+// Plays the skill script of one action. The script's functions are called at certain moments and queue commands, each
+// with its time; StackExecute runs those that are due.
+//
+// Scripts name characters by an index: IDX_ATTACKER_FLG plus the number of an attacker, or IDX_TARGET_FLG plus that of
+// a target. What they name may be gone, so that each use has to ask.
+class SkillScriptPlayer {
+public:
+    static constexpr std::int32_t IDX_ATTACKER_FLG = 256;
+    static constexpr std::int32_t IDX_TARGET_FLG = 512;
+
+    explicit SkillScriptPlayer(BattleMain& battleMain);
+    ~SkillScriptPlayer();
+    SkillScriptPlayer(const SkillScriptPlayer&) = delete;
+
+    void Init(std::vector<std::int32_t> attackers, std::vector<std::int32_t> targets);
+    bool LoadScript(SkillScriptCache& cache, const std::string& fileName);
+    bool IsScriptFailed() const;
+    bool IsScriptReady() const;
+    bool StackExecute(ActionData& actionData, float time); // true while there is more to come
+    void Destroy();
+    bool IsAttacker(std::int32_t id) const;
+    bool IsTarget(std::int32_t id) const;
+
+    // What the script can react to.
+    void StartSkill();
+    void ArriveAll();
+    void ArriveEffect(std::int32_t effectNo, float time);
+    void GuardSuccess();
+    void AvoidSuccess();
+    void SufferDamage();
+
+    // What the script asks.
+    std::int32_t GetAttackerNum() const { return static_cast<std::int32_t>(attackerIds.size()); }
+    std::int32_t GetTargetNum() const { return static_cast<std::int32_t>(targetIds.size()); }
+    std::shared_ptr<Character> IndexToCharacter(std::int32_t index) const; // null for one that is gone, too
+    bool IsControllingCharacter(std::int32_t index) const;
+    bool IsEnemy(std::int32_t index) const;
+    float CalcCharactersDistance(std::int32_t index1, std::int32_t index2) const;
+    GenderType GetGender(std::int32_t index) const;
+    std::int32_t GetWeaponMotionCategoryType(std::int32_t index) const;
+
+    void Queue(std::unique_ptr<SkillScriptBaseData> command);
+
+    // How the next effect is turned and scaled. Whoever takes it resets it.
+    void SetEffectRotation(engine::Vector3 eulerAngles) { effectRotation = engine::Quaternion::Euler(eulerAngles); }
+    void SetEffectScale(float scale) { effectScale = {scale, scale, scale}; }
+    engine::Quaternion GetEffectRotation() { return std::exchange(effectRotation, {}); }
+    engine::Vector3 GetEffectScale() { return std::exchange(effectScale, engine::Vector3::One()); }
+
+    // A place that commands can aim at.
+    void SetGlobalPosition(SkillGlobalPosition type, std::int32_t id); // nothing where there is none
+    engine::Vector3 GetGlobalPosition() const { return globalPosition; }
+    bool IsGlobalPositionEnable() const { return globalPositionEnableFlag; }
+    void ResetGlobalPosition() { globalPositionEnableFlag = false; }
+
+    // For the commands. Effects and sounds have numbers that the script gives them; if several have the same, the first
+    // one is meant. An effect with the number -1 goes by itself.
+    std::shared_ptr<IResource> LoadEffect(const std::string& filename) const;
+    IEffect& CreateEffect(const IResource& resource, std::int32_t effectNo);
+    IEffect* GetEffect(std::int32_t effectNo) const;
+    std::shared_ptr<IResource> LoadSE(std::int32_t seId) const;
+    void PlaySE(std::int32_t seId, std::int32_t soundNo);
+    void StopSE(std::int32_t soundNo) const;
+    engine::Vector3 GetEffectArea(SkillEffectArea area) const;
+    // From then on the bone is where `parent` is.
+    void AddCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId,
+                           const std::shared_ptr<Character>& character, engine::Transform& target,
+                           engine::Transform& parent);
+    void RemoveCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId);
+
+    BattleMain& battle;
+    std::vector<std::int32_t> attackerIds;                          // of the network; who began the action comes first
+    std::vector<std::int32_t> targetIds;                            // whom it was meant for comes first
+    std::map<std::int32_t, SkillScriptTransform> saveTransformList; // by index
+
+    // What the script has changed for a scene of its own, and has to put back.
+    struct Scene {
+        bool isMapHidden = false;
+        bool areOthersHidden = false;          // who has nothing to do with the action
+        std::set<std::int32_t> hidden, staged; // indexes
+    };
+    Scene scene;
+    void PutBack(); // for a script that was cut off
+
+private:
+    using NumberedEffect = std::pair<std::int32_t, engine::Ref<IEffect>>;
+
+    void NoticeCamera(bool wasBattleCamera);
+    void CallScript(SkillScriptResource* script, const char* function, const std::vector<LuaValue>& arguments = {});
+    bool IsEffectVisible() const;
+
+    bool hasCamera = false; // the script shows the battle its own way
+    std::shared_ptr<SkillScriptResource> executeScript, guardExecuteScript;
+    std::vector<std::unique_ptr<SkillScriptBaseData>> skillScriptQueueList;
+    std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // numbers, and ids of the sound manager
+    std::vector<NumberedEffect> effectList;
+    engine::Quaternion effectRotation;
+    engine::Vector3 effectScale = engine::Vector3::One();
+    engine::Vector3 globalPosition;
+    bool globalPositionEnableFlag = false;
+    std::vector<std::unique_ptr<SkillCharacterConstraintsUpdater>> characterTraceList;
+};
+
+// Whose script runs. The functions that it calls act on this one.
+struct SkillScriptSingleton {
+    static SkillScriptPlayer* instance; // null while none does
+};
+
+} // namespace game

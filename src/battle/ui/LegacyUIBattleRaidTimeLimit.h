@@ -1,0 +1,19 @@
+#pragma once
+
+#include "battle/ui/LegacyUIBattleCaption.h"
+
+#include <cstdint>
+
+namespace game {
+
+// How much time is left for a raid. It turns orange in the last minutes.
+class LegacyUIBattleRaidTimeLimit final : public LegacyUIBattleCaption {
+public:
+    LegacyUIBattleRaidTimeLimit(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    void SetTimeLimit(float seconds);
+
+private:
+    std::int32_t _timeLimit = -1; // whole seconds
+};
+
+} // namespace game

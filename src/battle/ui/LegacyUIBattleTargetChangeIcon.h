@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/ui/LegacyUIBattleIconButton.h"
+
+namespace game {
+
+// Goes on to the next enemy.
+class LegacyUIBattleTargetChangeIcon final : public LegacyUIBattleIconButton {
+public:
+    LegacyUIBattleTargetChangeIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    bool GetEnableControl() const { return _uiButton.GetEnableControl(); }
+
+private:
+    engine::Vector2 GetAnimOffset() const override { return {-GetSize().x, 0}; }
+};
+
+} // namespace game

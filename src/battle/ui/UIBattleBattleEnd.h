@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Message;
+class UIWrapImage;
+class UIWrapText;
+
+// What a battle was good for. It comes in from the left, stays a moment, and goes.
+class UIBattleBattleEnd final : public UIBase {
+public:
+    static constexpr std::int32_t WIDTH = 272, HEIGHT = 720;
+
+    UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage);
+
+    void Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
+    void startEvent() { waitTime = 4; } // it may stay longer, since something goes on behind it
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+    void CalledChangedScreenSize() override { updatePosition(); }
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    enum class AnimState { None, In, Wait, Out };
+
+    void setAnimState(AnimState next) { animState = next, animTime = 0; }
+    void updatePosition();
+
+    const Message& message;
+    std::shared_ptr<UIWrapImage> uiBackGround, uiImageTextBattleEnd, uiImageExpBase, uiImageZellBase;
+    std::shared_ptr<UIWrapText> uiTextExpTitle, uiTextExp, uiTextExpBonus, uiTextZellTitle, uiTextZell;
+    AnimState animState = AnimState::None;
+    float animTime = 0, waitTime = 0; // seconds
+    float relativePosX = 0;           // how far it has come in
+};
+
+} // namespace game

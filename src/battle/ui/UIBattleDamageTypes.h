@@ -1,0 +1,28 @@
+#pragma once
+
+namespace game {
+
+// What a hit does to whom it meets.
+enum class UIBattle_DAMAGE_DISPLAY_TYPE {
+    Number = 0,
+    Guard = 1,
+    Avoid = 2,
+    Miss = 3,
+    Combo = 4,
+    Heal = 5,
+};
+
+// What pops up over a battler.
+enum class BattlePopupType {
+    Number = 0,
+    Guard = 1,
+    Avoid = 2,
+    Combo = 3,
+    Critical = 4,
+    Heal = 5,
+    Weak = 6,
+    Buff = 7,
+    Debuff = 8,
+};
+
+} // namespace game

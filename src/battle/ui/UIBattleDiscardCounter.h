@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class BattleResource;
+class UIWrapEffect;
+class UIWrapImage;
+class UIWrapText;
+
+// Counts the skills that were used since the cards were last shuffled, at the lower edge. Each flies there.
+class UIBattleDiscardCounter final : public UIBase {
+public:
+    UIBattleDiscardCounter(UICanvas& canvas, const BattleResource& battleResource);
+
+    void SetNumber(std::int32_t number);
+    void StartDiscard(std::int32_t startX, std::int32_t startY);
+    void StartReset();
+
+    void CalledChangedScreenSize() override { locateObjects(); }
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+
+private:
+    static constexpr float FlightTime = 0.5f; // seconds
+
+    void locateObjects();
+
+    const BattleResource& _battleResource;
+    std::shared_ptr<UIWrapEffect> Effect_Discard, Effect_ResetDiscard;
+    std::shared_ptr<UIWrapImage> uiDiscardIcon;
+    std::shared_ptr<UIWrapText> uiDiscardText;
+    std::int32_t _startX = 0, _startY = 0;
+    float discardEffectTime = FlightTime;
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "battle/BattleSkillData.h"
+#include "ui/panel/UIBase.h"
+
+#include <memory>
+
+namespace game {
+
+class UIMenuButton;
+
+// Lets the player run away before the battle has really begun.
+class UIBattleEscapePanel final : public UIBase {
+public:
+    explicit UIBattleEscapePanel(UICanvas& canvas);
+
+    void setEnableEscapeMode(bool enable); // whether the battle lets anybody go
+    bool getPushedFlag(bool keyControlEnabled) const;
+    void FlashEffect(); // it was chosen
+    void startCloseAnimation();
+
+    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // what the server is told
+    const BattleSkillData& getSkill() const { return skill; }
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+
+private:
+    std::shared_ptr<UIMenuButton> uiButton;
+    BattleSkillData skill;
+};
+
+} // namespace game

@@ -1,0 +1,177 @@
+#pragma once
+
+#include "battle/ActionData.h"
+#include "battle/BattleSkillData.h"
+#include "engine/math/Vector.h"
+#include "ui/panel/UIBase.h"
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class IResource;
+class UIBattle;
+class UIBattleControlPanel;
+class UIImageNumber;
+class UIWrapAlphaSplitImage;
+class UIWrapButton;
+class UIWrapEffect;
+class UIWrapImage;
+class UIWrapText;
+enum class KeyActionType;
+struct SkillData;
+
+// What a skill would be good for at the moment.
+enum class ComboIndicationType {
+    NONE,
+    SHINE_MATCH,   // with what somebody else does, it makes a combo, and is shown as that
+    AVOID_DEFENSE, // wards off an attack that comes
+    CHAIN,         // goes on with a chain
+};
+
+// One of the three skills that the player can use, with its time: it charges, can be chosen, is cast, takes effect and
+// cools down, until another one takes its place.
+class UIBattleSkillPanel final : public UIBase {
+public:
+    static constexpr std::int32_t WIDTH = 128, HEIGHT = 128;
+
+    enum class SKILLPANEL_STEP { READY, SELECTABLE, CAST, USING, COOLDOWN };
+
+    UIBattleSkillPanel(UICanvas& canvas, UIBattle& uiBattle, UIBattleControlPanel& uiControlPanel);
+
+    void eachBattleInit(); // without a skill, hidden
+    void calledEveryFrame(KeyActionType key);
+
+    SKILLPANEL_STEP getPanelStep() const { return panelStep; }
+    void setPanelStep(SKILLPANEL_STEP next) { panelStep = next, panelStepInit = true; }
+    void changeStepUsing(bool isCritical); // it was chosen
+
+    void setSkillData(const BattleSkillData& skill);
+    const BattleSkillData& getSkillData() const { return skillData; }
+    std::int32_t getSkillId() const { return skillData.uniqueId; }
+    // The combo that it would make, if there is one.
+    const BattleSkillData& getShowingSkill() const { return comboSkillData.IsValid() ? comboSkillData : skillData; }
+    void setComboSkillData(const BattleSkillData& skill, const ActionData* matchAction);
+    void setIndication(ComboIndicationType type) { indication = type; }
+
+    // It can be chosen while nothing locks it.
+    void setShortLock(bool lock);
+    void setTutorialLock(bool lock);
+    void checkEnablePush();
+    bool getEnablePushFlag() const { return enablePushFlag; }
+    bool getPushedFlag() const { return buttonDecidedFlag; } // the player has chosen it
+    void clearDecidedFlag() { buttonDecidedFlag = false; }
+    bool getPushingFlag() const { return buttonPushingFlag; } // wants it explained
+
+    // Another skill comes in its place, once it has cooled down.
+    void setReplaceSkill(const ReplaceSkillData& newReplaceSkill);
+    std::int32_t getReplaceSkillId() const { return replaceSkill ? replaceSkill->addSkillId : 0; }
+    void finishUsingSkillAnimation() { usingAnimationFinishedFlag = true; }
+    void cancelUsingSkillAnimation();
+    void SuspendUsingEffect();
+
+    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& newTimes);
+    void RecalculateSkillTime();
+    bool IsGaugeDecreasing() const { return gaugeDecreasingFlag; } // what it does in the hand is off meanwhile
+
+    void showInformation(bool show); // its name
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    enum EFFECT : std::size_t {
+        DECIDE,
+        VANISHING,
+        AVOID, // its element is strong against the target's
+        CHANGE_COMBO,
+        SKILL_CRITICAL_DECIDE,
+        SKILL_READY,
+        SKILL_USING,
+        EFFECT_MAX,
+    };
+
+    void createEffects();
+    void createTimeBar();
+    bool isPressed(KeyActionType key) const;
+    void startBattle();
+
+    void changePanelImage();
+    void turnOver(std::string file);
+    void applyIcon(const std::string& file);
+    void comboRotateAnimation();
+    void blinkCheck();
+    void showStep();
+    void showName();
+    void showTimes();
+    void updateTimeBar();
+    void updateCooldown();
+    void SetSkillIconColor(engine::Color iconColor);
+
+    void stepReady();
+    void stepSelectable(bool pressed);
+    void stepCast();
+    void stepUsing();
+    void dimIcon();
+    void requestReplaceSkill();
+    void vanishingSkill();
+    void updateVanishing();
+    void updatePushedScale();
+    void updateGaugeDecrease();
+    float getFrameTime() const; // 0 while everything stands still
+
+    void setTimes();
+    bool isUsable() const; // with the weapon and the job of the current character
+    void resumeEffect(EFFECT type, bool restart);
+
+    UIBattle& uiBattle;
+    UIBattleControlPanel& uiControlPanel;
+    BattleSkillData skillData, comboSkillData;
+    ComboIndicationType indication = ComboIndicationType::NONE;
+    std::int32_t showingSkillId = -1;
+    bool enablePushFlag = true, shortLockFlag = false, tutorialLockFlag = false;
+    bool isUsableFlag = true;
+    SKILLPANEL_STEP panelStep = SKILLPANEL_STEP::SELECTABLE;
+    bool panelStepInit = true;
+
+    // In seconds.
+    float readyTime = 0, currentReadyTime = 0;
+    float castTime = 0, currentCastingTime = 0;
+    float effectTime = 0, coolTime = 0;
+    float currentAllTime = 0; // since it was chosen
+    float replaceTime = 0, currentReplaceTime = 0;
+
+    std::optional<ReplaceSkillData> replaceSkill;
+    bool usingAnimationFinishedFlag = false;
+    std::int32_t usingTimeCount = 0; // frames until the icon is dark
+    bool buttonDecidedFlag = false, buttonPushingFlag = false;
+    bool showInformationFlag = false;
+    std::string nextComboSkillIcon; // to be shown when the icon has turned half; empty for none
+    float comboRotate = 0;          // degrees
+    bool nowRotate = false, nowComboIcon = false;
+    bool vanishingFlag = false;
+    float vanishingCount = 1;
+    float pushedScaleTime = 0;
+    bool gaugeDecreasingFlag = false;
+    float gaugeDecreasingStartTime = 0, gaugeDecreasingSettedTime = 0;
+
+    std::shared_ptr<UIWrapButton> uiButton;
+    std::shared_ptr<UIWrapImage> uiImageSkillNameBack, uiImageEffect_Ready, uiImageEffect_CoolBlack,
+        uiImageEffect_CoolWhite;
+    std::shared_ptr<UIWrapAlphaSplitImage> uiImageSkillIcon;
+    std::shared_ptr<UIWrapText> uiTextSkillName;
+    std::shared_ptr<UIImageNumber> uiTextAllTime, uiTextAllMsTime;
+    std::shared_ptr<UIWrapImage> uiImageCastAndEffectAndCooldownBarBase, uiImageCastBar, uiImageEffectBar,
+        uiImageCooldownBar;
+    std::array<std::shared_ptr<UIWrapEffect>, EFFECT_MAX> uiEffect;
+};
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+#include "ui/panel/UIOptFuncs.h"
+
+#include <memory>
+#include <vector>
+
+namespace game {
+
+class SaveData;
+class UIWrapImage;
+
+// The letters with which a battle begins. They spread from the middle while it loads.
+class UIBattleStartEffect final : public UIBase {
+public:
+    UIBattleStartEffect(UICanvas& canvas, const SaveData& saveData);
+
+protected:
+    void createObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    static constexpr float TEXT_ANIMATION_TIME = 0.5f; // seconds
+
+    const SaveData& saveData;
+    std::vector<std::shared_ptr<UIWrapImage>> uiImageText;
+    std::vector<UIOptFuncMovableTimeBase*> optFuncMovable; // of the letters
+};
+
+} // namespace game

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+#include "ui/panel/UIBase.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+class UIBattle;
+class UIBattleBuffIconList;
+class UIGauge;
+class UIImageNumber;
+class UIMessageWindow;
+class UIOptFuncVibration;
+class UIWrapButton;
+class UIWrapEffect;
+class UIWrapImage;
+class UIWrapText;
+enum class ElementalType;
+
+// What follows a battler's head: its name, hit points, and effects on it. That of an enemy stays on the screen, can be
+// touched to make it the target, and warns of its attacks.
+class UIBattleStatusOnHead final : public UIBase {
+public:
+    static constexpr std::int32_t WIDTH = 152, HEIGHT = 152;
+
+    UIBattleStatusOnHead(UICanvas& canvas, UIBattle& uiBattle, bool isEnemy);
+    ~UIBattleStatusOnHead() override;
+
+    // With a party, its members have a colour of their own, and others too.
+    void setCharacter(const std::shared_ptr<Character>& newCharacter, std::int32_t partyId = 0);
+    const std::shared_ptr<Character>& getCharacter() const { return character; }
+    std::int32_t getCharacterId() const;         // 0 for nobody
+    std::int32_t getLifeGaugePercentage() const; // as it is seen
+    void setHateColor(float share);              // how much of the enemies' hate is its
+
+    // Of enemies only.
+    void setTargetedFlag(bool targeted);
+    void setSkillPreparingAttack();
+    void endSkillMessage() { scriptEndedFlag = true; }
+    bool getPushedFlag() const;
+    bool getLongPushingFlag() const;
+    void setEnablePush(bool enable);
+
+    void setPosition(std::int32_t newX, std::int32_t newY) override;
+
+protected:
+    void createObjects() override;
+    void updateNormal() override;
+    void afterInstantiateOrResume(bool instantiate) override;
+
+private:
+    static constexpr float MESSAGE_SHORTEST_TIME = 2; // seconds
+
+    struct Place {
+        std::int32_t x, y;
+    };
+
+    void createEnemyObjects();
+    void createEnemyButtons();
+    void setElemental(ElementalType elementalType);
+    Place getHeadPlace() const;
+    void updateBodyCenter(Place head);
+    bool keepOnScreen(Place& place) const; // whether it had to move
+    void updateHitPoint();
+
+    UIBattle& uiBattle;
+    const bool enemyFlag;
+    std::shared_ptr<Character> character;
+    engine::Color defaultNameColor;
+    std::shared_ptr<UIWrapText> uiTextName;
+    std::shared_ptr<UIGauge> uiLifeGauge;
+    std::shared_ptr<UIImageNumber> uiNumber;
+    std::shared_ptr<UIBattleBuffIconList> uiBuffIconList;
+    UIOptFuncVibration* optFuncVibration = nullptr;
+    std::int32_t lastHpRate = 0;
+
+    // Of enemies only.
+    std::shared_ptr<UIWrapText> uiTextNameIndex; // tells those of one kind apart
+    std::shared_ptr<UIWrapImage> uiImageNameBack, uiImageElemental, uiTargetIconOnEnemyModel;
+    bool showElementalFlag = false;
+    std::shared_ptr<UIMessageWindow> uiMessageWindow;
+    bool scriptEndedFlag = false;
+    std::shared_ptr<UIWrapButton> uiButton, uiButtonOnEnemyModel;
+    std::shared_ptr<UIWrapEffect> uiEffectTargetMark; // null until it is a target
+    bool targetFlag = false;
+    std::int32_t bodyCenterX = 0, bodyCenterY = 0;
+};
+
+} // namespace game

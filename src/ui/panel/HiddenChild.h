@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/panel/UIBase.h"
+
+#include <memory>
+
+namespace game {
+
+// A child that stays hidden until it is wanted, whatever its parent does.
+template <class T>
+std::shared_ptr<T> AddHidden(UIBase& parent, std::shared_ptr<T> child) {
+    child->setIndependentResumeFlag(true);
+    parent.addOptionalUIAndInstantiate(child);
+    child->setSuspendImmediately();
+    return child;
+}
+
+} // namespace game
