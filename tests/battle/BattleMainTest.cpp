@@ -9,6 +9,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/math/Vector.h"
 #include "field/PlayedField.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <cstdlib>
@@ -134,6 +135,22 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         if (battles == 0)
             Approach();
     }
+}
+
+TEST_F(BattleMainTest, FightsByItself) {
+    Meet(122, {-19, 0.1f, 14});
+    const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
+    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // one can still run away
+    TapAt(640, 200);
+    driver->Skip(60);
+    TapAt(450, 655);
+    driver->Skip(10);
+    EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
+    TapAt(30, 64); // the party's drawer
+    driver->Skip(60);
+    Picture("battle_party");
+    Wait([&] { return battle->GetState() != BattleState::Normal; });
+    EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
 }
 
 } // namespace

@@ -261,7 +261,7 @@ bool IsBad(Type time, std::int32_t value) {
     return time == Type::CastTimeTimeOn || time == Type::CoolDownTimeTimeOn ? value > 0 : value < 0;
 }
 
-BuffLook GetLook(Type type, std::int32_t value) {
+BuffLook GetBuffLook(Type type, std::int32_t value) {
     const BuffLook unknown{type, Icon::Invincible, 0};
     const auto family = ParameterEffectFamily::Find(type);
     if (!family)
@@ -278,12 +278,12 @@ BuffLook GetLook(Type type, std::int32_t value) {
 } // namespace
 
 UIBattleBuffIconType LegacyUIBattleBuff::GetBuffType(ParameterEffectType type, std::int32_t effectValue) {
-    return GetLook(type, effectValue).icon;
+    return GetBuffLook(type, effectValue).icon;
 }
 
 std::string LegacyUIBattleBuff::GetBuffName(ParameterEffectType type, std::int32_t effectValue,
                                             const Message& fieldMessage) {
-    return fieldMessage.GetMessage(GetLook(type, effectValue).name);
+    return fieldMessage.GetMessage(GetBuffLook(type, effectValue).name);
 }
 
 } // namespace game

@@ -29,7 +29,7 @@ struct PopupLook {
     SheetPart label; // empty for one that shows digits or a message
 };
 
-constexpr PopupLook GetLook(BattlePopupType type) {
+constexpr PopupLook GetPopupLook(BattlePopupType type) {
     constexpr auto label = [](std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {
         return SheetPart{.x = x, .y = y, .width = width, .height = height, .sheet = UIResource::COMMON_LOCALIZE_2};
     };
@@ -61,7 +61,7 @@ void UIBattleDamage::createObjects() {
     auto plate = BattleScreenParts::CreateImage(*uiCanvas, {224, 184, 152, 128});
     plate->setOpenCloseAnimation(EXPAND, NONE);
     uiBackground = add(std::move(plate));
-    uiImageText = add(BattleScreenParts::CreateImage(*uiCanvas, GetLook(BattlePopupType::Guard).label));
+    uiImageText = add(BattleScreenParts::CreateImage(*uiCanvas, GetPopupLook(BattlePopupType::Guard).label));
     auto number = std::make_shared<UIImageNumber>(*uiCanvas);
     number->setType(UIImageNumber::HP_DAMAGE_ON_PC);
     number->setDigitMax(9);
@@ -134,7 +134,7 @@ std::int32_t UIBattleDamage::getDigitCount() const {
 
 void UIBattleDamage::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
-    const PopupLook look = GetLook(popupType);
+    const PopupLook look = GetPopupLook(popupType);
     const std::int32_t seenX = x + look.sideX * (getDigitCount() - 1) * kDigitWidth,
                        seenY = y + look.sideY * (uiImageNumber->getHeight() - 8);
     uiBackground->setPosition(seenX, seenY);
@@ -148,7 +148,7 @@ void UIBattleDamage::afterInstantiateOrResume(bool instantiate) {
     if (instantiate)
         return;
     moveTimer = 0;
-    const SheetPart label = GetLook(popupType).label;
+    const SheetPart label = GetPopupLook(popupType).label;
     if (label.width > 0) {
         BattleScreenParts::SetPart(*uiImageText, label);
         uiImageText->setSize(label.width, label.height);

@@ -25,6 +25,7 @@
 #include "field/hud/UIField.h"
 #include "menus/album/AlbumRows.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -107,6 +108,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 
 void AlbumMain::DestroyWidgets() {
     FreePartner();
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // what it said
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
     _uiSceneList->window.Destroy();
