@@ -15,13 +15,13 @@ namespace {
 using Group = game::AnimationGroupConstant;
 
 // The motions by which the game asks for them. The list is by rising number.
-struct Motion {
+struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
     std::int32_t next = 0; // none
 };
-const std::vector<Motion> motions = {
+const std::vector<GroupedMotion> motions = {
     {Group::ANIM_CREATE_IDLE, "idle_create"},
     {Group::ANIM_CREATE_GESTURE1, "gesture1", false, Group::ANIM_CREATE_IDLE},
     {Group::ANIM_COMMON_IDLE, "idle"},
@@ -71,13 +71,13 @@ const std::vector<Motion> motions = {
     {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
 };
 
-std::vector<std::uint8_t> MakeGroupList(const std::vector<Motion>& list) {
+std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) {
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     out.WriteInt(game::AnimationGroupList::Signature);
     out.WriteInt(game::AnimationGroupList::Version);
     out.WriteInt(static_cast<std::int32_t>(list.size()));
-    for (const Motion& motion : list) {
+    for (const GroupedMotion& motion : list) {
         out.WriteInt(motion.group);
         out.WriteCompressedUTF8(motion.clip);
         out.WriteInt(motion.next);

@@ -209,7 +209,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
         return;
 
     const game::SkillData* const skill = _world.tables.masterSkillData->GetById(request.actionId);
-    const bool isEscape = skill && skill->activeSkillType == game::ActiveSkillType::Escape;
+    const bool isEscape = request.actionId == world::Escape;
     FighterAction action;
     action.skillId = action.usedSkillId = request.actionId;
     action.isCritical = request.critical && !Has(encounter, game::BattleRegulationFlag::CriticalDisabled);

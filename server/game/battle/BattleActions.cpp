@@ -134,7 +134,7 @@ void Battle::Decide(Fighter& fighter) {
     std::vector<std::int32_t> choices;
     for (const std::int32_t id : fighter.hand) {
         const SkillData* const skill = _world.tables.masterSkillData->GetById(id);
-        if (!skill || skill->activeSkillType == game::ActiveSkillType::Escape)
+        if (!skill || skill->id == world::Escape)
             continue;
         int weight = 3;
         if (fighter.monster)
@@ -246,7 +246,7 @@ void Battle::Act(Fighter& fighter) {
         if (cost > 0)
             Add(event, fighter, Type::UsedHp, cost, fighter.hitPoint, notShown);
     }
-    const bool isEscape = skill.activeSkillType == game::ActiveSkillType::Escape;
+    const bool isEscape = skill.id == world::Escape;
     if (isEscape)
         for (const Fighter* const own : List(false))
             if (own->playerId == fighter.playerId)

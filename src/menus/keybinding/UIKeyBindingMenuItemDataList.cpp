@@ -1,8 +1,8 @@
 #include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
 
 #include "core/const/msgno/ConfigMsgNo.h"
+#include "core/message/Message.h"
 #include "data/player/ConfigData.h"
-#include "data/text/Message.h"
 
 #include <algorithm>
 
