@@ -27,7 +27,7 @@ end
 
 function face(who, distance)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
-    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance * 1.3, -0.05, UPRIGHT)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, -0.05, UPRIGHT)
 end
 
 function put(who, x, z, heading)
