@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-using No = ConfigMsgNo;
+using KeyNo = ConfigMsgNo;
 
 // Escape always leads back, so it isn't among them.
 constexpr std::int32_t kAllowedKeyCodes[][2] = {
@@ -51,7 +51,7 @@ void KeyBindingMenuMain::CreateWidgets() {
     _keyBindingDataList.Load(context.messageResource->configMessage);
     _uiKeyBindingMenuItemList = std::make_unique<LegacyUIKeyBindingMenuItemList>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), _keyBindingDataList,
-        GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT), *context.uiCreator);
+        GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT), *context.uiCreator);
     _uiKeyBindingMenuItemList->pointerUpCallBack = [this](UIKeyBindingMenuItemData& data) { OnPointerUpKey(data); };
     _uiKeyBindingMenuItemList->StartOpenAnimation();
     _popups = std::make_unique<SharedPopups>(context.messageResource->commonMessage, true);
@@ -84,8 +84,8 @@ void KeyBindingMenuMain::UpdateMenu() {
         UpdateConfirm();
     else if (!IsAnimation() && _uiKeyBindingMenuItemList->GetResetButtonPushedFlag()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _popups->ShowConfirm(GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
-                             GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
+        _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
+                             GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
         SetEnableControl(false);
         _state = StateId::ResetConfirm;
     }
@@ -100,8 +100,8 @@ void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
     _isNewSelection = true;
     SetEnableControl(false);
     _popups->ShowAlert(
-        TextUtil::Replace(GetText(No::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_TITLE), data.title),
-        GetText(No::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
+        TextUtil::Replace(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_TITLE), data.title),
+        GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
         GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         UIGlobal::BUTTON_NO_COLOR);
     _state = StateId::WaitInput;
@@ -124,8 +124,8 @@ void KeyBindingMenuMain::OnPressedKey(engine::KeyCode key) {
     }
     _inputKeyCode = key;
     _popups->alert->setSuspend();
-    _popups->ShowConfirm(GetText(No::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
-                         GetText(No::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
+    _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
+                         GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
     _state = StateId::AlreadyKeyAssignedConfirm;
 }
 
