@@ -107,6 +107,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
             answer.result = account && IsCharacterName(wanted.playerName) &&
+                            !_world.store.IsNameTaken(wanted.playerName) &&
                             _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
             return Send(client, answer);
         }

@@ -132,6 +132,8 @@ void FieldMain::UpdateState() {
             return UpdateBehindAlert();
         case FieldState::ActorMode:
             return StateActorMode();
+        case FieldState::CutsceneMode:
+            return StateCutsceneMode();
         case FieldState::ScreenshotMode:
             return StateScreenshotMode();
         case FieldState::ActionEvent:
@@ -185,6 +187,8 @@ void FieldMain::EnterScene(FieldState state) {
 void FieldMain::ExitScene(FieldState state) {
     if (state == FieldState::ActorMode && sceneList.actorScriptPlayer)
         sceneList.actorScriptPlayer->Destroy();
+    if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
+        BreakOffCutscene();
     if (state == FieldState::WalkNormal)
         LeaveWalking();
 }

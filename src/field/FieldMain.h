@@ -47,6 +47,7 @@ class CharacterInput;
 class FieldNetworkReceiver;
 class FieldTutorialContext;
 class ICommand;
+class ICreateCharacterUpdater;
 class IEffect;
 class IResource;
 class LegacyUICanvasAutorotation;
@@ -71,6 +72,8 @@ class UpdateAvatar;
 class VRUIManager;
 class WayPointManager;
 class WebAPIWrapper;
+enum class CharacterCreateType;
+enum class CutsceneMode;
 enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
@@ -82,6 +85,7 @@ struct FieldWorld;
 struct LocationEvent;
 struct LoginBonusParameter;
 struct TradeEvent;
+struct UniqueItemData;
 struct WarpData;
 
 // How long the player has done nothing.
@@ -107,8 +111,9 @@ struct FieldServices {
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
-// (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
+// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), the story's scenes
+// (…Cutscene.cpp), other players and the partner (…Players.cpp), groups (…Group.cpp), and lost connections
+// (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -151,6 +156,9 @@ public:
     void Logout() { Leave(FieldExitResult::Logout); }
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // the progress flags, if they have changed
+    // Takes another look or name to the server; the item pays for it, if there is one.
+    std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
+                                                                  std::shared_ptr<const UniqueItemData> useItem);
 
     // Maps (FieldMainEntry.cpp)
     bool IsMapChangeRequest() const { return _state == FieldState::MapChangeRequest; }
@@ -212,7 +220,10 @@ public:
     void HideQuestEventPanel();
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
-    void TransitionCutsceneMode(std::int32_t /*cutsceneId*/) override {}
+
+    // The story's scenes (FieldMainCutscene.cpp)
+    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -428,6 +439,11 @@ private:
     bool UpdateScreenShot();
     void StateActionEvent();
     void EndActionEvent(const CharacterPtr& character);
+    void StateCutsceneMode();
+    void BreakOffCutscene();
+    void LeaveStage(CutsceneMode mode);
+    void ReturnToStage(CutsceneMode mode);
+    void RemoveCharacterForEvent(bool withGimmicks);
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-void ExpectPlace(engine::Vector3 place, engine::Vector3 expected) {
+void ExpectSlot(engine::Vector3 place, engine::Vector3 expected) {
     EXPECT_LT(Length(place - expected), 1e-3f) << place.x << ' ' << place.y << ' ' << place.z;
 }
 
@@ -48,11 +48,11 @@ TEST_F(BattleLayoutTest, StandsThePlayersOnOneSideAndTheEnemiesOnTheOther) {
     layout.SetLayout(ids);
     layout.StartSetting();
 
-    ExpectPlace(player->GetPosition(), {10 - 0.9f, 1, 2.25f});
-    ExpectPlace(player->GetTransformForward(), {1, 0, 0});
+    ExpectSlot(player->GetPosition(), {10 - 0.9f, 1, 2.25f});
+    ExpectSlot(player->GetTransformForward(), {1, 0, 0});
     const auto enemy = battle.GetCharacterById(ids[1]);
-    ExpectPlace(enemy->GetPosition(), {11.5f, 1, -1.5f});
-    ExpectPlace(enemy->GetTransformForward(), {-1, 0, 0});
+    ExpectSlot(enemy->GetPosition(), {11.5f, 1, -1.5f});
+    ExpectSlot(enemy->GetTransformForward(), {-1, 0, 0});
     EXPECT_EQ(player->battleContext->mainTarget, battle.GetCharacterById(ids[0]));
     EXPECT_EQ(enemy->battleContext->mainTarget, player);
 
@@ -60,12 +60,12 @@ TEST_F(BattleLayoutTest, StandsThePlayersOnOneSideAndTheEnemiesOnTheOther) {
     const auto late = Join(CharacterType::Enemy, 200), tooLate = Join(CharacterType::Enemy, 201);
     const BattleCharacterLayoutData* place = layout.TakePlace(*late);
     ASSERT_TRUE(place);
-    ExpectPlace(place->position, {12, 1, 0});
+    ExpectSlot(place->position, {12, 1, 0});
     EXPECT_FALSE(layout.TakePlace(*tooLate));
     layout.LeavePlace(ids[0]);
     place = layout.TakePlace(*tooLate);
     ASSERT_TRUE(place);
-    ExpectPlace(place->position, {11.5f, 1, 1.5f});
+    ExpectSlot(place->position, {11.5f, 1, 1.5f});
 }
 
 TEST_F(BattleLayoutTest, HasRoomForEightUsersAndAnyNumberOfEnemies) {
@@ -74,22 +74,22 @@ TEST_F(BattleLayoutTest, HasRoomForEightUsersAndAnyNumberOfEnemies) {
         EXPECT_TRUE(layout.TakePlace(*Join(CharacterType::Person, id)));
     const auto ninth = Join(CharacterType::Person, 9);
     EXPECT_FALSE(layout.TakePlace(*ninth));
-    ExpectPlace(layout.GetMiddle(*ninth).position, battle.encountPosition);
+    ExpectSlot(layout.GetMiddle(*ninth).position, battle.encountPosition);
 
     const std::vector<std::int32_t> ids = JoinEnemies(5); // in a row
     layout.SetLayout(ids);
-    ExpectPlace(battle.GetCharacterById(ids[0])->GetPosition(), {12, 1, 4});
-    ExpectPlace(battle.GetCharacterById(ids[4])->GetPosition(), {12, 1, -4});
+    ExpectSlot(battle.GetCharacterById(ids[0])->GetPosition(), {12, 1, 4});
+    ExpectSlot(battle.GetCharacterById(ids[4])->GetPosition(), {12, 1, -4});
 }
 
 TEST_F(BattleLayoutTest, LeavesRoomRoundALargeEnemy) {
     layout.InitLayout(BattleLayoutId::BossLSize);
     const std::vector<std::int32_t> ids = JoinEnemies(1);
     layout.SetLayout(ids);
-    ExpectPlace(battle.GetCharacterById(ids[0])->GetPosition(), {14, 1, 0});
+    ExpectSlot(battle.GetCharacterById(ids[0])->GetPosition(), {14, 1, 0});
     const BattleCharacterLayoutData* place = layout.TakePlace(*Join(CharacterType::Enemy, 200));
     ASSERT_TRUE(place);
-    ExpectPlace(place->position, {12, 1, 4});
+    ExpectSlot(place->position, {12, 1, 4});
 }
 
 } // namespace

@@ -61,7 +61,7 @@ TEST_F(CameraBattleTest, LooksBackAheadWhenThePlayerLetsGo) {
 
 TEST_F(CameraBattleTest, CutsToShots) {
     Go();
-    AddModel(*enemy);
+    AddBody(*enemy);
     enemy->GetTransform().SetLocalEulerAngles({0, 180, 0});
     battle.StartCutinForFixedBust(enemy, 3);
     const Vector3 head = enemy->GetHeadPosition();

@@ -42,7 +42,7 @@ TEST_F(CameraFieldTest, FollowsFromBehind) {
 }
 
 TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
-    ModelObject& model = AddModel(*hero);
+    ModelObject& model = AddBody(*hero);
     Go();
     ExpectPlace(field.Posture.LookAt, {0, 1.5f, 0});
 
@@ -50,7 +50,7 @@ TEST_F(CameraFieldTest, LooksAtTheHeadOrOverTheMount) {
     RideCoordinateData horse;
     horse.cameraOffset = 2.5f;
     const std::shared_ptr<Character> mount = AddCharacter({});
-    AddModel(*mount);
+    AddBody(*mount);
     hero->rideController = std::make_unique<CharacterRideController>(*hero);
     CharacterRideController& ride = *hero->rideController;
     ride.avatar = std::make_shared<RideAvatar>();

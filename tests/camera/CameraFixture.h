@@ -20,7 +20,7 @@ inline void ExpectPlace(engine::Vector3 actual, engine::Vector3 expected, float 
 }
 
 // Its head is 1.5 above its feet.
-inline ModelObject& AddModel(Character& character) {
+inline ModelObject& AddBody(Character& character) {
     engine::SceneObject& body = engine::SceneObject::Create("Body", &character.GetTransform());
     engine::SceneObject::Create("Base", &body.GetTransform());
     engine::SceneObject& bones = engine::SceneObject::Create("Bones", &body.GetTransform());

@@ -126,7 +126,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     const std::shared_ptr<Character> hero = AddCharacter({3, 0, 0}, 90);
     hero->characterType = CharacterType::Player;
     hero->SetNetworkId(7);
-    AddModel(*hero);
+    AddBody(*hero);
     CharacterManager characters;
     characters.characters = {hero};
     FieldMain field;

@@ -37,7 +37,7 @@ void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, 
 }
 
 // As the sample world's, with as little as a battle needs.
-void AddRows(MasterDatas& tables, std::int32_t strike) {
+void AddFighters(MasterDatas& tables, std::int32_t strike) {
     for (const std::int32_t id : {world::Puffling, world::Dewdrop, world::Capnap, world::Glimmerbat, world::OldQuartz})
         tables.masterEnemyData->records.emplace_back().id = id;
     using Show = ShowSkillCategory;
@@ -70,7 +70,7 @@ class BattleTest : public testing::Test {
 protected:
     void Start(std::int32_t strike) {
         server::GameServerOptions options;
-        options.addRows = [=](MasterDatas& tables) { AddRows(tables, strike); };
+        options.addRows = [=](MasterDatas& tables) { AddFighters(tables, strike); };
         options.clock = [this] { return time += 0.05; }; // as fast as the machine likes
         server.emplace(folder, options);
     }

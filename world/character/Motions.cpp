@@ -15,12 +15,15 @@ namespace {
 using Group = game::AnimationGroupConstant;
 
 // The motions by which the game asks for them. The list is by rising number.
-struct Motion {
+struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
+    std::int32_t next = 0; // none
 };
-const std::vector<Motion> motions = {
+const std::vector<GroupedMotion> motions = {
+    {Group::ANIM_CREATE_IDLE, "idle_create"},
+    {Group::ANIM_CREATE_GESTURE1, "gesture1", false, Group::ANIM_CREATE_IDLE},
     {Group::ANIM_COMMON_IDLE, "idle"},
     {Group::ANIM_COMMON_WALK, "walk"},
     {Group::ANIM_COMMON_RUN, "run"},
@@ -68,16 +71,16 @@ const std::vector<Motion> motions = {
     {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
 };
 
-std::vector<std::uint8_t> MakeGroupList(const std::vector<Motion>& list) {
+std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) {
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     out.WriteInt(game::AnimationGroupList::Signature);
     out.WriteInt(game::AnimationGroupList::Version);
     out.WriteInt(static_cast<std::int32_t>(list.size()));
-    for (const Motion& motion : list) {
+    for (const GroupedMotion& motion : list) {
         out.WriteInt(motion.group);
         out.WriteCompressedUTF8(motion.clip);
-        out.WriteInt(0); // nothing follows
+        out.WriteInt(motion.next);
         out.WriteBool(motion.isLoop);
     }
     return buffer.ToArray();
@@ -101,8 +104,24 @@ void AddMotions(Files& files) {
         for (const char* gender : {"hm", "hf"})
             files.Add(std::string("animations/pc/") + gender + "/" + folder + "/" + clip.name + ".glb", motion.ToGlb());
     };
-    for (const Clip& clip : clips)
+    // In character creation each gender has its own, by the same names.
+    const auto addCreation = [&](const std::string& gender, const std::string& name, const Clip& clip) {
+        Model motion = skeleton;
+        motion.clips = {clip};
+        motion.clips[0].name = name;
+        files.Add("animations/pc/" + gender + "/" + name + "/" + name + ".glb", motion.ToGlb());
+    };
+    for (const Clip& clip : clips) {
         add("common", clip);
+        if (clip.name == "idle") {
+            addCreation("hm", "idle_create", clip);
+            addCreation("hf", "idle_create", clip);
+        } else if (clip.name == "cheer") {
+            addCreation("hm", "gesture1", clip);
+        } else if (clip.name == "wave") {
+            addCreation("hf", "gesture1", clip);
+        }
+    }
     // All weapons are held alike. The game also asks for what belongs to a last blow and to a lute.
     for (const Clip& clip : MakeFighting(skeleton))
         add(clip.name == "fight_spin" ? "osk" : clip.name == "fight_cheer" ? "lute" : "fight", clip);

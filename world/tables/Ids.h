@@ -6,7 +6,7 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t { Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
 
 enum Person : std::int32_t {
     Orla = 12101,
@@ -162,6 +162,16 @@ enum Monster : std::int32_t {
     OldQuartz,
 };
 
+// The opening, and for a quest its number with that of the scene behind it.
+enum Cutscene : std::int32_t {
+    Opening = 1,
+    AskedForMoonbell = 100101,
+    PickedMoonbell,
+    TobinCameHome,
+};
+
+// Of the global progress, beside those that the game knows.
+enum Flag : std::int32_t { OpeningSeen = 301 };
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,

@@ -244,7 +244,7 @@ void AddClothes(Tables& tables) {
         Text("ポケットが、ぜんぶで七つある。", "It has seven pockets. You will find six."));
     add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
         Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
-    add(ApronDress, Category::Top, Part::Top, 3, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
+    add(ApronDress, Category::Top, Part::Top, 6, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
         Text("小麦粉は、模様です。", "The flour is part of the pattern."));
     add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
         Text("見張りのコート", "Guard's coat"),

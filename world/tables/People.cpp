@@ -121,12 +121,9 @@ void AddPeople(Tables& tables) {
                       "Would you go to the meadow\nand fetch me a moonbell?"),
                  {Text("まかせて！", "Leave it to me!"), Text("月鈴草って？", "What is a moonbell?"),
                   Text("また今度", "Another time")})
-            .If(IsAnswer(2))
-            .Ask(Text("夜の光をためこむ、小さな花さ。\n風が吹くと、りん、と鳴る。草原のまんなかに咲いているよ。",
-                      "A little flower that saves up the moonlight.\nIt rings when the wind blows. Look in the middle\n"
-                      "of the meadow."),
-                 {Text("摘んでくるよ！", "I'll fetch one!"), Text("また今度", "Another time")})
             .If(IsAnswer(1))
+            .Or(IsAnswer(2))
+            .Do(Execute::CutScene, AskedForMoonbell)
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
             .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you! The meadow lies north of here."))
@@ -172,7 +169,7 @@ void AddPeople(Tables& tables) {
                 {.position = {-6.8f, 0.02f, 2.5f},
                  .rotation = 70,
                  .look = {.hair = 5,
-                          .top = 3,
+                          .top = 6,
                           .bottom = 1,
                           .hat = 3,
                           .hairColor = 0xB8643C,

@@ -2,7 +2,6 @@
 
 #include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
-#include "core/const/ContentConstants.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
@@ -210,7 +209,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
         return;
 
     const game::SkillData* const skill = _world.tables.masterSkillData->GetById(request.actionId);
-    const bool isEscape = skill && skill->id == game::SkillConstant::SKILL_COMMAND_ESCAPE;
+    const bool isEscape = request.actionId == world::Escape;
     FighterAction action;
     action.skillId = action.usedSkillId = request.actionId;
     action.isCritical = request.critical && !Has(encounter, game::BattleRegulationFlag::CriticalDisabled);

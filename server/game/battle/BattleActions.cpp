@@ -1,5 +1,4 @@
 #include "core/const/BattleTypes.h"
-#include "core/const/ContentConstants.h"
 #include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/status/ElementalUtil.h"
@@ -135,7 +134,7 @@ void Battle::Decide(Fighter& fighter) {
     std::vector<std::int32_t> choices;
     for (const std::int32_t id : fighter.hand) {
         const SkillData* const skill = _world.tables.masterSkillData->GetById(id);
-        if (!skill || skill->id == game::SkillConstant::SKILL_COMMAND_ESCAPE)
+        if (!skill || skill->id == world::Escape)
             continue;
         int weight = 3;
         if (fighter.monster)
@@ -247,7 +246,7 @@ void Battle::Act(Fighter& fighter) {
         if (cost > 0)
             Add(event, fighter, Type::UsedHp, cost, fighter.hitPoint, notShown);
     }
-    const bool isEscape = skill.id == game::SkillConstant::SKILL_COMMAND_ESCAPE;
+    const bool isEscape = skill.id == world::Escape;
     if (isEscape)
         for (const Fighter* const own : List(false))
             if (own->playerId == fighter.playerId)

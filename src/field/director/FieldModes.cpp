@@ -7,11 +7,13 @@
 #include "field/hud/UIField.h"
 #include "field/script/MapScriptPlayer.h"
 #include "menus/MenuTypes.h"
+#include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/field/TradeMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
+#include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
 #include "menus/system/SystemMenuMain.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
@@ -36,6 +38,10 @@ void FieldSceneDirector::TransitionSystemMenuMode() {
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
     Open(FieldState::HelpMenuMode, _field->sceneList.helpMenu, {})
         .Start(type, _field->fieldContext, _field->GetAuthenticate());
+}
+
+void FieldSceneDirector::TransitionLiveStreamingMenuMode(bool) {
+    Open(FieldState::LiveStreamingMenuMode, _field->sceneList.liveStreamingMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionLogoutMenuMode(bool) {
@@ -83,6 +89,10 @@ void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool) {
              }
          })
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionAlbumMode() {
+    Open(FieldState::AlbumMode, _field->sceneList.albumMenu, {}).Start(*_field);
 }
 
 void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {

@@ -37,6 +37,7 @@ struct QuestMenuStartInfo;
 struct RideHarvestInfo;
 struct TradeEvent;
 struct TreasureHuntMapData;
+struct UniqueItemData;
 struct WebShopMenuStartParameter;
 template <class Scene>
 class SceneSlot;
@@ -121,7 +122,7 @@ public:
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
-    virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionLiveStreamingMenuMode(bool bootSystemMenu);
     virtual void TransitionWarpMenuMode(bool bootSystemMenu);
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
@@ -130,7 +131,7 @@ public:
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionAlbumMode() {}
+    virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
     virtual void TransitionAdvertising() {} // news of the web site
@@ -156,9 +157,11 @@ public:
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}
-    virtual void TransitionCharacterCreateMode(CharacterCreateType, bool /*oddEyeMode*/, bool /*hairSplitMode*/) {}
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
+
+    // Looks and names (CreationModes.cpp)
+    virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
     // Shops and boxes (ShopModes.cpp)
     virtual void TransitionWebShopMode(bool /*bootSystemMenu*/, WebShopBootType, std::int32_t /*viewProductId*/) {}
@@ -273,6 +276,11 @@ private:
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
 
+    void StateCharacterCreateMode();
+    void FinishCharacterCreateMode();
+    void StateCharacterCreateRestoreMapMode();
+    void StateCharacterCreateAfterWarpMode();
+
     // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
     void RememberAutoRun();
     void ResumeAutoRun();
@@ -284,8 +292,9 @@ private:
     void UpdateField(bool updateCharacters); // what goes on behind the menu
 
     FieldMain* _field = nullptr;
-    std::map<FieldState, Mode> _modes; // those that are open
-    bool _isOpenedByMainMenu = false;  // what opens now
+    std::map<FieldState, Mode> _modes;          // those that are open
+    std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
+    bool _isOpenedByMainMenu = false;           // what opens now
     bool _prevNavigationAutoRun = false;
 };
 

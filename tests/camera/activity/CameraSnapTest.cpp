@@ -56,7 +56,7 @@ TEST_F(CameraSnapTest, StaysInFrontOfWalls) {
 
 TEST_F(CameraSnapTest, FollowsThePhotographer) {
     const std::shared_ptr<Character> hero = AddCharacter({1, 0, 0}, 90);
-    AddModel(*hero);
+    AddBody(*hero);
     CharacterManager characters;
     CameraSnapman snapman;
     EXPECT_FALSE(snapman.needRespawn());

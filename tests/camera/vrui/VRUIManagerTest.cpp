@@ -71,7 +71,7 @@ TEST_F(VRUIManagerTest, ThePartnerPlaysAnEmotionWhenLookedAt) {
     object.GetTransform().SetLocalPosition({5, -1, 0});
     const auto partner = std::make_shared<Character>(object, CharacterType::Player);
     partner->SetNetworkId(9);
-    AddModel(*partner);
+    AddBody(*partner);
     characters.characters.push_back(partner);
     CameraManager::SetVRModeEnabled(true);
     LookAt({1, 0, 0}, 90); // has nothing that it could play

@@ -34,8 +34,8 @@ protected:
         LoadForField();
         input.Init();
         input.SetEnabled(true);
-        AddModel(*leader);
-        AddModel(*partner);
+        AddBody(*leader);
+        AddBody(*partner);
         MapManager::GetInstance().postEffectLayer.Create(CameraManager::GetCamera(), CameraManager::GetUICamera());
         snap.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CAMERABUTTON), creator, *this, characters, input,
                      navigation);
