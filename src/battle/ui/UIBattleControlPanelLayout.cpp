@@ -20,7 +20,6 @@
 #include "platform/math/MathHelper.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/HiddenChild.h"
-#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
@@ -55,14 +54,13 @@ void UIBattleControlPanel::createObjects() {
     uiExplanationArea = AddHidden(*this, std::make_shared<UIBattleSkillExplanationArea>(*uiCanvas));
     uiEscapePanel = AddHidden(*this, std::make_shared<UIBattleEscapePanel>(*uiCanvas));
 
-    UICanvas& buttons = UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSTARTERMENU);
-    uiAutoBattleEnabledButton = std::make_shared<UIMenuButton>(buttons);
+    uiAutoBattleEnabledButton = std::make_shared<UIMenuButton>(*uiCanvas);
     uiAutoBattleEnabledButton->setButtonType(UIMenuButton::BUTTON_TYPE::IMAGE_ONLY);
     uiAutoBattleEnabledButton->getBackImage().setImage(UIResource::getResource(kAutoBattle.sheet));
     BattleScreenParts::SetPart(uiAutoBattleEnabledButton->getBackImage(), kAutoBattle);
     uiAutoBattleEnabledButton->setSize(kAutoBattle.width, kAutoBattle.height);
     AddHidden(*this, uiAutoBattleEnabledButton);
-    uiAutoBattleBlinkImage = AddHidden(*this, BattleScreenParts::CreateImage(buttons, kAutoBattleOn));
+    uiAutoBattleBlinkImage = AddHidden(*this, BattleScreenParts::CreateImage(*uiCanvas, kAutoBattleOn));
 }
 
 // Where it is
