@@ -183,7 +183,7 @@ void BattleActionController::CreateActionByActiveSkillExecutor(const ActionPtr& 
         _battle.arrowManager->DeleteArrow(action->attackerId);
         if (attacker->IsMy() && !action->replaceSkills.empty()) {
             _battle.UpdateCharacterStatus(attacker);
-            _battle.uiBattle->uiControlPanel->overwriteSkillTime(action->actionId, action->replaceSkills.front());
+            _battle.uiBattle->uiControlPanel->overwriteSkillTime(executor.skillData, action->replaceSkills.front());
         }
     }
     const std::int32_t cutinIndex =

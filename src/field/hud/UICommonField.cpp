@@ -74,9 +74,6 @@ void UICommonField::createField(const FieldContext& fieldContext) {
         *uiCanvas, UIChatContext{messages, *fieldContext.masterDatas, *fieldContext.saveData, *fieldContext.userData,
                                  *fieldContext.gameConfigData, creator});
     addOptionalUIAndInstantiate(uiLogWindowController);
-    uiBattleStartEffect =
-        AddHidden(*this, std::make_shared<UIBattleStartEffect>(
-                             UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT), *fieldContext.saveData));
     uiInformationMessage = std::make_unique<UIInformationMessage>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SERVER_MESSAGE), creator, *uiLogWindowController);
     uiHardwareInfo = std::make_unique<LegacyUIHardwareInfo>(
