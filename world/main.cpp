@@ -1,5 +1,6 @@
 #include "world/assets/AssetFolder.h"
 #include "world/character/Character.h"
+#include "world/cutscene/Scenes.h"
 #include "world/scenery/Scenery.h"
 #include "world/sound/Sound.h"
 #include "world/tables/Tables.h"
@@ -36,6 +37,10 @@ int main(int count, char** values) {
         demo.AddFolder(sources + "/maps"); // their scenes have components of the game
         world::AddMotions(demo);
         world::AddEffects(demo);
+        world::AddBattleEffects(demo);
+        world::AddSkillScripts(demo, sources + "/skills");
+        world::AddSkillIcons(demo);
+        world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddMonsters(demo);
         world::AddStamps(demo);
@@ -43,6 +48,7 @@ int main(int count, char** values) {
         world::AddMaps(demo);
         world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");
+        world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 

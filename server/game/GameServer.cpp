@@ -7,8 +7,17 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
+#include <algorithm>
+#include <chrono>
+
 namespace server {
 namespace {
+
+constexpr std::int32_t tickLength = 15; // milliseconds at most, while anybody plays
+
+double GetMachineTime() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 
 template <class Request>
 Request Read(std::span<const std::uint8_t> bytes) {
@@ -25,6 +34,14 @@ GameServer::GameServer(const GameServerOptions& options)
     if (options.addRows)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
+    _world.clock = options.clock ? options.clock : GetMachineTime;
+}
+
+void GameServer::Service(std::int32_t milliseconds) {
+    _host.Service(_world.players.empty() ? milliseconds : std::min(milliseconds, tickLength));
+    if (!_world.players.empty())
+        for (const auto tick : _world.services.tick)
+            Run([&] { tick(_world); });
 }
 
 void GameServer::DisconnectAll(std::int32_t reason) {
@@ -50,11 +67,16 @@ void GameServer::OnDisconnect(ClientId client) {
 
 void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operation) {
     const auto request = operation.Get(0);
-    bool isGood = !request.empty() && request[0] == operation.code;
+    const bool isRequest = !request.empty() && request[0] == operation.code;
+    if (!isRequest || !Run([&] { Answer(client, request); })) // who sends such things isn't a client
+        _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+}
+
+bool GameServer::Run(const std::function<void()>& answer) {
+    bool isGood = true;
     _world.store.Begin();
     try {
-        if (isGood)
-            Answer(client, request);
+        answer();
         for (const auto& run : _world.last)
             run();
     } catch (const std::exception&) { // what isn't a request, or asks for more than an answer can carry
@@ -62,8 +84,7 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
     }
     _world.last.clear();
     _world.store.End(isGood);
-    if (!isGood) // who sends such things isn't a client
-        _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    return isGood;
 }
 
 void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) {
@@ -86,6 +107,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
             answer.result = account && IsCharacterName(wanted.playerName) &&
+                            !_world.store.IsNameTaken(wanted.playerName) &&
                             _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
             return Send(client, answer);
         }

@@ -25,6 +25,7 @@ struct GameServerOptions {
     std::size_t mostPlayers = 60;
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
+    std::function<double()> clock; // in seconds, on the server's thread; the machine's if there is none
 };
 
 // The game server of this machine, as small as the game allows. It creates characters and logs their players in; all
@@ -34,7 +35,7 @@ public:
     explicit GameServer(const GameServerOptions& options);
 
     std::uint16_t GetPort() const { return _host.GetPort(); }
-    void Service(std::int32_t milliseconds) { _host.Service(milliseconds); }
+    void Service(std::int32_t milliseconds); // at most so long; shorter while anybody plays
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
 
     // That an account's character has. On any thread, and while the server runs.
@@ -45,6 +46,7 @@ private:
     void OnOperation(ClientId client, const engine::PeerMessage& operation) override;
     void OnDisconnect(ClientId client) override;
 
+    bool Run(const std::function<void()>& answer); // whole; false when it failed and nothing remains of it
     void Answer(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials);
     void Logout(ClientId client);

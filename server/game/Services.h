@@ -13,6 +13,7 @@
 namespace server {
 
 class Player;
+class World;
 
 // Who answers which request. Those of one subject are a file in services/, with a line in Services.inc:
 //
@@ -52,9 +53,10 @@ public:
     }
 
     using Hook = std::vector<void (*)(Player&)>;
-    Hook login;      // what the player's game has to know before it enters a map
-    Hook enterField; // the player has come to a map, in place
-    Hook leaveField; // and leaves it, for another one or for good
+    Hook login;                         // what the player's game has to know before it enters a map
+    Hook enterField;                    // the player has come to a map, in place
+    Hook leaveField;                    // and leaves it, for another one or for good
+    std::vector<void (*)(World&)> tick; // many times a second while anybody plays
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {

@@ -90,6 +90,11 @@ void Store::RenameCharacter(std::int32_t id, std::string_view name) {
     statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Run();
 }
 
+bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
+    Statement statement(_database, "SELECT 1 FROM characters WHERE name = ? AND rowid != ?");
+    return statement.BindText(1, name).BindInt(2, id / idsOfCharacter).Next();
+}
+
 void Store::Begin() { Statement(_database, "BEGIN").Run(); }
 void Store::End(bool keep) { Statement(_database, keep ? "COMMIT" : "ROLLBACK").Run(); }
 

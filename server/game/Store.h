@@ -68,6 +68,7 @@ public:
     bool AddCharacter(std::string_view account, const std::string& name, const game::Packet& look);
     std::string GetCharacter(std::int32_t id, game::Packet& look) const; // answers the name
     void RenameCharacter(std::int32_t id, std::string_view name);
+    bool IsNameTaken(std::string_view name, std::int32_t id = 0) const; // by another character than this one
 
     // Between the two, all changes are made or none.
     void Begin();

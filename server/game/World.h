@@ -9,10 +9,10 @@
 #include "server/game/Services.h"
 #include "server/game/Store.h"
 
-#include <any>
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <type_traits>
 #include <typeindex>
@@ -40,6 +40,21 @@ struct Channel {
     std::int32_t password = 0;
 };
 
+// What services remember of somebody or something for as long as that is there: one value of each type.
+class Memories {
+public:
+    template <class Memory>
+    Memory& Get() {
+        std::shared_ptr<void>& memory = _memories[typeid(Memory)];
+        if (!memory)
+            memory = std::make_shared<Memory>();
+        return *static_cast<Memory*>(memory.get());
+    }
+
+private:
+    std::map<std::type_index, std::shared_ptr<void>> _memories;
+};
+
 // What every answer of the game server can use.
 class World {
 public:
@@ -51,6 +66,8 @@ public:
     Place GetPlace(std::int32_t characterId) const;
     bool IsPlace(const Place& place) const; // on a map that there is; any, when there is no table of maps
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
+    // Of a monster or another thing that players see. No character has it.
+    std::int32_t MakeObjectId() { return _lastObject++; }
 
     const Services services;
     Store store;
@@ -58,6 +75,11 @@ public:
     std::map<ClientId, Player> players; // who has logged in
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
     std::vector<std::function<void()>> last; // what is done at the end of this request
+    std::function<double()> clock;           // seconds for what goes on by itself, such as battles
+    Memories memories;                       // the last, as they may use all else
+
+private:
+    std::int32_t _lastObject = 1'000'000'000;
 };
 
 // Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and
@@ -87,10 +109,7 @@ public:
     // What a service remembers of the player until the logout, such as a game of cards.
     template <class Memory>
     Memory& Remember() {
-        std::any& memory = _memories[typeid(Memory)];
-        if (!memory.has_value())
-            memory.emplace<Memory>();
-        return *std::any_cast<Memory>(&memory);
+        return _memories.Get<Memory>();
     }
 
     void Send(const game::EventPacketBase& event) const { world.send(client, event); }
@@ -117,7 +136,7 @@ public:
     bool partnerLeads = false;
 
 private:
-    std::map<std::type_index, std::any> _memories;
+    Memories _memories;
     Place _place;
     Channel _channel;
     bool _isStarted = false;

@@ -54,6 +54,10 @@ constexpr WebPage webPages[] = {
      "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
      "lower "
      "resolution and other shadows under System, Picture."},
+    {"app/brightmere", "/shop_live/app/", "ライブ配信 / Live streaming",
+     "いま配信している人はいません。<br>Nobody is broadcasting at the moment."},
+    {"broadcast/live", "/shop_live/broadcast/", "ライブ配信 / Live streaming",
+     "このコンピューターには配信サービスがありません。<br>There is no streaming service on this computer."},
     {"enquete/", "/shop_enquete/input/", "アンケート / Survey",
      "いまはアンケートを行っていません。<br>There is no survey at the moment."},
 };

@@ -255,7 +255,11 @@ void GameMain::SetState(StateId next) {
         case StateId::CharacterCreate:
             characterCreate = std::make_unique<CharacterCreateMain>();
             characterCreate->Start(
-                std::make_unique<CreateCharacterUpdater>(*networkClient, *authenticate, *GlobalData::gameConfigData));
+                CharacterCreateType::Default, true, true,
+                std::make_unique<CreateCharacterUpdater>(*networkClient, *authenticate, *GlobalData::gameConfigData),
+                {*mainCanvasOrientation, MapManager::GetInstance(), *GlobalData::masterDatas, *GlobalData::saveData,
+                 nullptr, GlobalData::messageResource->commonMessage, *uiCreator, GlobalData::characterCreateResources,
+                 nullptr});
             break;
         case StateId::Field:
             field = std::make_unique<FieldMain>();

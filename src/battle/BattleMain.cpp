@@ -299,6 +299,8 @@ void BattleMain::BeginBattle() {
         if (!Character::IsNullOrDestroy(character) && character->state == CharacterStateId::BattleReady)
             character->state = CharacterStateId::Battle;
     UpdateCharacterStatusForWeaponChange(GetCurrentCharacterId());
+    if (!UIGlobal::uiScreen->getLandScapeFlag()) // it would lie over the skills
+        fieldContext.uiLogWindowController->Close();
     uiBattle->viewBattleUI(true);
     uiBattle->uiBattleStartButton->resume();
     uiBattle->uiControlPanel->resumeAllSkill();

@@ -1,8 +1,57 @@
 #pragma once
 
+#include "charcreate/CharacterCreateModes.h"
+#include "charcreate/CharacterCreateResourceLoader.h"
+#include "core/const/CharacterTypes.h"
+#include "core/util/EnumArray.h"
+#include "data/master/avatar/MasterFaceData.h"
+#include "data/master/avatar/MasterHairData.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
 namespace game {
 
-// The faces and hairs that character creation offers.
-class CharacterCreateResources {};
+class MasterDatas;
+class SaveData;
+class UserData;
+struct AvatarModelData;
+struct CharacterCreateWardrobe;
+
+// What character creation offers, and all files that it shows. A face or hair is known by its place in the list of its
+// gender.
+//
+//     resources->createLists(masterDatas, saveData, userData);
+//     resources->loadStart(saveData, masterDatas);
+//     ... // until resources->isLoadingFinished()
+class CharacterCreateResources {
+public:
+    // Without the player's data, what has to be unlocked is left out.
+    void createLists(const MasterDatas& masterDatas, const SaveData& saveData, const UserData* userData);
+    void loadStart(const SaveData& saveData, const MasterDatas& masterDatas);
+    bool isLoadingFinished() const { return _resources.IsEmpty(); }
+    const CharacterCreateResourceLoader& getResourceLoader() const { return _resources; }
+    void unload() { _resources.UnloadAll(); } // the lists stay
+
+    // What a voice says to be chosen; both numbers begin at 1. All languages have the Japanese ones.
+    static std::string GetSampleVoiceName(GenderType gender, std::int32_t voice, std::int32_t sample);
+
+    // What was loaded for the models, behind the icons.
+    EnumArray<GenderType, CharacterCreateWardrobe> CreateWardrobes(std::int32_t firstResource) const;
+
+    using Hairs = EnumArray<GenderType, std::vector<HairData>>;
+    EnumArray<GenderType, std::vector<FaceData>> faces;
+    EnumArray<CharacterCreateHairMode, Hairs> hairs;
+
+private:
+    void LoadIcons();
+    void LoadModel(const AvatarModelData* model);
+    void LoadModels(const MasterDatas& masterDatas);
+    void LoadSounds();
+    void LoadPartnerVoices();
+
+    CharacterCreateResourceLoader _resources;
+};
 
 } // namespace game

@@ -112,6 +112,14 @@ void FieldMain::UpdateState() {
             return StateWalkStart();
         case FieldState::WalkNormal:
             return StateWalkNormal();
+        case FieldState::Encount:
+            return StateEncount();
+        case FieldState::EnterBattle:
+            return StateEnterBattle();
+        case FieldState::Battle:
+            return StateBattle();
+        case FieldState::AfterBattleScript:
+            return StateAfterBattleScript();
         case FieldState::GetCoin:
             return StateGetCoin();
         case FieldState::ErrorAlertMode:
@@ -124,6 +132,8 @@ void FieldMain::UpdateState() {
             return UpdateBehindAlert();
         case FieldState::ActorMode:
             return StateActorMode();
+        case FieldState::CutsceneMode:
+            return StateCutsceneMode();
         case FieldState::ScreenshotMode:
             return StateScreenshotMode();
         case FieldState::ActionEvent:
@@ -177,6 +187,8 @@ void FieldMain::EnterScene(FieldState state) {
 void FieldMain::ExitScene(FieldState state) {
     if (state == FieldState::ActorMode && sceneList.actorScriptPlayer)
         sceneList.actorScriptPlayer->Destroy();
+    if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
+        BreakOffCutscene();
     if (state == FieldState::WalkNormal)
         LeaveWalking();
 }

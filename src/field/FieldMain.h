@@ -47,6 +47,7 @@ class CharacterInput;
 class FieldNetworkReceiver;
 class FieldTutorialContext;
 class ICommand;
+class ICreateCharacterUpdater;
 class IEffect;
 class IResource;
 class LegacyUICanvasAutorotation;
@@ -71,6 +72,8 @@ class UpdateAvatar;
 class VRUIManager;
 class WayPointManager;
 class WebAPIWrapper;
+enum class CharacterCreateType;
+enum class CutsceneMode;
 enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
@@ -82,6 +85,7 @@ struct FieldWorld;
 struct LocationEvent;
 struct LoginBonusParameter;
 struct TradeEvent;
+struct UniqueItemData;
 struct WarpData;
 
 // How long the player has done nothing.
@@ -107,8 +111,9 @@ struct FieldServices {
 //
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
-// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), other players and the partner
-// (…Players.cpp), groups (…Group.cpp), and lost connections (…Alert.cpp).
+// battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), the story's scenes
+// (…Cutscene.cpp), other players and the partner (…Players.cpp), groups (…Group.cpp), and lost connections
+// (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -151,6 +156,9 @@ public:
     void Logout() { Leave(FieldExitResult::Logout); }
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // the progress flags, if they have changed
+    // Takes another look or name to the server; the item pays for it, if there is one.
+    std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
+                                                                  std::shared_ptr<const UniqueItemData> useItem);
 
     // Maps (FieldMainEntry.cpp)
     bool IsMapChangeRequest() const { return _state == FieldState::MapChangeRequest; }
@@ -212,7 +220,10 @@ public:
     void HideQuestEventPanel();
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
-    void TransitionCutsceneMode(std::int32_t /*cutsceneId*/) override {}
+
+    // The story's scenes (FieldMainCutscene.cpp)
+    void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
+    void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -312,7 +323,7 @@ public:
     MapScriptPlayer* mapScriptPlayer = nullptr;
     NavigateArrow* navigateArrow = nullptr;
     WayPointManager* wayPointManager = nullptr;
-    CharacterPtr leaderCharacter; // the one that the player controls
+    CharacterPtr leaderCharacter;                    // the one that the player controls
     FieldTutorialContext* tutorialContext = nullptr; // while a tutorial runs
 
 private:
@@ -390,7 +401,6 @@ private:
     void WalkReset();
     void TransitionWalkNormal();
     void StateWalkNormal();
-    void UpdateEnemy();
     void UpdateAutoBattle();
     void HuntNearestEnemy();
     void StopHunting();
@@ -405,6 +415,23 @@ private:
     void UpdateBuffs();
     void UpdateNotice();
 
+    // Encounters and battles
+    enum class EncountResponse { None, Refused, Battle }; // of the server
+    void UpdateEnemy();
+    static void CreateCombatEffect(Character& enemy);
+    bool CheckEncount(const Character& player); // it has come near an enemy
+    void StartEventEncount();
+    void StateEncount();
+    EncountResponse EventEnterBattle(engine::Vector3 position); // starts the battle there if it may begin
+    bool UpdateEnterBattle(); // while the player walks: a battle that others have begun for the party
+    void StateEnterBattle();
+    void RemoveCharacterForEnterBattle();
+    void MoveCameraToEnemy();
+    void StateBattle();
+    void FinishBattle();
+    void LeaveBattle();
+    void StateAfterBattleScript();
+
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
     void StateActorMode();
@@ -412,6 +439,11 @@ private:
     bool UpdateScreenShot();
     void StateActionEvent();
     void EndActionEvent(const CharacterPtr& character);
+    void StateCutsceneMode();
+    void BreakOffCutscene();
+    void LeaveStage(CutsceneMode mode);
+    void ReturnToStage(CutsceneMode mode);
+    void RemoveCharacterForEvent(bool withGimmicks);
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();
@@ -472,12 +504,12 @@ private:
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
     void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
     void EndQuestAutoRunTutorialMode() override {}
-    std::vector<std::int32_t> GetBattleEnemyIds() const override { return {}; }
+    std::vector<std::int32_t> GetBattleEnemyIds() const override;
     bool IsGroupFinderMatching() const override {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }
     bool IsBattleRun() const override { return sceneList.IsBattleRun(); }
-    void PlayBattleTalk(const PartnerTalk& /*talk*/) override {}
+    void PlayBattleTalk(const PartnerTalk& talk) override;
     void PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) override;
     std::int32_t GetTreasureCount() const override;
     void OpenWorldMap() override { sceneDirector.TransitionWorldMapMenuMode(false); }

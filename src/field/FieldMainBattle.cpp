@@ -1,25 +1,360 @@
+#include "app/GlobalData.h"
+#include "battle/BattleMain.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleBattleEnd.h"
+#include "battle/ui/UIBattleStartEffect.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "camera/script/CameraScript.h"
 #include "character/input/InputMoveDecision.h"
 #include "character/runtime/Character.h"
+#include "character/runtime/CharacterCommands.h"
+#include "character/runtime/CharacterRideController.h"
+#include "core/asset/IResource.h"
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
 #include "data/master/map/MasterMapData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "engine/app/Time.h"
+#include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
 #include "field/FieldWorld.h"
 #include "field/MapManager.h"
+#include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "net/field/NetworkControllerForField.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "ui/chat/UILogWindowController.h"
 
-// Enemies of the map, and what the leader does by itself.
+#include <algorithm>
+#include <utility>
+
+// Enemies of the map, the way into a battle and back, and what the leader does by itself.
 
 namespace game {
+namespace {
+
+constexpr std::int32_t kRaidBgm = 7;
+constexpr float kBlinkTime = 3; // seconds after a battle in which no other begins
+
+} // namespace
 
 void FieldMain::UpdateEnemy() {
-    for (const CharacterPtr& character : _world->characterManager.characters)
-        if (character->IsEnemy() && character->IsModelReady())
+    for (const CharacterPtr& character : _world->characterManager.characters) {
+        if (!character->IsEnemy())
+            continue;
+        if (character->IsModelReady())
             character->SetVisible(character->IsValidSymbolEncounter(*fieldContext.userData));
+        if (!character->inBattleForSymbol || !character->ableToEnterBattle)
+            character->DestroyCombatEffect();
+        else if (!character->combatEffect)
+            CreateCombatEffect(*character);
+    }
 }
+
+// Swords over an enemy that others fight.
+void FieldMain::CreateCombatEffect(Character& enemy) {
+    const std::shared_ptr<engine::Asset> file = GlobalData::fieldResource->combatEffectResource->GetResource();
+    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(file.get()));
+    effect.GetTransform().SetParent(&enemy.GetTransform(), false);
+    effect.GetTransform().SetLocalPosition(engine::Vector3::Up());
+    effect.SetEnabled(true);
+    effect.Play();
+    enemy.combatEffect = effect;
+}
+
+// Encounters
+
+bool FieldMain::CheckEncount(const Character& player) {
+    if (engine::Time::GetUnscaled() < _startWalkTime + EncountWaitTime || uiField->uiFieldCharacterManager->isShowExp())
+        return false;
+    for (const CharacterPtr& enemy : _world->characterManager.characters) {
+        if (!enemy->IsEnemy() || !enemy->IsValidSymbolEncounter(*fieldContext.userData) || !enemy->IsModelReady())
+            continue;
+        const engine::Vector3 way = enemy->GetPosition() - player.GetPosition();
+        if (Dot(way, way) >= enemy->encountDistance * enemy->encountDistance)
+            continue;
+        fieldContext.encountInfo.encountEnemyId = enemy->NetworkId();
+        fieldContext.encountInfo.encountEnemyPosition = enemy->centerPostion;
+        fieldContext.encountInfo.eventBattleId = 0;
+        return true;
+    }
+    return false;
+}
+
+// A script wants one, with those enemies if they are on the map.
+void FieldMain::StartEventEncount() {
+    WalkStart();
+    EncountInfo& encount = fieldContext.encountInfo;
+    encount.encountEnemyId = 0;
+    if (!encount.encountFixedPositionFlag) {
+        encount.encountEnemyPosition = leaderCharacter->GetPosition();
+        const auto& characters = _world->characterManager.characters;
+        const auto enemy = std::ranges::find(characters, encount.eventBattleId,
+                                             [](const CharacterPtr& character) { return character->eventBattleId; });
+        if (enemy != characters.end())
+            encount.encountEnemyPosition = (*enemy)->centerPostion;
+    }
+    SetState(FieldState::Encount);
+}
+
+void FieldMain::StateEncount() {
+    EncountInfo& encount = fieldContext.encountInfo;
+    if (_mode == FieldMode::Start) {
+        StartLeaderIdle();
+        _world->netWalkUpdater.SendMove(encount.encountEnemyPosition, leaderCharacter->GetRotationY(),
+                                        MoveInterpolation::Run);
+        const bool isSolo = fieldContext.userData->IsSoloMode();
+        if (std::exchange(encount.nextBattleFlag, false))
+            fieldContext.sendBuffer->SendTryNextBattle();
+        else if (encount.IsEventBattle())
+            fieldContext.sendBuffer->SendTryQuestBattle(isSolo, encount.eventBattleId);
+        else
+            fieldContext.sendBuffer->SendTrySymbolBattle(encount.encountEnemyId, isSolo);
+        _mode = FieldMode::EncountReceive;
+    }
+    ReceivePacketNoStateChange();
+    if (ReceivePacketStateChange())
+        return;
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    UpdateCharacter();
+    switch (EventEnterBattle(encount.encountEnemyPosition)) {
+        case EncountResponse::None:
+            return;
+        case EncountResponse::Battle:
+            return SetState(FieldState::EnterBattle);
+        case EncountResponse::Refused:
+            encount.ClearStartBattle();
+            return SetState(FieldState::WalkStart);
+    }
+}
+
+FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position) {
+    const std::optional<EnterBattleEvent> event = netField->PopEnterBattleEvent();
+    if (!event)
+        return EncountResponse::None;
+    if (event->characterIds.empty())
+        return EncountResponse::Refused;
+    if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
+        serverMessenger->setServerMessageForAssistantRequest("");
+    requestAssistantState.Clear();
+    netField->InvisibleSymbolForStartBattle();
+    ChangeVRMode(FieldStereoCameraType::None);
+
+    EncountInfo& encount = fieldContext.encountInfo;
+    const bool isRaid = event->battleRegulation & static_cast<std::int32_t>(BattleRegulationFlag::RaidBattle);
+    const MapData* map = fieldContext.mapManager->mapData;
+    BattleStartInfo info;
+    info.characterIds = event->characterIds;
+    info.skillIds = event->skillIds;
+    info.battleRegulation = event->battleRegulation;
+    info.layoutId = event->layoutId;
+    info.enemyPartyId = event->enemyPartyId;
+    info.preBattleDirectionId = event->preBattleDirectionId;
+    info.usedSkillNum = event->UsedSkillNum;
+    info.encountEnemyId = encount.encountEnemyId;
+    info.encountPosition = position;
+    info.encountFixedPositionFlag = encount.encountFixedPositionFlag;
+    info.nextBattleFadeInFlag = encount.nextBattleFadeInFlag;
+    info.tutorialId = encount.tutorialId;
+    info.battleBgmId = encount.IsBattleBgmRequest() ? encount.battleBgmId
+                       : isRaid                     ? kRaidBgm
+                       : map                        ? map->battleBGMId
+                                                    : 0;
+    info.leader = leaderCharacter;
+    uiField->HideAutoRunButton();
+    uiField->HideAutoBattleButton();
+    sceneList.battle->Start(info, *leaderInput);
+    encount.ClearStartBattle();
+    return EncountResponse::Battle;
+}
+
+bool FieldMain::UpdateEnterBattle() {
+    const engine::Vector3 position = leaderCharacter->GetPosition();
+    const EncountResponse response = EventEnterBattle(position);
+    if (response == EncountResponse::Battle) {
+        fieldContext.encountInfo.encountEnemyPosition = position;
+        SetState(FieldState::EnterBattle);
+    }
+    return response != EncountResponse::None;
+}
+
+// The way in
+
+void FieldMain::StateEnterBattle() {
+    if (_mode != FieldMode::Start)
+        return SetState(FieldState::Battle);
+    _world->navigateManager.SuspendNavigate();
+    leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
+    CountProgress(MissionAchievementMissionCategory::BattleCount, 1);
+    fieldContext.uiLogWindowController->Close(); // so that the fight can be seen
+    HideFieldUI();
+    leaderInput->SetInputType(CharacterInputType::None);
+    _world->triggerManager.SetEffectVisibleAll(false);
+    uiCommon->uiBattleStartEffect->resume();
+    RemoveCharacterForEnterBattle();
+    MoveCameraToEnemy();
+    fieldContext.encountInfo.encountEnemyId = 0;
+    fieldContext.mapManager->postEffectLayer.SetCameraMotionBlurEnabled(true);
+    SoundManager::PlaySE(SoundConstant::SE_BTL_START);
+    if (PvPManager::IsPvPExitButtonEnabled(fieldContext.mapManager->mapId)) {
+        if (_world->pvpManager.SetPvPBattleStart()) {
+            _world->pvpManager.Save();
+            SendStoryProgressUpdate();
+        }
+        matchingInfo.MatchingAbort();
+    }
+    _mode = FieldMode::End;
+}
+
+void FieldMain::RemoveCharacterForEnterBattle() {
+    CharacterManager& characters = _world->characterManager;
+    for (const CharacterPtr& character : characters.characters)
+        if (character->rideController)
+            character->rideController->SetEnableReserve(false);
+    characters.RemoveAllPet();
+    characters.RemoveAllPerson();
+    characters.RemoveAllNonPlayer();
+    characters.RemoveAllUnknown();
+    _world->actionPointManager.Clear();
+    for (std::size_t i = characters.characters.size(); i-- > 0;) {
+        const CharacterPtr character = characters.characters[i];
+        if (character->IsEnemy() && character->NetworkId() != fieldContext.encountInfo.encountEnemyId)
+            characters.RemoveCharacter(character);
+    }
+}
+
+// To its face, or a bit nearer to where the camera looks already.
+void FieldMain::MoveCameraToEnemy() {
+    constexpr float duration = 1;
+    const engine::Vector3 angles = CameraManager::GetCameraField().GetNormalEulerAngle();
+    CameraManager::SetScriptCamera(false);
+    CameraScript& script = CameraManager::GetCameraScript();
+    script.SetInheritPosition();
+    script.SetInheritLookAtPosition();
+    engine::Vector3 position, lookAt;
+    const CharacterPtr enemy = _world->characterManager.GetFieldEnemyById(fieldContext.encountInfo.encountEnemyId);
+    if (enemy && enemy->IsModelReady()) {
+        const engine::Vector3 way = engine::Quaternion::Euler(angles) * engine::Vector3{0, 0, -1.5f};
+        lookAt = enemy->GetHeadPosition();
+        position = lookAt + way;
+        enemy->SetNextRotation(way);
+    } else {
+        const engine::Vector3 from = CameraManager::GetCameraPosition();
+        const engine::Vector3 way = CameraManager::GetCameraForward() * -3.f;
+        lookAt = from - way * 2;
+        position = from - way;
+    }
+    script.SetEaseType(EaseType::QuadEaseIn);
+    script.LookAtMoveTo(duration, lookAt);
+    script.MoveTo(duration, position);
+}
+
+// The battle
+
+void FieldMain::StateBattle() {
+    ReceivePacketNoStateChange();
+    if (_mode == FieldMode::Start) {
+        sceneList.battle->Update();
+        partnerAction->Update(engine::Time::GetDelta());
+        UpdateNetwork();
+        if (ChangeStateError())
+            return;
+        if (sceneList.battle->IsAllStop())
+            UpdateCharacter();
+        else
+            UpdateCharacterAndLoad();
+        if (UpdateScreenShot() || !sceneList.battle->IsFinished())
+            return;
+        FinishBattle();
+        _mode = FieldMode::End;
+        return;
+    }
+    UpdateNetwork();
+    if (ChangeStateError())
+        return;
+    questManager->Update();
+    SendStoryProgressUpdate();
+    if (_state == FieldState::CutsceneMode)
+        sceneList.battle->uiBattle->uiBattleEnd->startEvent();
+    if (!questManager->IsRun() && _state == FieldState::Battle && !ReceivePacketStateChange())
+        LeaveBattle();
+}
+
+// Quests and the map hear of it.
+void FieldMain::FinishBattle() {
+    BattleMain& battle = *sceneList.battle;
+    const BattleResult& result = battle.GetResult();
+    leaderInput->SetInputType(CharacterInputType::Field);
+    netField->VisibleForEndBattle();
+    if (result.rewardParam.BagDiff && result.extraDropGet)
+        _world->netReceiver.LogForExtraDrop(*result.extraDropGet);
+    if (result.GetResult() == BattleResultType::Lose && fieldContext.userData->autoBattleData.IsRun())
+        StopAutoBattleWithoutNotify();
+    const std::int32_t party = battle.GetEnemyPartyId(), type = static_cast<std::int32_t>(result.GetResult());
+    questManager->CallBattleAfterResultRequest(party, type);
+    mapScriptPlayer->CallBattleAfterResultRequest(party, type);
+    if (!questManager->CallBattleAfterResultEvent(battle.questBattleId, party, type))
+        questManager->CallBattleAfterEvent(party, type);
+    SendStoryProgressUpdate();
+}
+
+// First what the player has won, then what comes next.
+void FieldMain::LeaveBattle() {
+    BattleResult& result = sceneList.battle->GetResult();
+    if (const auto rewards = std::exchange(result.rewardParam.QuestRewardIds, {}); !rewards.empty()) {
+        sceneDirector.TransitionBattleQuestRewardMenuMode(rewards);
+        if (_state != FieldState::Battle)
+            return;
+    }
+    if (_world->randomEventInfo.UpdateRandomEventForBattleResult(result.enemyIds))
+        return;
+    CameraManager::SetFieldCamera(true);
+    leaderCharacter->RemoveCommandByTag(CharacterCommandTag::Blink);
+    const auto blink = std::make_shared<CharacterBlinkCommand>(kBlinkTime, *leaderCharacter);
+    blink->Ease = EaseHelper::QuadEaseIn;
+    leaderCharacter->AddCommand(blink, CharacterCommandTag::Blink);
+    _checkAutoDropChestId = result.dropId;
+    if (sceneList.battle->IsPvPBattle()) {
+        _world->pvpManager.SetAfterPvPBattleData(result.resultWin);
+        ExitPvPField();
+    } else if (result.nextBattleFlag || result.IsAfterBattleScriptFlag()) {
+        fieldContext.encountInfo.encountEnemyId = 0;
+        SetState(FieldState::AfterBattleScript);
+        if (result.IsAfterBattleScriptFlag())
+            TransitionCutsceneMode(result.afterBattleScript);
+    } else {
+        RestoreCharacterRide();
+        SetState(FieldState::WalkStart);
+    }
+}
+
+void FieldMain::StateAfterBattleScript() {
+    if (ScriptUpdate())
+        return UpdateBehindScene(true);
+    const BattleResult& result = sceneList.battle->GetResult();
+    if (result.nextBattleFlag) {
+        fieldContext.encountInfo.nextBattleFlag = fieldContext.encountInfo.nextBattleFadeInFlag = true;
+        return SetState(FieldState::Encount);
+    }
+    if (result.stockBaseExp > 0 || result.stockGold > 0) // it waited for the script
+        sceneList.battle->ShowResult();
+    RestoreCharacterRide();
+    SetState(FieldState::WalkStart);
+}
+
+void FieldMain::PlayBattleTalk(const PartnerTalk& talk) { sceneList.battle->PlayPartnerTalk(talk); }
+
+std::vector<std::int32_t> FieldMain::GetBattleEnemyIds() const { return sceneList.battle->GetResult().enemyIds; }
 
 bool FieldMain::needToRewardForEventQuest() const {
     if (!questEventManager)

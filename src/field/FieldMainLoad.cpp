@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "battle/BattleResource.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
@@ -107,7 +108,8 @@ void FieldMain::LoadRequest() {
 bool FieldMain::IsResourceReady() const {
     return UIResource::commonCheckLoadingFinished() && GlobalData::IsReady() &&
            UIResource::fieldCheckLoadingFinished() && GlobalData::fieldResource->IsReady() &&
-           fieldContext.messageResource->IsReady() && SoundManager::IsReadyBank(kFieldSoundBank);
+           GlobalData::battleResource->IsReady() && fieldContext.messageResource->IsReady() &&
+           SoundManager::IsReadyBank(kFieldSoundBank);
 }
 
 void FieldMain::Init() {

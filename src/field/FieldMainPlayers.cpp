@@ -3,6 +3,7 @@
 #include "character/custom/HumanFacialAnimation.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "charcreate/FieldCreateCharacterUpdater.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -38,8 +39,7 @@ constexpr float kPartnerTalkIntervalMin = 120, kPartnerTalkIntervalMax = 600, kP
 IEffect* CreateFieldEffect(const FieldResource::Handle& resource, engine::Vector3 position) {
     if (!resource || !resource->IsReady())
         return nullptr;
-    IEffect& effect =
-        EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
+    IEffect& effect = EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
     effect.GetTransform().SetPosition(position);
     effect.SetEnabled(true);
     effect.Play();
@@ -58,9 +58,9 @@ void FieldMain::SendLike(std::int32_t characterId) {
         return;
     CreateLikeEffect(character->GetPosition());
     fieldContext.uiLogWindowController->AddSystemLogMessage(
-        ChatCategory::Like, TextUtil::Replace(fieldContext.messageResource->fieldMessage.GetMessage(
-                                                  FieldMsgNo::FIELD_MSG_LIKE_SEND_TO_OPC),
-                                              character->GetDisplayName()));
+        ChatCategory::Like,
+        TextUtil::Replace(fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_LIKE_SEND_TO_OPC),
+                          character->GetDisplayName()));
 }
 
 void FieldMain::CreateLikeEffect(engine::Vector3 position) {
@@ -233,6 +233,13 @@ void FieldMain::SetClientSystemMessage(std::string text) {
 void FieldMain::OnClickLeaderInput() {
     if (CameraManager::VRModeEnabled)
         ChangeVRMode(FieldStereoCameraType::None);
+}
+
+std::unique_ptr<ICreateCharacterUpdater> FieldMain::MakeCharacterUpdater(
+    CharacterCreateType type, std::shared_ptr<const UniqueItemData> useItem) {
+    return std::make_unique<FieldCreateCharacterUpdater>(_startFieldId, type, std::move(useItem), _world->netReceiver,
+                                                         _services->networkClient, _services->authenticate,
+                                                         *fieldContext.saveData, *fieldContext.gameConfigData);
 }
 
 } // namespace game

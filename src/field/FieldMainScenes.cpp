@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
 #include "camera/vrui/VRUIManager.h"
 #include "character/input/CharacterActionEventDecision.h"
@@ -227,6 +228,7 @@ void FieldMain::OnSuspendScreenShot() {
     _world->actionPointManager.SetActiveAll(false);
     _world->triggerManager.SetEffectVisibleAll(false);
     navigateArrow->SetActive(false);
+    sceneList.battle->OnSuspendScreenShot();
 }
 
 void FieldMain::OnResumeScreenShot() {
@@ -236,6 +238,7 @@ void FieldMain::OnResumeScreenShot() {
     _world->actionPointManager.SetActiveAll(true);
     _world->triggerManager.SetEffectVisibleAll(true);
     navigateArrow->SetActive(true);
+    sceneList.battle->OnResumeScreenShot();
     if (_actionEventRunId != 0)
         if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
             point->SetActive(_actionEventActivePoint);

@@ -63,6 +63,8 @@ void FieldMain::StateWalkStart() {
     if (!victory.empty())
         AddChatData(leaderCharacter->NetworkId(), leaderCharacter->GetDisplayName(), victory, ChatType::Say, false, 0,
                     0);
+    if (fieldContext.encountInfo.IsEventBattle())
+        return StartEventEncount();
     if (_world->randomEventInfo.UpdateRandomEventForWalkStart())
         return;
     WalkStart();
@@ -88,9 +90,11 @@ void FieldMain::WalkStart() {
     _world->fade->FadeIn();
     uiField->uiFieldCharacterManager->updateCharacterList(*fieldContext.saveData);
     _world->characterManager.visibleLimitFlag = true;
-    ShowFieldUI();
-    if (const MapData* map = fieldContext.mapManager->mapData)
-        MusicPlayer::Play(map->fieldBGMId);
+    if (!fieldContext.encountInfo.IsEventBattle()) {
+        ShowFieldUI();
+        if (const MapData* map = fieldContext.mapManager->mapData)
+            MusicPlayer::Play(map->fieldBGMId);
+    }
     _world->navigateManager.MapIn(fieldContext.mapManager->mapId);
     if (PvPManager::IsPvPExitButtonEnabled(fieldContext.mapManager->mapId))
         matchingInfo.MatchingStart(MatchingType::BossMatching);
@@ -139,7 +143,7 @@ void FieldMain::StateWalkNormal() {
             UpdateCharacterAndLoad();
         return;
     }
-    if (ReceivePacketStateChange() || UpdateGroupFinderInfo())
+    if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateEnterBattle())
         return;
     UpdateAssistantTarget();
     if (UpdateWaiting())
@@ -199,7 +203,15 @@ bool FieldMain::UpdateWaiting() {
             if (chest->CanActivate())
                 chest->OnActivate();
         }
-    return _state != before || UpdateGroupBattle();
+    if (_state != before)
+        return true;
+    UpdateAutoBattle();
+    if (CheckEncount(*leaderCharacter)) {
+        PauseAutoBattle();
+        SetState(FieldState::Encount);
+        return true;
+    }
+    return UpdateGroupBattle();
 }
 
 void FieldMain::UpdateIdleTalk(float deltaTime) {

@@ -7,6 +7,7 @@
 #include "camera/CameraManager.h"
 #include "camera/vrui/VRUIManager.h"
 #include "character/runtime/Character.h"
+#include "cutscene/CutscenePlayer.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
@@ -76,6 +77,7 @@ FieldWorld::FieldWorld(FieldMain& newField)
     field.sceneList.actorScriptPlayer = std::make_unique<ActorScriptPlayer>(actorScript);
     field.sceneList.housingScriptPlayer = std::make_unique<ActorScriptPlayer>(housingScript, ScriptEventType::Housing);
     field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext, &netReceiver));
+    field.sceneList.cutscenePlayer.Set(std::make_unique<CutscenePlayer>(field));
 
     field.uiField = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIField>(field));
     field.uiField->setSuspendImmediately();
@@ -84,6 +86,7 @@ FieldWorld::FieldWorld(FieldMain& newField)
     field.navigateInfo.Init({field.fieldContext, *GlobalData::fieldResource, questManager, navigateManager,
                              *field.fieldContext.routeTableManager, *field.uiField->uiMiniMap});
     CameraManager::GetCameraField().field = &field;
+    field.sceneList.battle->CreateBattleUI();
     CameraManager::GetCameraBattle().battle = field.sceneList.battle.get();
     CreateTouchPanel();
     SetUpLeaderInput();

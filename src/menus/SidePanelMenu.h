@@ -44,6 +44,7 @@ protected:
     bool IsOpen() const { return _state == StateId::Update; }
     bool IsAllClosed() const { return _isAllClosed; } // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
+    UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
     void PushLevel(std::vector<SideMenuButtonData> buttons);
     void SelectButton(std::int32_t tag); // of the level that is seen

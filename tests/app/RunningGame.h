@@ -1,6 +1,7 @@
 #pragma once
 
 #include "TempFolder.h"
+#include "app/GameClock.h"
 #include "app/GameMain.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -35,6 +36,7 @@ protected:
         driver.emplace(*engine);
         engine::Application::SetSystemLanguage(engine::SystemLanguage::Japanese);
         main = &engine::SceneObject::Create("Main").AddComponent<GameMain>();
+        main->GetObject().AddComponent<GameClock>();
     }
     void Quit() { engine.reset(); }
 

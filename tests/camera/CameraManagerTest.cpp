@@ -6,6 +6,7 @@
 #include "camera/CameraManager.h"
 #include "camera/CameraMotion.h"
 #include "camera/CameraTalkType.h"
+#include "character/input/CharacterInput.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
@@ -151,7 +152,10 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_TRUE(ui.IsEnabled());
     EXPECT_FALSE(CameraManager::IsRenderingStereoscopic());
     field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
-    field.sceneList.battle->battleCharacters = {hero};
+    CharacterInput input(GlobalData::saveData->configData);
+    BattleStartInfo info;
+    info.leader = hero;
+    field.sceneList.battle->Start(info, input);
     CameraManager::SetVRModeEnabled(true);
     EXPECT_TRUE(hero->modelObject->IsVisible());
     MapManager::DestroyInstance();

@@ -1,10 +1,13 @@
+#include "app/GameClock.h"
 #include "app/GameMain.h"
+#include "charcreate/QuickCreation.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
 #include "engine/app/Screen.h"
 #include "engine/canvas/Text.h"
+#include "engine/input/KeyCode.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
@@ -21,14 +24,17 @@
 #include <string>
 #include <string_view>
 
-// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at it.
+// Plays the game without a window by commands, a line each, so that whoever works on a screen can try it and look at
+// it.
 
 namespace {
 
 constexpr const char* usage = R"(Usage: drive FOLDER [SERVICES] <commands
 Plays the game of a phone whose files are in FOLDER, with services of its own or those at the address SERVICES.
   frames N             runs N frames
-  walk                 through the title and a new player's first steps, until the player can walk
+  walk                 through the title, a new player's first steps and the opening, until the player can walk
+  enter                the same, until the field is there
+  go MAP X,Z           to that place of a map
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
@@ -36,6 +42,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   hold X,Y N           a touch of N frames
   key CODE             a key by its number
   type TEXT
+  enter                ends what is being typed
   size WIDTHxHEIGHT    also turns the phone
   language ja|en       of the phone
   texts                all texts that can be seen, with their pixels
@@ -58,6 +65,10 @@ public:
             _driver.Skip(std::max(1, std::atoi(rest.c_str())));
         else if (command == "walk")
             Walk();
+        else if (command == "enter")
+            Enter();
+        else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
+            Go(count, x, y);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -72,6 +83,8 @@ public:
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
             _driver.Type(rest);
+        else if (command == "enter")
+            _driver.Type("\n");
         else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
             _driver.ResizeScreen(x, y);
         else if (command == "language")
@@ -127,17 +140,40 @@ private:
         _driver.Frames(2);
     }
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
-    void Walk() {
-        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+    void Enter() {
+        for (int i = 0; i < 4000 && !_main.field; ++i) {
             auto agree = _driver.FindText("同意する");
             if (!agree)
                 agree = _driver.FindText("Agree");
-            if (i % 20 == 0 && !_main.field)
+            if (_main.characterCreate)
+                game::GoOnCreating(*_main.characterCreate, _driver);
+            else if (i % 20 == 0)
                 _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+            _driver.Skip(5);
+        }
+    }
+    void Walk() {
+        Enter();
+        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+            SkipCutscene();
             _driver.Skip(5);
         }
         _driver.Skip(60);
         std::puts(IsWalking() ? "walking" : "the player doesn't walk");
+    }
+    void SkipCutscene() {
+        if (!_main.field || !_main.field->sceneList.IsCutsceneRun())
+            return;
+        _driver.PressKey(engine::KeyCode::Escape);
+        _driver.Skip(20);
+        for (const char* yes : {"はい", "Yes"})
+            if (const auto place = _driver.FindText(yes))
+                return _driver.Tap(*place);
+    }
+    void Go(int map, int x, int z) {
+        _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
+        _driver.Skip(5);
+        Walk();
     }
     void ListTexts() {
         std::vector<engine::Text*> texts;
@@ -175,15 +211,19 @@ int main(int count, char** values) {
         engine::Paths::CreatePersistentFolder();
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
-            world = std::make_unique<server::LocalWorld>(server::LocalWorldOptions{
-                .assets = engine::Paths::GetData() + "/../world/assets", .data = folder + "/services"});
+            world = std::make_unique<server::LocalWorld>(
+                server::LocalWorldOptions{.assets = engine::Paths::GetData() + "/../world/assets",
+                                          .data = folder + "/services",
+                                          .clock = game::GameClock::Get});
         engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
         engine::EngineOptions options;
         options.resources = engine::Paths::GetData() + "/../resources";
         options.width = 1280;
         options.height = 720;
         engine::Engine engine(options);
-        Session session(engine, engine::SceneObject::Create("Main").AddComponent<game::GameMain>());
+        auto& game = engine::SceneObject::Create("Main").AddComponent<game::GameMain>();
+        game.GetObject().AddComponent<game::GameClock>();
+        Session session(engine, game);
         for (std::string line; std::getline(std::cin, line);)
             session.Run(line);
         return 0;

@@ -45,6 +45,9 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
             states.push_back(main->GetState());
         if (frame % 100 == 0 && states.back() == StateId::Title)
             driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+        if (frame % 5 == 0 && main->characterCreate)
+            GoOnCreating(*main->characterCreate, *driver);
+        SkipCutscene();
         driver->Skip(1);
     }
     EXPECT_EQ(states, (std::vector{StateId::Boot, StateId::Logo, StateId::Title, StateId::CharacterCreatedCheck,
@@ -52,6 +55,10 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
                                    StateId::CharacterCreatedCheck, StateId::Field}));
     EXPECT_FALSE(main->title);
     EXPECT_EQ(GetMap(), 121);
+    const CharacterData& player = GlobalData::saveData->GetPlayer();
+    EXPECT_EQ(player.name, "Traveller");
+    EXPECT_GT(player.humanAvatar.faceId, 0);
+    EXPECT_GT(player.humanAvatar.hairId, 0);
 }
 
 TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {

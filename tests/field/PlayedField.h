@@ -2,7 +2,9 @@
 
 #include "app/RunningGame.h"
 #include "character/runtime/Character.h"
+#include "charcreate/QuickCreation.h"
 #include "engine/app/Screen.h"
+#include "engine/input/KeyCode.h"
 #include "server/game/LocalWorld.h"
 
 #include <string_view>
@@ -38,17 +40,33 @@ protected:
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
-            if (i % 20 == 0 && !main->field)
+            if (main->characterCreate)
+                GoOnCreating(*main->characterCreate, *driver);
+            else if (i % 20 == 0 && !main->field)
                 driver->Tap(agree.value_or(engine::Vector2{640, 300}));
+            SkipCutscene();
             driver->Skip(5);
         }
         ASSERT_TRUE(IsWalking());
+    }
+    // As an impatient player does it. Nothing while there is no scene, or it is skipped already.
+    void SkipCutscene() {
+        if (!main->field || !main->field->sceneList.IsCutsceneRun())
+            return;
+        driver->PressKey(engine::KeyCode::Escape);
+        driver->Skip(20);
+        auto yes = driver->FindText("はい");
+        if (!yes)
+            yes = driver->FindText("Yes");
+        if (yes)
+            driver->Tap(*yes);
     }
     bool IsWalking() const { return main->field && main->field->GetState() == FieldState::WalkNormal; }
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
     TempFolder services;
-    server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path()}};
+    server::LocalWorld world{
+        {.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path(), .clock = GameClock::Get}};
 };
 
 } // namespace game

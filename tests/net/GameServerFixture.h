@@ -125,7 +125,6 @@ struct FieldPlayer : NetworkPlayer {
     // Sends the requests, and waits until the server has answered them all.
     void Finish() {
         requests.SendPing();
-        EventPacketQueue events;
         const auto isAnswered = [&] {
             while (auto event = events.PopEvent()) {
                 if (event->GetEventCode() == EventCode::Ping)
@@ -160,6 +159,7 @@ struct FieldPlayer : NetworkPlayer {
 
     NetworkCommandBuffer requests;
     std::vector<SerializedEventBytes> heard;
+    EventPacketQueue events; // what has come behind the last answer
 };
 
 } // namespace game

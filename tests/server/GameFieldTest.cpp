@@ -34,6 +34,13 @@ protected:
         Enter(player);
     }
 
+    // Plants and chests come the same way.
+    static std::vector<FieldEntrantEvent> HearPeople(FieldPlayer& player) {
+        auto entrants = player.Hear<FieldEntrantEvent>();
+        std::erase_if(entrants, [](const auto& entrant) { return entrant.objectType != ObjectType::User; });
+        return entrants;
+    }
+
     TempFolder folder;
     server::GameServerOptions options;
 };
@@ -51,7 +58,7 @@ TEST_F(GameField, LetsAPlayerIn) {
     ASSERT_EQ(status[0].playerStatuses.size(), 2u);
     EXPECT_EQ(status[0].playerStatuses[0].name, "mira");
     EXPECT_EQ(mira.heard.back().GetEventCode(), EventCode::FieldEntrant);
-    const auto entrants = mira.Hear<FieldEntrantEvent>();
+    const auto entrants = HearPeople(mira);
     ASSERT_EQ(entrants.size(), 1u);
     EXPECT_EQ(entrants[0].objectId, status[0].playerStatuses[0].characterId);
     EXPECT_EQ(mira.Hear<StoryProgressEvent>().size(), 1u);
@@ -64,7 +71,7 @@ TEST_F(GameField, TellsPlayersOfEachOther) {
     Enter(mira);
     const std::int32_t miraId = mira.Hear<FieldEntrantEvent>().at(0).objectId;
     Enter(tom);
-    const auto seen = tom.Hear<FieldEntrantEvent>();
+    const auto seen = HearPeople(tom);
     ASSERT_EQ(seen.size(), 3u); // tom, mira and her partner
     EXPECT_EQ(seen[0].name, "tom");
     EXPECT_EQ(seen[1].objectId, miraId);

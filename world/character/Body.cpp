@@ -254,15 +254,17 @@ Mesh MakeHeroMesh(const Model& skeleton) {
     return mesh;
 }
 
+Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style) {
+    BodyBuilder body(skeleton);
+    AddHead(body);
+    Mesh mesh = MakePlayerFace(skeleton, style);
+    mesh.Append(body.Build());
+    return mesh;
+}
+
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton) {
     BodyBuilder body(skeleton);
     switch (part) {
-        case PlayerPart::Face: {
-            AddHead(body);
-            Mesh mesh = MakePlayerFace(skeleton);
-            mesh.Append(body.Build());
-            return mesh;
-        }
         case PlayerPart::Hair:
             AddHair(body);
             break;

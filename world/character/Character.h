@@ -15,8 +15,16 @@ constexpr float skirtTop = 0.775f;
 Mesh MakeHeroMesh(const Model& skeleton);
 // Eyes, lids, brows and mouth on the head's bone, with the morphs. Only the first mesh of a body keeps its morphs.
 Mesh MakeHeroFace(const Model& skeleton);
-Mesh MakePlayerFace(const Model& skeleton);
-enum class PlayerPart { Face, Hair, BackHair, Hat, Top, Bottom };
+// What makes one face another one. Slants lift the outer ends.
+struct FaceStyle {
+    Vector2 eyeSize{1, 1};
+    float eyeSlant = 0, lashes = 1;
+    float browThickness = 1, browLength = 1, browSlant = 0, browHeight = 0;
+    float mouthWidth = 1;
+};
+Mesh MakePlayerFace(const Model& skeleton, const FaceStyle& style);
+Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style); // with its face
+enum class PlayerPart { Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their colour already
 Picture MakeHeroDyes();                  // where the colours 2 to 4 go

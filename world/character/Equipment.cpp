@@ -2,37 +2,28 @@
 #include "world/character/Shapes.h"
 #include "world/tools/Files.h"
 
+#include <initializer_list>
+#include <string>
 #include <string_view>
+#include <vector>
 
 namespace world {
 namespace {
 
-// The hand is at the origin, and the blade points forward.
-Mesh MakeSword() {
-    struct Piece {
-        Solid solid;
-        Paint paint;
-        Color tint;
-    };
-    const Color plain = Color::White(), steel{0.78f, 0.88f, 1, 1};
-    const std::vector<Piece> pieces = {
-        {Cone({0, 0, -0.045f}, 0.011f, {0, 0, 0.055f}, 0.01f), Leather, plain},
-        {Ellipsoid({0, 0, -0.06f}, {0.019f, 0.019f, 0.017f}), Gold, plain},
-        {Join(
-             {Box({0, 0, 0.065f}, {0.013f, 0.055f, 0.01f}, 0.008f), Ellipsoid({0, 0, 0.068f}, {0.02f, 0.022f, 0.018f})},
-             0.01f),
-         Gold, plain},
-        {Ellipsoid({0, 0, 0.069f}, {0.0245f, 0.011f, 0.011f}), Red, plain},
-        {Common(Ellipsoid({0, 0, 0.07f}, {0.0075f, 0.034f, 0.46f}), Box({0, 0, 0.3f}, {0.1f, 0.1f, 0.24f}, 0)), White,
-         steel},
-    };
+struct Piece {
+    Solid solid;
+    Paint paint;
+    Color tint = Color::White();
+};
+
+Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
     std::vector<Solid> solids;
     for (const Piece& piece : pieces)
         solids.push_back(piece.solid);
     const Solid all = Join(solids);
-    Mesh sword;
+    Mesh weapon;
     for (const Piece& piece : pieces) {
-        Mesh mesh = MakeMesh(piece.solid, {-0.04f, -0.08f, -0.09f}, {0.04f, 0.08f, 0.56f}, 0.006f);
+        Mesh mesh = MakeMesh(piece.solid, from, to, 0.006f);
         mesh.Simplify(0.0012f);
         for (Vertex& v : mesh.vertices) {
             v.uv = GetPaintPlace(piece.paint);
@@ -40,24 +31,86 @@ Mesh MakeSword() {
             v.bones[0] = 1;
             v.weights[0] = 1;
         }
-        sword.Append(mesh);
+        weapon.Append(mesh);
     }
-    return sword;
+    return weapon;
+}
+
+// The hand is at the origin, and what it holds points forward.
+
+Mesh MakeSword() {
+    const Color steel{0.78f, 0.88f, 1, 1};
+    return MakeWeapon(
+        {
+            {Cone({0, 0, -0.045f}, 0.011f, {0, 0, 0.055f}, 0.01f), Leather},
+            {Ellipsoid({0, 0, -0.06f}, {0.019f, 0.019f, 0.017f}), Gold},
+            {Join({Box({0, 0, 0.065f}, {0.013f, 0.055f, 0.01f}, 0.008f),
+                   Ellipsoid({0, 0, 0.068f}, {0.02f, 0.022f, 0.018f})},
+                  0.01f),
+             Gold},
+            {Ellipsoid({0, 0, 0.069f}, {0.0245f, 0.011f, 0.011f}), Red},
+            {Common(Ellipsoid({0, 0, 0.07f}, {0.0075f, 0.034f, 0.46f}), Box({0, 0, 0.3f}, {0.1f, 0.1f, 0.24f}, 0)),
+             White, steel},
+        },
+        {-0.04f, -0.08f, -0.09f}, {0.04f, 0.08f, 0.56f});
+}
+
+Mesh MakeRod() { // of willow, with a stone that a few twigs hold
+    const Color wood{0.95f, 0.85f, 0.7f, 1}, water{0.6f, 0.85f, 1, 1};
+    return MakeWeapon(
+        {
+            {Strand({{{0, 0, -0.22f}, 0.011f}, {{0.006f, 0, 0.1f}, 0.013f}, {{-0.004f, 0, 0.34f}, 0.012f}}), Leather,
+             wood},
+            {Join(
+                 {Strand({{{-0.004f, 0, 0.33f}, 0.012f}, {{0.045f, 0, 0.4f}, 0.009f}, {{0.02f, 0, 0.48f}, 0.006f}}),
+                  Strand({{{-0.004f, 0, 0.33f}, 0.012f}, {{-0.045f, 0, 0.39f}, 0.009f}, {{-0.03f, 0, 0.46f}, 0.006f}})},
+                 0.01f),
+             Leather, wood},
+            {Ellipsoid({0, 0, 0.415f}, {0.03f, 0.03f, 0.036f}), White, water},
+            {Ring({0, 0, 0.05f}, {0.016f, 0.016f}, 0.005f), Gold},
+        },
+        {-0.08f, -0.05f, -0.24f}, {0.08f, 0.05f, 0.52f});
+}
+
+Mesh MakeBow() {
+    const Color wood{1, 0.82f, 0.6f, 1};
+    return MakeWeapon(
+        {
+            {Strand({{{0, -0.42f, -0.13f}, 0.006f},
+                     {{0, -0.3f, -0.03f}, 0.011f},
+                     {{0, -0.1f, 0.012f}, 0.014f},
+                     {{0, 0.1f, 0.012f}, 0.014f},
+                     {{0, 0.3f, -0.03f}, 0.011f},
+                     {{0, 0.42f, -0.13f}, 0.006f}}),
+             Leather, wood},
+            {Cone({0, -0.05f, 0.012f}, 0.018f, {0, 0.05f, 0.012f}, 0.018f), Red},
+            {Cone({0, -0.41f, -0.13f}, 0.0035f, {0, 0.41f, -0.13f}, 0.0035f), White},
+        },
+        {-0.03f, -0.45f, -0.16f}, {0.03f, 0.45f, 0.05f});
 }
 
 } // namespace
 
 void AddEquipment(Files& files) {
-    Model model;
-    const Vector3 bladeMiddle{0, 0, 0.32f};
-    model.nodes = {{"Base", -1, {}}, {"Sword", 0, {}, 0},    {"Root", -1, {}},
-                   {"Grip", 2, {}},  {"GripLocator", 3, {}}, {"EffectLocator", 3, bladeMiddle}};
-    model.firstBone = 2;
-    model.meshes = {MakeSword()};
-    model.materials = {"models/equip/sword_1/sword_1"};
-    constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
-    files.Add("models/equip/sword_1/sword_1.glb", model.ToGlb());
-    files.Add("models/equip/sword_1/sword_1.material", {material.begin(), material.end()});
+    struct Weapon {
+        std::string name;
+        Mesh mesh;
+        Vector3 middle; // of what hits
+    };
+    for (const Weapon& weapon : std::initializer_list<Weapon>{{"sword_1", MakeSword(), {0, 0, 0.32f}},
+                                                              {"rod_1", MakeRod(), {0, 0, 0.41f}},
+                                                              {"bow_1", MakeBow(), {0, 0, 0.04f}}}) {
+        const std::string path = "models/equip/" + weapon.name + "/" + weapon.name;
+        Model model;
+        model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},
+                       {"Grip", 2, {}},  {"GripLocator", 3, {}}, {"EffectLocator", 3, weapon.middle}};
+        model.firstBone = 2;
+        model.meshes = {weapon.mesh};
+        model.materials = {path};
+        constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
+        files.Add(path + ".glb", model.ToGlb());
+        files.Add(path + ".material", {material.begin(), material.end()});
+    }
 }
 
 } // namespace world

@@ -13,11 +13,17 @@ struct Mouth {
     float width = 0.021f, up = 0.0004f, down = 0.0004f, corners = 0.0045f, height = 0;
 };
 
+struct Nose {
+    float width = 1, length = 1, out = 1;
+    float tip = 0, height = 0; // how far the tip turns up, and where it is
+};
+
 struct FaceShape {
     Mouth mouth;
     float leftClosed = 0, rightClosed = 0; // the lids
     float brows = 0;                       // how far they lift
     Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the place outwards and up
+    Nose nose = {};
 };
 struct FaceMorph {
     const char* name;
@@ -62,6 +68,14 @@ const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.mouth_width_b", {{open.width * 1.5f, open.up, open.down, open.corners}}},
     {"blendShape1.eyebrow_shape_1", {open, 0, 0, 0.008f}},
     {"blendShape1.eyebrow_shape_2", {open, 0, 0, -0.006f}},
+    {"blendShape1.nose_size_s", {open, 0, 0, 0, {1, 1}, {0, 0}, {0.6f, 0.6f, 0.5f}}},
+    {"blendShape1.nose_size_b", {open, 0, 0, 0, {1, 1}, {0, 0}, {1.5f, 1.4f, 1.6f}}},
+    {"blendShape1.nose_posi_d", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1, 0, -0.008f}}},
+    {"blendShape1.nose_posi_u", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1, 0, 0.008f}}},
+    {"blendShape1.nose_shape_1", {open, 0, 0, 0, {1, 1}, {0, 0}, {0.7f, 1, 2}}},
+    {"blendShape1.nose_shape_2", {open, 0, 0, 0, {1, 1}, {0, 0}, {2, 0.8f, 1}}},
+    {"blendShape1.nose_shape_3", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 1, 1.4f, 0.006f}}},
+    {"blendShape1.nose_shape_4", {open, 0, 0, 0, {1, 1}, {0, 0}, {1, 2, 1.2f}}},
 };
 
 // Patches that lie on the head. A patch is a function of the face's shape and of its own two directions.
@@ -87,6 +101,49 @@ public:
                 for (std::size_t i = 0; i < _morphs.size(); ++i)
                     mesh.morphs[i].moves.push_back(Lay(patch(_morphs[i].shape, across, row), lift) - v.position);
             }
+        AddTriangles(first, columns, rows);
+    }
+
+    FaceBuilder(const FaceShape& rest, const std::vector<FaceMorph>& morphs) : _rest(rest), _morphs(morphs) {
+        for (const FaceMorph& morph : morphs)
+            mesh.morphs.push_back({morph.name, {}});
+    }
+
+    // A body of its own on the skin: x and y of the face, and how far it stands out.
+    using Relief = std::function<Vector3(const FaceShape& shape, float across, float up)>;
+    void AddRelief(int size, const Relief& relief, const std::function<Vector2(Vector3)>& place) {
+        const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
+        const auto getPoint = [&](const FaceShape& shape, float across, float up) {
+            const Vector3 point = relief(shape, across, up);
+            return Lay({point.x, point.y}, 0) + Vector3{0, 0, point.z};
+        };
+        for (int row = 0; row < size; ++row)
+            for (int column = 0; column < size; ++column) {
+                const auto getPart = [size](int i) {
+                    return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
+                };
+                const float across = getPart(column), up = getPart(row);
+                Vertex v;
+                v.position = getPoint(_rest, across, up);
+                constexpr float step = 0.08f;
+                v.normal = Normalize(Cross(getPoint(_rest, across, up + step) - getPoint(_rest, across, up - step),
+                                           getPoint(_rest, across + step, up) - getPoint(_rest, across - step, up)));
+                if (v.normal.z < 0)
+                    v.normal = -v.normal;
+                v.uv = place(v.position);
+                v.color = Color::White();
+                mesh.vertices.push_back(v);
+                for (std::size_t i = 0; i < _morphs.size(); ++i)
+                    mesh.morphs[i].moves.push_back(getPoint(_morphs[i].shape, across, up) - v.position);
+            }
+        AddTriangles(first, size, size);
+    }
+
+    Mesh mesh;
+    std::vector<Vector3> closed; // where each vertex is while the eyes are closed
+
+private:
+    void AddTriangles(std::uint32_t first, int columns, int rows) {
         for (int row = 0; row + 1 < rows; ++row)
             for (int column = 0; column + 1 < columns; ++column) {
                 const std::uint32_t a = first + row * columns + column, b = a + 1, c = a + columns, d = c + 1;
@@ -95,15 +152,6 @@ public:
             }
     }
 
-    FaceBuilder(const FaceShape& rest, const std::vector<FaceMorph>& morphs) : _rest(rest), _morphs(morphs) {
-        for (const FaceMorph& morph : morphs)
-            mesh.morphs.push_back({morph.name, {}});
-    }
-
-    Mesh mesh;
-    std::vector<Vector3> closed; // where each vertex is while the eyes are closed
-
-private:
     // The point of the face in front of this place.
     Vector3 Lay(Vector2 at, float lift) const {
         float z = 0.25f;
@@ -128,10 +176,11 @@ float GetEyeEdge(float across, float power) {
 float GetUpperEdge(float across) { return GetEyeEdge(across, 2.6f) * eyeHeight * 0.92f + across * 0.003f; }
 float GetLowerEdge(float across) { return -GetEyeEdge(across, 2.2f) * eyeHeight * 0.9f + across * 0.003f; }
 
-void AddEye(FaceBuilder& face, float side) {
+void AddEye(FaceBuilder& face, const FaceStyle& style, float side) {
     const auto place = [=](const FaceShape& shape, float across, float y) {
-        return Vector2{side * (eyeCenter.x + shape.eyePlace.x + across * eyeWidth * shape.eyeSize.x),
-                       eyeCenter.y + shape.eyePlace.y + y * shape.eyeSize.y};
+        return Vector2{
+            side * (eyeCenter.x + shape.eyePlace.x + across * eyeWidth * shape.eyeSize.x * style.eyeSize.x),
+            eyeCenter.y + shape.eyePlace.y + y * shape.eyeSize.y * style.eyeSize.y + across * style.eyeSlant};
     };
     // `across` grows to the outer corner.
     const auto outward = [=](float across) { return across * side; };
@@ -165,8 +214,9 @@ void AddEye(FaceBuilder& face, float side) {
     face.AddPatch(
         13, 2, 0.0034f,
         [=](const FaceShape& shape, float u, int row) {
-            const float across = outward(u),
-                        thick = 0.0008f + 0.0105f * SmoothStep(-1.05f, 0.5f, across) * GetEyeEdge(across * 0.98f, 5);
+            const float across = outward(u), thick = 0.0008f + 0.0105f * style.lashes *
+                                                                   SmoothStep(-1.05f, 0.5f, across) *
+                                                                   GetEyeEdge(across * 0.98f, 5);
             return place(shape, across * (1 + 0.07f * std::max(across, 0.f)),
                          getLidEdge(shape, across) + thick * (row == 0 ? 0.7f : -0.3f));
         },
@@ -175,23 +225,26 @@ void AddEye(FaceBuilder& face, float side) {
         7, 2, 0.002f,
         [=](const FaceShape& shape, float u, int row) {
             const float across = outward(u);
-            const float thick = 0.004f * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
-            return Vector2{side * (0.062f + across * 0.027f),
-                           1.268f + shape.brows - 0.006f * across * across + 0.002f * across + thick};
+            const float thick =
+                0.004f * style.browThickness * (1 - 0.6f * std::max(across, 0.f)) * (row == 0 ? 1.f : -1.f);
+            return Vector2{side * (0.062f + across * 0.027f * style.browLength),
+                           1.268f + style.browHeight + shape.brows - 0.006f * across * across +
+                               (0.002f + style.browSlant) * across + thick};
         },
         [](Vector2, int) { return GetPaintPlace(Brow); });
 }
 
-void AddMouth(FaceBuilder& face) {
+void AddMouth(FaceBuilder& face, const FaceStyle& style) {
     face.AddPatch(
         11, 4, 0.0019f,
-        [](const FaceShape& shape, float across, int row) {
+        [&](const FaceShape& shape, float across, int row) {
             const Mouth& mouth = shape.mouth;
             const float bow = std::sqrt(std::max(1 - across * across, 0.f));
             const float line = 0.0014f * (0.35f + 0.65f * bow);
             const float y =
                 row < 2 ? mouth.up * bow + (row == 0 ? line : 0) : -mouth.down * bow - (row == 3 ? line : 0);
-            return Vector2{across * mouth.width, 1.143f + mouth.height + mouth.corners * across * across + y};
+            return Vector2{across * mouth.width * style.mouthWidth,
+                           1.143f + mouth.height + mouth.corners * across * across + y};
         },
         [](Vector2 at, int row) {
             constexpr float rows[] = {0.96f, 0.8f, 0.2f, 0.04f};
@@ -199,11 +252,27 @@ void AddMouth(FaceBuilder& face) {
         });
 }
 
-Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const Model& skeleton) {
+// A small one. Its edge lies under the skin.
+void AddNose(FaceBuilder& face) {
+    face.AddRelief(
+        9,
+        [](const FaceShape& shape, float across, float up) {
+            const Nose& nose = shape.nose;
+            const float round = std::max(1 - across * across, 0.f);
+            const float profile = up < -0.4f ? (up + 1) / 0.6f : 1 - (up + 0.4f) / 1.4f; // steep below the tip
+            return Vector3{across * 0.0105f * nose.width * (1 - 0.35f * (up + 1) / 2),
+                           1.178f + nose.height + up * 0.013f * nose.length + nose.tip * profile * round,
+                           0.0095f * nose.out * profile * round - 0.0012f};
+        },
+        [](Vector3 p) { return GetFacePlace(p); });
+}
+
+Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const Model& skeleton,
+              const FaceStyle& style) {
     FaceBuilder face(rest, morphs);
-    AddEye(face, -1);
-    AddEye(face, 1);
-    AddMouth(face);
+    AddEye(face, style, -1);
+    AddEye(face, style, 1);
+    AddMouth(face, style);
     // A lid is lit and shaded as the skin that it will lie on.
     const Solid head = MakeHead(), all = Join({head, MakeHair()});
     const auto bone = static_cast<std::uint16_t>(skeleton.Find("Head") - skeleton.firstBone);
@@ -213,15 +282,21 @@ Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const
         closed.normal = GetNormal(head, closed.position);
         face.mesh.vertices[i].normal = closed.normal;
         face.mesh.vertices[i].color = GetCreaseShade(all, closed);
-        face.mesh.vertices[i].bones[0] = bone;
-        face.mesh.vertices[i].weights[0] = 1;
+    }
+    if (&morphs == &playerMorphs)
+        AddNose(face);
+    for (Vertex& v : face.mesh.vertices) {
+        v.bones[0] = bone;
+        v.weights[0] = 1;
     }
     return std::move(face.mesh);
 }
 
 } // namespace
 
-Mesh MakeHeroFace(const Model& skeleton) { return MakeFace({}, heroMorphs, skeleton); }
-Mesh MakePlayerFace(const Model& skeleton) { return MakeFace({open}, playerMorphs, skeleton); }
+Mesh MakeHeroFace(const Model& skeleton) { return MakeFace({}, heroMorphs, skeleton, {}); }
+Mesh MakePlayerFace(const Model& skeleton, const FaceStyle& style) {
+    return MakeFace({open}, playerMorphs, skeleton, style);
+}
 
 } // namespace world

@@ -15,12 +15,15 @@ namespace {
 using Group = game::AnimationGroupConstant;
 
 // The motions by which the game asks for them. The list is by rising number.
-struct Motion {
+struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
+    std::int32_t next = 0; // none
 };
-const std::vector<Motion> motions = {
+const std::vector<GroupedMotion> motions = {
+    {Group::ANIM_CREATE_IDLE, "idle_create"},
+    {Group::ANIM_CREATE_GESTURE1, "gesture1", false, Group::ANIM_CREATE_IDLE},
     {Group::ANIM_COMMON_IDLE, "idle"},
     {Group::ANIM_COMMON_WALK, "walk"},
     {Group::ANIM_COMMON_RUN, "run"},
@@ -39,18 +42,45 @@ const std::vector<Motion> motions = {
     {Group::ANIM_EMOTION_SALUTATION_H, "bow", false},
     {Group::ANIM_EMOTION_CHEER, "cheer", false},
     {Group::ANIM_EMOTION_PVP_WIN, "cheer", false},
+    {Group::ANIM_BATTLE_IDLE, "fight_ready"},
+    {Group::ANIM_BATTLE_RUN, "fight_run"},
+    {Group::ANIM_BATTLE_STEP_BACK, "fight_step_back", false},
+    {Group::ANIM_BATTLE_STEP_RIGHT, "fight_step_side"},
+    {Group::ANIM_BATTLE_STEP_LEFT, "fight_step_side"},
+    {Group::ANIM_BATTLE_DAMAGE, "fight_hurt", false},
+    {Group::ANIM_BATTLE_DAMAGE_BIG, "fight_hurt_much", false},
+    {Group::ANIM_BATTLE_DEFENSE_START, "fight_guard_start", false},
+    {Group::ANIM_BATTLE_DEFENSE_LOOP, "fight_guard"},
+    {Group::ANIM_BATTLE_DEFENSE_SUCCESS, "fight_guard_hit", false},
+    {Group::ANIM_BATTLE_DEFENSE_END, "fight_guard_end", false},
+    {Group::ANIM_BATTLE_AVOID_START, "fight_dodge_start", false},
+    {Group::ANIM_BATTLE_AVOID_LOOP, "fight_dodge"},
+    {Group::ANIM_BATTLE_AVOID_SUCCESS, "fight_dodge_hit", false},
+    {Group::ANIM_BATTLE_AVOID_END, "fight_dodge_end", false},
+    {Group::ANIM_BATTLE_DEAD, "fight_fall", false},
+    {Group::ANIM_BATTLE_DEAD_LOOP, "fight_down"},
+    {Group::ANIM_BATTLE_DEAD_END, "fight_rise", false},
+    {Group::ANIM_BATTLE_ATTACK, "fight_strike", false},
+    // What the scripts of skills ask for.
+    {10702, "fight_spin", false},
+    {10703, "fight_shoot", false},
+    {10704, "fight_bash", false},
+    {10705, "fight_cheer", false},
+    {Group::ANIM_BATTLE_ARIA_START, "fight_chant_start", false},
+    {Group::ANIM_BATTLE_ARIA_LOOP, "fight_chant"},
+    {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
 };
 
-std::vector<std::uint8_t> MakeGroupList(const std::vector<Motion>& list) {
+std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) {
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     out.WriteInt(game::AnimationGroupList::Signature);
     out.WriteInt(game::AnimationGroupList::Version);
     out.WriteInt(static_cast<std::int32_t>(list.size()));
-    for (const Motion& motion : list) {
+    for (const GroupedMotion& motion : list) {
         out.WriteInt(motion.group);
         out.WriteCompressedUTF8(motion.clip);
-        out.WriteInt(0); // nothing follows
+        out.WriteInt(motion.next);
         out.WriteBool(motion.isLoop);
     }
     return buffer.ToArray();
@@ -68,12 +98,33 @@ void AddMotions(Files& files) {
     const Model skeleton = MakeHumanSkeleton();
     std::vector<Clip> clips = MakeHumanClips(skeleton);
     std::ranges::move(MakeGestures(skeleton), std::back_inserter(clips));
-    for (const Clip& clip : clips) {
+    const auto add = [&](const std::string& folder, const Clip& clip) {
         Model motion = skeleton;
         motion.clips = {clip};
         for (const char* gender : {"hm", "hf"})
-            files.Add(std::string("animations/pc/") + gender + "/common/" + clip.name + ".glb", motion.ToGlb());
+            files.Add(std::string("animations/pc/") + gender + "/" + folder + "/" + clip.name + ".glb", motion.ToGlb());
+    };
+    // In character creation each gender has its own, by the same names.
+    const auto addCreation = [&](const std::string& gender, const std::string& name, const Clip& clip) {
+        Model motion = skeleton;
+        motion.clips = {clip};
+        motion.clips[0].name = name;
+        files.Add("animations/pc/" + gender + "/" + name + "/" + name + ".glb", motion.ToGlb());
+    };
+    for (const Clip& clip : clips) {
+        add("common", clip);
+        if (clip.name == "idle") {
+            addCreation("hm", "idle_create", clip);
+            addCreation("hf", "idle_create", clip);
+        } else if (clip.name == "cheer") {
+            addCreation("hm", "gesture1", clip);
+        } else if (clip.name == "wave") {
+            addCreation("hf", "gesture1", clip);
+        }
     }
+    // All weapons are held alike. The game also asks for what belongs to a last blow and to a lute.
+    for (const Clip& clip : MakeFighting(skeleton))
+        add(clip.name == "fight_spin" ? "osk" : clip.name == "fight_cheer" ? "lute" : "fight", clip);
 }
 
 } // namespace world

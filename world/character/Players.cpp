@@ -1,7 +1,13 @@
 #include "world/character/Character.h"
+#include "world/character/LookIcons.h"
+#include "world/character/Shapes.h"
 #include "world/character/Wardrobe.h"
 #include "world/tools/Files.h"
 
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -41,6 +47,79 @@ void AddPicture(Files& files, const std::string& name, const Picture& picture) {
     files.Add("models/pc/" + name + "/" + name + ".png", picture.ToPng());
 }
 
+// Bright, gentle, keen, round-eyed, and sleepy; then those with stronger brows: plain, calm, bold, and merry.
+constexpr FaceStyle faceStyles[] = {
+    {},
+    {.eyeSize = {1, 0.92f}, .eyeSlant = -0.005f, .browThickness = 0.7f, .browSlant = -0.004f, .mouthWidth = 0.85f},
+    {.eyeSize = {1.02f, 0.8f}, .eyeSlant = 0.006f, .lashes = 1.15f, .browThickness = 0.8f, .browSlant = 0.005f},
+    {.eyeSize = {1.08f, 1.12f}, .browThickness = 1.1f, .browLength = 0.6f, .browHeight = 0.005f, .mouthWidth = 0.75f},
+    {.eyeSize = {1, 0.66f}, .eyeSlant = -0.004f, .lashes = 1.2f, .browHeight = 0.003f, .mouthWidth = 0.8f},
+    {.eyeSize = {0.95f, 0.9f}, .lashes = 0.5f, .browThickness = 1.6f, .mouthWidth = 1.1f},
+    {.eyeSize = {0.95f, 0.7f}, .eyeSlant = 0.002f, .lashes = 0.5f, .browThickness = 1.4f, .browHeight = -0.004f},
+    {.eyeSize = {0.92f, 0.74f},
+     .eyeSlant = 0.005f,
+     .lashes = 0.6f,
+     .browThickness = 1.8f,
+     .browSlant = 0.007f,
+     .browHeight = -0.005f,
+     .mouthWidth = 1.2f},
+    {.eyeSize = {0.98f, 0.84f},
+     .eyeSlant = -0.004f,
+     .lashes = 0.5f,
+     .browThickness = 1.5f,
+     .browSlant = -0.005f,
+     .browHeight = 0.002f,
+     .mouthWidth = 1.3f},
+};
+
+// How far sliders can change a part: hair gets fuller and longer, or less so.
+void AddAdjustments(const std::string& name, Mesh& mesh) {
+    const auto add = [&](const std::string& morph, auto move) {
+        Morph& added = mesh.morphs.emplace_back(Morph{"blendShape1." + morph, {}});
+        for (const Vertex& v : mesh.vertices)
+            added.moves.push_back(move(v));
+    };
+    struct Kind {
+        std::string_view part, morphs;
+    };
+    for (const auto& [part, morphs] :
+         {Kind{"hair_", "Hair"}, {"fronthair_", "FrontHair"}, {"backhair_", "BackHair"}, {"addhair_", "AddHair"}}) {
+        if (!name.starts_with(part))
+            continue;
+        const std::string start = std::string(morphs) + "_Cus_";
+        const auto grow = [](const Vertex& v) { return (v.position - hairCenter) * 0.09f; };
+        const auto fall = [](const Vertex& v) { return Vector3{0, -0.3f * std::max(1.22f - v.position.y, 0.f), 0}; };
+        add(start + "1", grow);
+        add(start + "2", [=](const Vertex& v) { return -0.5f * grow(v); });
+        add(start + "3", fall);
+        add(start + "4", [=](const Vertex& v) { return -1.2f * fall(v); });
+    }
+    if (name != "top_1" && name != "top_3")
+        return;
+    const auto swell = [](const Vertex& v) {
+        const Vector3 from{std::abs(v.position.x) - 0.042f, v.position.y - 0.925f, v.position.z - 0.075f};
+        const float part = std::max(1 - Length(from) / 0.075f, 0.f);
+        return Vector3{0, -0.002f, 0.024f} * (part * (2 - part));
+    };
+    add("Breast_S", [=](const Vertex& v) { return -0.5f * swell(v); });
+    add("Breast_B", swell);
+}
+
+// For the buttons that choose faces and hair. Number 1 is for no hair of that kind.
+void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
+    const LookIcons icons(files, meshes.at("face_1"));
+    for (const auto& [name, mesh] : meshes) {
+        const std::string kind = name.substr(0, name.find('_'));
+        const int iconId = 10 * std::stoi(name.substr(name.find('_') + 1));
+        if (kind == "face")
+            icons.AddFace(iconId, mesh);
+        else if (kind.ends_with("hair"))
+            icons.AddHair(kind, iconId, &mesh);
+    }
+    for (const char* kind : {"fronthair", "backhair", "addhair"})
+        icons.AddHair(kind, 1, nullptr);
+}
+
 } // namespace
 
 void AddPlayers(Files& files) {
@@ -54,10 +133,13 @@ void AddPlayers(Files& files) {
     for (const std::string name : {"hm_bone_custom", "hf_bone_custom"})
         files.Add("system/" + name + ".bin/" + name + ".bytes", MakeBoneScales(skeleton));
 
+    std::map<std::string, Mesh> meshes;
     const auto addPart = [&](const std::string& name, std::string_view ownBones, auto make) {
         Model model = MakePlayerSkeleton(ownBones, true);
         model.nodes[model.Find("Body")].mesh = 0;
         model.meshes = {make(model)};
+        AddAdjustments(name, model.meshes[0]);
+        meshes[name] = model.meshes[0];
         model.materials = {"models/pc/" + name + "/" + name};
         AddModel(files, name, model);
     };
@@ -67,7 +149,7 @@ void AddPlayers(Files& files) {
         std::string_view ownBones;
     };
     for (const Part& part :
-         {Part{"face_1", PlayerPart::Face, ""}, Part{"hair_1", PlayerPart::Hair, "PhysicalHair"},
+         {Part{"hair_1", PlayerPart::Hair, "PhysicalHair"},
           Part{"backhair_1", PlayerPart::BackHair, "PhysicalBackHair"}, Part{"hat_1", PlayerPart::Hat, ""},
           Part{"top_1", PlayerPart::Top, ""}, Part{"bottom_1", PlayerPart::Bottom, "PhysicalBottom"}})
         addPart(part.name, part.ownBones, [&](const Model& model) { return MakePlayerPart(part.part, model); });
@@ -78,6 +160,10 @@ void AddPlayers(Files& files) {
                 body.Add(layer);
             return body.Build();
         });
+    for (std::size_t i = 0; i < std::size(faceStyles); ++i)
+        addPart("face_" + std::to_string(i + 1), "",
+                [&](const Model& model) { return MakePlayerHead(model, faceStyles[i]); });
+    AddIcons(files, meshes);
     AddPicture(files, "human_c", MakeHumanTexture(true));
     AddPicture(files, "human_u", MakePlayerDyes());
 }

@@ -43,5 +43,6 @@ Clip Record(const Model& skeleton, const std::string& name, float seconds,
             const std::function<void(Poser&, float)>& pose, bool loops = true);
 
 std::vector<Clip> MakeGestures(const Model& skeleton); // feelings, and what people do at their work
+std::vector<Clip> MakeFighting(const Model& skeleton);
 
 } // namespace world

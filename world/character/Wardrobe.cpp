@@ -79,6 +79,77 @@ Solid MakeWhiskers() {
     return Join(parts, 0.006f);
 }
 
+// A round head of hair with an even fringe.
+Solid MakeBob() {
+    std::vector<Solid> parts{MakeCap(0.012f)};
+    for (float side = -60; side <= 60; side += 20)
+        parts.push_back(MakeLock({side * 0.5f, 70}, {side, -3 - std::abs(side) * 0.12f}, 0.034f));
+    for (float side = 84; side < 280; side += 28)
+        parts.push_back(MakeLock({side, 55}, {side, -58}, 0.056f));
+    return Join(parts, 0.01f);
+}
+
+// Hair in parts. Those in front cover the head, and the others hang on it.
+
+Solid MakePartedFringe() {
+    std::vector<Solid> parts{MakeCap(0)};
+    for (const auto& [side, down] : {std::pair{-72.f, -20.f},
+                                     {-44.f, -10.f},
+                                     {-18.f, -4.f},
+                                     {4.f, -9.f},
+                                     {24.f, -3.f},
+                                     {47.f, -11.f},
+                                     {72.f, -21.f}})
+        parts.push_back(MakeLock({20 + side * 0.35f, 68}, {side, down}, 0.036f));
+    return Join(parts, 0.008f);
+}
+
+Solid MakeEvenFringe() {
+    std::vector<Solid> parts{MakeCap(0)};
+    for (float side = -75; side <= 75; side += 15)
+        parts.push_back(MakeLock({side * 0.6f, 66}, {side, -2 - std::abs(side) * 0.2f}, 0.03f));
+    return Join(parts, 0.005f);
+}
+
+Solid MakeBareForehead() {
+    std::vector<Solid> parts{MakeCap(0.03f)};
+    for (float side = -70; side <= 70; side += 20)
+        parts.push_back(MakeLock({side, 24}, {180 - side * 0.6f, 40}, 0.034f));
+    return Join(parts, 0.012f);
+}
+
+Solid MakeLongBack() {
+    std::vector<Solid> parts;
+    for (float side = 96; side <= 264; side += 21) {
+        const float x = std::sin(side * 0.01745f), z = std::cos(side * 0.01745f);
+        parts.push_back(Strand({{{0.13f * x, 1.3f, 0.13f * z - 0.01f}, 0.034f},
+                                {{0.155f * x, 1.16f, 0.15f * z - 0.01f}, 0.04f},
+                                {{0.15f * x, 0.98f, 0.14f * z - 0.03f}, 0.036f},
+                                {{0.13f * x, 0.84f, 0.13f * z - 0.03f}, 0.008f}}));
+    }
+    return Join(parts, 0.014f);
+}
+
+Solid MakeShortBack() {
+    std::vector<Solid> parts;
+    for (float side = 92; side <= 268; side += 22)
+        parts.push_back(MakeLock({side, 50}, {side, -34}, 0.05f));
+    return Join(parts, 0.01f);
+}
+
+Solid MakeCowlick() {
+    return Strand({{{0, 1.41f, -0.01f}, 0.018f}, {{0.03f, 1.49f, 0.01f}, 0.016f}, {{0.08f, 1.48f, 0.05f}, 0.003f}});
+}
+
+Solid MakeSideTails() {
+    return Mirror(
+        Join({Ellipsoid({0.168f, 1.31f, -0.03f}, {0.035f, 0.035f, 0.035f}), Strand({{{0.18f, 1.3f, -0.03f}, 0.03f},
+                                                                                    {{0.225f, 1.2f, -0.03f}, 0.042f},
+                                                                                    {{0.215f, 1.05f, -0.02f}, 0.036f},
+                                                                                    {{0.19f, 0.94f, -0.01f}, 0.006f}})},
+             0.012f));
+}
+
 // Tops. The second colour of a top dyes the cloth, and the third what is tied around it.
 
 Layer HandLayer() { return {Mirror(MakeHand()), 0.0085f, Plain(Skin), {"LeftHand", "RightHand"}, 0.0015f}; }
@@ -268,6 +339,14 @@ std::vector<Garment> MakeWardrobe() {
             {"hair_4", "", {AsHair(MakeKnot())}},
             {"hair_5", "", {AsHair(MakeBraids())}},
             {"hair_6", "", {AsHair(MakeWhiskers())}},
+            {"hair_7", "", {AsHair(MakeBob())}},
+            {"fronthair_1", "", {AsHair(MakePartedFringe())}},
+            {"fronthair_2", "", {AsHair(MakeEvenFringe())}},
+            {"fronthair_3", "", {AsHair(MakeBareForehead())}},
+            {"backhair_2", "", {AsHair(MakeLongBack())}},
+            {"backhair_3", "", {AsHair(MakeShortBack())}},
+            {"addhair_1", "", {AsHair(MakeCowlick())}},
+            {"addhair_2", "", {AsHair(MakeSideTails())}},
             {"top_2", "", MakeWaistcoat()},
             {"top_3", "", MakeApron()},
             {"top_4", "", MakeCoat()},

@@ -42,7 +42,7 @@ void AddScenery(Files& files) {
     const std::string folder = "models/map/glade/";
     Model model;
     const auto add = [&](const char* name, Mesh mesh, const char* material) {
-        model.nodes.push_back({name, -1, {}, static_cast<int>(model.meshes.size())});
+        model.nodes.push_back({name, -1, {}, static_cast<int>(model.meshes.size()), -1, game::LayerNumber::Map});
         model.meshes.push_back(std::move(mesh));
         model.materials.emplace_back(folder + material);
     };

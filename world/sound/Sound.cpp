@@ -1,5 +1,6 @@
 #include "world/sound/Sound.h"
 
+#include "charcreate/CharacterCreateConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundCueSheet.h"
 #include "core/stream/ByteArrayOutputStream.h"
@@ -7,6 +8,7 @@
 #include "engine/text/Utf.h"
 #include "world/sound/Nature.h"
 #include "world/sound/Song.h"
+#include "world/sound/Syllables.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
@@ -127,6 +129,19 @@ Cues AddNature(Files& files) {
     return cues;
 }
 
+// What the partner's voices say when one is chosen.
+void AddVoices(Files& files) {
+    for (const bool isWoman : {false, true}) {
+        const auto& nums = game::CharacterCreateConstant::SampleVoiceNum[isWoman];
+        for (int voice = 0; voice < static_cast<int>(nums.size()); ++voice)
+            for (int sample = 1; sample <= nums[static_cast<std::size_t>(voice)]; ++sample) {
+                const std::string name =
+                    "sample_" + std::to_string(sample) + (isWoman ? "_hf_" : "_hm_") + std::to_string(voice + 1);
+                files.Add("sounds/voice/ja/" + name + "/" + name + ".ogg", Speak(isWoman, voice, sample).ToOgg(false));
+            }
+    }
+}
+
 } // namespace
 
 void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
@@ -138,6 +153,7 @@ void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
     addSheet("bgm_cue", AddMusic(files, builtIn, folder));
     addSheet("se_cue", AddEffects(files, builtIn, folder));
     addSheet("amb_cue", AddNature(files));
+    AddVoices(files);
 }
 
 } // namespace world

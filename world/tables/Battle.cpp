@@ -1,12 +1,15 @@
 // Jobs, what they can do, and whom they meet out there.
 
+#include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
+#include "data/master/skill/MasterChainData.h"
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "world/tables/Ids.h"
@@ -20,7 +23,7 @@ using namespace game;
 // Of weapons; 0 means all of them.
 constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 // Of jobs, in the order of their names in field.txt.
-constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, archers = 15, bards = 16;
+constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
@@ -30,9 +33,9 @@ void AddFamilies(Tables& tables) {
                                                              {bows, ItemCategory::Bow}};
     for (const auto& [family, category] : weapons)
         Add(*tables.masterWeaponFamilyRelationData, family, {.itemCategory = category});
-    const std::pair<std::int32_t, std::int32_t> jobs[] = {{1, Novice},       {2, Companion},        {warriors, Warrior},
-                                                          {healers, Healer}, {magicians, Magician}, {archers, Archer},
-                                                          {bards, Bard}};
+    const std::pair<std::int32_t, std::int32_t> jobs[] = {
+        {1, Novice},           {2, Companion},        {warriors, Warrior}, {healers, Healer},
+        {magicians, Magician}, {guardians, Guardian}, {archers, Archer},   {bards, Bard}};
     for (const auto& [family, job] : jobs)
         Add(*tables.masterJobFamilyRelationData, family, {.jobId = job});
 }
@@ -64,7 +67,7 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
 
 void AddJobs(Tables& tables) {
     const std::vector<JobSkillLevelData> first{
-        {1, {Strike, Guard, Sidestep, FirstAid}}, {3, {Encourage}}, {5, {SpinningStrike}}};
+        {1, {Strike, Guard, SpinningStrike, FirstAid, Sidestep, Encourage}}, {3, {Breeze}}, {5, {SwallowsTurn}}};
     AddJob(tables, Novice, Text("見習い", "Novice"),
            Text("何にでもなれる。まだ、何でもないから。", "Can become anything, having nothing to unlearn."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);
@@ -74,10 +77,10 @@ void AddJobs(Tables& tables) {
     AddJob(tables, Warrior, Text("戦士", "Warrior"),
            Text("剣をとり、みんなの前に立つ。", "Takes up a sword and stands in front of everybody."), swords,
            {.life = 8, .power = 4, .vitality = 3, .magicPower = 1, .magicVitality = 1},
-           {{1, {Strike, Guard, SpinningStrike}}, {5, {MoonlitStrike}}});
+           {{1, {Strike, Guard, SpinningStrike, SwallowsTurn}}, {3, {RallyingCry}}, {5, {MoonlitStrike}}});
     AddJob(tables, Healer, Text("癒し手", "Healer"), Text("傷と、ため息をなおす。", "Mends wounds, and sighs."), rods,
            {.life = 5, .power = 1, .vitality = 2, .magicPower = 3, .magicVitality = 4},
-           {{1, {Strike, FirstAid, WarmLight}}, {5, {Encourage}}});
+           {{1, {Strike, FirstAid, WarmLight, SoftRain}}, {3, {WakingCall}}, {5, {Encourage}}});
     AddJob(
         tables, Magician, Text("魔道士", "Magician"),
         Text("火も水も、ていねいに頼めば聞いてくれる。", "Fire and water do what they are asked, if asked politely."),
@@ -85,76 +88,214 @@ void AddJobs(Tables& tables) {
         {{1, {Ember, Droplet, Sidestep}}, {5, {Pebble, Breeze}}});
     AddJob(tables, Archer, Text("弓使い", "Archer"), Text("遠くのものが、よく見える。", "Sees what is far away."), bows,
            {.life = 5, .power = 4, .vitality = 2, .magicPower = 2, .magicVitality = 1},
-           {{1, {Strike, Sidestep, LongShot}}, {5, {Breeze}}});
+           {{1, {Strike, Sidestep, LongShot, PinningShot}}, {3, {BurrShot}}, {5, {ArrowShower}}});
     AddJob(tables, Bard, Text("吟遊詩人", "Bard"),
            Text("歌えば、足どりが軽くなる。", "A song, and everybody's step is lighter."), 0,
            {.life = 4, .power = 2, .vitality = 2, .magicPower = 3, .magicVitality = 3},
-           {{1, {Strike, Encourage, Lullaby}}, {5, {WarmLight}}});
+           {{1, {Strike, Encourage, Lullaby}}, {3, {MerryTune}}, {5, {WarmLight}}});
+    AddJob(tables, Guardian, Text("盾守", "Guardian"),
+           Text("みんなより、半歩まえに立つ。", "Stands half a step ahead of everybody."), swords,
+           {.life = 10, .power = 2, .vitality = 5, .magicPower = 1, .magicVitality = 3},
+           {{1, {Strike, Guard, ShieldBash, OverHere}}, {3, {BehindMe}}, {5, {SoapBubble}}});
 }
 
+struct SkillKind {
+    const char* script = ""; // in world/skills
+    ShowSkillCategory category{};
+    SelectType target{};
+    ElementalType element{};
+    std::int32_t jobs = 0, value = 0;
+    std::int32_t cast = 500, effect = 1300, cooldown = 2500; // milliseconds
+    ActiveSkillType type = ActiveSkillType::None;            // else as the category says
+};
+
+SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const char* explanation, const SkillKind& kind) {
+    SkillData& skill = Add(*tables.masterCardData, id);
+    skill.name = name;
+    skill.explanation = explanation;
+    skill.rareRank = 1;
+    skill.showSkillCategory = kind.category;
+    skill.activeSkillType = kind.type != ActiveSkillType::None                   ? kind.type
+                            : kind.category == ShowSkillCategory::PhysicalAttack ? ActiveSkillType::PhysicalAttack
+                            : kind.category == ShowSkillCategory::MagicAttack    ? ActiveSkillType::MagicalAttack
+                                                                                 : ActiveSkillType::Support;
+    skill.selectType = kind.target;
+    skill.elementalType = kind.element;
+    skill.jobLimit = kind.jobs;
+    skill.attackValue = kind.value;
+    skill.readyMsTime = 800;
+    skill.castMsTime = kind.cast;
+    skill.effectMsTime = kind.effect;
+    skill.cooldownMsTime = kind.cooldown;
+    skill.effectScriptName = kind.script;
+    skill.levelupId = id < Bonk ? 1 : 0;
+    return skill;
+}
+
+using Show = ShowSkillCategory;
+using Element = ElementalType;
+constexpr SelectType enemy = SelectType::EnemySingle, enemies = SelectType::EnemyOverall, self = SelectType::FriendMy,
+                     friends = SelectType::FriendOverall, aFriend = SelectType::FriendPartner;
+
 void AddSkills(Tables& tables) {
-    struct Kind {
-        ShowSkillCategory category{};
-        SelectType target{};
-        ElementalType element{};
-        std::int32_t jobs = 0, value = 0, cast = 0, cooldown = 3000; // the last two in milliseconds
+    const auto add = [&](std::int32_t id, const char* name, const char* explanation,
+                         const SkillKind& kind) -> SkillData& { return AddSkill(tables, id, name, explanation, kind); };
+    // Together with a friend who does one of these, some strikes become a dance.
+    const auto addWaltz = [](SkillData& skill) {
+        skill.matchComboTrigger = {Strike,   SpinningStrike, MoonlitStrike, SwallowsTurn,
+                                   LongShot, ArrowShower,    ShieldBash};
+        skill.matchComboDerive = MoonWaltz;
     };
-    const auto add = [&](std::int32_t id, const char* name, const char* explanation, const Kind& kind) {
-        SkillData& skill = Add(*tables.masterCardData, id);
-        skill.name = name;
-        skill.explanation = explanation;
-        skill.rareRank = 1;
-        skill.showSkillCategory = kind.category;
-        skill.selectType = kind.target;
-        skill.elementalType = kind.element;
-        skill.jobLimit = kind.jobs;
-        skill.attackValue = kind.value;
-        skill.castMsTime = kind.cast;
-        skill.cooldownMsTime = kind.cooldown;
-        skill.effectMsTime = 1000;
-        skill.levelupId = 1;
-    };
-    using Show = ShowSkillCategory;
-    using Element = ElementalType;
-    constexpr SelectType enemy = SelectType::EnemySingle, enemies = SelectType::EnemyOverall,
-                         self = SelectType::FriendMy, friends = SelectType::FriendOverall;
     add(Strike, Text("えいっ", "Strike"), Text("まっすぐ打つ。", "Straight ahead."),
-        {Show::PhysicalAttack, enemy, Element::None, 0, 100});
+        {"strike", Show::PhysicalAttack, enemy, Element::None, 0, 100});
     add(Guard, Text("ふんばる", "Guard"), Text("つぎの一撃に、そなえる。", "Brace yourself for the next hit."),
-        {Show::Buff, self});
+        {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense});
     add(Sidestep, Text("ひらり", "Sidestep"), Text("つぎの一撃を、かわす。", "Not be there for the next hit."),
-        {Show::Buff, self});
-    add(Escape, Text("にげる", "Escape"), Text("あしたがある。", "There is always tomorrow."), {Show::Buff, friends});
+        {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
+    add(Escape, Text("にげる", "Escape"), Text("あしたがある。", "There is always tomorrow."),
+        {"escape", Show::Buff, friends, Element::None, 0, 0, 1500, 800, 1000, ActiveSkillType::Escape});
     add(Chain, Text("つづけて！", "Chain"), Text("相棒と、息をあわせる。", "Keep time with your partner."),
-        {Show::PhysicalAttack, enemy, Element::None, 0, 120});
+        {"chain", Show::PhysicalAttack, enemy, Element::None, 0, 120});
+    add(Aftereffect, Text("じわじわ", "Little by little"), Text("まだ、つづいている。", "It isn't over yet."),
+        {"", Show::Buff, self});
     add(FirstAid, Text("手当て", "First aid"), Text("いたいの、とんでいけ。", "Kiss it better."),
-        {Show::Heal, self, Element::None, 0, 80, 800});
+        {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
-        {Show::Buff, friends, Element::None, 0, 15, 600, 8000});
+        {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000});
     add(SpinningStrike, Text("ぐるぐる斬り", "Spinning strike"),
         Text("目がまわるまえに、止まること。", "Stop before you get dizzy."),
-        {Show::PhysicalAttack, enemies, Element::None, 0, 80, 400, 6000});
-    add(MoonlitStrike, Text("月あかり斬り", "Moonlit strike"),
-        Text("剣が、しずかに光る。", "The blade shines quietly."),
-        {Show::PhysicalAttack, enemy, Element::Wind, warriors, 220, 600, 9000});
+        {"spinning_strike", Show::PhysicalAttack, enemies, Element::None, 0, 80, 600, 1500, 5000});
+    addWaltz(add(MoonlitStrike, Text("月あかり斬り", "Moonlit strike"),
+                 Text("剣が、しずかに光る。", "The blade shines quietly."),
+                 {"moonlit_strike", Show::PhysicalAttack, enemy, Element::Wind, warriors, 210, 800, 1600, 7000}));
     add(WarmLight, Text("ひだまり", "Warm light"), Text("みんなのHPを回復する。", "Restores everybody's HP."),
-        {Show::Heal, friends, Element::None, 0, 120, 1200, 7000});
+        {"warm_light", Show::Heal, friends, Element::None, 0, 110, 1100, 1500, 6000});
     add(Ember, Text("ひのこ", "Ember"), Text("小さいけれど、あつい。", "Small, but hot."),
-        {Show::MagicAttack, enemy, Element::Fire, magicians, 140, 900});
+        {"ember", Show::MagicAttack, enemy, Element::Fire, magicians, 140, 900});
     add(Droplet, Text("しずく", "Droplet"), Text("つめたいのが、首すじに。", "Cold, and down the neck."),
-        {Show::MagicAttack, enemy, Element::Water, magicians, 140, 900});
+        {"droplet", Show::MagicAttack, enemy, Element::Water, magicians, 140, 900});
     add(Pebble, Text("こいし", "Pebble"), Text("山の、いちばん小さい子。", "The mountain's youngest."),
-        {Show::MagicAttack, enemy, Element::Earth, magicians, 150, 900});
+        {"pebble", Show::MagicAttack, enemy, Element::Earth, magicians, 150, 900});
     add(Breeze, Text("そよ風", "Breeze"), Text("帽子を、おさえて。", "Hold on to your hat."),
-        {Show::MagicAttack, enemies, Element::Wind, 0, 110, 1000, 5000});
-    add(LongShot, Text("とおあて", "Long shot"), Text("あの、葉っぱの右。", "See that leaf? Just right of it."),
-        {Show::PhysicalAttack, enemy, Element::None, archers, 170, 700, 4000});
+        {"breeze", Show::MagicAttack, enemies, Element::Wind, 0, 110, 1000, 1500, 5000});
+    addWaltz(add(LongShot, Text("とおあて", "Long shot"),
+                 Text("あの、葉っぱの右。", "See that leaf? Just right of it."),
+                 {"long_shot", Show::PhysicalAttack, enemy, Element::None, archers, 150, 700, 1400, 3000}));
     add(Lullaby, Text("こもりうた", "Lullaby"),
         Text("敵の攻撃が下がる。ときどき、あくびも。", "Enemies hit less hard, and some of them yawn."),
-        {Show::Debuff, enemies, Element::None, bards, 15, 1200, 9000});
+        {"lullaby", Show::Debuff, enemies, Element::None, bards, 0, 1200, 1600, 8000});
+
+    // Near
+    addWaltz(add(SwallowsTurn, Text("つばめ返し", "Swallow's turn"),
+                 Text("いって、かえって、二回。", "There and back, which makes two."),
+                 {"swallows_turn", Show::PhysicalAttack, enemy, Element::None, warriors, 75, 500, 1500, 3500}));
+    add(RallyingCry, Text("かちどき", "Rallying cry"),
+        Text("つぎの三回の攻撃が、つよくなる。", "Your next three attacks hit much harder."),
+        {"rallying_cry", Show::Buff, self, Element::None, warriors, 0, 400, 1200, 8000});
+    // Far
+    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "An umbrella is no help against it."),
+        {"arrow_shower", Show::PhysicalAttack, enemies, Element::None, archers, 90, 1000, 1700, 6000});
+    add(PinningShot, Text("影ぬい", "Pinning shot"),
+        Text("影を地面にとめる。本人も、うごけない。", "Pins down a shadow, and whoever belongs to it."),
+        {"pinning_shot", Show::PhysicalAttack, enemy, Element::None, archers, 70, 600, 1400, 6000});
+    add(BurrShot, Text("くっつき虫", "Burr shot"),
+        Text("ちくちくが、しばらくつづく。", "It goes on itching for a while."),
+        {"burr_shot", Show::PhysicalAttack, enemy, Element::Earth, archers, 60, 600, 1400, 5000});
+    // Healing
+    add(WakingCall, Text("朝ですよ！", "Rise and shine"), Text("倒れた仲間を起こす。", "Wakes a fallen friend."),
+        {"waking_call", Show::Heal, aFriend, Element::None, healers, 0, 1600, 1600, 9000});
+    add(SoftRain, Text("こぬか雨", "Soft rain"),
+        Text("悪いものを流し、HPをすこしずつ回復する。", "Washes off what is bad, and heals little by little."),
+        {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
+    // Protecting
+    addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"),
+                 Text("相手の守りが、くずれる。", "Leaves a dent in their defence."),
+                 {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
+    add(OverHere, Text("こっちだよ！", "Over here!"),
+        Text("敵の目をひきつけ、守りをかためる。", "Draws every eye, and braces for it."),
+        {"over_here", Show::Buff, self, Element::None, guardians, 0, 300, 1200, 6000});
+    add(SoapBubble, Text("しゃぼんの膜", "Soap bubble"),
+        Text("みんなへのつぎの一撃を、消してしまう。", "The next hit on each friend does nothing at all."),
+        {"soap_bubble", Show::Buff, friends, Element::None, guardians, 0, 900, 1400, 9000});
+    add(BehindMe, Text("うしろにいて", "Behind me"),
+        Text("みんなが受けるダメージを減らす。", "Everybody is hurt less."),
+        {"behind_me", Show::Buff, friends, Element::None, guardians, 0, 700, 1300, 8000});
+    add(MerryTune, Text("ゆかいな曲", "Merry tune"),
+        Text("みんなの支度が、はやくなる。", "Everybody gets ready faster."),
+        {"merry_tune", Show::Buff, friends, Element::None, bards, 0, 900, 1600, 8000});
+    add(MoonWaltz, Text("月のワルツ", "Moon waltz"),
+        Text("息のあった二人だけの、とっておき。", "For two who keep time with each other."),
+        {"moon_waltz", Show::PhysicalAttack, enemies, Element::Wind, 0, 260, 600, 2600, 3000})
+        .allStopMsTime = 3200;
     for (std::int32_t level = 1; level <= 10; ++level)
         Add(*tables.masterSkillLevelUpData, 1,
             {.level = level, .zell = 50 * level * level, .materialItemIds = {EtherShard}, .materialItemNums = {level}});
+}
+
+void AddMonsterSkills(Tables& tables) {
+    const auto add = [&](std::int32_t id, const char* name, const char* explanation, SkillKind kind) {
+        kind.cast = std::max(kind.cast, 1200); // so that there is time for an answer
+        AddSkill(tables, id, name, explanation, kind);
+    };
+    add(Bonk, Text("ぽこん", "Bonk"), Text("とびはねて、ぶつかる。", "Hops, and lands on you."),
+        {"bonk", Show::PhysicalAttack, enemy, Element::None, 0, 100});
+    add(PollenSneeze, Text("くしゅん！", "Pollen sneeze"), Text("綿毛が鼻に入る。", "Fluff gets up your nose."),
+        {"pollen_sneeze", Show::MagicAttack, enemies, Element::Wind, 0, 60, 1600});
+    add(DewShot, Text("つゆ玉", "Dew shot"), Text("ぴしゃっ。", "Splash."),
+        {"droplet", Show::MagicAttack, enemy, Element::Water, 0, 100, 1300});
+    add(DewKiss, Text("ぷるぷる", "Dew kiss"), Text("友だちをひんやり癒す。", "Cools a friend's bruises."),
+        {"first_aid", Show::Heal, aFriend, Element::Water, 0, 90, 1300});
+    add(SleepySpores, Text("ねむねむ胞子", "Sleepy spores"), Text("まぶたが重くなる。", "Your lids grow heavy."),
+        {"sleepy_spores", Show::Debuff, enemies, Element::Earth, 0, 0, 1800});
+    add(CapToss, Text("かさアタック", "Cap toss"), Text("帽子ではない。頭である。", "It isn't a hat. It's the head."),
+        {"bonk", Show::PhysicalAttack, enemy, Element::Earth, 0, 110});
+    add(Nibble, Text("がぶり", "Nibble"), Text("まちがえた、らしい。", "By mistake, it says."),
+        {"nibble", Show::PhysicalAttack, enemy, Element::Earth, 0, 120});
+    add(RootTangle, Text("根っこ結び", "Root tangle"), Text("足もとに気をつけて。", "Mind your feet."),
+        {"root_tangle", Show::PhysicalAttack, enemy, Element::Earth, 0, 70, 1500});
+    add(WingFlurry, Text("ぱたぱた", "Wing flurry"), Text("三回はたく。", "Three slaps in a row."),
+        {"wing_flurry", Show::PhysicalAttack, enemy, Element::Wind, 0, 110});
+    add(Shimmer, Text("きらめき", "Shimmer"), Text("どれが本物？", "Which one is real?"),
+        {"sidestep", Show::Buff, self, Element::Wind, 0, 0, 1200});
+    add(StoneFist, Text("いわげんこつ", "Stone fist"),
+        Text("おじいさんは、手かげんしない。", "Grandpa doesn't hold back."),
+        {"nibble", Show::PhysicalAttack, enemy, Element::Earth, 0, 130, 1800});
+    add(CrystalRain, Text("水晶の雨", "Crystal rain"), Text("きれい。でも、いたい。", "Pretty, but it hurts."),
+        {"crystal_rain", Show::MagicAttack, enemies, Element::Earth, 0, 80, 2400, 1800});
+    add(HardenUp, Text("かちこち", "Harden up"), Text("もう、てこでも動かない。", "Nothing will move him now."),
+        {"harden_up", Show::Buff, self, Element::Earth, 0, 0, 1200});
+    add(CallFriends, Text("おーい！", "Call friends"), Text("だれか来るかもしれない。", "Somebody might come."),
+        {"call_friends", Show::Buff, self, Element::None, 0, 0, 1500});
+}
+
+// Hits on the same enemy, one after the other, bring the partner along.
+void AddChains(Tables& tables) {
+    for (const std::int32_t job : {Novice, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian}) {
+        ChainData chain;
+        for (std::int32_t count = 1; count <= 5; ++count)
+            chain.chainCounts.push_back(
+                {.chainId = job,
+                 .chainCount = count,
+                 .increaseByUseSkillType = ChainResponseSkill::AttackOnly,
+                 .stopByTargetChange = true,
+                 .stopByTimeCoursePeriodMs = 10'000,
+                 .chainEffectId = count == 3 || count == 5 ? 1 : 0,
+                 .cardId = count == 3 || count == 5 ? Chain : 0,
+                 .explanation = count == 3 || count == 5
+                                    ? Text("相棒がつづく！", "Your partner joins in!")
+                                    : Text("同じ相手をねらって、つなげよう", "Keep hitting the same one")});
+        Add(*tables.masterChainData, job, std::move(chain));
+    }
+}
+
+void AddTrials(Tables& tables) {
+    Add(*tables.masterConsecutiveBattleData, 1, {.enemyPartys = {{FirstRound}, {SecondRound}, {ThirdRound}}});
+    QuestRewardData thanks;
+    thanks.rewardGold = 150;
+    thanks.rewardItemIds = {StrongSalve, RevivalBell};
+    thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = {1, 1};
+    thanks.rewardItemNums = {2, 1};
+    Add(*tables.masterQuestRewardData, AldosThanks, std::move(thanks));
 }
 
 void AddMonsters(Tables& tables) {
@@ -192,7 +333,10 @@ void AddBattle(Tables& tables) {
     AddFamilies(tables);
     AddJobs(tables);
     AddSkills(tables);
+    AddMonsterSkills(tables);
+    AddChains(tables);
     AddMonsters(tables);
+    AddTrials(tables);
 }
 
 } // namespace world

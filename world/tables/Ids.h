@@ -6,7 +6,7 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t { Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
 
 enum Person : std::int32_t {
     Orla = 12101,
@@ -103,7 +103,7 @@ enum Item : std::int32_t {
     BareHands = 21001,
 };
 
-enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard };
+enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 
 enum Skill : std::int32_t {
     Strike = 1,
@@ -111,6 +111,7 @@ enum Skill : std::int32_t {
     Sidestep,
     Escape = 5, // the game knows it by this number, and the next
     Chain = 7,
+    Aftereffect, // what goes on by itself, without anybody doing it
     FirstAid = 11,
     Encourage,
     SpinningStrike,
@@ -122,6 +123,34 @@ enum Skill : std::int32_t {
     Breeze,
     LongShot,
     Lullaby,
+    SwallowsTurn = 31,
+    RallyingCry,
+    ArrowShower,
+    PinningShot,
+    BurrShot,
+    WakingCall,
+    SoftRain,
+    ShieldBash,
+    OverHere,
+    SoapBubble,
+    BehindMe,
+    MerryTune,
+    MoonWaltz, // what some strikes become together with a friend
+    // Of monsters
+    Bonk = 101,
+    PollenSneeze,
+    DewShot,
+    DewKiss,
+    SleepySpores,
+    CapToss,
+    Nibble,
+    RootTangle,
+    WingFlurry,
+    Shimmer,
+    StoneFist,
+    CrystalRain,
+    HardenUp,
+    CallFriends,
 };
 
 enum Monster : std::int32_t {
@@ -132,6 +161,35 @@ enum Monster : std::int32_t {
     Glimmerbat = 12481,
     OldQuartz,
 };
+
+// The opening, and for a quest its number with that of the scene behind it.
+enum Cutscene : std::int32_t {
+    Opening = 1,
+    AskedForMoonbell = 100101,
+    PickedMoonbell,
+    TobinCameHome,
+};
+
+// Of the global progress, beside those that the game knows.
+enum Flag : std::int32_t { OpeningSeen = 301 };
+// Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
+enum EnemyParty : std::int32_t {
+    AlonePuffling = 1,
+    Pufflings,
+    Dewdrops,
+    MeadowParty,
+    Capnaps,
+    Barkbits,
+    ForestParty,
+    Glimmerbats,
+    CaveParty,
+    QuartzRaid,
+    FirstRound = 101, // of three, one after the other
+    SecondRound,
+    ThirdRound,
+};
+
+enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 

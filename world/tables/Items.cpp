@@ -34,8 +34,9 @@ void AddUsables(Tables& tables) {
             {.name = name,
              .explanation = explanation,
              .itemCategory = ItemCategory::Specialty,
-             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
-                      (effect == Effect::Revive ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles
+             .flags =
+                 inBags | Flags(ItemFlag::StackEnabled, ItemFlag::BattleUseEnabled) |
+                 (effect == Effect::ReviveItem ? 0 : Flags(ItemFlag::UseEnabled)), // nobody falls outside of battles
              .rareRank = rarity,
              .favorability = 2,
              .itemEffects = {{{.selectType = target, .type = effect, .value1 = value}}}});
@@ -51,7 +52,7 @@ void AddUsables(Tables& tables) {
         Effect::RateCureHitPoint, 30, SelectType::FriendOverall);
     add(RevivalBell, Text("めざめの鈴", "Waking bell"),
         Text("倒れた仲間を起こす。耳もとで鳴らすこと。", "Wakes a fallen friend. Ring it close to the ear."), 3,
-        Effect::Revive, 50, SelectType::FriendPartner);
+        Effect::ReviveItem, 50, SelectType::FriendPartner);
     add(WindFeather, Text("風のはね", "Wind feather"),
         Text("ふるさとの石のそばへ帰る。", "Carries you home, to your home stone."), 2, Effect::Teleport, Village);
     add(HoneyBread, Text("はちみつパン", "Honey bread"),
@@ -159,6 +160,7 @@ void AddWeapons(Tables& tables) {
     enum Hands { One = 160, Both = 176 }; // ItemEquipFlag
     const auto add = [&](std::int32_t id, ItemCategory category, Hands hands, std::int32_t rarity, std::int32_t attack,
                          std::int32_t magicAttack, const char* name, const char* explanation) {
+        const std::int32_t look = category == ItemCategory::Rod ? 2 : category == ItemCategory::Bow ? 3 : 1;
         AddEquipment(tables, id,
                      {.name = name,
                       .explanation = explanation,
@@ -166,8 +168,8 @@ void AddWeapons(Tables& tables) {
                       .equipFlags = hands,
                       .rareRank = rarity,
                       .status = {.attack = attack, .magicAttack = magicAttack},
-                      .maleEquipDisplayId = 1,
-                      .femaleEquipDisplayId = 1,
+                      .maleEquipDisplayId = look,
+                      .femaleEquipDisplayId = look,
                       .noteIntervalMsTime = 1200,
                       .noteAnimationMsTime = 600});
     };
@@ -242,7 +244,7 @@ void AddClothes(Tables& tables) {
         Text("ポケットが、ぜんぶで七つある。", "It has seven pockets. You will find six."));
     add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
         Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
-    add(ApronDress, Category::Top, Part::Top, 3, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
+    add(ApronDress, Category::Top, Part::Top, 6, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
         Text("小麦粉は、模様です。", "The flour is part of the pattern."));
     add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
         Text("見張りのコート", "Guard's coat"),

@@ -5,7 +5,9 @@
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/avatar/MasterFaceData.h"
 #include "data/master/avatar/MasterHairData.h"
+#include "data/master/avatar/MasterPresetCharacterData.h"
 #include "world/tables/Tables.h"
+#include "world/tools/Files.h"
 
 namespace world {
 namespace {
@@ -21,18 +23,57 @@ Row& AddPart(MasterTable<Row>& table, std::int32_t id, std::string model) {
     return row;
 }
 
+// What players can choose. Each gender has faces of its own, and one that both have.
+void AddChoice(Tables& tables) {
+    constexpr std::int32_t faces[][5] = {{6, 9, 7, 8, 1}, {1, 2, 3, 4, 5}};
+    constexpr std::int32_t beard = 6;
+    for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
+        std::int32_t place = 0;
+        for (const std::int32_t face : faces[static_cast<std::size_t>(gender)])
+            Add(*tables.masterFaceData, face,
+                {.gender = gender, .faceId = face, .faceIconId = 10 * face, .faceSortId = ++place});
+        for (std::int32_t hair = 1; hair <= 7; ++hair)
+            if (gender == GenderType::Male || hair != beard)
+                Add(*tables.masterHairData, hair,
+                    {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
+        const auto addParts = [gender](auto& table, std::int32_t count) {
+            Add(table, count + 1, {.gender = gender, .hairId = 0, .hairIconId = 1}); // none comes first
+            for (std::int32_t hair = 1; hair <= count; ++hair)
+                Add(table, hair, {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
+        };
+        addParts(*tables.masterFrontHairData, 3);
+        addParts(*tables.masterBackHairData, 3);
+        addParts(*tables.masterAddHairData, 2);
+    }
+}
+
+struct Preset {
+    GenderType gender;
+    std::int32_t face, hair;
+    std::int8_t age, weight, height;
+    std::uint32_t skin, hairColor, eyes;
+};
+
 } // namespace
 
 void AddLooks(Tables& tables) {
     const auto getName = [](const char* part, std::int32_t id) { return part + std::to_string(id); };
-    AddPart(*tables.masterAvatarFaceData, 1, "face_1");
+    const auto addAll = [&](auto& table, const char* part, std::int32_t count) {
+        for (std::int32_t id = 1; id <= count; ++id)
+            AddPart(table, id, getName(part, id));
+    };
+    addAll(*tables.masterAvatarFaceData, "face_", 9);
+    addAll(*tables.masterAvatarHairData, "hair_", 7);
+    addAll(*tables.masterAvatarFrontHairData, "fronthair_", 3);
+    addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
+    addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
+    // New characters have the tops 2 and 3 and the bottoms 4 and 5: the first of each is for men.
+    constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
     for (std::int32_t id = 1; id <= 6; ++id)
-        AddPart(*tables.masterAvatarHairData, id, getName("hair_", id));
-    AddPart(*tables.masterAvatarBackHairData, 1, "backhair_1");
-    for (std::int32_t id = 1; id <= 5; ++id)
-        AddPart(*tables.masterAvatarTopData, id, getName("top_", id)).colorBit = 6;
-    for (std::int32_t id = 1; id <= 3; ++id) {
-        AvatarArmorData& bottom = AddPart(*tables.masterAvatarBottomData, id, getName("bottom_", id));
+        AddPart(*tables.masterAvatarTopData, id, tops[id - 1]).colorBit = 6;
+    constexpr const char* bottoms[] = {"bottom_1", "bottom_2", "bottom_3", "bottom_2", "bottom_1"};
+    for (std::int32_t id = 1; id <= 5; ++id) {
+        AvatarArmorData& bottom = AddPart(*tables.masterAvatarBottomData, id, bottoms[id - 1]);
         bottom.armorType = ArmorType::Bottom;
         bottom.colorBit = 2;
     }
@@ -48,15 +89,47 @@ void AddLooks(Tables& tables) {
     sheath.offsets = {hip, hip};
     sheath.rotations = {backwards, backwards};
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
-    AvatarWeaponData& sword = AddPart(*tables.masterAvatarWeaponData, 1, "sword_1");
-    sword.sheatheId = AtTheHip;
-    sword.drawId = InTheHand;
-    for (const GenderType gender : {GenderType::Male, GenderType::Female}) {
-        Add(*tables.masterFaceData, 1, {.gender = gender, .faceId = 1});
-        for (std::int32_t id = 1; id <= 6; ++id)
-            Add(*tables.masterHairData, id, {.gender = gender, .hairId = id, .hairSortId = id});
-        Add(*tables.masterBackHairData, 1, {.gender = gender, .hairId = 1});
+    // All are held alike. The last two are for bare hands, and for a weapon in each.
+    for (const auto& [id, model] : {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {35, ""}, {597, ""}}) {
+        AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
+        weapon.sheatheId = AtTheHip;
+        weapon.drawId = InTheHand;
+        weapon.motionType = 1;
+        weapon.motionName = "fight";
     }
+    AddChoice(tables);
+}
+
+void AddPresets(Files& files) {
+    MasterPresetCharacterData presets;
+    const auto add = [&](std::int32_t id, const Preset& preset) {
+        const auto dye = [](std::uint32_t color, std::uint8_t gloss) {
+            return engine::Color32(static_cast<std::uint8_t>(color >> 16), static_cast<std::uint8_t>(color >> 8),
+                                   static_cast<std::uint8_t>(color), gloss);
+        };
+        HumanAvatarData& look = Add(presets, id).humanAvatar;
+        look.gender = preset.gender;
+        look.faceId = preset.face;
+        look.hairId = preset.hair;
+        look.age = preset.age;
+        look.weight = preset.weight;
+        look.height = preset.height;
+        look.skinColor = dye(preset.skin, 7);
+        look.hairColor = look.hairSubColors[0] = dye(preset.hairColor, 0);
+        look.hairShadeAddColor = dye(0, 0);
+        look.eyebrowColor = dye(preset.hairColor, 0);
+        look.leftEyeColor = look.rightEyeColor = dye(preset.eyes, 0);
+    };
+    constexpr GenderType male = GenderType::Male, female = GenderType::Female;
+    add(1, {male, 6, 3, 0, 0, 0, 0xFFEAD3, 0x8C5A38, 0x4A7A5A});
+    add(2, {male, 9, 5, -60, 5, -10, 0xFCD9C2, 0xD9A441, 0x3D7CC9});
+    add(3, {male, 7, 4, 60, -5, 30, 0xF3BB95, 0x3A3440, 0x7A5A3A});
+    add(4, {male, 8, 7, 20, 10, 10, 0xD1A282, 0xB4483A, 0xC08A2E});
+    add(5, {female, 1, 2, 0, 0, 0, 0xFFEAD3, 0xC98A4B, 0x3FA08A});
+    add(6, {female, 2, 7, -50, 0, -20, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
+    add(7, {female, 3, 4, 50, -5, 20, 0xF9C7A4, 0x4A4A78, 0xB85A6A});
+    add(8, {female, 4, 5, -20, 5, 0, 0xD1A282, 0x5A3A2A, 0x5A8A3A});
+    files.Add("system/character_preset.bin/presets.bytes", presets.SaveBinary());
 }
 
 } // namespace world

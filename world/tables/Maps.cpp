@@ -161,6 +161,7 @@ void AddMaps(Tables& tables) {
             if (other.map != place.map)
                 Add(*tables.masterWarpData, place.map, {.warpMapPosId = other.map});
     }
+    Add(*tables.masterMapData, Stage, {.mapSettingData = {.filename = "glade"}}); // where new looks are tried on
     AddRest(tables);
     AddSounds(tables);
 }

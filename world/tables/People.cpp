@@ -121,12 +121,9 @@ void AddPeople(Tables& tables) {
                       "Would you go to the meadow\nand fetch me a moonbell?"),
                  {Text("まかせて！", "Leave it to me!"), Text("月鈴草って？", "What is a moonbell?"),
                   Text("また今度", "Another time")})
-            .If(IsAnswer(2))
-            .Ask(Text("夜の光をためこむ、小さな花さ。\n風が吹くと、りん、と鳴る。草原のまんなかに咲いているよ。",
-                      "A little flower that saves up the moonlight.\nIt rings when the wind blows. Look in the middle\n"
-                      "of the meadow."),
-                 {Text("摘んでくるよ！", "I'll fetch one!"), Text("また今度", "Another time")})
             .If(IsAnswer(1))
+            .Or(IsAnswer(2))
+            .Do(Execute::CutScene, AskedForMoonbell)
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
             .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you! The meadow lies north of here."))
@@ -172,7 +169,7 @@ void AddPeople(Tables& tables) {
                 {.position = {-6.8f, 0.02f, 2.5f},
                  .rotation = 70,
                  .look = {.hair = 5,
-                          .top = 3,
+                          .top = 6,
                           .bottom = 1,
                           .hat = 3,
                           .hairColor = 0xB8643C,
@@ -230,8 +227,7 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Garrick, Text("ガリック", "Garrick"));
         script.On(talk)
-            .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。",
-                      "...What is it? Make it short, the iron's hot."),
+            .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。", "...What is it? Make it short, the iron's hot."),
                  {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
                   Text("限界を超える", "Break its limit"), Text("帰る", "Leave")})
             .If(IsAnswer(1))
@@ -347,11 +343,17 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Aldo, Text("アルド", "Aldo"));
         script.On(talk)
-            .Ask(Text("ここから先は草原だ。魔物もいるが、たいていは昼寝中だ。",
-                      "The meadow begins here. There are monsters,\nbut most of them are having a nap."),
-                 {Text("ジョブを変えたい", "I want another job"), Text("気をつけるよ", "I'll be careful")})
+            .Ask(Text("この先は草原だ。魔物は、たいてい昼寝中だ。", "Most monsters out there are having a nap."),
+                 {Text("ジョブを変えたい", "I want another job"), Text("けいこをつけて", "Train with me"),
+                  Text("だれかを助けたい", "I want to help somebody"), Text("気をつけるよ", "I'll be careful")})
             .If(IsAnswer(1))
-            .Do(Execute::JobChange);
+            .Do(Execute::JobChange)
+            .End()
+            .If(IsAnswer(2)) // three battles in a row
+            .Do(Execute::StartBattle, FirstRound)
+            .End()
+            .If(IsAnswer(3))
+            .Do(Execute::ReceiveAssistant);
     }
 
     // The courier. She knows every road, and what everybody has ordered.
@@ -421,11 +423,10 @@ void AddPeople(Tables& tables) {
             .Do(Execute::Bond)
             .End()
             .Always()
-            .Tell(
-                Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
-                     "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
-                     "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
-                     "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
+            .Tell(Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
+                       "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
+                       "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
+                       "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
     }
 }
 

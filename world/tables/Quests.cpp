@@ -81,8 +81,8 @@ void AddLampOnThePier(Tables& tables) {
     quest.On(ScriptEventTiming::Talk)
         .If(IsWith(Moonbell))
         .And(IsAt(0))
-        .Tell(Text("月鈴草が、りん、と鳴った。\n……そっと一輪、摘んだ。",
-                   "The moonbell rings, very softly.\n...You pick one."))
+        .Do(Execute::CutScene, PickedMoonbell)
+        .Do(Execute::FadeIn, 600)
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, LampOnThePier)
         .End()
@@ -98,14 +98,11 @@ void AddLampOnThePier(Tables& tables) {
         .Always()
         .Tell(
             Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound. Let's light the lamp at once."))
-        .Do(Execute::QuestReward, LampOnThePier)
-        .Do(Execute::FadeOut, 600, 0, 0, 0, 255)
-        .Do(Execute::Wait, 900)
-        .Do(Execute::QuestSetComplete, LampOnThePier)
+        .Do(Execute::CutScene, TobinCameHome)
         .Do(Execute::FadeIn, 900)
         .Do(Execute::Wait, 900)
-        .Tell(Text("……聞こえるかい？ 櫂の音だよ。\nトビンが、帰ってきた。",
-                   "...Can you hear that? Those are oars.\nTobin has come home."));
+        .Do(Execute::QuestReward, LampOnThePier)
+        .Do(Execute::QuestSetComplete, LampOnThePier);
 }
 
 void AddWarmBread(Tables& tables) {
@@ -215,6 +212,9 @@ void AddMapScripts(Tables& tables) {
           GlobalFlag::EquipMenuEnabled, GlobalFlag::WorldMapMenuEnabled, GlobalFlag::ConfigMenuEnabled,
           GlobalFlag::AvatarMenuEnabled, GlobalFlag::SubEquipMenuEnabled})
         village.If({ScriptEventConditionType::GlobalFlagOff, flag}).Do(Execute::SetGlobalFlagOn, flag);
+    village.If({ScriptEventConditionType::GlobalFlagOff, OpeningSeen})
+        .Do(Execute::CutScene, Opening)
+        .Do(Execute::SetGlobalFlagOn, OpeningSeen);
 }
 
 } // namespace

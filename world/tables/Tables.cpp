@@ -1,6 +1,7 @@
 #include "world/tables/Tables.h"
 
 #include "engine/text/Utf.h"
+#include "world/sound/Voices.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 
@@ -20,6 +21,20 @@ void AddTable(Files& files, const std::string& folder, const game::MasterDatas::
     if (other != files.GetAll().end() && other->second != bytes)
         throw std::runtime_error(name + " has texts, but there is only one for all languages");
     files.Add(path + "/table.bytes", std::move(bytes));
+}
+
+// Scenes whose names begin alike share their files. What is heard is the same in all languages.
+void AddLines(Files& files, const std::string& language, const std::string& name,
+              const std::vector<CutsceneLine>& lines) {
+    std::vector<std::string> texts;
+    for (const CutsceneLine& line : lines) {
+        texts.push_back(line.text);
+        if (isJapanese && line.speaker != 0)
+            AddVoice(files, name, name + "_" + std::to_string(texts.size()), line.speaker, line.text);
+    }
+    files.Add(
+        "messages/" + language + "/" + name.substr(0, name.find('_') + 1) + "cutscene_pack/" + name + ".msg.bytes",
+        PackMessages(texts));
 }
 
 } // namespace
@@ -67,15 +82,19 @@ void AddTables(Files& files) {
         AddItems(tables);
         AddBattle(tables);
         AddQuests(tables);
+        AddCutscenes(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))
                 AddTable(files, "system/" + language + "/", file);
         for (const auto& [name, texts] : tables.messages)
             files.Add("messages/" + language + "/" + name + ".msg/table.bytes", PackMessages(texts));
+        for (const auto& [name, lines] : tables.cutscenes)
+            AddLines(files, language, name, lines);
         if (!isJapanese) // it has no texts
             AddItemHelp(files, tables);
     }
+    AddPresets(files);
     AddRoutes(files);
 }
 

@@ -24,9 +24,14 @@ class Files;
 //     }
 //
 // What a row leaves out keeps its default. A table without a row here is written too, empty.
+struct CutsceneLine {
+    std::string text;
+    std::int32_t speaker = 0; // who is heard; 0 for nobody
+};
 struct Tables : game::MasterDatas {
     // A message table of its own, for somebody who speaks or a quest. The first text has the number 1.
     std::vector<std::pair<std::string, std::vector<std::string>>> messages;
+    std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for scenes of the story
 };
 
 void AddTables(Files& files); // for each language
@@ -60,8 +65,10 @@ void AddItems(Tables& tables);  // and shops
 void AddBattle(Tables& tables); // jobs, skills and monsters
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
+void AddCutscenes(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
+void AddPresets(Files& files);                        // looks for new players to begin with
 void AddRoutes(Files& files);                         // the ways between the maps, and through each of them
 
 } // namespace world

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -217,32 +218,96 @@ Creature MakeOldQuartz() {
     return monster;
 }
 
-// Walks in hops, or on its wings.
-Clip Move(const Creature& monster, const std::string& name, float seconds, float height, float lean) {
-    constexpr int keys = 16;
-    Clip clip{name, true, {}, {}};
-    constexpr int first = 2;
-    clip.tracks = {{Track::Position, first + Hips, {}},
-                   {Track::Rotation, first + Neck, {}},
-                   {Track::Rotation, first + Top, {}},
-                   {Track::Rotation, first + Left, {}},
-                   {Track::Rotation, first + Right, {}}};
+struct MonsterPose {
+    Vector3 hips = {}, hipsTurn = {}, neck = {}, top = {};
+    float flap = 0; // of the wings
+};
+MonsterPose Mix(const MonsterPose& a, const MonsterPose& b, float part) {
+    return {a.hips + (b.hips - a.hips) * part, a.hipsTurn + (b.hipsTurn - a.hipsTurn) * part,
+            a.neck + (b.neck - a.neck) * part, a.top + (b.top - a.top) * part, a.flap + (b.flap - a.flap) * part};
+}
+
+Clip MakeClip(const std::string& name, float seconds, bool loops, const std::function<MonsterPose(float)>& pose) {
+    constexpr int keys = 16, first = 2;
+    Clip clip{name, loops, {}, {}};
+    clip.tracks = {{Track::Position, first + Hips, {}}, {Track::Rotation, first + Hips, {}},
+                   {Track::Rotation, first + Neck, {}}, {Track::Rotation, first + Top, {}},
+                   {Track::Rotation, first + Left, {}}, {Track::Rotation, first + Right, {}}};
     for (int key = 0; key <= keys; ++key) {
-        const float phase = key == keys ? 0 : static_cast<float>(key) / keys;
-        const float hop = monster.flies ? 0.04f * Wave(phase) : height * std::max(Wave(phase), 0.f);
-        const float flap = monster.flies ? 38 * Wave(phase * 2) : 0;
+        const MonsterPose wanted = pose(loops && key == keys ? 0 : static_cast<float>(key) / keys);
         clip.times.push_back(seconds * static_cast<float>(key) / keys);
-        clip.tracks[0].values.insert(clip.tracks[0].values.end(), {0, hop, 0});
-        const Vector3 turns[] = {{lean + lean * 0.8f * Wave(phase, 0.2f), 0, 4 * Wave(phase)},
-                                 {-lean - 9 * Wave(phase, -0.1f), 0, 7 * Wave(phase, 0.1f)},
-                                 {0, 0, -flap},
-                                 {0, 0, flap}};
+        clip.tracks[0].values.insert(clip.tracks[0].values.end(), {wanted.hips.x, wanted.hips.y, wanted.hips.z});
+        const Vector3 turns[] = {wanted.hipsTurn, wanted.neck, wanted.top, {0, 0, -wanted.flap}, {0, 0, wanted.flap}};
         for (std::size_t i = 0; i < std::size(turns); ++i) {
             const Quaternion q = Quaternion::Euler(turns[i]);
             clip.tracks[i + 1].values.insert(clip.tracks[i + 1].values.end(), {q.x, q.y, q.z, q.w});
         }
     }
     return clip;
+}
+
+// Walks in hops, or on its wings.
+Clip Move(const Creature& monster, const std::string& name, float seconds, float height, float lean) {
+    return MakeClip(name, seconds, true, [=, flies = monster.flies](float phase) {
+        return MonsterPose{.hips = {0, flies ? 0.04f * Wave(phase) : height * std::max(Wave(phase), 0.f), 0},
+                           .neck = {lean + lean * 0.8f * Wave(phase, 0.2f), 0, 4 * Wave(phase)},
+                           .top = {-lean - 9 * Wave(phase, -0.1f), 0, 7 * Wave(phase, 0.1f)},
+                           .flap = flies ? 38 * Wave(phase * 2) : 0};
+    });
+}
+
+// From one pose to the next, in equal parts of the time.
+Clip Fight(const Creature& monster, const std::string& name, float seconds, std::vector<MonsterPose> poses,
+           bool loops = false) {
+    return MakeClip("fight_" + name, seconds, loops, [=, flies = monster.flies](float phase) {
+        const float place = phase * static_cast<float>(poses.size() - 1);
+        const auto before = std::min(static_cast<std::size_t>(place), poses.size() - 2);
+        MonsterPose pose = Mix(poses[before], poses[before + 1], SmoothStep(0, 1, place - static_cast<float>(before)));
+        pose.neck.z += 3 * Wave(phase);
+        if (flies)
+            pose.flap += 36 * Wave(phase * std::max(std::round(seconds * 2.5f), 1.f));
+        return pose;
+    });
+}
+
+std::vector<Clip> MakeFights(const Creature& monster) {
+    const float ground = monster.flies ? -0.75f : 0; // where it lies
+    const MonsterPose ready{}, low{.hips = {0, -0.02f, 0}, .neck = {10, 0, 0}},
+        back{.hips = {0, 0.03f, -0.12f}, .hipsTurn = {-18, 0, 0}, .neck = {-12, 0, 0}, .top = {-20, 0, 0}},
+        leap{.hips = {0, 0.26f, 0.16f}, .hipsTurn = {22, 0, 0}, .neck = {14, 0, 0}, .top = {26, 0, 0}},
+        butt{.hips = {0, 0.04f, 0.34f}, .hipsTurn = {34, 0, 0}, .neck = {20, 0, 0}, .top = {-26, 0, 0}},
+        hurt{.hips = {0, 0.05f, -0.14f}, .hipsTurn = {-26, 0, 0}, .neck = {-16, 0, 8}, .top = {24, 0, 0}},
+        hidden{.hips = {0, -0.03f, 0}, .neck = {30, 0, 0}, .top = {18, 0, 0}, .flap = 50},
+        aside{.hips = {0.2f, 0.06f, -0.05f}, .hipsTurn = {0, 0, -24}},
+        swaying{.hips = {0, 0.03f, 0}, .neck = {-8, 0, 12}, .top = {0, 0, 16}},
+        swayingBack{.hips = {0, 0.03f, 0}, .neck = {-8, 0, -12}, .top = {0, 0, -16}},
+        lying{.hips = {0, ground + 0.12f, -0.1f}, .hipsTurn = {-84, 0, 0}, .neck = {-6, 0, 0}, .top = {-30, 0, 0}},
+        turned{.hips = {0, 0.2f, 0.1f}, .hipsTurn = {0, 180, 0}}, turnedAround{.hipsTurn = {0, 360, 0}};
+    return {Fight(monster, "ready", 1.2f, {ready, low, ready}, true),
+            Fight(monster, "run", 0.45f, {low, leap, low}, true),
+            Fight(monster, "step_back", 0.5f, {ready, back, ready}),
+            Fight(monster, "step_side", 0.6f, {ready, aside, ready}, true),
+            Fight(monster, "hurt", 0.5f, {ready, hurt, hurt, ready}),
+            Fight(monster, "hurt_much", 0.9f, {ready, hurt, back, hurt, low, ready}),
+            Fight(monster, "guard_start", 0.25f, {ready, hidden}),
+            Fight(monster, "guard", 1, {hidden, hidden, hidden}, true),
+            Fight(monster, "guard_hit", 0.4f, {hidden, back, hidden}),
+            Fight(monster, "guard_end", 0.3f, {hidden, ready}),
+            Fight(monster, "dodge_start", 0.25f, {ready, low}),
+            Fight(monster, "dodge", 0.7f, {low, aside, low}, true),
+            Fight(monster, "dodge_hit", 0.6f, {low, aside, aside, low}),
+            Fight(monster, "dodge_end", 0.25f, {low, ready}),
+            Fight(monster, "fall", 0.8f, {ready, hurt, lying}),
+            Fight(monster, "down", 2, {lying, lying, lying}, true),
+            Fight(monster, "rise", 0.8f, {lying, low, ready}),
+            Fight(monster, "strike", 0.8f, {ready, back, leap, butt, low, ready}),
+            Fight(monster, "spin", 0.9f, {ready, low, turned, turnedAround}),
+            Fight(monster, "shoot", 0.9f, {ready, back, back, butt, ready}),
+            Fight(monster, "bash", 0.8f, {ready, back, leap, butt, ready}),
+            Fight(monster, "cheer", 1, {ready, low, leap, low, ready}),
+            Fight(monster, "chant_start", 0.4f, {ready, swaying}),
+            Fight(monster, "chant", 1, {swaying, swayingBack, swaying}, true),
+            Fight(monster, "cast", 0.8f, {swaying, back, butt, ready})};
 }
 
 } // namespace
@@ -252,8 +317,10 @@ void AddMonsters(Files& files) {
          {MakePuffling(), MakeDewdrop(), MakeCapnap(), MakeBarkbit(), MakeGlimmerbat(), MakeOldQuartz()}) {
         const std::string folder = "models/actor/" + monster.name + "/";
         Model model = MakeBones(monster);
-        for (const Clip& clip : {Move(monster, "idle", 2.4f, 0, 0), Move(monster, "walk", 0.7f, 0.09f, 6),
-                                 Move(monster, "run", 0.45f, 0.16f, 12)}) {
+        std::vector<Clip> clips = MakeFights(monster);
+        clips.insert(clips.end(), {Move(monster, "idle", 2.4f, 0, 0), Move(monster, "walk", 0.7f, 0.09f, 6),
+                                   Move(monster, "run", 0.45f, 0.16f, 12)});
+        for (const Clip& clip : clips) {
             model.clips = {clip};
             files.Add("animations/actor/" + monster.name + "/common/" + clip.name + ".glb", model.ToGlb());
         }

@@ -7,6 +7,10 @@ namespace world {
 class Files;
 
 void AddEffects(Files& files);
+void AddBattleEffects(Files& files);
+void AddSkillScripts(Files& files, const std::string& folder);
+void AddSkillIcons(Files& files);
+void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
 void AddStamps(Files& files);   // of the chat, and the icons of gestures
 void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used

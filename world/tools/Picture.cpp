@@ -34,6 +34,13 @@ void Picture::PaintPixels(Rect area, const std::function<Color(Vector2, Vector2)
     });
 }
 
+Color Picture::GetColor(Vector2 at) const {
+    const auto find = [](float share, int count) {
+        return std::clamp(static_cast<int>(share * static_cast<float>(count)), 0, count - 1);
+    };
+    return _pixels[find(at.y, _height) * _width + find(at.x, _width)];
+}
+
 void Picture::SpreadColors() {
     constexpr int steps = 2;
     std::vector<bool> known(_pixels.size());

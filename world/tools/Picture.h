@@ -37,6 +37,7 @@ public:
     // Writes a line in a bold typeface; it gets smaller where it would be wider than the area (in pixels, as above).
     void Write(Rect area, std::string_view text, float size, const Lettering& lettering);
 
+    Color GetColor(Vector2 at) const; // of the nearest pixel
     // Gives the clear pixels beside a shape its colour, so that no dark seam shows where it is drawn larger.
     void SpreadColors();
     std::vector<std::uint8_t> ToPng() const;

@@ -25,6 +25,15 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
+// A dark caption over a light field.
+Brush GainPlate() {
+    PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
+    field.radius = 10;
+    return [=, caption = NavyPanel(10)](Vector2 p, Vector2 half) {
+        return p.y > 6 ? caption(p, half) : Panel(field)(p, half);
+    };
+}
+
 // Goes on to the right, as far as it is stretched.
 Brush OpenPanel() {
     return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
@@ -222,6 +231,14 @@ Brush Round(Color top, Color bottom, Color rim) {
     };
 }
 
+Brush Veil(Color color) {
+    return [=](Vector2 p, Vector2 half) {
+        Color c = color;
+        c.a *= Cover(Length(p) - half.y + 1, 0.7f);
+        return c;
+    };
+}
+
 // What is flat up to its edge reaches a pixel further, so that nothing else shows there.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
@@ -243,6 +260,7 @@ std::vector<Area> GetFrames() {
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
+        {312, 147, 20, 10, Icon(Block({0, 0}, {1.8f, 0.9f}, 0.4f), cream, 0)}, // under a dark number
         {8, 8, 136, 480, NavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
@@ -292,7 +310,7 @@ std::vector<Area> GetFrames() {
         {360, 368, 80, 56, NavyPanel(12, 0, 44)},
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, NavyPanel(10, 0, 12)},
-        {384, 184, 112, 72, NavyPanel(14, 50, 44)},
+        {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
         {184, 328, 48, 39, Band(30)},
@@ -345,7 +363,7 @@ std::vector<Area> GetMarks() {
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
-        {495, 63, 10, 10, Flat(gold)},
+        {495, 63, 10, 10, Flat(navy * Color{1, 1, 1, 0.6f})},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
         {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // to the left
@@ -385,8 +403,8 @@ std::vector<Area> GetMarks() {
          Badge(navy, Join({Line({-0.5f, 0.4f}, {0.5f, 0.4f}, 0.18f), Line({-0.5f, 0}, {0.5f, 0}, 0.18f),
                            Line({-0.5f, -0.4f}, {0.2f, -0.4f}, 0.18f)}))},
         {952, 400, 72, 72, CreamPanel(12)},
-        {440, 368, 72, 72, Round(navy, navy, navy)},
-        {440, 440, 72, 72, Round(cream, cream, cream)},
+        {440, 368, 72, 72, Veil(navy * Color{1, 1, 1, 0.55f})}, // over a skill that cools down
+        {440, 440, 72, 72, Veil(cream * Color{1, 1, 1, 0.5f})},
         {160, 744, 128, 128, Icon(Ring(0.86f, 0.14f), gold)},
         {288, 744, 128, 128, Icon(Ring(0.86f, 0.14f), silver)},
         {416, 744, 96, 96, Round(FromHex(0xFFFDF5), FromHex(0xE3D2A8), deepGold)},
@@ -443,7 +461,12 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
-    areas.push_back({144, 400, 32, 32, Badge(navy, Ring(0.5f, 0.3f))});
+    // The same larger, for those who have them, and a light around each of the first four.
+    for (int i = 0; i < 6; ++i)
+        areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});
+    for (int i = 0; i < 4; ++i)
+        areas.push_back({144 + 32.f * static_cast<float>(i), 400, 32, 32,
+                         Overlay({Icon(Ring(0.84f, 0.26f), {1, 1, 1, 0.9f}, 0), Icon(Ring(0.62f, 0.14f), gold, 0)})});
 
     // Sockets for gems: closed, open and with a gem; red, yellow, blue and green.
     const Color sockets[] = {red, yellow, blue, green};

@@ -80,7 +80,7 @@ constexpr Label labels[] = {
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタッチしてはじめる", "TOUCH TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
-    {312, 0, 128, 88, letters, 26, 0xFFE9B0, "コマンド", "COMMAND"},
+    {312, 0, 128, 88, letters, 18, 0xFFE9B0, "コマンド", "COMMAND"},
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
     {392, 216, 120, 120, letters, 28, 0xFFE9B0, "戦闘終了", "THE END"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},
@@ -89,7 +89,7 @@ constexpr Label labels[] = {
     {184, 248, 152, 40, letters, 30, 0xBFE8FF, "ガード", "GUARD"},
     {0, 264, 80, 40, letters, 26, 0xFFE07A, "コンボ", "COMBO"},
     {80, 264, 96, 40, letters, 28, 0xFF8A6A, "弱点", "WEAK"},
-    {448, 0, 64, 72, tag, 18, 0x35578A, "ログ", "LOG"},
+    {448, 0, 64, 72, tag, 18, 0x35578A, "仲間", "PARTY"},
     // What opens the side panel
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},

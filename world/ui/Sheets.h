@@ -26,6 +26,7 @@ void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
 void AddGroupBattleSheet(Files& files);
 void AddKeyboardSheet(Files& files);
+void AddCharacterCreateSheets(Files& files);
 void AddShopBanner(Files& files); // to the assets
 void AddWorldMapSheet(Files& files);
 
@@ -39,6 +40,7 @@ inline void AddUISheets(Files& files) {
     AddStreamingSheet(files);
     AddGroupBattleSheet(files);
     AddKeyboardSheet(files);
+    AddCharacterCreateSheets(files);
     AddWorldMapSheet(files);
 }
 

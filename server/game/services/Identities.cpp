@@ -16,7 +16,9 @@ bool IsOwn(const Player& player, std::int32_t characterId) {
 void Rename(Player& player, const game::ScenarioInputReq& request) {
     game::ScenarioInputEvent answer;
     answer.scenarioId = request.scenarioId;
-    if (IsOwn(player, request.scenarioId) && IsCharacterName(request.inputString)) {
+    const bool isTaken =
+        request.scenarioId == player.id && player.world.store.IsNameTaken(request.inputString, player.id);
+    if (IsOwn(player, request.scenarioId) && IsCharacterName(request.inputString) && !isTaken) {
         game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
         status.name = request.inputString;
         player.Put(statusShelf, status, request.scenarioId);
@@ -29,13 +31,19 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
     player.Send(answer);
 }
 
+// The answer is that to a name.
 void SetLook(Player& player, const game::AvatarReq& request) {
-    if (!IsOwn(player, request.scenarioId) || request.avatarType != game::EntrantAvatarType::Human)
-        return;
-    game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
-    status.avatarLook.humanAvatar = request.humanAvatar;
-    player.Put(statusShelf, status, request.scenarioId);
-    ShowAnew(player);
+    game::ScenarioInputEvent answer;
+    answer.scenarioId = request.scenarioId;
+    if (IsOwn(player, request.scenarioId) && request.avatarType == game::EntrantAvatarType::Human) {
+        game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
+        status.avatarLook.humanAvatar = request.humanAvatar;
+        player.Put(statusShelf, status, request.scenarioId);
+        ShowAnew(player);
+    } else {
+        answer.result = game::ScenarioInputResponseCode::Failed;
+    }
+    player.Send(answer);
 }
 
 void SetTitle(Player& player, const game::TrophyReq& request) {

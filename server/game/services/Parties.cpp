@@ -1,7 +1,8 @@
+#include "server/game/Parties.h"
+
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
-#include "server/game/Groups.h"
 
 #include <algorithm>
 #include <set>
@@ -11,17 +12,11 @@ namespace {
 
 using game::PartyInfoEvent, game::PartyNotifyType, game::PartyOperationResult, game::PartyRoleType;
 
-constexpr Groups<game::ByteParameter> parties{{"party members"}, {"parties"}}; // with their roles
 constexpr auto leader = static_cast<std::uint8_t>(PartyRoleType::Leader);
 
 struct Invitations {
     std::map<std::int32_t, std::string> parties; // and who invited the player
 };
-
-std::int32_t GetParty(const Player& player) { // 0 for none
-    const std::vector<std::int32_t> own = parties.GetGroups(player.world.store, player.id);
-    return own.empty() ? 0 : own[0];
-}
 
 std::string GetName(const World& world, std::int32_t characterId) {
     return world.store.Get(statusShelf, characterId, characterId).name;

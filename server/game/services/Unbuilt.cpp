@@ -294,15 +294,8 @@ void RefuseGuilds(Services& services) {
                                 BondHideoutResult::NotAffiliation>);
 }
 
-void RefuseFights(Services& services) { // a battle without characters is none
-    services.On<TrySymbolBattleReq>(AnswerNothing<EnterBattleEvent>);
-    services.On<TryQuestBattleReq>(AnswerNothing<EnterBattleEvent>);
-    services.On<TryNextBattleReq>(AnswerNothing<EnterBattleEvent>);
+void RefuseFights(Services& services) {
     services.On<TryPvPBattleReq>(AnswerNothing<ApplyPvPBattleInfoEvent>);
-    services.On<AssistantApplicationReq>(Refuse<&AssistantApplicationEvent::ResultCode, AssistanEventCode::Failed>);
-    services.On<AssistantRecruitmentReq>(Refuse<&MatchingResultEvent::result, MatchingResponseCode::FailureUnknown>);
-    services.On<ResurrectionChoicesReplyReq>(
-        Refuse<&ResurrectionChoicesReplyEvent::Result, ResurrectionChoicesReplyEvent::ResultEnum::FailureUnknown>);
     services.On(AnswerOperation<&GroupBattleReq::Operation, &GroupBattleEvent::Operation>);
     services.On(RefuseOperation<&GroupFinderReq::Operation, &GroupFinderEvent::Operation, &GroupFinderEvent::Result,
                                 GroupFinderMatchResult::OutOfInnerInterval>);

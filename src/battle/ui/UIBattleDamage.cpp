@@ -20,6 +20,7 @@ namespace {
 constexpr engine::Color kBuffColor = engine::Color32(255, 70, 70, 255),
                         kDebuffColor = engine::Color32(100, 100, 255, 255),
                         kPopupOutlineColor = engine::Color32(30, 30, 30, 255);
+constexpr std::int32_t kDigitWidth = 32;
 constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since it is shown
 
 // Which way from the anchor a popup stands: right and down are 1.
@@ -28,7 +29,7 @@ struct PopupLook {
     SheetPart label; // empty for one that shows digits or a message
 };
 
-constexpr PopupLook GetLook(BattlePopupType type) {
+constexpr PopupLook GetPopupLook(BattlePopupType type) {
     constexpr auto label = [](std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {
         return SheetPart{.x = x, .y = y, .width = width, .height = height, .sheet = UIResource::COMMON_LOCALIZE_2};
     };
@@ -60,7 +61,7 @@ void UIBattleDamage::createObjects() {
     auto plate = BattleScreenParts::CreateImage(*uiCanvas, {224, 184, 152, 128});
     plate->setOpenCloseAnimation(EXPAND, NONE);
     uiBackground = add(std::move(plate));
-    uiImageText = add(BattleScreenParts::CreateImage(*uiCanvas, GetLook(BattlePopupType::Guard).label));
+    uiImageText = add(BattleScreenParts::CreateImage(*uiCanvas, GetPopupLook(BattlePopupType::Guard).label));
     auto number = std::make_shared<UIImageNumber>(*uiCanvas);
     number->setType(UIImageNumber::HP_DAMAGE_ON_PC);
     number->setDigitMax(9);
@@ -124,10 +125,17 @@ void UIBattleDamage::setBuffParameters(BattlePopupType type, const Character& at
     begin(type, attacker, 0, toScreen(view));
 }
 
+std::int32_t UIBattleDamage::getDigitCount() const {
+    std::int32_t count = 1;
+    for (std::int32_t rest = uiImageNumber->getNumber(); rest >= 10; rest /= 10)
+        ++count;
+    return count;
+}
+
 void UIBattleDamage::setPosition(std::int32_t newX, std::int32_t newY) {
     UIBase::setPosition(newX, newY);
-    const PopupLook look = GetLook(popupType);
-    const std::int32_t seenX = x + look.sideX * (uiImageNumber->getWidth() - 32),
+    const PopupLook look = GetPopupLook(popupType);
+    const std::int32_t seenX = x + look.sideX * (getDigitCount() - 1) * kDigitWidth,
                        seenY = y + look.sideY * (uiImageNumber->getHeight() - 8);
     uiBackground->setPosition(seenX, seenY);
     uiImageText->setPosition(seenX, seenY);
@@ -140,7 +148,7 @@ void UIBattleDamage::afterInstantiateOrResume(bool instantiate) {
     if (instantiate)
         return;
     moveTimer = 0;
-    const SheetPart label = GetLook(popupType).label;
+    const SheetPart label = GetPopupLook(popupType).label;
     if (label.width > 0) {
         BattleScreenParts::SetPart(*uiImageText, label);
         uiImageText->setSize(label.width, label.height);

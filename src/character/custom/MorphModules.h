@@ -82,6 +82,10 @@ public:
     void SetNpcEye(std::int32_t value) { Set(NpcEye, value); }
     void SetNpcNose(std::int32_t value) { Set(NpcNose, value); }
     void SetNpcMouth(std::int32_t value) { Set(NpcMouth, value); }
+    std::int8_t GetNpcEyebrow() const { return Get(NpcEyebrow); }
+    std::int8_t GetNpcEye() const { return Get(NpcEye); }
+    std::int8_t GetNpcNose() const { return Get(NpcNose); }
+    std::int8_t GetNpcMouth() const { return Get(NpcMouth); }
 
 private:
     enum FaceMorphType {

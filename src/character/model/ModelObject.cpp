@@ -177,7 +177,8 @@ engine::Transform* ModelObject::GetWeaponBone(std::int32_t index) const {
 }
 
 engine::Transform* ModelObject::GetGlabellaLocator() const {
-    return GetSkeleton().GetLocator(ModelConstant::GlabellaLocatorName);
+    engine::Transform* locator = GetSkeleton().GetLocator(ModelConstant::GlabellaLocatorName);
+    return locator ? locator : GetHeadBone(); // near enough
 }
 engine::Transform* ModelObject::GetGripLocator() const {
     return GetSkeleton().GetLocator(ModelConstant::GripLocatorName);

@@ -21,8 +21,10 @@ engine::Vector3 GetLevelWay(const Character& c, engine::Vector3 point) {
 
 bool CharacterModuleIdleAction::IsBusy() const {
     const CharacterBattleContext& context = *c.battleContext;
-    return c.skillScriptExecute || context.IsGuard() || c.isDead || c.IsDamage() ||
-           c.IsMotionState(MotionState::DeadEnd) || (context.battle && context.battle->IsAllStop());
+    const bool isEnding = c.IsMotionState(MotionState::DeadEnd) || c.IsMotionState(MotionState::DefenseEnd) ||
+                          c.IsMotionState(MotionState::AvoidEnd);
+    return c.skillScriptExecute || context.IsGuard() || context.IsAvoid() || c.isDead || c.IsDamage() || isEnding ||
+           (context.battle && context.battle->IsAllStop());
 }
 
 void CharacterModuleIdleAction::Update(float deltaTime) {

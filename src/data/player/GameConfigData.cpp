@@ -153,6 +153,9 @@ std::string GameConfigData::GetRecommendGameUrl(std::string_view lang) const {
                ? engine::ServiceAddress::Get().append("/promotion/").append(lang).append("/android_googleplay")
                : _recommendGameUrl;
 }
+std::string GameConfigData::GetMirrativStreamUrl() const {
+    return GetWebShopURL() + "/broadcast/live?app_id=brightmere&title=%23%E3%83%96%E3%83%A9%E3%82%A4%E3%83%88";
+}
 std::string GameConfigData::GetRankingServerUrl() const {
     return _rankingServerUrl.empty() ? engine::ServiceAddress::Get() : _rankingServerUrl;
 }

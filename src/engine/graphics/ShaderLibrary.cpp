@@ -45,7 +45,10 @@ default _DecalColor0 1 1 1 1
 uniform sampler2D _UtilityTex, _EmissionMap, _AlphaTex, _DecalTex0;
 uniform vec4 _Colors[9], _ShadeAddColor, _DecalPos0, _DecalArea0, _DecalMat0, _DecalColor0;
 
-vec3 Dye(vec3 surface, vec4 dye, float part) { return mix(surface, surface * dye.rgb, dye.a * part); }
+// The alpha of a dye is its gloss. One that is all zero isn't there.
+vec3 Dye(vec3 surface, vec4 dye, float part) {
+    return mix(surface, surface * dye.rgb, dye == vec4(0.0) ? 0.0 : part);
+}
 
 vec4 Shade() {
     vec4 c = texture(_MainTex, uv) * _Color * color;

@@ -10,6 +10,7 @@ void FieldSceneDirector::TransitionItemMenuMode() {
     using Result = ItemMenuMain::MenuResult;
     Open(FieldState::ItemMenuMode, _field->sceneList.itemMenu, {.sendsProgress = true},
          [this](const ItemMenuMain& menu) {
+             _noUseItem = menu.GetResult().noUseItem;
              switch (const Result result = menu.GetResult().menuResult) {
                  case Result::Default:
                      return;

@@ -1,13 +1,19 @@
 #include "character/input/CharacterInput.h"
 #include "character/navigate/NavigateManager.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/QuestManager.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/script/MapScriptPlayer.h"
+#include "menus/MenuTypes.h"
+#include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
+#include "menus/field/TradeMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
+#include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
 #include "menus/system/SystemMenuMain.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
@@ -32,6 +38,10 @@ void FieldSceneDirector::TransitionSystemMenuMode() {
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
     Open(FieldState::HelpMenuMode, _field->sceneList.helpMenu, {})
         .Start(type, _field->fieldContext, _field->GetAuthenticate());
+}
+
+void FieldSceneDirector::TransitionLiveStreamingMenuMode(bool) {
+    Open(FieldState::LiveStreamingMenuMode, _field->sceneList.liveStreamingMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionLogoutMenuMode(bool) {
@@ -81,9 +91,48 @@ void FieldSceneDirector::TransitionChangePlayModeMenuMode(bool) {
         .Start(_field->fieldContext);
 }
 
+void FieldSceneDirector::TransitionAlbumMode() {
+    Open(FieldState::AlbumMode, _field->sceneList.albumMenu, {}).Start(*_field);
+}
+
 void FieldSceneDirector::TransitionHomePointMode(std::int32_t homePointId) {
     Open(FieldState::SetHomePoint, _field->sceneList.homePointMenu, {.isSideMenu = false})
         .Start(_field->fieldContext, _field->fieldContext.saveData->fieldData.mapId, homePointId);
+}
+
+void FieldSceneDirector::TransitionTradeMenuMode(const TradeEvent& event) {
+    if (event.tradeType == TradeType::DropChest)
+        _field->PauseAutoBattle();
+    Open(FieldState::TradeMenuMode, _field->sceneList.tradeMenu, {.isSideMenu = false},
+         [this](const TradeMenuMain& menu) { FinishTrade(menu); })
+        .Start(event, _field->fieldContext, *_field->partnerAction);
+}
+
+void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
+    const std::int32_t id = menu.GetResult().tradeId;
+    const TradeType type = menu.GetResult().tradeType;
+    _field->PopTrade();
+    if (type == TradeType::Harvest) {
+        _field->questManager->CallHarvestAfterResultRequest(id);
+        _field->mapScriptPlayer->CallHarvestAfterResultRequest(id);
+    } else if (type == TradeType::Treasure) {
+        _field->questManager->CallTreasureAfterResultRequest(id);
+        _field->mapScriptPlayer->CallTreasureAfterResultRequest(id);
+    } else {
+        _field->questManager->CallDropChestAfterResultRequest();
+        _field->mapScriptPlayer->CallDropChestAfterResultRequest();
+    }
+    _field->SendStoryProgressUpdate();
+    if (_field->questManager->HasFlagChanged() && _field->GetState() == FieldState::WalkNormal) {
+        _field->questManager->ClearFlagChanged();
+        _field->TransitionWalkStart();
+    }
+    if (type != TradeType::DropChest)
+        return;
+    if (const ConfirmType reason = menu.GetAutoBattleConfirmType(); reason != ConfirmType::None)
+        return TransitionAutoBattleConfirm(reason);
+    _field->ResumeAutoBattle();
+    _field->CheckAutoBattleButtonView();
 }
 
 void FieldSceneDirector::TransitionWorldMapMenuMode(bool) {

@@ -41,6 +41,12 @@ void FieldSceneDirector::Push(FieldState state, Mode mode) {
 }
 
 void FieldSceneDirector::Update(FieldState state) {
+    if (state == FieldState::CharacterCreateMode)
+        return StateCharacterCreateMode();
+    if (state == FieldState::CharacterCreateRestoreMapMode)
+        return StateCharacterCreateRestoreMapMode();
+    if (state == FieldState::CharacterCreateAfterWarpMode)
+        return StateCharacterCreateAfterWarpMode();
     const auto mode = _modes.find(state);
     if (mode == _modes.end())
         return;

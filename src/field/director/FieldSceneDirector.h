@@ -20,6 +20,7 @@ class IScene;
 class MapActionPoint;
 class SceneSlotBase;
 class UIScriptChoices;
+class TradeMenuMain;
 class WorldMapMenuMain;
 enum class BlackSmithBootType;
 enum class CharacterCreateType;
@@ -36,6 +37,7 @@ struct QuestMenuStartInfo;
 struct RideHarvestInfo;
 struct TradeEvent;
 struct TreasureHuntMapData;
+struct UniqueItemData;
 struct WebShopMenuStartParameter;
 template <class Scene>
 class SceneSlot;
@@ -120,7 +122,7 @@ public:
     virtual void TransitionLogoutMenuMode(bool bootSystemMenu);
     virtual void TransitionChannelChanegeMenuMode();
     virtual void TransitionChangePlayModeMenuMode(bool bootSystemMenu);
-    virtual void TransitionLiveStreamingMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionLiveStreamingMenuMode(bool bootSystemMenu);
     virtual void TransitionWarpMenuMode(bool bootSystemMenu);
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
@@ -129,7 +131,7 @@ public:
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionAlbumMode() {}
+    virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
     virtual void TransitionAdvertising() {} // news of the web site
@@ -138,7 +140,7 @@ public:
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData&) {}
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& /*treasure*/) {}
     virtual void TransitionSurpriseItemPresentMenuMode() {}
-    virtual void TransitionTradeMenuMode(const TradeEvent&) {} // what a chest holds
+    virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
     virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
@@ -155,9 +157,11 @@ public:
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}
-    virtual void TransitionCharacterCreateMode(CharacterCreateType, bool /*oddEyeMode*/, bool /*hairSplitMode*/) {}
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
+
+    // Looks and names (CreationModes.cpp)
+    virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
     // Shops and boxes (ShopModes.cpp)
     virtual void TransitionWebShopMode(bool /*bootSystemMenu*/, WebShopBootType, std::int32_t /*viewProductId*/) {}
@@ -194,9 +198,9 @@ public:
                                      std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
     virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
     virtual void TransitionPanelMissionMode() {}
-    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> /*questRewardIds*/) {}
-    virtual void TransitionAutoBattleConfirm(ConfirmType) {}
-    virtual void TransitionReceiveAssistantMode(std::int32_t /*tavernId*/) {}
+    virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
+    virtual void TransitionAutoBattleConfirm(ConfirmType type);
+    virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
     // Other players (SocialModes.cpp)
     virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,
@@ -267,9 +271,15 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    void FinishTrade(const TradeMenuMain& menu);
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
+
+    void StateCharacterCreateMode();
+    void FinishCharacterCreateMode();
+    void StateCharacterCreateRestoreMapMode();
+    void StateCharacterCreateAfterWarpMode();
 
     // Around a menu from which the player walks on by itself, if it did before; also when another one led there.
     void RememberAutoRun();
@@ -282,8 +292,9 @@ private:
     void UpdateField(bool updateCharacters); // what goes on behind the menu
 
     FieldMain* _field = nullptr;
-    std::map<FieldState, Mode> _modes; // those that are open
-    bool _isOpenedByMainMenu = false;  // what opens now
+    std::map<FieldState, Mode> _modes;          // those that are open
+    std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
+    bool _isOpenedByMainMenu = false;           // what opens now
     bool _prevNavigationAutoRun = false;
 };
 

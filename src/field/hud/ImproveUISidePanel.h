@@ -28,8 +28,8 @@ public:
     ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
     void SelectButton(std::int32_t tag);
 
-    void SetEnableControl(bool enabled);              // as the menu wants it
-    void TotalizedEnableStatedChanged(bool enabled);  // on top of that
+    void SetEnableControl(bool enabled);             // as the menu wants it
+    void TotalizedEnableStatedChanged(bool enabled); // on top of that
     void DisableBackKey() { _enableBackKey = false; } // in this frame, since it is meant for something else
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }

@@ -65,9 +65,11 @@ void UICommonField::createField(const FieldContext& fieldContext) {
     const FieldMessageResource& messages = *fieldContext.messageResource;
     engine::RectTransform& system = UICanvasManager::getCanvas(UICanvasList::UICANVAS_FIELDSYSTEM).getTransform();
 
-    uiBattleStartEffect = AddHidden(
-        *this, std::make_shared<UIBattleStartEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT),
-                                                     *fieldContext.saveData));
+    uiBattleStartEffect = std::make_shared<UIBattleStartEffect>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_STARTEFFECT), *fieldContext.saveData);
+    uiBattleStartEffect->setIndependentResumeFlag(true);
+    addOptionalUIAndInstantiate(uiBattleStartEffect);
+    uiBattleStartEffect->setSuspendImmediately();
     uiPopupMessageManager = addOptionalUIAndInstantiate(
         std::make_shared<UIPopupMessageManager>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPMESSAGE)));
     uiLogWindowController = std::make_shared<UILogWindowController>(

@@ -15,8 +15,12 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/config/ConfigMenuMain.h"
+#include "menus/keybinding/KeyBindingMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
+#include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
+#include "menus/system/StampEmotionSettingMain.h"
+#include "menus/system/UserDictionaryMenuMain.h"
 #include "menus/system/VRSelectMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/SortIdMessages.h"
@@ -36,6 +40,7 @@ enum SystemItem : std::int32_t {
     ConfigSound = 6,
     ConfigChat = 7,
     ConfigOther = 8,
+    EditUserDic = 10,
     Information = 11,
     Enquete = 12,
     Help = 13,
@@ -44,7 +49,13 @@ enum SystemItem : std::int32_t {
     Terms = 16,
     PrivacyPolicy = 17,
     Logout = 18,
+    LiveStreaming = 19,
+    StampSetting = 20,
+    EmotionSetting = 21,
+    KeyBindings = 22,
 };
+
+constexpr std::int32_t stampSettingVersion = 85, emotionSettingVersion = 86, serverSettingsVersion = 91;
 
 } // namespace
 
@@ -96,13 +107,19 @@ void SystemMenuMain::UpdateItemList() {
     add(Help, system, No::SYSTEM_MENU_MSG_SIDE_MENU_MANUAL_2);
     add(Information, system, No::SYSTEM_MENU_MSG_SIDE_MENU_INFORMATION);
     add(ScreenShot, system, No::SYSTEM_MENU_MSG_SIDE_MENU_SCREENSHOT);
+    if (context.gameConfigData->IsNetworkVersionLater(emotionSettingVersion))
+        add(EmotionSetting, system, No::SYSTEM_MENU_MSG_SIDE_MENU_EMOTION_SETTING);
+    if (context.gameConfigData->IsNetworkVersionLater(stampSettingVersion))
+        add(StampSetting, system, No::SYSTEM_MENU_MSG_SIDE_MENU_STAMP_SETTING);
     if (context.saveData->IsGlobalFlag(GlobalFlag::ConfigMenuEnabled)) {
         add(ConfigCamera, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_CAMERA);
         add(ConfigDraw, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_DRAW_DETAIL);
         add(ConfigSound, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_SOUND);
         add(ConfigChat, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_CHAT_LOG);
         add(ConfigOther, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_OTHER);
+        add(KeyBindings, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_KEY_BINDINGS);
     }
+    add(LiveStreaming, system, No::SYSTEM_MENU_MSG_SIDE_MENU_LIVE_STREAMING);
     if (!isGroupBattle && !context.housingManager->IsActive() &&
         context.saveData->IsGlobalFlag(GlobalFlag::SoloOrMultiMenuEnabled))
         add(ChangeMode, system, No::SYSTEM_MENU_MSG_SIDE_MENU_CHANGE_PLAY_MODE);
@@ -111,6 +128,8 @@ void SystemMenuMain::UpdateItemList() {
     add(Contact, system, No::SYSTEM_MENU_MSG_SIDE_MENU_CONTACT);
     if (!isGroupBattle) {
         add(VR, system, No::SYSTEM_MENU_MSG_SIDE_MENU_VR);
+        if (context.saveData->IsGlobalFlag(GlobalFlag::ConfigMenuEnabled))
+            add(EditUserDic, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_EDIT_USER_DIC);
         add(Enquete, system, No::SYSTEM_MENU_MSG_SIDE_MENU_ENQUETE);
     }
     add(Terms, system, No::SYSTEM_MENU_MSG_SIDE_MENU_USER_POLICY);
@@ -177,6 +196,22 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
             return OpenHelp(HelpType::FAQ);
         case Contact:
             return OpenHelp(HelpType::Contact);
+        case LiveStreaming:
+            return OpenMenu(&SystemMenuMain::FinishLiveStreaming).Start(context);
+        case StampSetting:
+            StartCloseAnimation();
+            return OpenMenu(&SystemMenuMain::FinishPage<StampEmotionSettingMain>)
+                .Start(context, StampEmotionSettingMain::Kind::Stamp);
+        case EmotionSetting:
+            StartCloseAnimation();
+            return OpenMenu(&SystemMenuMain::FinishPage<StampEmotionSettingMain>)
+                .Start(context, StampEmotionSettingMain::Kind::Emotion);
+        case EditUserDic:
+            StartCloseAnimation();
+            return OpenMenu(&SystemMenuMain::FinishPage<UserDictionaryMenuMain>).Start(context);
+        case KeyBindings:
+            StartCloseAnimation();
+            return OpenMenu(&SystemMenuMain::FinishPage<KeyBindingMenuMain>).Start(context);
         case Terms:
             return OpenHelp(HelpType::Terms);
         case PrivacyPolicy:
@@ -220,8 +255,7 @@ void SystemMenuMain::FinishVRSelect(VRSelectMenuMain& menu) {
 void SystemMenuMain::FinishConfig(ConfigMenuMain& menu) {
     const FieldContext& context = GetFieldContext();
     ConfigData& config = context.saveData->configData;
-    constexpr std::int32_t netVersion = 91;
-    if (context.gameConfigData->IsNetworkVersionLater(netVersion) && config.HasChangedServerConfigData()) {
+    if (context.gameConfigData->IsNetworkVersionLater(serverSettingsVersion) && config.HasChangedServerConfigData()) {
         std::vector<SystemConfigDataParameter> changes;
         for (const auto& [key, value] : config.GetChangedServerConfigData()) {
             SystemConfigDataParameter& change = changes.emplace_back();
@@ -239,10 +273,16 @@ void SystemMenuMain::FinishLogout(LogoutMenuMain& menu) {
     FinishMenu(_logoutResult);
 }
 
+void SystemMenuMain::FinishLiveStreaming(LiveStreamingMenuMain&) { FinishMenu(false); }
+
 void SystemMenuMain::OnRecvEvent(const EventPacketBase& event) {
-    if (event.GetEventCode() == EventCode::Logout)
+    if (event.GetEventCode() == EventCode::Logout) {
         if (auto* const logout = dynamic_cast<LogoutMenuMain*>(_menu.get()))
             logout->OnRecvLogoutEvent();
+    } else if (event.GetEventCode() == EventCode::SortId) {
+        if (auto* const favourites = dynamic_cast<StampEmotionSettingMain*>(_menu.get()))
+            favourites->OnRecvSortIdEvent(static_cast<const SortIdEvent&>(event));
+    }
 }
 
 } // namespace game

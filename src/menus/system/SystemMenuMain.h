@@ -46,11 +46,16 @@ private:
     void OpenList();
     void OpenHelp(HelpType type);
     void FinishMenu(bool isAllClosed);
+    template <class Menu>
+    void FinishPage(Menu& menu) { // of the side panel
+        FinishMenu(menu.IsClose());
+    }
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);
     void FinishVRSelect(class VRSelectMenuMain& menu);
     void FinishConfig(class ConfigMenuMain& menu);
     void FinishHelp(class HelpMenuMain& menu);
     void FinishLogout(class LogoutMenuMain& menu);
+    void FinishLiveStreaming(class LiveStreamingMenuMain& menu);
 
     std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu;
     std::unique_ptr<IScene> _menu; // the one that was chosen

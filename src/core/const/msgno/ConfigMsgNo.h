@@ -12,6 +12,7 @@ struct ConfigMsgNo {
     static constexpr std::int32_t CONFIG_MENU_MSG_SIDE_MENU_EDIT_USER_DIC = 1006;
     static constexpr std::int32_t CONFIG_MENU_MSG_SIDE_MENU_OTHER = 1007;
     static constexpr std::int32_t CONFIG_MENU_MSG_SIDE_MENU_CHAT_LOG = 1008;
+    static constexpr std::int32_t CONFIG_MENU_MSG_SIDE_MENU_KEY_BINDINGS = 1009;
     static constexpr std::int32_t CONFIG_MENU_MSG_EXPLANATION_TITLE = 3001;
     static constexpr std::int32_t CONFIG_MSG_KEY_BINDINGS_LABEL_FIELD_CONTROLS = 4001;
     static constexpr std::int32_t CONFIG_MSG_KEY_BINDINGS_LABEL_BATTLE_CONTROLS = 4002;

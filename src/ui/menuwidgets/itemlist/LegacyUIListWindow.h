@@ -11,6 +11,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -23,6 +24,7 @@ namespace game {
 //         static constexpr std::int32_t Width = 512, Height = 68;
 //         Cell(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 //         void SetData(const Row& row);
+//         void SetSelectCursor(bool show); // only for keys and pads
 //         std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
@@ -45,15 +47,19 @@ public:
         constexpr std::int32_t lines = (ScrollAreaHeight + CELL::Height - 1) / CELL::Height + 1;
         _list.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, CELL::Width, CELL::Height,
                                      ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
-        _list.CreateMenuItems(lines * kColumns, [&] {
-            return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator);
-        });
+        _list.CreateMenuItems(lines * kColumns,
+                              [&] { return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator); });
         _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
         _animObject.SetLoopObject(&_list);
         _animObject.SetSize(Width, Height);
         _animObject.SetActive(false);
         _window.SetSize(Width, Height);
+        _list.AttachInputNavigation(_navigation);
+        _navigation.selectCallback = [this](std::int32_t index) {
+            ShowCursor(index, _navigation.GetListViewShowSelectCursor());
+        };
+        _navigation.deselectCallback = [this](std::int32_t index) { ShowCursor(index, false); };
     }
     LegacyUIListWindow(const LegacyUIListWindow&) = delete;
     void Destroy() {
@@ -69,13 +75,19 @@ public:
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
     }
+    std::int32_t GetRowCount() const { return _list.GetDataCount(); }
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // in place of rows, if there are none
+        _list.ShowEmptyText(text, uiCreator);
+    }
     void ScrollTo(std::int32_t row) { _list.SetScrollPositionByDataIndex(row); }
+    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // from before the last SetRows
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
-    void LocateObject() { // again when the screen has another size
+    void LocateObject(float bottom = 0) { // again when the screen has another size; so far above the edge
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-        _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2, coords.getBottomY() + Height / 2 - 2);
+        _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,
+                                coords.getBottomY() + bottom + Height / 2 - 2);
     }
     void StartOpenAnimation() {
         _animObject.StartOpenAnimation();
@@ -92,6 +104,24 @@ public:
         _window.SetEnableControl(enabled);
     }
 
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show) {
+        _navigation.SetListViewShowSelectCursor(show);
+        ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
+    }
+    void SetListViewDefaultSelectCursorAndScroll() { // to the first row
+        _navigation.SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
+        _navigation.SetListViewSelectCursorScrollPosition();
+    }
+    bool HasListViewSelectCursor() const { return _navigation.HasListViewSelectCursor(); }
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _navigation.InputNavigationMove(event);
+    }
+    void InputNavigationSubmit() {
+        if (HasListViewSelectCursor())
+            Choose(_navigation.GetListViewSelectCursorIndex());
+    }
+
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
     static constexpr float kSidePanelWidth = 160 - 16;
@@ -104,19 +134,34 @@ private:
             return;
         cell.allIndex = dataIndex;
         cell.SetData(_list.GetData(dataIndex));
+        if (dataIndex == _navigation.GetListViewSelectCursorIndex())
+            ShowCursor(dataIndex, _navigation.GetListViewShowSelectCursor());
     }
     void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t) override {
         const CELL* cell = _list.FindItem(event);
-        if (!cell || !onChosen)
+        if (!cell)
             return;
-        const DATA row = _list.GetData(cell->allIndex); // the owner may fill the list anew
-        onChosen(row);
+        if (HasListViewSelectCursor())
+            _navigation.OnPointerUp(cell->allIndex);
+        Choose(cell->allIndex);
+    }
+    void Choose(std::int32_t index) {
+        const DATA row = _list.GetData(index); // the owner may fill the list anew
+        if (onChosen)
+            onChosen(row);
+    }
+    void ShowCursor(std::int32_t index, bool show) {
+        if constexpr (requires(CELL & cell) { cell.SetSelectCursor(show); })
+            for (std::int32_t i = 0; i < _list.GetItemCount(); ++i)
+                if (_list.GetItem(i).IsActive() && _list.GetItem(i).allIndex == index)
+                    _list.GetItem(i).SetSelectCursor(show);
     }
 
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUIListBase<DATA, CELL> _list;
+    LegacyUITableViewInputNavigation _navigation;
 };
 
 } // namespace game

@@ -1,0 +1,461 @@
+#include "server/game/battle/Battle.h"
+
+#include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
+#include "data/master/MasterConsecutiveBattleData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/skill/MasterSkillData.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/RaidMessages.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+#include "server/game/Loot.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using game::ResurrectionChoicesReplyEvent;
+using Reason = game::BattleFinishedDisplayReason;
+
+constexpr double longestStep = 0.5; // seconds that one update can make up for
+constexpr double longestWait = 60;  // for somebody's first choice
+constexpr double reviveTime = 30;   // seconds to think about it
+constexpr std::int32_t reviveGems = 5;
+constexpr std::size_t mostUsers = 8, mostMonsters = 3;
+
+bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
+    return encounter.regulation & static_cast<std::int32_t>(flag);
+}
+
+} // namespace
+
+Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId)
+    : symbolId(ownSymbolId), encounter(ownEncounter), _world(world), _lastUpdate(world.clock()) {
+    for (const std::int32_t kind : encounter.monsters)
+        AddMonster(kind);
+}
+
+void Battle::AddMonster(std::int32_t kind) {
+    const MonsterKind* const monster = FindMonster(kind);
+    if (!monster)
+        return;
+    Fighter& fighter = _fighters.emplace_back(Fighter::MakeMonster(_world, *monster, _monsterCount++));
+    fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
+}
+
+Fighter* Battle::Find(std::int32_t id) {
+    const auto found = std::ranges::find(_fighters, id, &Fighter::id);
+    return found == _fighters.end() ? nullptr : &*found;
+}
+
+std::vector<Fighter*> Battle::List(bool monsters, bool alsoDown) {
+    std::vector<Fighter*> list;
+    for (Fighter& fighter : _fighters)
+        if (fighter.IsMonster() == monsters && (alsoDown || !fighter.IsDown()))
+            list.push_back(&fighter);
+    return list;
+}
+
+int Battle::Roll(int from, int to) { return std::uniform_int_distribution(from, std::max(from, to))(_dice); }
+
+void Battle::Send(const game::EventPacketBase& event) {
+    for (const auto& [playerId, participant] : _players)
+        if (const Player* const player = _world.FindPlayer(playerId); player && participant.isThere)
+            player->Send(event);
+}
+
+// Coming and going
+
+bool Battle::CanJoin() const {
+    const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
+    return !_isDecided && static_cast<std::size_t>(users) + 2 <= mostUsers;
+}
+
+void Battle::Join(Player& player) {
+    _players.try_emplace(player.id);
+    std::vector<std::int32_t> skills;
+    for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
+        _fighters.push_back(Fighter::MakeCharacter(player, id));
+        Fighter& fighter = _fighters.back();
+        fighter.entrant.hitPoint = fighter.hitPoint;
+        fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
+        fighter.freeAt = _time + 1.5;
+        if (fighter.IsPlayed())
+            skills = fighter.hand;
+        Send(fighter.entrant);
+    }
+    game::EnterBattleEvent event;
+    event.enemyPartyId = encounter.id;
+    event.layoutId = encounter.layout;
+    event.battleRegulation = encounter.regulation;
+    event.skillIds = skills;
+    for (const Fighter& fighter : _fighters)
+        if (!fighter.IsDown())
+            event.characterIds.push_back(fighter.id);
+    player.Send(event);
+
+    game::EntrantBattleChangedEvent change;
+    change.objectId = player.GetLeaderId();
+    change.objectType = game::ObjectType::User;
+    change.isBattle = true;
+    player.SendAround(change);
+}
+
+void Battle::Acknowledge(Player& player) {
+    const auto participant = _players.find(player.id);
+    if (participant == _players.end() || participant->second.isThere)
+        return;
+    participant->second.isThere = true;
+    SendRaid();
+    game::ActionEvent states; // that are in force already
+    states.actionResponse = game::ActionResponse::ResumeBuff;
+    for (Fighter& fighter : _fighters) {
+        if (fighter.IsMonster() && fighter.IsDown())
+            continue;
+        fighter.entrant.hitPoint = fighter.hitPoint;
+        fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
+        player.Send(fighter.entrant);
+        for (const FighterState& state : fighter.states) {
+            states.actionId = state.skillId;
+            game::ActionResultPacket& result = states.actionResults.emplace_back();
+            result.targetId = fighter.id;
+            game::ParameterEffectInfoPacket& info = result.effectInfos.emplace_back();
+            info.type =
+                static_cast<std::int32_t>(GetEffectType(state.effect.state, state.effect.value, state.effect.lasts));
+            info.value1 = state.value;
+            info.value2 = state.effect.lasts == Lasts::Time ? static_cast<std::int32_t>((state.end - _time) * 1000)
+                                                            : state.effect.amount;
+        }
+    }
+    if (!states.actionResults.empty())
+        player.Send(states);
+    if (_isDecided) // over before this game was ready
+        Tell(player, Reason::WatchFinish);
+}
+
+void Battle::SendRaid() {
+    if (!Has(encounter, game::BattleRegulationFlag::RaidBattle))
+        return;
+    game::RaidInformationEvent event;
+    const double left = encounter.seconds - _time;
+    event.LimitedAt.ticksOfUniversalTime =
+        _world.GetTime().ticks + static_cast<std::int64_t>(left * game::DateTime::TicksPerSecond);
+    for (const Fighter* const monster : List(true))
+        event.HP = std::max(event.HP, monster->hitPoint);
+    event.JoinCount = static_cast<std::int32_t>(_players.size());
+    Send(event);
+}
+
+void Battle::SendAway(std::int32_t playerId) {
+    for (auto fighter = _fighters.begin(); fighter != _fighters.end();) {
+        if (fighter->playerId != playerId) {
+            ++fighter;
+            continue;
+        }
+        game::BattleLeavingEvent event;
+        event.objectId = fighter->id;
+        event.objectType = game::ObjectType::User;
+        fighter = _fighters.erase(fighter);
+        for (const auto& [otherId, participant] : _players)
+            if (const Player* const other = _world.FindPlayer(otherId); other && otherId != playerId)
+                if (participant.isThere)
+                    other->Send(event);
+    }
+}
+
+void Battle::Leave(std::int32_t playerId) {
+    if (!_players.contains(playerId))
+        return;
+    if (Player* const player = _world.FindPlayer(playerId))
+        KeepHitPoints(*player);
+    SendAway(playerId);
+    _players.erase(playerId);
+    if (_players.empty())
+        _isDecided = true;
+    else
+        CheckEnd();
+}
+
+// What the player chooses
+
+void Battle::Select(const Player& player, const game::BattleSelectReq& request) {
+    Fighter* const fighter = Find(request.characterId);
+    if (!fighter || fighter->playerId != player.id || !fighter->IsPlayed() || _isDecided)
+        return;
+    Begin();
+    if (request.comboSkip && *request.comboSkip && _pause > 0 && _pausedBy == player.id) {
+        _pause = 0;
+        game::ActionEvent skip;
+        skip.actionResponse = game::ActionResponse::ComboSkip;
+        skip.attackerId = fighter->id;
+        Send(skip);
+    }
+    if (const Fighter* const target = Find(request.targetId); target && target->id != fighter->targetId) {
+        fighter->targetId = target->id;
+        game::ActionEvent change;
+        change.actionResponse = game::ActionResponse::TargetChanged;
+        change.attackerId = fighter->id;
+        change.targetId = target->id;
+        Send(change);
+    }
+    if (request.actionId == 0)
+        return;
+
+    const game::SkillData* const skill = _world.tables.masterSkillData->GetById(request.actionId);
+    const bool isEscape = request.actionId == world::Escape;
+    FighterAction action;
+    action.skillId = action.usedSkillId = request.actionId;
+    action.isCritical = request.critical && !Has(encounter, game::BattleRegulationFlag::CriticalDisabled);
+    if (skill && request.comboId != 0 && request.comboId == skill->matchComboDerive)
+        for (const Fighter& other : _fighters)
+            if (other.id != fighter->id && other.lastSkillId != 0 &&
+                std::ranges::find(skill->matchComboTrigger, other.lastSkillId) != skill->matchComboTrigger.end()) {
+                action.skillId = request.comboId;
+                action.partnerId = other.IsMonster() ? 0 : other.id;
+            }
+
+    game::BattleSelectEvent answer;
+    answer.success =
+        skill && !fighter->IsDown() && !fighter->Is(State::Stun) &&
+        (isEscape ? !Has(encounter, game::BattleRegulationFlag::EscapeDisabled) : fighter->HasInHand(request.actionId));
+    answer.characterId = fighter->id;
+    answer.actionId = request.actionId;
+    answer.targetId = fighter->targetId;
+    player.Send(answer);
+    if (!answer.success)
+        return Fail(*fighter, action, game::ActionResponse::SuddenEffect); // the game waits for something to happen
+    fighter->nextAction = action;
+}
+
+// Falling and getting up again
+
+void Battle::AskAboutReviving(std::int32_t playerId) {
+    Participant& participant = _players.at(playerId);
+    const bool isAllowed = !Has(encounter, game::BattleRegulationFlag::ReviveDisabled);
+    game::ResurrectionChoicesEvent event;
+    event.Choice = isAllowed ? game::ResurrectionChoicesEvent::ChoiceMode::DialogReviveOrNot
+                             : game::ResurrectionChoicesEvent::ChoiceMode::Stay;
+    event.RemainingTimeSec = static_cast<std::int32_t>(reviveTime);
+    event.needGem = reviveGems;
+    participant.choiceEnd = isAllowed ? _world.clock() + reviveTime + 5 : 0; // the game counts as well
+    if (const Player* const player = _world.FindPlayer(playerId))
+        player->Send(event);
+}
+
+void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& request) {
+    using Result = ResurrectionChoicesReplyEvent::ResultEnum;
+    using Choice = game::ResurrectionChoicesReply;
+    const auto participant = _players.find(player.id);
+    Fighter* const leader = Find(player.GetLeaderId());
+    ResurrectionChoicesReplyEvent answer;
+    Exchange price(player);
+    if (participant == _players.end() || !leader || _isDecided) {
+        answer.Result = Result::FailureUnknown;
+    } else if (!leader->IsDown()) {
+        answer.Result = Result::FailureAlreadyRevived;
+    } else if (participant->second.choiceEnd == 0) {
+        answer.Result = Result::FailureUnknown;
+    } else if (request.Reply == Choice::NoReviveHere) {
+        answer.Result = Result::Success;
+    } else if (request.Reply == Choice::ReviveHereUseGem) {
+        price.wallet.gem -= reviveGems;
+        answer.Result = price.Finish() == Exchange::Result::Success ? Result::Success : Result::FailureGemShortage;
+    } else if (request.Reply == Choice::ReviveHereUseItem) {
+        answer.Result = Result::FailureItemShortage;
+        for (const auto& [uniqueId, item] : price.bag) {
+            const game::ItemData* const kind = _world.tables.masterItemData->GetById(item.itemId);
+            if (!kind || kind->itemEffects[0].type != game::CommandEffectType::ReviveItem)
+                continue;
+            price.Take(std::int64_t{uniqueId});
+            if (price.Finish() == Exchange::Result::Success)
+                answer.Result = Result::Success;
+            price.Tell(game::TradeType::None);
+            break;
+        }
+    } else {
+        const game::JobData* const job = _world.tables.masterJobData->GetById(leader->job);
+        answer.Result =
+            job && job->levelFreeRevive >= leader->level ? Result::Success : Result::FailureFreeResurrectionShortage;
+    }
+    answer.AfterGem = player.Get(walletShelf).gem;
+    player.Send(answer);
+    if (answer.Result != Result::Success)
+        return;
+    participant->second.choiceEnd = 0;
+    if (request.Reply == Choice::NoReviveHere) {
+        leader->hasGivenUp = true;
+        return CheckEnd();
+    }
+    game::ActionEvent event;
+    event.actionResponse = game::ActionResponse::Revive;
+    event.attackerId = event.targetId = leader->id;
+    event.actionId = world::WakingCall;
+    Revive(*leader, event);
+    Send(event);
+}
+
+// The end
+
+void Battle::Begin() {
+    if (_hasBegun)
+        return;
+    _hasBegun = true;
+    for (Fighter& fighter : _fighters) // nobody is hit in the first moment
+        fighter.freeAt = fighter.IsMonster() ? 2.5 + Roll(0, 15) * 0.1 : fighter.IsPlayed() ? 0 : 1.5;
+}
+
+void Battle::Update() {
+    const double now = _world.clock(), step = std::clamp(now - _lastUpdate, 0., longestStep);
+    _lastUpdate = now;
+    std::erase_if(_players, [&](const auto& entry) { return !_world.FindPlayer(entry.first); });
+    if (_isDecided || _players.empty())
+        return;
+    if (!_hasBegun) {
+        if (std::ranges::any_of(_players, [](const auto& entry) { return entry.second.isThere; }))
+            _waited += step;
+        if (_waited < longestWait)
+            return;
+        Begin();
+    }
+    for (auto& [playerId, participant] : _players)
+        if (participant.choiceEnd != 0 && now > participant.choiceEnd) {
+            participant.choiceEnd = 0;
+            if (Fighter* const leader = Find(_world.FindPlayer(playerId)->GetLeaderId()))
+                leader->hasGivenUp = true;
+            game::ResurrectionChoicesEvent event; // too late now
+            _world.FindPlayer(playerId)->Send(event);
+        }
+    if (_pause > 0) {
+        _pause -= step;
+        return CheckEnd();
+    }
+    _time += step;
+    std::vector<std::int32_t> ids;
+    for (const Fighter& fighter : _fighters)
+        ids.push_back(fighter.id);
+    for (const std::int32_t id : ids) // some of them may leave meanwhile
+        if (Fighter* const fighter = Find(id); fighter && !_isDecided)
+            UpdateFighter(*fighter);
+    if (encounter.seconds > 0 && _time > encounter.seconds)
+        return Finish(false);
+    CheckEnd();
+}
+
+void Battle::CheckEnd() {
+    if (_isDecided || !_hasBegun)
+        return;
+    if (!IsStanding(true))
+        return Finish(true);
+    // Those who are down may still be woken, by their players or by a friend who can.
+    const bool isFighting = std::ranges::any_of(_fighters, [&](const Fighter& fighter) {
+        if (fighter.IsMonster() || fighter.hasGivenUp)
+            return false;
+        const auto player = _players.find(fighter.playerId);
+        if (player == _players.end())
+            return false;
+        if (fighter.IsPlayed())
+            return !fighter.IsDown() || player->second.choiceEnd != 0;
+        const Fighter* const leader = Find(fighter.leaderId); // the partner goes on for a player who hopes
+        return !fighter.IsDown() && leader && !leader->hasGivenUp;
+    });
+    if (!isFighting)
+        Finish(false);
+}
+
+void Battle::Finish(bool isWon) {
+    _isDecided = true;
+    _isWon = isWon;
+    for (const auto& [playerId, participant] : std::map(_players)) {
+        Player* const player = _world.FindPlayer(playerId);
+        if (!player || !participant.isThere)
+            continue;
+        const bool hasHelped = std::ranges::any_of(
+            _fighters, [id = playerId](const Fighter& fighter) { return fighter.playerId == id && fighter.hasHelped; });
+        const bool hasNext = [&] {
+            std::int32_t wave = 0, waves = 0;
+            _world.tables.masterConsecutiveBattleData->GetByEnemyPartyId(encounter.id, wave, waves);
+            return wave + 1 < waves;
+        }();
+        Tell(*player, !isWon       ? Reason::Lose
+                      : !hasHelped ? Reason::WatchFinish
+                      : hasNext    ? Reason::NextWave
+                                   : Reason::Win);
+    }
+}
+
+void Battle::Tell(Player& player, Reason reason) {
+    Participant& participant = _players.at(player.id);
+    if (std::exchange(participant.hasResult, true))
+        return;
+    participant.choiceEnd = 0;
+    game::ActionFinishedEvent event;
+    event.Message = reason;
+    event.EnemyPartyId = encounter.id;
+    event.NextBattle = reason == Reason::NextWave;
+    event.ShowResult = reason == Reason::Win;
+    event.BattleElapsedTime.emplace(static_cast<std::int32_t>(_time));
+    KeepHitPoints(player);
+    if (reason == Reason::Win || reason == Reason::NextWave)
+        Reward(player, event);
+    player.Send(event);
+}
+
+void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
+    Exchange gains(player);
+    for (const std::int32_t id : _defeated)
+        if (const MonsterKind* const kind = FindMonster(id)) {
+            event.enemyIds.push_back(id);
+            event.baseExp += kind->experience;
+            event.gold += kind->gold;
+        }
+    event.jobExp = event.baseExp;
+    gains.wallet.gold += event.gold;
+    gains.experience = event.baseExp;
+    gains.Finish();
+
+    game::TradePacketParameter left;
+    for (const std::int32_t id : _defeated)
+        if (const MonsterKind* const kind = FindMonster(id))
+            for (const auto& [item, chance] : kind->drops)
+                if (_world.tables.masterItemData->GetById(item) && Roll(1, 100) <= chance) {
+                    left.itemDatas.emplace_back().itemId = item;
+                    left.itemDatas.back().itemStack = 1;
+                }
+    if (!left.itemDatas.empty())
+        event.dropChestId = LeaveChest(player, left);
+
+    // A reward goes into the bag at once, if that has room for it.
+    Exchange found(player);
+    if (encounter.reward != 0) {
+        if (const game::QuestRewardData* const row = _world.tables.masterQuestRewardData->GetById(encounter.reward)) {
+            found.Give(MakeBargain(*row).get);
+            event.RewardParam.QuestRewardIds.push_back(encounter.reward);
+        }
+    }
+    if (found.Finish() == Exchange::Result::Success)
+        event.RewardParam.BagDiff = found.GetChanges();
+    else
+        event.RewardParam.QuestRewardIds.clear();
+}
+
+void Battle::KeepHitPoints(Player& player) {
+    for (const std::int32_t id : {player.id, player.GetPartnerId()})
+        if (const Fighter* const fighter = Find(id)) {
+            game::PlayerStatusPacket status = player.Get(statusShelf, id);
+            const std::int64_t most = fighter->strength.maxHitPoint;
+            status.hitPoint = fighter->IsDown() // somebody picks them up afterwards
+                                  ? status.maxHitPoint
+                                  : static_cast<std::int32_t>(std::max<std::int64_t>(
+                                        std::int64_t{status.maxHitPoint} * fighter->hitPoint / most, 1));
+            player.Put(statusShelf, status, id);
+        }
+}
+
+} // namespace server

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "server/game/World.h"
+#include "server/game/battle/Encounters.h"
+#include "server/game/battle/Fighter.h"
+
+#include <cstdint>
+#include <list>
+#include <map>
+#include <random>
+#include <vector>
+
+namespace game {
+struct ActionEvent;
+struct BattleSelectReq;
+struct ResurrectionChoicesReplyReq;
+enum class ActionResponse;
+enum class BattleFinishedDisplayReason;
+} // namespace game
+
+namespace server {
+
+// One battle, from the encounter until the last player has left it. It goes by Update; what skills do is in
+// BattleActions.cpp.
+//
+// The game asks to enter with an acknowledgement, and only then hears of the battle. It begins with the first choice
+// that somebody makes, so that nobody is hit while the game still loads.
+class Battle {
+public:
+    Battle(World& world, const Encounter& encounter, std::int32_t symbolId);
+
+    void Join(Player& player); // with the partner; before or while it runs
+    void Acknowledge(Player& player);
+    void Select(const Player& player, const game::BattleSelectReq& request);
+    void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
+    void Leave(std::int32_t playerId); // at once: the connection is lost, or the game has left
+    void Update();
+
+    bool HasPlayer(std::int32_t playerId) const { return _players.contains(playerId); }
+    bool CanJoin() const;
+    bool IsDecided() const { return _isDecided; }
+    bool IsWon() const { return _isWon; }
+    bool IsOver() const { return _players.empty(); }
+
+    const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
+    const Encounter& encounter;
+
+private:
+    struct Participant {
+        bool isThere = false;   // has acknowledged
+        bool hasResult = false; // knows how it ended
+        double choiceEnd = 0;   // until then the player can decide about reviving; 0 when there is nothing to decide
+    };
+
+    Fighter* Find(std::int32_t id);
+    std::vector<Fighter*> List(bool monsters, bool alsoDown = false);
+    bool IsStanding(bool monsters) { return !List(monsters).empty(); }
+    int Roll(int from, int to); // both included
+
+    void Send(const game::EventPacketBase& event); // to everybody who is there
+    void SendRaid();
+    void AddMonster(std::int32_t kind);
+    void Begin();
+    void Finish(bool isWon);
+    void Tell(Player& player, game::BattleFinishedDisplayReason reason);
+    void Reward(Player& player, game::ActionFinishedEvent& event);
+    void KeepHitPoints(Player& player);
+    void SendAway(std::int32_t playerId); // the fighters of somebody who has left
+    void AskAboutReviving(std::int32_t playerId);
+    void CheckEnd();
+
+    // What the fighters do (BattleActions.cpp).
+    void UpdateFighter(Fighter& fighter);
+    void UpdateStates(Fighter& fighter);
+    void Decide(Fighter& fighter); // for those whom nobody plays
+    void Prepare(Fighter& fighter, FighterAction action);
+    void Act(Fighter& fighter);
+    void Fail(const Fighter& fighter, const FighterAction& action, game::ActionResponse why);
+    std::vector<Fighter*> GetTargets(const Fighter& fighter, const game::SkillData& skill, std::int32_t targetId);
+    void Hit(Fighter& fighter, Fighter& target, const game::SkillData& skill, const FighterAction& action,
+             game::ActionEvent& event);
+    void Heal(Fighter& fighter, Fighter& target, const game::SkillData& skill, game::ActionEvent& event);
+    void AddStates(Fighter& fighter, const std::vector<Fighter*>& targets, std::int32_t skillId,
+                   game::ActionEvent& event);
+    void Revive(Fighter& target, game::ActionEvent& event);
+    void Chain(Fighter& fighter, std::int32_t targetId, game::ActionEvent& event);
+    void ChainCard(Fighter& fighter);
+    void CountDown(Fighter& fighter, Lasts lasts);
+
+    World& _world;
+    std::list<Fighter> _fighters; // who has left is gone
+    std::map<std::int32_t, Participant> _players;
+    std::vector<std::int32_t> _defeated; // kinds of monsters
+    std::minstd_rand _dice{std::random_device{}()};
+    double _lastUpdate = 0;
+    double _waited = 0; // for the first choice
+    double _time = 0;   // since then, without what stops everybody
+    double _pause = 0;  // for which one fighter has everybody's eyes
+    std::int32_t _pausedBy = 0;
+    bool _hasBegun = false, _isDecided = false, _isWon = false;
+    std::int32_t _monsterCount = 0; // that have ever been in it
+};
+
+} // namespace server

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "server/game/World.h"
+#include "server/game/battle/Battle.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace server {
+
+// All battles that go on. World::memories has them.
+class Battles {
+public:
+    Battle* FindOf(const Player& player) const;      // null when the player isn't in one
+    Battle* FindAround(std::int32_t symbolId) const; // that monster of a map; null for none
+    Battle& Start(World& world, const Encounter& encounter, std::int32_t symbolId);
+
+    std::vector<std::unique_ptr<Battle>> running;
+};
+
+// A monster that can be met on a map.
+struct Symbol {
+    std::int32_t id = 0;
+    const Encounter* encounter = nullptr;
+    Place place;
+    Channel channel;
+    bool isFighting = false;
+    double returns = 0; // by the world's clock; 0 while it is there
+};
+Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
+Symbol* FindSymbol(World& world, std::int32_t id);
+void SetFighting(World& world, Symbol& symbol, bool isFighting);
+void Chase(World& world, Symbol& symbol); // it has lost, and stays away for a while
+
+// With the party, as far as it is near.
+void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId);
+
+} // namespace server

@@ -1,0 +1,111 @@
+#include "server/game/battle/Encounters.h"
+
+#include "core/const/BattleTypes.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using namespace world;
+
+constexpr std::int32_t largeBoss = 100; // the layout for one who takes up much room
+constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
+
+game::CharacterStatusEquipParameter Be(std::int32_t hitPoints, std::int32_t attack, std::int32_t defense,
+                                       std::int32_t magicAttack, std::int32_t magicDefense) {
+    return {hitPoints, attack, defense, magicAttack, magicDefense, {}, {}};
+}
+
+const MonsterKind monsters[] = {
+    {.id = Puffling,
+     .level = 1,
+     .strength = Be(22, 9, 4, 7, 4),
+     .skills = {{Bonk, 4}, {PollenSneeze, 1}},
+     .experience = 12,
+     .gold = 6,
+     .drops = {{DandelionFluff, 60}}},
+    {.id = Dewdrop,
+     .level = 2,
+     .strength = Be(26, 8, 5, 11, 8),
+     .skills = {{DewShot, 3}, {DewKiss, 2}},
+     .experience = 16,
+     .gold = 8,
+     .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
+    {.id = Capnap,
+     .level = 5,
+     .strength = Be(52, 14, 9, 14, 9),
+     .skills = {{CapToss, 3}, {SleepySpores, 2}},
+     .experience = 34,
+     .gold = 15,
+     .drops = {{OldButton, 25}, {SoftHide, 30}}},
+    {.id = Barkbit,
+     .level = 6,
+     .strength = Be(64, 18, 13, 8, 8),
+     .pause = 3.6f,
+     .skills = {{Nibble, 4}, {RootTangle, 2}},
+     .experience = 40,
+     .gold = 18,
+     .drops = {{OakTwig, 60}}},
+    {.id = Glimmerbat,
+     .level = 10,
+     .strength = Be(120, 32, 18, 30, 24),
+     .pause = 2.6f,
+     .skills = {{WingFlurry, 4}, {Shimmer, 1}},
+     .experience = 74,
+     .gold = 30,
+     .drops = {{EtherShard, 50}, {BlueCrystal, 10}}},
+    {.id = OldQuartz,
+     .level = 14,
+     .strength = Be(1400, 44, 34, 38, 30),
+     .pause = 3.2f,
+     .skills = {{StoneFist, 4}, {CrystalRain, 2}, {HardenUp, 1}, {CallFriends, 1}},
+     .experience = 900,
+     .gold = 400,
+     .drops = {{BlueCrystal, 100}, {EtherShard, 100}}},
+};
+
+const Encounter encounters[] = {
+    {.id = AlonePuffling, .monsters = {Puffling}},
+    {.id = Pufflings, .monsters = {Puffling, Puffling}},
+    {.id = Dewdrops, .monsters = {Dewdrop}},
+    {.id = MeadowParty, .monsters = {Puffling, Dewdrop, Puffling}},
+    {.id = Capnaps, .monsters = {Capnap, Capnap}},
+    {.id = Barkbits, .monsters = {Barkbit}},
+    {.id = ForestParty, .monsters = {Capnap, Barkbit, Capnap}},
+    {.id = Glimmerbats, .monsters = {Glimmerbat, Glimmerbat}},
+    {.id = CaveParty, .monsters = {Glimmerbat, Barkbit}},
+    {.id = QuartzRaid,
+     .monsters = {OldQuartz},
+     .layout = largeBoss,
+     .regulation = raid,
+     .seconds = 600,
+     .wait = 20,
+     .friends = Glimmerbat},
+    {.id = FirstRound, .monsters = {Puffling}},
+    {.id = SecondRound, .monsters = {Puffling, Dewdrop}},
+    {.id = ThirdRound, .monsters = {Capnap}, .reward = AldosThanks},
+};
+
+// docs/world.md has their places.
+constexpr Haunt haunts[] = {
+    {Meadow, -19, 12, AlonePuffling}, {Meadow, 18, 17, Dewdrops},      {Meadow, -7, -21, Pufflings},
+    {Meadow, 11, 3, AlonePuffling},   {Meadow, -12, 3, MeadowParty},   {Forest, -10, 14, Capnaps},
+    {Forest, 12, 4, Barkbits},        {Forest, -13, -12, ForestParty}, {Cave, -12, 6, Glimmerbats},
+    {Cave, 12, 2, CaveParty},         {Cave, -14, -8, QuartzRaid},
+};
+
+template <class Row>
+const Row* FindById(std::span<const Row> rows, std::int32_t id) {
+    const auto found = std::ranges::find(rows, id, &Row::id);
+    return found == rows.end() ? nullptr : &*found;
+}
+
+} // namespace
+
+const MonsterKind* FindMonster(std::int32_t id) { return FindById<MonsterKind>(monsters, id); }
+const Encounter* FindEncounter(std::int32_t id) { return FindById<Encounter>(encounters, id); }
+std::span<const Haunt> GetHaunts() { return haunts; }
+
+} // namespace server

@@ -1,0 +1,142 @@
+#include "server/game/battle/Fighter.h"
+
+#include "data/master/MasterEnemyData.h"
+#include "data/master/skill/MasterSkillData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/item/Inventory.h"
+#include "data/player/status/CharacterStatus.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+#include "server/game/battle/Encounters.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+constexpr std::size_t handSize = 3, deckSize = 6;
+
+// As the game works it out for its menus, so that what they say holds.
+game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::PlayerStatusPacket& packet) {
+    game::Inventory inventory;
+    for (const auto& [id, item] : player.GetAll(bagShelf))
+        inventory.bag.AddItem(item);
+    for (const auto& [id, item] : player.GetAll(storageShelf))
+        inventory.warehouse.AddItem(item);
+    game::CharacterStatus status;
+    status.FromPacket(packet);
+    status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
+    return status.parameter.equipParam;
+}
+
+bool IsAttack(const World& world, std::int32_t skillId) {
+    const game::SkillData* const skill = world.tables.masterSkillData->GetById(skillId);
+    return skill && skill->IsDamageEffect();
+}
+
+} // namespace
+
+Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
+    const game::PlayerStatusPacket status = player.Get(statusShelf, characterId);
+    const game::FieldEntrantEvent look = MakeEntrant(player, characterId, false);
+    Fighter fighter;
+    fighter.id = characterId;
+    fighter.playerId = player.id;
+    fighter.leaderId = player.GetLeaderId();
+    fighter.job = status.jobId;
+    fighter.level = status.jobLevel;
+    fighter.strength = GetTotal(player, status);
+    // Who was hurt before still is. What the status says is without equipment.
+    const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
+    fighter.strength.maxHitPoint = most;
+    fighter.hitPoint = status.hitPoint >= status.maxHitPoint
+                           ? most
+                           : static_cast<std::int32_t>(std::max<std::int64_t>(
+                                 std::int64_t{most} * status.hitPoint / std::max(status.maxHitPoint, 1), 1));
+
+    game::BattleEntrantEvent& entrant = fighter.entrant;
+    entrant.objectId = characterId;
+    entrant.objectType = game::ObjectType::User;
+    entrant.ParentObjectId = player.id;
+    entrant.name = status.name;
+    entrant.avatarLook = look.avatarLook;
+
+    const auto deckNumber = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
+    if (deckNumber < status.skillDecks.size())
+        for (const std::int32_t skill : status.skillDecks[deckNumber].skillIds)
+            if (skill != 0 && fighter.deck.size() < deckSize && player.world.tables.masterSkillData->GetById(skill))
+                fighter.deck.push_back(skill);
+    if (std::ranges::none_of(fighter.deck, [&](std::int32_t skill) { return IsAttack(player.world, skill); }))
+        fighter.deck.push_front(world::Strike); // everybody can do that much
+    while (fighter.deck.size() < handSize)
+        fighter.deck.push_back(fighter.deck.front());
+    fighter.hand.assign(fighter.deck.begin(), fighter.deck.begin() + handSize);
+    fighter.deck.erase(fighter.deck.begin(), fighter.deck.begin() + handSize);
+    return fighter;
+}
+
+Fighter Fighter::MakeMonster(World& world, const MonsterKind& kind, std::int32_t index) {
+    Fighter fighter;
+    fighter.id = world.MakeObjectId();
+    fighter.monster = &kind;
+    fighter.level = kind.level;
+    fighter.strength = kind.strength;
+    fighter.hitPoint = kind.strength.maxHitPoint;
+    if (const game::EnemyData* const row = world.tables.masterEnemyData->GetById(kind.id))
+        fighter.element = row->elementalType;
+    for (const auto& [skill, weight] : kind.skills)
+        fighter.hand.push_back(skill);
+
+    game::BattleEntrantEvent& entrant = fighter.entrant;
+    entrant.objectId = fighter.id;
+    entrant.objectType = game::ObjectType::BattleEnemy;
+    entrant.enemyIndex = index;
+    entrant.avatarLook.avatarType = game::EntrantAvatarType::Enemy;
+    entrant.avatarLook.monster.monsterId = kind.id;
+    return fighter;
+}
+
+bool Fighter::Is(State state) const {
+    return std::ranges::any_of(states, [=](const FighterState& own) { return own.effect.state == state; });
+}
+
+std::int32_t Fighter::Sum(State state) const {
+    std::int32_t sum = 0;
+    for (const FighterState& own : states)
+        if (own.effect.state == state)
+            sum += own.value;
+    return sum;
+}
+
+game::CharacterStatusEquipParameter Fighter::GetStrength() const {
+    game::CharacterStatusEquipParameter total = strength;
+    total.attack = std::max(total.attack + Sum(State::Attack), 1);
+    total.defense = std::max(total.defense + Sum(State::Defense), 0);
+    total.magicAttack = std::max(total.magicAttack + Sum(State::MagicAttack), 1);
+    total.magicDefense = std::max(total.magicDefense + Sum(State::MagicDefense), 0);
+    return total;
+}
+
+std::int32_t Fighter::Draw(std::int32_t usedSkillId, const World& world) {
+    const auto place = std::ranges::find(hand, usedSkillId);
+    if (place == hand.end())
+        return usedSkillId;
+    deck.push_back(usedSkillId);
+    hand.erase(place);
+    const auto isAttack = [&](std::int32_t skill) { return IsAttack(world, skill); };
+    auto next = deck.begin();
+    if (std::ranges::none_of(hand, isAttack))
+        next = std::ranges::find_if(deck, isAttack);
+    if (next == deck.end())
+        next = deck.begin();
+    const std::int32_t drawn = *next;
+    deck.erase(next);
+    hand.push_back(drawn);
+    return drawn;
+}
+
+bool Fighter::HasInHand(std::int32_t skillId) const { return std::ranges::find(hand, skillId) != hand.end(); }
+
+} // namespace server

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "server/game/battle/Battles.h"
+
+namespace server {
+
+// Some monsters take more than one to fight. The player waits for a while, in which others can come along and be called
+// for help; then the battle begins for all of them.
+void WaitForOthers(Player& player, const Symbol& symbol);
+
+} // namespace server

@@ -1,0 +1,165 @@
+#include "server/game/battle/Battles.h"
+
+#include "core/const/BattleTypes.h"
+#include "data/master/MasterConsecutiveBattleData.h"
+#include "engine/math/Vector.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "server/game/Parties.h"
+#include "server/game/battle/Matching.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+constexpr float nearParty = 25; // metres
+
+struct NextBattle {
+    const Encounter* encounter = nullptr; // after one that the player has won
+};
+
+Battles& GetBattles(const Player& player) { return player.world.memories.Get<Battles>(); }
+
+void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // one without characters
+
+// Who is near, of the same party, and free.
+std::vector<Player*> FindCompany(const Player& player) {
+    std::vector<Player*> company;
+    const std::int32_t party = GetParty(player);
+    for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
+        const engine::Vector3 way =
+            engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
+        if (GetParty(*other) == party && Length(way) < nearParty && !GetBattles(player).FindOf(*other))
+            company.push_back(other);
+    }
+    return company;
+}
+
+void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
+    Symbol* const symbol = FindSymbol(player, request.fieldEnemyId);
+    if (!symbol || GetBattles(player).FindOf(player))
+        return Refuse(player);
+    if (Battle* const battle = GetBattles(player).FindAround(symbol->id)) {
+        if (!battle->CanJoin() || request.soloMode)
+            return Refuse(player);
+        return battle->Join(player);
+    }
+    if (symbol->encounter->wait > 0 && player.GetChannel().mode != game::SoloMode::Solo) {
+        Refuse(player); // for now: others may want to come along
+        return WaitForOthers(player, *symbol);
+    }
+    StartBattle(player, *symbol->encounter, symbol->id);
+}
+
+void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
+    const Encounter* const encounter = FindEncounter(request.enemyPartyId);
+    if (!encounter || !player.IsInField() || GetBattles(player).FindOf(player))
+        return Refuse(player);
+    StartBattle(player, *encounter, 0);
+}
+
+void GoOn(Player& player, const game::TryNextBattleReq&) {
+    const Encounter* const encounter = std::exchange(player.Remember<NextBattle>().encounter, nullptr);
+    if (!encounter || GetBattles(player).FindOf(player))
+        return Refuse(player);
+    GetBattles(player).Start(player.world, *encounter, 0).Join(player); // the others come by themselves
+}
+
+void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
+    if (Battle* const battle = GetBattles(player).FindOf(player))
+        battle->Acknowledge(player);
+}
+
+void Select(Player& player, const game::BattleSelectReq& request) {
+    if (Battle* const battle = GetBattles(player).FindOf(player))
+        battle->Select(player, request);
+}
+
+void ReplyToChoices(Player& player, const game::ResurrectionChoicesReplyReq& request) {
+    if (Battle* const battle = GetBattles(player).FindOf(player))
+        return battle->Reply(player, request);
+    game::ResurrectionChoicesReplyEvent answer;
+    answer.Result = game::ResurrectionChoicesReplyEvent::ResultEnum::FailureUnknown;
+    player.Send(answer);
+}
+
+void Leave(Player& player) {
+    Battle* const battle = GetBattles(player).FindOf(player);
+    if (!battle)
+        return;
+    battle->Leave(player.id);
+    game::EntrantBattleChangedEvent change;
+    change.objectId = player.GetLeaderId();
+    change.objectType = game::ObjectType::User;
+    player.SendAround(change);
+}
+
+void Exit(Player& player, const game::ExitBattleReq&) {
+    const Battle* const battle = GetBattles(player).FindOf(player);
+    if (battle && battle->IsWon()) {
+        const game::MasterConsecutiveBattleData& series = *player.world.tables.masterConsecutiveBattleData;
+        std::int32_t wave = 0, waves = 0;
+        const auto* const row = series.GetByEnemyPartyId(battle->encounter.id, wave, waves);
+        if (row && wave + 1 < waves)
+            player.Remember<NextBattle>().encounter =
+                FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
+    }
+    Leave(player);
+    player.Send(game::ExitBattleEvent());
+}
+
+void UpdateBattles(World& world) {
+    auto& running = world.memories.Get<Battles>().running;
+    for (const auto& battle : running) {
+        battle->Update();
+        Symbol* const symbol = battle->IsDecided() ? FindSymbol(world, battle->symbolId) : nullptr;
+        if (symbol && symbol->isFighting)
+            battle->IsWon() ? Chase(world, *symbol) : SetFighting(world, *symbol, false);
+    }
+    std::erase_if(running, [](const auto& battle) { return battle->IsOver(); });
+}
+
+} // namespace
+
+Battle* Battles::FindOf(const Player& player) const {
+    const auto found = std::ranges::find_if(running, [&](const auto& battle) { return battle->HasPlayer(player.id); });
+    return found == running.end() ? nullptr : found->get();
+}
+
+Battle* Battles::FindAround(std::int32_t symbolId) const {
+    const auto found = std::ranges::find_if(
+        running, [=](const auto& battle) { return battle->symbolId == symbolId && !battle->IsDecided(); });
+    return found == running.end() ? nullptr : found->get();
+}
+
+Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t symbolId) {
+    return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId));
+}
+
+void StartBattle(Player& player, const Encounter& encounter, std::int32_t symbolId) {
+    const std::vector<Player*> company =
+        player.GetChannel().mode == game::SoloMode::Solo ? std::vector<Player*>() : FindCompany(player);
+    Battle& battle = GetBattles(player).Start(player.world, encounter, symbolId);
+    battle.Join(player);
+    for (Player* const other : company)
+        if (battle.CanJoin())
+            battle.Join(*other);
+    if (Symbol* const symbol = FindSymbol(player.world, symbolId))
+        SetFighting(player.world, *symbol, true);
+}
+
+void AddBattles(Services& services) {
+    services.On(TouchMonster);
+    services.On(TryQuestBattle);
+    services.On(GoOn);
+    services.On(Acknowledge);
+    services.On(Select);
+    services.On(ReplyToChoices);
+    services.On(Exit);
+    services.leaveField.push_back(Leave);
+    services.tick.push_back(UpdateBattles);
+}
+
+} // namespace server

@@ -1,0 +1,152 @@
+#include "server/game/Loot.h"
+
+#include "engine/math/Vector.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+// What lies about on the maps: plants to pick, forgotten chests, and what monsters leave. Everybody finds their own.
+
+namespace server {
+namespace {
+
+using game::ObjectType, game::TradeType;
+
+struct Spot {
+    std::int32_t mapId;
+    float x, z;
+    TradeType type;
+    game::RareClass rank;
+    std::int32_t item, count, gold;
+};
+using Rank = game::RareClass;
+constexpr Spot spots[] = {
+    {121, -10.5f, -8.2f, TradeType::Harvest, Rank::Normal, world::MintTea, 1, 0},
+    {122, 5.5f, 12, TradeType::Harvest, Rank::Normal, world::DandelionFluff, 2, 0},
+    {122, -6.5f, -4, TradeType::Harvest, Rank::Rare, world::MoonbellPetal, 1, 0},
+    {122, 12.5f, 7, TradeType::Treasure, Rank::Normal, world::Salve, 2, 60},
+    {123, 8.2f, -4.6f, TradeType::Harvest, Rank::Normal, world::OakTwig, 2, 0},
+    {123, 8, -15, TradeType::Treasure, Rank::Rare, world::StrongSalve, 1, 150},
+    {124, -5, 4, TradeType::Harvest, Rank::Rare, world::EtherShard, 1, 0},
+    {124, 5, 7, TradeType::Treasure, Rank::SuperRare, world::BlueCrystal, 2, 300},
+};
+
+constexpr double regrowth = 300; // seconds
+
+struct Find {
+    std::int32_t id = 0;
+    TradeType type{};
+    game::RareClass rank{};
+    Place place;
+    game::TradePacketParameter contents;
+    const Spot* spot = nullptr; // null for a chest that a monster has left
+};
+
+struct Finds {
+    std::vector<Find> here;
+    std::map<const Spot*, double> taken; // when, by the world's clock
+};
+
+ObjectType GetObjectType(TradeType type) {
+    return type == TradeType::Harvest    ? ObjectType::Harvest
+           : type == TradeType::Treasure ? ObjectType::Treasure
+                                         : ObjectType::DropChest;
+}
+
+std::int32_t Add(Player& player, Find find) {
+    find.id = player.world.MakeObjectId();
+    game::FieldEntrantEvent event;
+    event.objectId = find.id;
+    event.objectType = GetObjectType(find.type);
+    event.position = find.place.position;
+    event.rotationY = find.place.rotationY;
+    event.rareRank = find.rank;
+    player.Send(event);
+    player.Remember<Finds>().here.push_back(find);
+    return find.id;
+}
+
+void ShowFinds(Player& player) {
+    Finds& finds = player.Remember<Finds>();
+    finds.here.clear();
+    for (const Spot& spot : spots) {
+        const auto taken = finds.taken.find(&spot);
+        const bool isBack = taken == finds.taken.end() || player.world.clock() > taken->second + regrowth;
+        if (spot.mapId != player.GetPlace().mapId || !isBack)
+            continue;
+        Find find;
+        find.type = spot.type;
+        find.rank = spot.rank;
+        find.spot = &spot;
+        find.place.mapId = spot.mapId;
+        find.place.position = engine::Vector3(spot.x, 0.02f, spot.z);
+        find.contents.gold = spot.gold;
+        auto& item = find.contents.itemDatas.emplace_back();
+        item.itemId = spot.item;
+        item.itemStack = spot.count;
+        Add(player, find);
+    }
+}
+
+Find* Look(Player& player, TradeType type, std::int32_t id) {
+    auto& here = player.Remember<Finds>().here;
+    const auto found = std::ranges::find_if(here, [&](const Find& find) { return find.id == id && find.type == type; });
+    return found == here.end() ? nullptr : &*found;
+}
+
+void Open(Player& player, const game::TradeReq& request) {
+    game::TradeEvent answer;
+    answer.tradeType = request.tradeType;
+    answer.tradeId = request.tradeId;
+    answer.tradeSubId = request.tradeSubId;
+    if (const Find* const find = Look(player, request.tradeType, request.tradeId))
+        answer.tradeGet = find->contents;
+    else
+        answer.responseCode = game::TradeEventResponseCode::NotFoundHarvestId;
+    player.Send(answer);
+}
+
+void Take(Player& player, const game::InventoryUpdateReq& request) {
+    Exchange exchange(player);
+    const Find* const find = Look(player, request.tradeType, request.tradeId);
+    if (find)
+        exchange.Give(find->contents);
+    else
+        exchange.Fail(Exchange::Result::Failure);
+    const bool isTaken = exchange.Finish() == Exchange::Result::Success;
+    exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
+    if (!isTaken)
+        return;
+    game::FieldLeavingEvent event;
+    event.objectId = request.tradeId;
+    event.objectType = GetObjectType(request.tradeType);
+    player.Send(event);
+    Finds& finds = player.Remember<Finds>();
+    if (find->spot)
+        finds.taken[find->spot] = player.world.clock();
+    std::erase_if(finds.here, [&](const Find& each) { return each.id == request.tradeId; });
+}
+
+} // namespace
+
+std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& contents) {
+    Find find;
+    find.type = TradeType::DropChest;
+    find.rank = Rank::Normal;
+    find.place = player.GetPlace();
+    find.contents = contents;
+    return Add(player, find);
+}
+
+void AddLoot(Services& services) {
+    services.enterField.push_back(ShowFinds);
+    for (const TradeType type : {TradeType::Harvest, TradeType::Treasure, TradeType::DropChest}) {
+        services.On(&game::TradeReq::tradeType, type, Open);
+        services.On(&game::InventoryUpdateReq::tradeType, type, Take);
+    }
+}
+
+} // namespace server

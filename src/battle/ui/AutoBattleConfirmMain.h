@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/state/IScene.h"
+
+#include <memory>
+
+namespace game {
+
+class UIPopupWindow;
+enum class ConfirmType;
+struct FieldContext;
+
+// Asks whether the automatic battle is to stop, or says why it has to or can't begin.
+class AutoBattleConfirmMain final : public IScene {
+public:
+    AutoBattleConfirmMain();
+    ~AutoBattleConfirmMain() override;
+
+    void Start(const FieldContext& fieldContext, ConfirmType confirmType);
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return !_popup; }
+
+private:
+    void StopAutoBattle() const;
+
+    const FieldContext* _fieldContext = nullptr;
+    ConfirmType _confirmType{};
+    std::shared_ptr<UIPopupWindow> _popup; // null once it is answered
+};
+
+} // namespace game

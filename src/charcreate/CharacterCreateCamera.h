@@ -1,0 +1,114 @@
+#pragma once
+
+#include "core/command/CommandContainer.h"
+#include "core/math/EaseHelper.h"
+#include "engine/math/Matrix.h"
+#include "engine/scene/Object.h"
+#include "platform/animation/VectorAnimationCurve.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+class Camera;
+class Transform;
+} // namespace engine
+
+namespace game {
+
+class DurationCommand;
+
+// Looks at the models of character creation. It stands somewhere and looks at a point; each of these moves by itself,
+// and a new move replaces the one before. Angles are in degrees, x for up and down.
+//
+//     _camera.MoveTo(0.6f, {0, 1.3f, 1.7f});
+//     _camera.LookAtMoveTo(0.6f, {0, 1.2f, 0});
+class CharacterCreateCamera {
+public:
+    explicit CharacterCreateCamera(engine::Camera& camera);
+    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // its moves refer to it
+
+    void Update(); // once a frame
+
+    // These end the move that is under way.
+    void SetPosition(engine::Vector3 position);
+    void SetLookAtPosition(engine::Vector3 position);
+    engine::Vector3 GetPosition() const;
+    engine::Vector3 GetLookAtPosition() const { return _lookAtPosition; }
+
+    engine::Vector3 GetDirection() const { return _lookAtPosition - GetPosition(); }
+    engine::Quaternion GetRotation() const { return engine::Quaternion::LookRotation(GetDirection()); } // without roll
+    float GetDistance() const { return Length(GetDirection()); }
+    engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); } // along the camera's own axes
+    void SetPan(engine::Vector2 angles);                                                // turns where it stands
+    void SetOrbit(engine::Vector2 angles);                                              // goes round the point
+    void SetTruck(engine::Vector3 position);
+    void SetDistance(float distance); // from the point
+    void SetRoll(float degrees) { _roll = degrees; }
+    float GetRoll() const { return _roll; }
+    void SetFov(float degrees);
+    float GetFov() const;
+    engine::Camera& GetCamera() const;
+
+    void SetEaseType(EaseType easeType) { _ease = EaseHelper::GetEasingFunction(easeType); } // of moves from now on
+    void MoveTo(float duration, engine::Vector3 end);
+    void MoveBy(float duration, engine::Vector3 delta);
+    void LookAtMoveTo(float duration, engine::Vector3 end);
+    void LookAtMoveBy(float duration, engine::Vector3 delta);
+    void PanTo(float duration, engine::Vector2 end);
+    void PanBy(float duration, engine::Vector2 delta);
+    void OrbitTo(float duration, engine::Vector2 end);
+    void OrbitBy(float duration, engine::Vector2 delta);
+    void TruckTo(float duration, engine::Vector3 end);
+    void TruckBy(float duration, engine::Vector3 delta);
+    void DistanceTo(float duration, float end);
+    void DistanceBy(float duration, float delta);
+    void RollTo(float duration, float end);
+    void RollBy(float duration, float delta);
+    void FovTo(float duration, float end);
+    void FovBy(float duration, float delta);
+
+    // Along keys.
+    void AddMoveAnimation(float time, engine::Vector3 position) { AddKey(_positionCurve, time, position); }
+    void ClearMoveAnimation() { _positionCurve.Clear(); }
+    void AddLookAtMoveAnimation(float time, engine::Vector3 position) { AddKey(_lookAtPositionCurve, time, position); }
+    void ClearLookAtMoveAnimation() { _lookAtPositionCurve.Clear(); }
+    void PlayMoveToAnimation();
+    void PlayMoveByAnimation();
+    void PlayLookAtMoveToAnimation();
+    void PlayLookAtMoveByAnimation();
+
+    // To the sides and up and down, each so far and so often a second. It dies away, or goes on if there is no duration
+    // (below 0).
+    void PlayShake(float duration, engine::Vector2 amplitude, engine::Vector2 frequency);
+
+    bool IsPlayAnimation() const { return _commandContainer.IsRun(); }
+    void StopPositionCommand();
+    void StopLookAtCommnad();
+    void StopShake();
+
+private:
+    enum class CommandTag { None = 0, Position = 1, LookAt = 2, Distance = 3, Roll = 4, Fov = 5, Shake = 6 };
+    class ShakeCommand;
+
+    static void AddKey(Vector3AnimationCurve& curve, float time, engine::Vector3 position) {
+        curve.Add(time, position.x, position.y, position.z);
+    }
+    void SetPositionInternal(engine::Vector3 position);
+    engine::Vector2 GetAngles() const;
+    void Play(CommandTag tag, std::shared_ptr<DurationCommand> command);
+    template <class Value, class Set>
+    void Change(CommandTag tag, float duration, Value start, Value delta, Set set);
+    template <class Set>
+    void Follow(CommandTag tag, const Vector3AnimationCurve& curve, engine::Vector3 start, Set set);
+    void Stop(CommandTag tag) { _commandContainer.RemoveByTag(static_cast<std::int32_t>(tag)); }
+
+    engine::Ref<engine::Camera> _camera;
+    engine::Vector3 _lookAtPosition{0, 0, 5};
+    float _roll = 0;
+    EasingFunction _ease = EaseHelper::QuadEaseOut;
+    CommandContainer _commandContainer;
+    Vector3AnimationCurve _positionCurve, _lookAtPositionCurve;
+};
+
+} // namespace game

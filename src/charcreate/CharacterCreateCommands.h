@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/command/ICommand.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CharacterCreateModel;
+
+// Lets a model blink for as long as it lives.
+class CharacterCreateEyeBlinkCommand final : public ICommand {
+public:
+    explicit CharacterCreateEyeBlinkCommand(CharacterCreateModel& model) : _model(model) {}
+    void Update() override;
+
+private:
+    CharacterCreateModel& _model;
+};
+
+// A model's answer to a tap. It is the model's command until it ends.
+class CharacterCreatePlayEmotionCommand final : public ICommand {
+public:
+    explicit CharacterCreatePlayEmotionCommand(CharacterCreateModel& model);
+    void Update() override;
+
+private:
+    CharacterCreateModel& _model;
+    std::int32_t _playingGroupId;
+};
+
+} // namespace game

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "charcreate/CharacterCreateLook.h"
+#include "core/util/EnumArray.h"
+#include "engine/math/Matrix.h"
+#include "engine/scene/Object.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+class CharacterCreatePlayEmotionCommand;
+class HumanCustom;
+class MasterDatas;
+class ModelObject;
+enum class BodyPartsType;
+struct CharacterCreatePartsData;
+struct CharacterCreateWardrobe;
+
+// A character that is being made: one of those that the player chooses from, or the one that is worked on. It keeps
+// what it was told, for the pages to read it back. Faces and hairs are places in its wardrobe.
+class CharacterCreateModel {
+public:
+    enum class ControlState { Normal = 0, Selected = 1, Deselected = 2 };
+
+    // The model can be dressed already; it is destroyed with this. The wardrobe and the tables outlive it.
+    CharacterCreateModel(ModelObject& modelObject, const CharacterCreateWardrobe& wardrobe,
+                         const MasterDatas& masterDatas);
+    ~CharacterCreateModel();
+    CharacterCreateModel(const CharacterCreateModel&) = delete;
+
+    void SetVisible(bool visible);
+    bool IsVisible() const;
+    void SetColor(engine::Color color); // of all of it
+    engine::Color GetColor() const { return _color; }
+    void SetAlpha(float alpha) { SetColor({_color.r, _color.g, _color.b, alpha}); }
+
+    // Where it belongs on the page. It goes there when the stage moves it.
+    void SetRootPosition(engine::Vector3 position) { _rootPosition = position; }
+    engine::Vector3 GetRootPosition() const { return _rootPosition; }
+    void SetPosition(engine::Vector3 position);
+    engine::Vector3 GetPosition() const;
+    void SetRotation(engine::Quaternion rotation);
+    engine::Quaternion GetRotation() const;
+    engine::Transform& GetTransform() const;
+    void NeedScale(); // measures the body anew, and keeps its feet on the ground
+
+    // -1 takes the part away. Another part takes on the colours, and begins with shapes of its own.
+    void SetFace(std::int32_t index);
+    std::int32_t GetFace() const { return _faceIndex; }
+    void SetHair(CharacterCreateHairMode hair, std::int32_t index);
+    std::int32_t GetHair(CharacterCreateHairMode hair) const { return _hairIndices[hair]; }
+    const CharacterCreatePartsData* GetHairParts(CharacterCreateHairMode hair) const; // null for none
+
+    void SetPartColor(CharacterCreateColorType part, engine::Color color);
+    engine::Color GetPartColor(CharacterCreateColorType part) const { return _colors[part]; }
+    // What its present parts can't be shaped by ignores values, and answers 0.
+    void SetShape(CharacterCreateShape shape, std::int32_t value);
+    void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height); // the three at once
+    std::int8_t GetShape(CharacterCreateShape shape) const;
+    bool IsValidShape(CharacterCreateShape shape) const;
+    CharacterCreateRange GetHairAdjustRange(CharacterCreateHairMode hair, std::int32_t index) const;
+
+    const CharacterCreateWardrobe& GetWardrobe() const { return _wardrobe; }
+    ModelObject& GetModelObject() const;
+
+    ControlState state = ControlState::Normal;
+    std::shared_ptr<CharacterCreatePlayEmotionCommand> command; // its answer to a tap, while that goes on
+
+private:
+    void ChangePart(BodyPartsType type, const CharacterCreatePartsData* part);
+    void ApplyMeshParameter();
+    void ApplyPartColor(CharacterCreateColorType part);
+    void ApplyPartColors();
+
+    engine::Ref<ModelObject> _modelObject;
+    HumanCustom& _custom; // the model's
+    const CharacterCreateWardrobe& _wardrobe;
+    const MasterDatas& _masterDatas;
+    engine::Vector3 _rootPosition;
+    engine::Color _color = engine::Color::White();
+    std::int32_t _faceIndex = -1;
+    EnumArray<CharacterCreateHairMode, std::int32_t> _hairIndices;
+    EnumArray<CharacterCreateColorType, engine::Color> _colors;
+    bool _eyeBlinkEnabled = true; // by the face that it has
+};
+
+} // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Asset;
+}
+
+namespace game {
+
+class IResource;
+
+// Files that are loaded together, and known by their place in the order in which they were asked for.
+class CharacterCreateResourceLoader {
+public:
+    // Places in front of the icons of faces and hairs.
+    enum {
+        Slider = 0,
+        SquareSlider = 1,
+        Button = 2,
+        ButtonScroll = 3,
+        ButtonLabel = 4,
+        RawImageScroll = 5,
+        NamePlate = 6,
+        PageDot = 7,
+        Atlas = 8,
+        LocalizedAtlas = 9,
+        Keyboard = 10,
+        Alert = 11,
+        TextField = 12,
+        Message = 13,
+        Preset = 14,
+        Icons = 15,
+    };
+
+    CharacterCreateResourceLoader() = default;
+    ~CharacterCreateResourceLoader() { UnloadAll(); }
+    CharacterCreateResourceLoader(const CharacterCreateResourceLoader&) = delete;
+
+    void Request(std::string_view filename); // an empty one takes a place, and has no asset
+    void LoadSound(std::string_view filename);
+    bool IsEmpty() const { return *_requestCount == 0; }               // all have come, or failed
+    std::shared_ptr<engine::Asset> GetAsset(std::int32_t index) const; // null if it couldn't be loaded
+    void UnloadAll();
+
+private:
+    std::vector<std::shared_ptr<IResource>> _cache;
+    std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0); // loads may end after this
+};
+
+} // namespace game

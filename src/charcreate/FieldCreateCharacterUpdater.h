@@ -1,0 +1,69 @@
+#pragma once
+
+#include "charcreate/CreateCharacterUpdater.h"
+#include "data/player/HumanAvatarData.h"
+#include "net/EventPacketQueue.h"
+#include "net/NetworkCommandBuffer.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class FieldNetworkReceiver;
+class SaveData;
+enum class CharacterCreateType;
+struct ServerDestination;
+struct UniqueItemData;
+
+// For another look or name in the field, over the field's connection. If that is lost it logs in again and enters the
+// field, as the field itself would. Meanwhile nobody else may receive.
+class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
+public:
+    // The item pays for it; null if nothing does.
+    FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
+                                std::shared_ptr<const UniqueItemData> useItem, FieldNetworkReceiver& receiver,
+                                NetworkClient& networkClient, const Authenticate& authenticate,
+                                const SaveData& saveData, const GameConfigData& gameConfigData);
+    ~FieldCreateCharacterUpdater() override;
+
+    void Start(std::string name, const HumanAvatarData& humanAvatar) override;
+    void Update() override;
+    bool IsRun() const override { return _step != Step::None; }
+
+private:
+    enum class Step { None = 0, Login = 1, EnterField = 2, WaitPacket = 3 };
+
+    void SendLogin(const ServerDestination& server);
+    void SendCoordinate();
+    void SendUseItem();
+    void UpdateLogin();
+    void UpdateEnterField();
+    void UpdateWaitPacket();
+    bool Receive(); // false when the connection is lost
+    void OnLocation(const std::string& host);
+    void OnReply(bool success);
+    void Finish(bool success);
+
+    std::int32_t _startFieldId;
+    CharacterCreateType _bootType;
+    std::shared_ptr<const UniqueItemData> _useItem;
+    FieldNetworkReceiver& _receiver;
+    NetworkClient& _networkClient;
+    const Authenticate& _authenticate;
+    const SaveData& _saveData;
+    const GameConfigData& _gameConfigData;
+
+    Step _step = Step::None;
+    std::unique_ptr<NetworkControllerLogin> _netLogin; // while it logs in
+    EventPacketQueue _receiveEventList;
+    std::optional<NetworkCommandBuffer> _sendBuffer;
+    std::string _name;
+    HumanAvatarData _humanAvatar;
+    std::int32_t _waitedReplies = 0; // to looks and names
+    bool _recvInventory = true;      // the item is paid
+};
+
+} // namespace game

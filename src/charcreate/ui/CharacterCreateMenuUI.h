@@ -1,0 +1,111 @@
+#pragma once
+
+#include "charcreate/CharacterCreateColorType.h"
+#include "charcreate/CharacterCreateModes.h"
+#include "core/const/CharacterTypes.h"
+#include "core/util/EnumArray.h"
+#include "engine/canvas/Sprite.h"
+#include "engine/scene/Object.h"
+
+#include <array>
+#include <cstdint>
+
+namespace engine {
+class RawImage;
+class RectTransform;
+class SceneObject;
+} // namespace engine
+
+namespace game {
+
+class CharacterCreateMenuBuilder;
+class CharacterCreateResources;
+class LegacyUIAlertController;
+class LegacyUIButton;
+class LegacyUICanvasAutorotation;
+class LegacyUICharacterCreateBodyShape;
+class LegacyUICharacterCreateButtons;
+class LegacyUICharacterCreateHelp;
+class LegacyUICharacterCreateName;
+class LegacyUICharacterCreateSideButtons;
+class LegacyUICharacterCreateSlider;
+class LegacyUICharacterCreateSliders;
+class LegacyUICharacterCreateSquareSlider;
+class LegacyUICharacterCreateTitle;
+class LegacyUICreator;
+class LegacyUIGestureRecognizer;
+class LegacyUIPageControl;
+class LegacyUIScrollButtons;
+class LegacyUIView;
+class UICanvas;
+
+// Everything flat that the creation screen shows. Load makes all of it, hidden but for the two areas for gestures, and
+// Resize lays it out; the screen says what the widgets are called and do, and its pages show them.
+//
+//     menuUI.colorWindows[CharacterCreateColorType::SkinColor]->sliders
+class CharacterCreateMenuUI {
+public:
+    template <class T>
+    using Widget = engine::Ref<T>;
+    template <class T>
+    using HairWidgets = EnumArray<CharacterCreateHairMode, Widget<T>>;
+    template <class T>
+    using ColorWidgets = EnumArray<CharacterCreateColorType, Widget<T>>;
+    using HairPickers = HairWidgets<LegacyUIScrollButtons>;
+
+    // Returns the place of the first resource behind the icons.
+    std::int32_t Load(LegacyUIGestureRecognizer& mainAreaGesture, LegacyUIGestureRecognizer& modelAreaGesture,
+                      const CharacterCreateResources& characterCreateResources, const LegacyUICreator& uiCreator);
+    void Resize(const LegacyUICanvasAutorotation& sender);
+    void Destroy(); // at once
+    bool IsReady() const { return static_cast<bool>(_layout); }
+
+    Widget<LegacyUIView> touchArea, modelDragArea;
+    Widget<LegacyUIAlertController> alert;
+    Widget<LegacyUIPageControl> pageDot;
+    std::array<Widget<LegacyUICharacterCreateHelp>, 2> helps; // they take turns
+    Widget<engine::RawImage> helpBg;
+    Widget<LegacyUICharacterCreateTitle> title;
+    Widget<LegacyUICharacterCreateSideButtons> pageControl; // to the page before and to the next
+    Widget<LegacyUICharacterCreateBodyShape> bodyShapeDisplay;
+    Widget<LegacyUIButton> exchangeButton, restoreButton;
+    Widget<LegacyUIButton> oddEyeOnOffButton, leftSideOddEyeButton, rightSideOddEyeButton;
+    HairWidgets<LegacyUIButton> hairButtons;
+
+    Widget<LegacyUICharacterCreateSideButtons> genderWindow, modeSelectWindow;
+    Widget<LegacyUICharacterCreateButtons> presetWindow; // three presets, and the button for others
+    engine::Sprite presetReloadImage, presetReloadHighlightImage, presetBacklogImage, presetBacklogHighlightImage;
+    std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // with five things to change each
+    Widget<LegacyUICharacterCreateButtons> voiceSelectWindow;
+    Widget<LegacyUICharacterCreateName> nameWindow;
+    Widget<LegacyUIButton> finalConfirmWindow;
+
+    EnumArray<GenderType, Widget<LegacyUIScrollButtons>> faceWindows;
+    EnumArray<GenderType, HairPickers> hairWindows;
+    // Each colour is chosen with sliders or from a few that are ready.
+    ColorWidgets<LegacyUICharacterCreateSliders> colorWindows;
+    ColorWidgets<LegacyUIScrollButtons> simpleColorWindows;
+    Widget<LegacyUICharacterCreateSlider> ageWindow, breastSizeWindow, muscleMassWindow;
+    Widget<LegacyUICharacterCreateButtons> simpleAgeWindow, simpleBreastSizeWindow, simpleMuscleMassWindow;
+    Widget<LegacyUICharacterCreateSliders> noseAdjustWindow, noseShapeWindow, mouthAdjustWindow, eyebrowShapeWindow,
+        eyeSizeWindow;
+    HairWidgets<LegacyUICharacterCreateSliders> hairAdjustWindows;
+    Widget<LegacyUICharacterCreateSquareSlider> shapeWindow,
+        eyePositionWindow; // weight and height, distance and height
+
+    // What a button of the ready ones shows, without its gloss.
+    void SetSimpleColor(CharacterCreateColorType type, std::int32_t index, engine::Color color) const;
+
+private:
+    void LoadChoices(const CharacterCreateMenuBuilder& builder);
+    void LoadIcons(const CharacterCreateMenuBuilder& builder, const CharacterCreateResources& resources,
+                   std::int32_t& icon);
+    void LoadColors(const CharacterCreateMenuBuilder& builder);
+    void LoadShapes(const CharacterCreateMenuBuilder& builder);
+    void LoadFrame(const CharacterCreateMenuBuilder& builder);
+
+    UICanvas* _uiCanvas = nullptr;
+    Widget<engine::SceneObject> _layout;
+};
+
+} // namespace game

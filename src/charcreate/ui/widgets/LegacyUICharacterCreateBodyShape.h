@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIView.h"
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+class LegacyUICreator;
+class Message;
+class NinePatchRawImage;
+enum class GenderType;
+
+// Two values with their names: how tall and heavy somebody of that shape is, or what else a page says.
+class LegacyUICharacterCreateBodyShape final : public LegacyUIView {
+public:
+    engine::Ref<NinePatchRawImage> background;
+
+    void CreateObjects(const LegacyUICreator& uiCreator);
+    void SetMessage(const Message& message) { _message = &message; } // has the units; it stays the caller's
+    void SetTitle(std::string_view height, std::string_view weight);
+    void SetContent(std::string_view height, std::string_view weight);
+    void SetContent(float height, float weight); // as whole numbers
+    // Sliders from -100 to 100.
+    void SetBodyShape(GenderType gender, std::int32_t age, std::int32_t weight, std::int32_t height);
+    void Compute(); // shows the body's height and weight again
+
+private:
+    enum TextType { HeightTitle = 0, WeightTitle = 1, HeightValue = 2, WeightValue = 3, TextMax = 4 };
+
+    std::array<engine::Ref<CustomText>, TextMax> _texts;
+    GenderType _gender{};
+    std::int32_t _age = 0, _weight = 0, _height = 0;
+    const Message* _message = nullptr;
+};
+
+} // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIView.h"
+
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+// A line of help, on the object of a text. One that is too long for the screen waits a little and then runs through it.
+class LegacyUICharacterCreateHelp final : public LegacyUIView {
+public:
+    static constexpr float ScrollDelay = 2;   // seconds
+    static constexpr float ScrollSpeed = 120; // virtual pixels a second
+
+    void SetText(std::string_view text);
+    void Restart() { _scrollDelay = ScrollDelay; }
+    void SetMargin(float marginLeftX, float marginRightX); // what the line leaves free
+    float GetWidth() const;                                // as displayed
+
+    void OnWake() override;
+    void OnUpdate() override;
+
+private:
+    engine::Ref<CustomText> _text;
+    float _scrollDelay = ScrollDelay;
+    float _marginLeftX = 0, _marginRightX = 0;
+};
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/device/SoftwareKeyboard.h"
+#include "ui/widgets/LegacyUIView.h"
+
+#include <memory>
+
+namespace engine {
+class Image;
+}
+
+namespace game {
+
+class LegacyUIButton;
+class LegacyUIInputView;
+class LegacyUITextField;
+
+// What a name is typed with.
+class LegacyUICharacterCreateName final : public LegacyUIView {
+public:
+    engine::Ref<LegacyUITextField> textField;
+    engine::Ref<LegacyUIInputView> inputView;
+    engine::Ref<LegacyUIButton> button; // decides
+    engine::Ref<engine::Image> namePlate;
+    std::unique_ptr<SoftwareKeyboard> softwareKeyboard;
+};
+
+} // namespace game

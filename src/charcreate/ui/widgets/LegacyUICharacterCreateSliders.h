@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIView.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class LegacyUICharacterCreateSlider;
+
+// Several sliders below each other. While the key that decides is held, those for up and down choose the one that left
+// and right move.
+class LegacyUICharacterCreateSliders final : public LegacyUIView {
+public:
+    std::vector<engine::Ref<LegacyUICharacterCreateSlider>> sliders;
+
+    void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
+    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1 for none
+
+    void OnUpdate() override;
+
+private:
+    std::int32_t FindSelectable(std::int32_t down) const;
+    bool IsSelectable(std::int32_t index) const;
+
+    std::int32_t _selectIndex = -1;
+};
+
+} // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIView.h"
+
+#include <array>
+#include <string_view>
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+
+class CustomText;
+class LegacyUIRepeatButton;
+class LegacyUISquareSlider;
+
+// A pad for two values with their names and four arrows, on a copy of the prepared object "ui/002square_slider".
+class LegacyUICharacterCreateSquareSlider final : public LegacyUIView {
+public:
+    engine::Ref<LegacyUISquareSlider> slider;
+
+    void SetText(std::string_view left, std::string_view down);
+    void SetArrowImage(const engine::Sprite& sprite);
+
+    void OnWake() override;
+
+private:
+    engine::Ref<CustomText> _left, _down;
+    std::array<engine::Ref<LegacyUIRepeatButton>, 4> _arrows; // left, down, right, up
+};
+
+} // namespace game

@@ -1,0 +1,181 @@
+#pragma once
+
+#include "core/command/CommandContainer.h"
+#include "core/const/CharacterTypes.h"
+#include "core/sound/Lipsync.h"
+#include "core/util/Language.h"
+#include "cutscene/CutsceneLookAtIKContext.h"
+#include "cutscene/lve/LVEPlayer.h"
+#include "platform/animation/VectorAnimationCurve.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class Transform;
+}
+
+namespace game {
+
+class Character;
+class ICommand;
+class IEffect;
+class IResource;
+class MorphTarget;
+class SaveData;
+enum class CharacterStateId;
+
+// The voices that a cutscene has loaded together. Who speaks takes lines out of them, or else loads one by itself.
+struct CutsceneVoicePack {
+    Language language = Language::Japanese; // Max for no voices at all
+    std::string name;                       // of the file
+    std::shared_ptr<IResource> voice, lipsync;
+};
+
+// Somebody or something in a cutscene, made for it or borrowed from the field. The script says where it goes, where it
+// looks, what it says and how it feels; it does that in the frames that follow. Of the changes of one kind the last one
+// counts. An effect has an empty character that carries it.
+//
+// What is borrowed is given back as it was.
+class CutsceneChara {
+public:
+    CutsceneChara(std::shared_ptr<Character> target, std::int32_t id, bool bind, bool realtimeMovie,
+                  const SaveData& saveData, CutsceneVoicePack voicePack);
+    ~CutsceneChara();
+    CutsceneChara(const CutsceneChara&) = delete;
+    void Destroy(); // gives back what it has; a character that isn't borrowed is the caller's to remove
+
+    void Update(float deltaTime);
+    bool IsReady() const; // all that it needs has come
+    bool IsAlive() const; // the field hasn't removed the character
+    bool IsBind() const { return _bind; }
+    std::int32_t GetId() const { return _id; }
+    const std::shared_ptr<Character>& GetTarget() const { return _target; }
+    GenderType GetGender() const;
+    void SetEffect(IEffect& effect);
+    IEffect* GetEffect() const; // null for none
+
+    // Places are those of the field, and angles in degrees. All durations are in seconds.
+    void SetPosition(engine::Vector3 position);
+    void MoveTo(float duration, engine::Vector3 position);
+    void SetRotation(engine::Vector3 angles);
+    void RotationTo(float duration, engine::Vector3 angles);
+    void SetScale(float scale);
+    void LookAt(float duration, float x, float z);
+    void WalkTo(float duration, engine::Vector3 position);
+    void RunTo(float duration, engine::Vector3 position);
+    void TurnLeftTo(float duration, float y);
+    void TurnRightTo(float duration, float y);
+    void SetVisible(bool visible);
+    void SetLightProbeEnabled(bool enabled);
+    void SetGroundCollisionEnabled(bool enabled);
+    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; } // everybody's eyes at one height
+    void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
+    void Detach();
+
+    // The head. The angles count while it looks at nothing.
+    void SetLookAtIKEnabled(bool enabled);
+    void SetLookAtIKByCharaHead(CutsceneChara& chara);
+    void SetLookAtIKByCharaBreast(CutsceneChara& chara);
+    void SetLookAtIKByCamera();
+    void SetLookAtIKByNull(float x, float y);
+    void LookAtIKCharaHeadTo(float duration, CutsceneChara& chara);
+    void LookAtIKCharaBreastTo(float duration, CutsceneChara& chara);
+    void LookAtIKCameraTo(float duration);
+    void LookAtIKNullTo(float duration, float x, float y);
+    void AddLookAtIKAnimation(float time, float duration, float x, float y);
+    void ClearLookAtIKAnimation() { _lookAtIKContext.Clear(); }
+    void PlayLookAtIKAnimationTo();
+
+    // The eyes, from -100 to 100 to the right and down.
+    void AddEyeDirectionAnimation(float time, std::int32_t x, std::int32_t y);
+    void ClearEyeDirectionAnimation() { _eyeDirectionCurve.Clear(); }
+    void PlayEyeDirectionAnimationBy();
+
+    void PlayVoice(const std::string& filename);
+    void PlaySwitchVoice(const std::string& filename); // the one for its gender and kind of voice
+    void StopVoice();
+    bool IsPlayVoice() const; // until the mouth has closed
+
+    void LoadMotion(const std::string& filename) { LoadMotion(filename, 0); }
+    void PlayMotion(const std::string& name, float blendTime);
+    void PlayMotionByGroup(std::int32_t group);
+
+    void LoadLVEPose(const std::string& filename);
+    void LoadLVEPoseAnimation(const std::string& filename);
+    void LoadLVEFacial(const std::string& filename);
+    void LoadLVEEmotion(const std::string& filename);
+    void SetLVEEmotion(std::int32_t emotionId);
+    void SetSwitchLVEEmotion(std::int32_t maleEmotionId, std::int32_t femaleEmotionId);
+    void ResetLVE();
+
+private:
+    enum CommandTag : std::int32_t { Position = 1, Rotation = 2, LookAtIK = 3, EyeDirection = 4, Voice = 5 };
+    enum MorphType : std::size_t { MouthA, MouthI, MouthU, EyeLeft, EyeRight, EyeUp, EyeDown };
+    class CharaMoveToCommand;
+    class CharaWalkToCommand;
+    // What is borrowed comes back to this.
+    struct Before {
+        CharacterStateId state;
+        engine::Ref<engine::Transform> parent;
+        engine::Vector3 position;
+        engine::Quaternion rotation;
+        float scale;
+        bool hasGroundCollision;
+        bool isVisible = true, hasLookAtIK = false; // from the first model on
+    };
+
+    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // asked once a frame
+    void Run(CommandTag tag, const std::shared_ptr<ICommand>& command);                // in place of the one that runs
+    void RemoveCommand(CommandTag tag) { _commandContainer.RemoveByTag(tag); }
+    void Place(engine::Vector3 position);
+    void GoTo(std::int32_t groupId, float duration, engine::Vector3 position);
+    void SetUpFace();
+    void UpdateLookAtIK();
+    void BlendLookAtIK(float duration);
+    bool UpdateLookAtIKAnimation(); // false when it is over
+    engine::Vector2 GetEyeDirection() const;
+    void SetEyeDirection(engine::Vector2 direction);
+    void UpdateLipsync(float deltaTime);
+    void StartVoice(const IResource& lipsync, const std::string& lipsyncName);
+    void PlayGroup(std::int32_t group);
+    ModelObject* GetModel() const; // null without one
+    std::shared_ptr<IResource> Load(const std::string& filename);
+    void LoadMotion(const std::string& filename, std::int32_t layer);
+    void LoadLVE(const std::string& filename, void (LVEPlayer::*load)(const engine::Asset* resource));
+    void GiveBack();
+    void ResetFace();
+
+    std::shared_ptr<Character> _target;
+    std::int32_t _id;
+    bool _bind;
+    bool _realtimeMovie;
+    const SaveData& _saveData;
+    CutsceneVoicePack _voicePack;
+    Before _before;
+    bool _isDestroyed = false;
+
+    engine::Ref<ModelObject> _modelObject; // whose face is set up
+    bool _supportLVE = false;              // it has a human one
+    std::vector<MorphTarget> _morphs;      // by MorphType, or none
+    Lipsync _lipsync;
+    std::int32_t _voiceId = 0;
+    bool _lipsyncPlay = false;
+    float _lipsyncTimer = 0; // until the mouth has to be closed
+    std::vector<std::shared_ptr<IResource>> _resources;
+    std::vector<std::string> _clips; // that it added to the model
+    bool _hasPlayed = false;         // a motion
+    LVEPlayer _lvePlayer;
+    CutsceneLookAtIKContext _lookAtIKContext;
+    CommandContainer _commandContainer;
+    Vector2AnimationCurve _eyeDirectionCurve;
+    engine::Ref<IEffect> _effect;
+    bool _heightAdjustEnabled = false;
+};
+
+} // namespace game

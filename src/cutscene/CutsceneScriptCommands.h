@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/script/LuaScript.h"
+
+#include <span>
+
+namespace game {
+
+class CutscenePlayer;
+
+// The functions that a cutscene's script can call.
+struct CutsceneScriptCommands {
+    static const std::span<const LuaNativeFunctionEntry> Commands;
+};
+
+// Whom they tell: the player whose script runs.
+struct CutsceneScriptSingleton {
+    static CutscenePlayer* instance;
+};
+
+} // namespace game

@@ -1,0 +1,152 @@
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "character/avatar/UpdateAvatar.h"
+#include "character/input/CharacterInput.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterRideController.h"
+#include "charcreate/CharacterCreateMain.h"
+#include "charcreate/CreateCharacterUpdater.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UICommonField.h"
+#include "field/hud/UIField.h"
+#include "field/map/TriggerManager.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/menu/UIFade.h"
+
+#include <utility>
+
+// Other looks and names. Their stage takes the place of the map, which comes back afterwards.
+
+namespace game {
+
+namespace {
+
+using Type = CharacterCreateType;
+
+constexpr std::int32_t HairSplitVersion = 64;
+
+bool IsBeautySalon(Type type) { return type == Type::BeautySalonForPlayer || type == Type::BeautySalonForPartner; }
+
+void UpdateNetwork(FieldMain& field) {
+    field.ReceivePacketNoStateChange();
+    field.UpdateNetwork();
+}
+
+void SetRideReserve(const FieldContext& context, bool enabled) {
+    for (const auto& character : context.characterManager->characters)
+        if (character->rideController)
+            character->rideController->SetEnableReserve(enabled);
+}
+
+} // namespace
+
+void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode) {
+    const FieldContext& context = _field->fieldContext;
+    _field->PushState(FieldState::CharacterCreateMode);
+    context.uiField->CloseCameraSnapMenu();
+    CameraManager::active = false;
+    _field->ChangeVRMode(FieldStereoCameraType::None);
+    context.uiLogWindowController->Show(false);
+    _field->uiCommon->HideButtons();
+    _field->leaderInput->SetEnabled(false);
+    context.triggerManager->SetEffectVisibleAll(false);
+    _field->uiCommon->setSuspendImmediately();
+    context.uiField->setSuspendImmediately();
+    SetRideReserve(context, false);
+    for (const auto& character : context.characterManager->characters)
+        if (character == _field->leaderCharacter)
+            character->SetActive(false);
+        else
+            character->DestroyModel();
+    _field->SetCharactersVisible(false);
+    _field->HideQuestEventPanel();
+    context.characterLoader->StopAll();
+
+    // A salon costs nothing.
+    const std::shared_ptr<UniqueItemData> useItem = IsBeautySalon(type) ? nullptr : _noUseItem;
+    SceneSlot<CharacterCreateMain>& slot = _field->sceneList.characterCreate;
+    slot.Set(std::make_unique<CharacterCreateMain>());
+    slot->Start(
+        type, oddEyeMode, hairSplitMode && context.gameConfigData->IsNetworkVersionLater(HairSplitVersion),
+        _field->MakeCharacterUpdater(type, useItem),
+        {*context.canvasOrientation, *context.mapManager, *context.masterDatas, *context.saveData, context.userData,
+         context.messageResource->commonMessage, *context.uiCreator, nullptr, _field->uiCommon->uiLoadingScreen, true});
+    context.fade->ForceFadeIn();
+}
+
+void FieldSceneDirector::StateCharacterCreateMode() {
+    CharacterCreateMain& scene = *_field->sceneList.characterCreate;
+    scene.Update();
+    if (scene.IsFinished())
+        FinishCharacterCreateMode();
+    else if (!scene.IsCreateRun()) // which receives by itself
+        UpdateNetwork(*_field);
+}
+
+void FieldSceneDirector::FinishCharacterCreateMode() {
+    const FieldContext& context = _field->fieldContext;
+    const Type type = _field->sceneList.characterCreate->GetBootType();
+    _field->sceneList.characterCreate.Take();
+    _field->PopState();
+
+    const auto refresh = [&](const CharacterData& character) {
+        _field->updateAvatar->UpdateHumanAvatarByCharacterId(character.id, *context.masterDatas, *context.saveData,
+                                                             *context.userData);
+    };
+    if (type == Type::PartnerCoordinate || type == Type::BeautySalonForPartner || type == Type::DefaultPartner)
+        refresh(context.saveData->GetPartner());
+    else if (type == Type::BeautySalonForPlayer)
+        refresh(context.saveData->GetPlayer());
+
+    const bool isPaid = std::exchange(_noUseItem, nullptr) != nullptr;
+    if (IsBeautySalon(type)) {
+        _field->fieldContext.storeReviewInfo.SetChangeLook(type, *context.saveData);
+        context.uiField->uiImproveSidePanel->SetEnableControl(true);
+    }
+    if (IsBeautySalon(type) || isPaid)
+        _field->PushState(FieldState::CharacterCreateAfterWarpMode);
+    _field->PushState(FieldState::CharacterCreateRestoreMapMode);
+    context.mapManager->Load(context.mapManager->mapId, context.GetCurrentDayNightTime(), *context.masterDatas);
+}
+
+void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
+    const FieldContext& context = _field->fieldContext;
+    UpdateNetwork(*_field);
+    if (!context.mapManager->IsReady())
+        return;
+    context.mapManager->ApplyRenderSetting(context.saveData->configData);
+    context.mapManager->DestroyMap();
+    context.uiLogWindowController->Show(true);
+    _field->leaderInput->SetEnabled(true);
+    context.triggerManager->SetEffectVisibleAll(true);
+    _field->uiCommon->resume();
+    SetRideReserve(context, true);
+    context.fade->ForceFadeOut();
+    _field->leaderCharacter->SetActive(true);
+    _field->SetCharactersVisible(true);
+    CameraManager::active = true;
+    _field->SetCullingMask();
+    _field->PopState();
+    if (_field->GetState() == FieldState::WalkNormal) // shows the rest again, as the way into a map does
+        _field->TransitionWalkStart();
+    else if (_field->GetState() != FieldState::CharacterCreateAfterWarpMode)
+        context.fade->FadeIn();
+}
+
+// Enters the map anew, where the player stands, for everybody to see the change.
+void FieldSceneDirector::StateCharacterCreateAfterWarpMode() {
+    const engine::Transform& place = _field->leaderCharacter->GetTransform();
+    _field->PopState();
+    _field->MapChangeForEvent(_field->fieldContext.saveData->fieldData.mapId, place.GetPosition(),
+                              place.GetEulerAngles().y);
+}
+
+} // namespace game

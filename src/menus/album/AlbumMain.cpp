@@ -1,0 +1,414 @@
+#include "menus/album/AlbumMain.h"
+
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "camera/CameraTalkType.h"
+#include "character/custom/HumanFacialAnimation.h"
+#include "character/load/CharacterLoader.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/AlbumMenuMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "cutscene/CutscenePlayer.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterCutsceneData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/app/Time.h"
+#include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/album/AlbumRows.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+
+using No = AlbumMenuMsgNo;
+
+struct AlbumMain::Category {
+    MenuType type;
+    std::int32_t caption;
+    QuestCategory questCategory{}; // none for the maps
+    std::int32_t title = 0, emptyText = 0;
+};
+const AlbumMain::Category AlbumMain::categories[] = {
+    {MenuType::MainQuest, No::ALBUM_MENU_MSG_MENU_MAIN_QUEST, QuestCategory::Main,
+     No::ALBUM_MENU_MSG_LIST_TITLE_MAIN_QUEST, No::ALBUM_MENU_MSG_LIST_EMPTY_MAIN_QUEST},
+    {MenuType::SubQuest, No::ALBUM_MENU_MSG_MENU_SUB_QUEST, QuestCategory::Sub, No::ALBUM_MENU_MSG_LIST_TITLE_SUB_QUEST,
+     No::ALBUM_MENU_MSG_LIST_EMPTY_SUB_QUEST},
+    {MenuType::JobQuest, No::ALBUM_MENU_MSG_MENU_JOB_QUEST, QuestCategory::Job, No::ALBUM_MENU_MSG_LIST_TITLE_JOB_QUEST,
+     No::ALBUM_MENU_MSG_LIST_EMPTY_JOB_QUEST},
+    {MenuType::Event, No::ALBUM_MENU_MSG_MENU_EVENT, QuestCategory::Event, No::ALBUM_MENU_MSG_LIST_TITLE_EVENT,
+     No::ALBUM_MENU_MSG_LIST_EMPTY_EVENT},
+    {MenuType::Map, No::ALBUM_MENU_MSG_MENU_MAP},
+};
+
+AlbumMain::AlbumMain() = default;
+AlbumMain::~AlbumMain() { Destroy(); }
+
+void AlbumMain::Start(FieldMain& field) { Start(field, field.fieldContext.saveData->configData.GetInputControlType()); }
+
+void AlbumMain::Start(FieldMain& field, InputControlType control) {
+    _field = &field;
+    _isTouch = control == InputControlType::Touchscreen;
+    const Message& messages = field.fieldContext.messageResource->albumMenuMessage;
+    for (const Category& category : categories)
+        if (_isTouch)
+            AddButton(static_cast<std::int32_t>(category.type), SideMenuIcon::General,
+                      messages.GetMessage(category.caption));
+    Open(field.fieldContext);
+}
+
+bool AlbumMain::IsReady() {
+    const auto partner = GetFieldContext().characterManager->GetFollowingCharacter();
+    return !partner || partner->IsModelAndMotionReady();
+}
+
+void AlbumMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _uiAlbumList = CreateList();
+    _uiSceneList = CreateList();
+    _uiAlbumList->window.onChosen = [this](const UIAlbumItemData& row) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        OpenSceneList(GetFieldContext().masterDatas->masterQuestData->GetById(row.id));
+    };
+    _uiSceneList->window.onChosen = [this](const UIAlbumItemData& row) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        Play(*GetFieldContext().masterDatas->masterCutsceneData->GetById(row.id));
+    };
+    context.navigateInfo->SuspendNavigate();
+    FindPartner(false);
+    InitInputControlTarget();
+    SelectMenu(_isTouch ? MenuType::MainQuest : MenuType::Root);
+    PlayPartnerTalkAboutAlbum();
+}
+
+std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
+    const FieldContext& context = GetFieldContext();
+    auto list = std::make_unique<List>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+                                       *context.uiCreator);
+    LegacyUIMenuWindow& window = list->window.GetWindow();
+    window.CreateButtons(1);
+    window.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal,
+                     context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
+    window.SetButtonSize(0, 128);
+    window.SetButtonPosition(0, 150);
+    return list;
+}
+
+void AlbumMain::DestroyWidgets() {
+    FreePartner();
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // what it said
+    GetFieldContext().navigateInfo->ResumeNavigate();
+    _uiAlbumList->window.Destroy();
+    _uiSceneList->window.Destroy();
+    if (_uiAlbumSortPopup)
+        _uiAlbumSortPopup->Destroy();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+}
+
+void AlbumMain::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = 0;
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    _uiAlbumList->window.LocateObject(bottom);
+    _uiSceneList->window.LocateObject(bottom);
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetPosition(coords.getLeftX() + 144 + UISimpleButtonListMenu::Width / 2,
+                                     coords.getBottomY() + bottom + UISimpleButtonListMenu::Height / 2 - 2);
+}
+
+// The lists
+
+const std::string& AlbumMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->albumMenuMessage.GetMessage(number);
+}
+
+const AlbumMain::Category* AlbumMain::FindCategory(MenuType type) { return FindRow(categories, &Category::type, type); }
+const std::string& AlbumMain::GetCaption(MenuType type) const { return GetText(FindCategory(type)->caption); }
+
+void AlbumMain::ShowRows(List& list, std::vector<UIAlbumItemData> rows, std::string_view title,
+                         std::int32_t emptyText) {
+    list.window.GetWindow().SetTitle(title);
+    list.window.GetWindow().SetCount(std::to_string(rows.size()));
+    list.window.SetRows(std::move(rows));
+    list.window.ShowEmptyText(GetText(emptyText), *GetFieldContext().uiCreator);
+    if (!_isTouch)
+        list.window.SetListViewDefaultSelectCursorAndScroll();
+}
+
+void AlbumMain::FillAlbumList() {
+    const Category* category = FindCategory(_menuType);
+    if (!category)
+        return;
+    const FieldContext& context = GetFieldContext();
+    std::vector<UIAlbumItemData> rows;
+    for (const QuestData* quest : AlbumRows::GetQuests(category->questCategory, _uiAlbumList->sortType,
+                                                       *context.masterDatas, *context.saveData, context.serverDateTime))
+        rows.push_back({quest->id,
+                        TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_ITEM_TITLE_ALBUM), quest->questTitleName,
+                                          std::to_string(quest->scenarioId)),
+                        quest->questDescription, GetText(No::ALBUM_MENU_MSG_LIST_BUTTON_SELECT)});
+    ShowRows(*_uiAlbumList, std::move(rows), GetText(category->title), category->emptyText);
+}
+
+void AlbumMain::FillSceneList() {
+    const FieldContext& context = GetFieldContext();
+    const AlbumSortType sortType = _uiSceneList->sortType;
+    std::vector<UIAlbumItemData> rows;
+    for (const CutsceneData* scene :
+         _quest
+             ? AlbumRows::GetScenes(*_quest, sortType, *context.masterDatas, *context.saveData, *_field->questManager)
+             : AlbumRows::GetMapScenes(sortType, *context.masterDatas, *context.saveData))
+        rows.push_back({scene->id,
+                        TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_ITEM_TITLE_SCENE), scene->titleName),
+                        scene->description, GetText(No::ALBUM_MENU_MSG_LIST_BUTTON_PLAY)});
+    ShowRows(*_uiSceneList, std::move(rows),
+             TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_TITLE_SCENE_LIST),
+                               _quest ? std::string_view(_quest->questTitleName) : std::string_view()),
+             No::ALBUM_MENU_MSG_LIST_EMPTY_SCENE_LIST);
+}
+
+void AlbumMain::OnPushedButton(std::int32_t tag) {
+    if (tag != static_cast<std::int32_t>(_menuType))
+        SelectMenu(static_cast<MenuType>(tag));
+}
+
+void AlbumMain::SelectMenu(MenuType type) {
+    const MenuType before = std::exchange(_menuType, type);
+    if (type == MenuType::Root)
+        return OpenRootMenu(before);
+    if (_isTouch)
+        SelectButton(static_cast<std::int32_t>(type));
+    if (type == MenuType::Map) {
+        _prevMenuType = before;
+        return OpenSceneList(nullptr);
+    }
+    FillAlbumList();
+    if (!_uiAlbumList->window.IsActive())
+        _uiAlbumList->window.StartOpenAnimation();
+    UpdateHints();
+}
+
+void AlbumMain::OpenSceneList(const QuestData* quest) {
+    _state = StateId::UpdateSceneList;
+    _quest = quest;
+    PushLevel({});
+    FillSceneList();
+    _uiSceneList->window.StartOpenAnimation();
+    if (_uiAlbumList->window.IsActive())
+        _uiAlbumList->window.StartCloseAnimation();
+    PlayPartnerTalkAboutAlbum();
+    UpdateHints();
+}
+
+// From the scenes back to where they were chosen, or with keys from the quests to the categories.
+void AlbumMain::OnPoppedLevel() {
+    const bool wasSceneList = std::exchange(_state, StateId::Update) == StateId::UpdateSceneList;
+    if (wasSceneList)
+        _uiSceneList->window.StartCloseAnimation();
+    if (_menuType == MenuType::Map)
+        _menuType = _isTouch ? _prevMenuType : MenuType::Root;
+    if (!wasSceneList || _menuType == MenuType::Root) {
+        OpenRootMenu(wasSceneList ? MenuType::Map : std::exchange(_menuType, MenuType::Root));
+    } else {
+        _uiAlbumList->window.StartOpenAnimation();
+        if (_isTouch)
+            SelectButton(static_cast<std::int32_t>(_menuType));
+        UpdateHints();
+    }
+    if (wasSceneList)
+        PlayPartnerTalkAboutAlbum();
+}
+
+void AlbumMain::UpdateMenu() {
+    if (_state == StateId::Cutscene)
+        return UpdateCutscene();
+    if (!UpdateSortPopup() && !IsAnimation()) {
+        if (GetOpenList().window.GetWindow().GetButton(0).GetPushedFlag())
+            return OnPointerUpSortButton();
+        if (_inputNavigation)
+            _inputNavigation->Update();
+    }
+    _uiAlbumList->window.Update();
+    _uiSceneList->window.Update();
+    UpdatePartnerFacialAnimation();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+}
+
+void AlbumMain::SetWidgetsEnabled(bool enabled) {
+    _uiAlbumList->window.SetEnableControl(enabled);
+    _uiSceneList->window.SetEnableControl(enabled);
+    if (_uiRootMenuList)
+        _uiRootMenuList->TotalizedEnableStatedChanged(enabled);
+}
+
+void AlbumMain::StartCloseAnimation() {
+    for (List* list : {_uiAlbumList.get(), _uiSceneList.get()})
+        if (list->window.IsActive())
+            list->window.StartCloseAnimation();
+    if (_uiRootMenuList && _uiRootMenuList->IsActive())
+        _uiRootMenuList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+bool AlbumMain::IsAnimation() const {
+    return _uiAlbumList->window.IsAnimation() || _uiSceneList->window.IsAnimation() ||
+           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+// The order
+
+void AlbumMain::OnPointerUpSortButton() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    if (!_uiAlbumSortPopup) {
+        const FieldContext& context = GetFieldContext();
+        _uiAlbumSortPopup = std::make_unique<LegacyUISortFilterAlbum>(
+            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *context.messageResource, *context.uiCreator);
+        _uiAlbumSortPopup->CreateAlbumSortText();
+    }
+    _uiAlbumSortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(GetOpenList().sortType));
+    _uiAlbumSortPopup->Open();
+    if (!_isTouch)
+        _uiAlbumSortPopup->SetInputControlTarget(true);
+    UpdateHints();
+}
+
+bool AlbumMain::UpdateSortPopup() {
+    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
+    if (!_uiAlbumSortPopup || !_uiAlbumSortPopup->IsOpen())
+        return false;
+    const Pushed pushed = _uiAlbumSortPopup->GetPushedButtonType();
+    if (pushed == Pushed::Decision) {
+        List& list = GetOpenList();
+        list.sortType = static_cast<AlbumSortType>(_uiAlbumSortPopup->GetSelectedType());
+        if (_state == StateId::Update)
+            FillAlbumList();
+        else
+            FillSceneList();
+        list.window.SetPrevScrollPosition();
+    }
+    if (pushed != Pushed::None) {
+        SetEnableControl(true);
+        _uiAlbumSortPopup->Close();
+        UpdateHints();
+    }
+    _uiAlbumSortPopup->Update();
+    return true;
+}
+
+// The scenes
+
+void AlbumMain::Play(const CutsceneData& cutscene) {
+    _state = StateId::Cutscene;
+    _field->sceneList.cutscenePlayer->LoadCutsceneScript(cutscene.scriptName, CutsceneFlag{cutscene.flags});
+    GetFieldContext().characterLoader->StopAll();
+    SetEnableControl(false);
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(false);
+    _uiSceneList->window.StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->SetActive(false);
+}
+
+void AlbumMain::UpdateCutscene() {
+    CutscenePlayer& player = *_field->sceneList.cutscenePlayer;
+    player.Update();
+    if (player.IsRun())
+        return;
+    _state = StateId::UpdateSceneList;
+    FindPartner(true);
+    UIField& hud = *GetFieldContext().uiField;
+    hud.resume();
+    hud.startFullScreen(true); // the scene had hidden all of it
+    hud.uiImproveSidePanel->SetActive(true);
+    SetEnableControl(true);
+    _uiSceneList->window.StartOpenAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->SetActive(true);
+    PlayPartnerTalkAboutAlbum();
+}
+
+// The partner
+
+void AlbumMain::FindPartner(bool isReturning) {
+    constexpr float moveTime = 0.6f; // seconds
+    _partnerCharacter = GetFieldContext().characterManager->GetFollowingCharacter();
+    if (!_partnerCharacter || _partnerCharacter->IsRideAttached()) {
+        _partnerCharacter = nullptr;
+        if (isReturning)
+            CameraManager::SetFieldCamera(false);
+        return;
+    }
+    Character& partner = *_partnerCharacter;
+    if (!isReturning) {
+        _partnerPosition = partner.GetPosition();
+        _partnerRotation = partner.GetRotation();
+    }
+    partner.SetBrainEnabled(false);
+    partner.SetIdle();
+    partner.SetBrainRootNode();
+    partner.SetLookAtEnabled(false);
+    engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _partnerPosition;
+    way.y = 0;
+    const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
+    partner.SetNextRotation(rotation);
+    CameraManager::CameraToTalk(isReturning ? 0 : moveTime, CameraTalkType::Right, partner, rotation);
+}
+
+void AlbumMain::FreePartner() {
+    const auto partner = std::exchange(_partnerCharacter, nullptr);
+    if (Character::IsNullOrDestroy(partner))
+        return;
+    partner->SetNextPosition(_partnerPosition);
+    partner->SetNextRotation(_partnerRotation);
+    partner->SetBrainEnabled(true);
+    partner->SetLookAtEnabled(true);
+    partner->ResetFace();
+    CameraManager::CameraToNormal();
+}
+
+void AlbumMain::PlayPartnerTalkAboutAlbum() {
+    if (!_partnerCharacter)
+        return;
+    constexpr std::int32_t female = 100;
+    const bool isEmpty = GetOpenList().window.GetRowCount() == 0;
+    std::int32_t text = _state == StateId::Update ? (isEmpty ? No::ALBUM_MENU_MSG_TALK_EMPTY_ALBUM_MALE
+                                                             : No::ALBUM_MENU_MSG_TALK_ABOUT_ALBUM_MALE)
+                        : isEmpty                 ? No::ALBUM_MENU_MSG_TALK_EMPTY_SCENE_MALE
+                                                  : No::ALBUM_MENU_MSG_TALK_ABOUT_SCENE_MALE;
+    if (_partnerCharacter->GetGender() == GenderType::Female)
+        text += female;
+    static_cast<PartnerTalkField&>(*_field).PlayTalk(_partnerCharacter, {.value1 = GetText(text)}, {});
+}
+
+void AlbumMain::UpdatePartnerFacialAnimation() {
+    const float deltaTime = engine::Time::GetDelta();
+    if (Character::IsNullOrDestroy(_partnerCharacter) || !_partnerCharacter->modelObject)
+        return;
+    if (HumanFacialAnimation* face = _partnerCharacter->modelObject->humanFacialAnimation.get()) {
+        face->UpdateEyeBlink(deltaTime);
+        face->UpdateLipSync(deltaTime);
+    }
+}
+
+} // namespace game

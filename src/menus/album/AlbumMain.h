@@ -1,0 +1,118 @@
+#pragma once
+
+#include "engine/math/Matrix.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/album/LegacyUIAlbumListItem.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/sortfilter/ShopSortFilters.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <initializer_list>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class Character;
+class FieldMain;
+class LegacyUIMenuInputButtonHintList;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct CutsceneData;
+struct QuestData;
+
+// The scenes of the story that the player has seen, to be seen again. A category leads to its quests, a quest to its
+// scenes, and the maps to theirs at once. The partner stands beside the list meanwhile and has something to say.
+//
+// With keys or a pad the categories are in a list of their own, and hints tell the keys (AlbumNavigation.cpp).
+class AlbumMain final : public SidePanelMenu {
+public:
+    AlbumMain();
+    ~AlbumMain() override;
+
+    void Start(FieldMain& field);
+    void Start(FieldMain& field, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        MainQuest = 1,
+        SubQuest = 2,
+        JobQuest = 3,
+        Event = 4,
+        Map = 5,
+        Root = 6,
+    };
+    enum class StateId { Update, UpdateSceneList, Cutscene };
+    struct Category;
+    struct HintText;
+    static const Category categories[];
+
+    // A window with rows, and what they are.
+    struct List {
+        List(UICanvas& canvas, const LegacyUICreator& uiCreator) : window(canvas, uiCreator) {}
+
+        LegacyUIListWindow<UIAlbumItemData, LegacyUIAlbumListItem> window;
+        AlbumSortType sortType = AlbumSortType::IdAsc;
+    };
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    const std::string& GetText(std::int32_t number) const; // of the album
+    static const Category* FindCategory(MenuType type);    // null for none
+    const std::string& GetCaption(MenuType type) const;
+    std::unique_ptr<List> CreateList();
+    List& GetOpenList() { return _state == StateId::Update ? *_uiAlbumList : *_uiSceneList; }
+    void ShowRows(List& list, std::vector<UIAlbumItemData> rows, std::string_view title, std::int32_t emptyText);
+    void FillAlbumList();
+    void FillSceneList();
+    std::vector<UIAlbumItemData> MakeSceneRows(const std::vector<const CutsceneData*>& scenes) const;
+
+    void SelectMenu(MenuType type);
+    void OpenSceneList(const QuestData* quest); // null for the maps
+    void OnPointerUpSortButton();
+    bool UpdateSortPopup(); // whether it is open
+    void Play(const CutsceneData& cutscene);
+    void UpdateCutscene();
+
+    void FindPartner(bool isReturning);
+    void FreePartner();
+    void PlayPartnerTalkAboutAlbum();
+    void UpdatePartnerFacialAnimation();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void OpenRootMenu(MenuType selected);
+    void SetHints(std::initializer_list<HintText> hints);
+    void UpdateHints(); // for what has the keys now
+
+    FieldMain* _field = nullptr;
+    bool _isTouch = true;
+    StateId _state = StateId::Update;
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // the one that is shown, and that before maps
+    const QuestData* _quest = nullptr;                                   // whose scenes are shown
+
+    std::shared_ptr<Character> _partnerCharacter; // null for none, or one that is busy
+    engine::Vector3 _partnerPosition;
+    engine::Quaternion _partnerRotation;
+
+    std::unique_ptr<List> _uiAlbumList, _uiSceneList;
+    std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup;              // made at its first use
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;                 // null with a touch screen, as the next
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // the same
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

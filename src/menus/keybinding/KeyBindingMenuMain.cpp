@@ -1,0 +1,154 @@
+#include "menus/keybinding/KeyBindingMenuMain.h"
+
+#include "app/GlobalData.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/keybinding/LegacyUIKeyBindingMenuItemList.h"
+#include "platform/input/InputManager.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/SharedPopups.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include <optional>
+
+namespace game {
+namespace {
+
+using No = ConfigMsgNo;
+
+// Escape always leads back, so it isn't among them.
+constexpr std::int32_t kAllowedKeyCodes[][2] = {
+    {8, 9},   {13, 13},  {19, 19},   {32, 32},   {39, 39},   {44, 57},   {59, 59},   {61, 61},
+    {91, 93}, {96, 122}, {127, 127}, {256, 271}, {273, 276}, {277, 293}, {300, 308}, {319, 319},
+};
+
+std::optional<engine::KeyCode> GetPressedKey() {
+    for (const auto& [first, last] : kAllowedKeyCodes)
+        for (std::int32_t code = first; code <= last; ++code)
+            if (const auto key = static_cast<engine::KeyCode>(code); InputManager::GetKeyDown(key))
+                return key;
+    return {};
+}
+
+} // namespace
+
+KeyBindingMenuMain::KeyBindingMenuMain() = default;
+KeyBindingMenuMain::~KeyBindingMenuMain() { Destroy(); }
+
+const std::string& KeyBindingMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->configMessage.GetMessage(number);
+}
+
+void KeyBindingMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _keyBindingDataList.Load(context.messageResource->configMessage);
+    _uiKeyBindingMenuItemList = std::make_unique<LegacyUIKeyBindingMenuItemList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), _keyBindingDataList,
+        GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT), *context.uiCreator);
+    _uiKeyBindingMenuItemList->pointerUpCallBack = [this](UIKeyBindingMenuItemData& data) { OnPointerUpKey(data); };
+    _uiKeyBindingMenuItemList->StartOpenAnimation();
+    _popups = std::make_unique<SharedPopups>(context.messageResource->commonMessage, true);
+}
+
+void KeyBindingMenuMain::DestroyWidgets() {
+    _popups.reset();
+    _uiKeyBindingMenuItemList->Destroy();
+}
+
+void KeyBindingMenuMain::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    _uiKeyBindingMenuItemList->SetPosition(coords.getLeftX() + 160 + LegacyUIKeyBindingMenuItemList::Width / 2,
+                                           coords.getBottomY() + LegacyUIKeyBindingMenuItemList::Height / 2 + 10);
+}
+
+void KeyBindingMenuMain::SetWidgetsEnabled(bool enabled) { _uiKeyBindingMenuItemList->SetEnableControl(enabled); }
+bool KeyBindingMenuMain::IsAnimation() const { return _uiKeyBindingMenuItemList->IsAnimation(); }
+
+void KeyBindingMenuMain::StartCloseAnimation() {
+    GetFieldContext().saveData->configData.SetKeyboardKeyBindingList(_keyBindingDataList.Apply());
+    GlobalData::SaveConfig();
+    _uiKeyBindingMenuItemList->StartCloseAnimation();
+}
+
+void KeyBindingMenuMain::UpdateMenu() {
+    if (_state == StateId::WaitInput)
+        UpdateWaitInput();
+    else if (_state != StateId::Update)
+        UpdateConfirm();
+    else if (!IsAnimation() && _uiKeyBindingMenuItemList->GetResetButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        _popups->ShowConfirm(GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
+                             GetText(No::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
+        SetEnableControl(false);
+        _state = StateId::ResetConfirm;
+    }
+    _uiKeyBindingMenuItemList->Update();
+}
+
+void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
+    if (_state != StateId::Update)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _selectedKeyBindingData = &data;
+    _isNewSelection = true;
+    SetEnableControl(false);
+    _popups->ShowAlert(
+        TextUtil::Replace(GetText(No::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_TITLE), data.title),
+        GetText(No::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
+        GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+        UIGlobal::BUTTON_NO_COLOR);
+    _state = StateId::WaitInput;
+}
+
+void KeyBindingMenuMain::UpdateWaitInput() {
+    if (std::exchange(_isNewSelection, false))
+        return;
+    if (const auto key = GetPressedKey())
+        OnPressedKey(*key);
+    else if (_popups->alert->getResult() != UIPopupWindow::NONE)
+        ReturnToList();
+}
+
+void KeyBindingMenuMain::OnPressedKey(engine::KeyCode key) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_keyBindingDataList.FindClash(*_selectedKeyBindingData, key)) {
+        _keyBindingDataList.SetKey(*_selectedKeyBindingData, key);
+        return ReturnToList();
+    }
+    _inputKeyCode = key;
+    _popups->alert->setSuspend();
+    _popups->ShowConfirm(GetText(No::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
+                         GetText(No::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
+    _state = StateId::AlreadyKeyAssignedConfirm;
+}
+
+void KeyBindingMenuMain::UpdateConfirm() {
+    const std::int32_t answer = _popups->confirm->getResult();
+    if (answer == UIPopupWindow::NONE)
+        return;
+    if (answer == UIPopupWindow::YES) {
+        if (_state == StateId::ResetConfirm)
+            _keyBindingDataList.SetDefault();
+        else
+            _keyBindingDataList.SetKey(*_selectedKeyBindingData, _inputKeyCode);
+    }
+    ReturnToList();
+}
+
+void KeyBindingMenuMain::ReturnToList() {
+    for (const auto& popup : {_popups->alert, _popups->confirm})
+        if (popup)
+            popup->setSuspend();
+    _uiKeyBindingMenuItemList->UpdateItems();
+    SetEnableControl(true);
+    _state = StateId::Update;
+}
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "menus/SidePanelMenu.h"
+#include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
+
+#include <memory>
+
+namespace game {
+
+class LegacyUIKeyBindingMenuItemList;
+class SharedPopups;
+
+// Lets the player choose which key of the keyboard does what. The changes count, and are kept, once the menu is left.
+class KeyBindingMenuMain final : public SidePanelMenu {
+public:
+    KeyBindingMenuMain();
+    ~KeyBindingMenuMain() override;
+
+    void Start(const FieldContext& fieldContext) { Open(fieldContext); }
+    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+
+private:
+    enum class StateId { Update, ResetConfirm, WaitInput, AlreadyKeyAssignedConfirm };
+
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    const std::string& GetText(std::int32_t number) const;
+    void OnPointerUpKey(UIKeyBindingMenuItemData& data);
+    void UpdateWaitInput();
+    void OnPressedKey(engine::KeyCode key);
+    void UpdateConfirm();
+    void ReturnToList();
+
+    StateId _state = StateId::Update;
+    UIKeyBindingMenuItemDataList _keyBindingDataList;
+    UIKeyBindingMenuItemData* _selectedKeyBindingData = nullptr;
+    engine::KeyCode _inputKeyCode{};
+    bool _isNewSelection = false; // the key that chose the row is still seen as pressed
+    std::unique_ptr<LegacyUIKeyBindingMenuItemList> _uiKeyBindingMenuItemList;
+    std::unique_ptr<SharedPopups> _popups;
+};
+
+} // namespace game

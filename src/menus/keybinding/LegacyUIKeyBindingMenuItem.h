@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/input/KeyCode.h"
+#include "engine/scene/Object.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+struct UIKeyBindingMenuItemData;
+
+// An action with the key that does it, or a headline.
+class LegacyUIKeyBindingMenuItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 52;
+
+    LegacyUIKeyBindingMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIKeyBindingMenuItemData& data);
+    bool ContainsKey(const engine::PointerEvent& event) const; // only the box with the key can be tapped
+
+private:
+    void SetButtonHint(engine::KeyCode keyCode);
+
+    LegacyUIRawImage _baseImage, _lineImage, _buttonHintImage;
+    engine::Ref<CustomText> _nameText, _buttonHintNameText;
+};
+
+} // namespace game

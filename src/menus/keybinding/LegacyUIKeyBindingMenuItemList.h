@@ -1,0 +1,49 @@
+#pragma once
+
+#include "menus/keybinding/LegacyUIKeyBindingMenuItem.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <functional>
+
+namespace game {
+
+class UICanvas;
+class UIKeyBindingMenuItemDataList;
+
+// The window with all actions and their keys. It shows the rows of its owner, and is told when they have changed.
+class LegacyUIKeyBindingMenuItemList final : private LegacyUITableViewListener {
+public:
+    static constexpr float Width = 540, Height = 540;
+
+    LegacyUIKeyBindingMenuItemList(UICanvas& canvas, UIKeyBindingMenuItemDataList& rows, std::string_view resetText,
+                                   const LegacyUICreator& uiCreator);
+    LegacyUIKeyBindingMenuItemList(const LegacyUIKeyBindingMenuItemList&) = delete;
+    void Destroy();
+
+    std::function<void(UIKeyBindingMenuItemData&)> pointerUpCallBack;
+
+    void UpdateItems(); // keys have changed
+    void Update() { _scrollArea.Update(); }
+    bool GetResetButtonPushedFlag() const { return _resetButton.GetPushedFlag(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void SetEnableControl(bool enabled);
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    UIKeyBindingMenuItemDataList& _rows;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _baseImage;
+    LegacyUIRawImageButton _resetButton;
+    LegacyUIListBase<UIKeyBindingMenuItemData*, LegacyUIKeyBindingMenuItem> _scrollArea;
+};
+
+} // namespace game

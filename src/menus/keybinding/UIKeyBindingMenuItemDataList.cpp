@@ -1,0 +1,124 @@
+#include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
+
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "core/message/Message.h"
+#include "data/player/ConfigData.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+struct BindingRow {
+    std::int32_t title;
+    KeyActionType action = KeyActionType::Max; // which stands for a headline
+};
+
+using No = ConfigMsgNo;
+using enum KeyActionType;
+constexpr BindingRow kBindingRows[] = {
+    {No::CONFIG_MSG_KEY_BINDINGS_LABEL_FIELD_CONTROLS},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_MOVE_FORWARD, CharacterMovementForward},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_MOVE_BACKWARD, CharacterMovementBack},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_MOVE_LEFT, CharacterMovementLeft},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_MOVE_RIGHT, CharacterMovementRight},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_AUTORUN, CharacterAutorun},
+    {No::CONFIG_MSG_KEY_BINDINGS_CHARACTER_WALK, CharacterWalk},
+    {No::CONFIG_MSG_KEY_BINDINGS_CAMERA_MOVE_UP, CameraMovementUp},
+    {No::CONFIG_MSG_KEY_BINDINGS_CAMERA_MOVE_DOWN, CameraMovementDown},
+    {No::CONFIG_MSG_KEY_BINDINGS_CAMERA_MOVE_LEFT, CameraMovementLeft},
+    {No::CONFIG_MSG_KEY_BINDINGS_CAMERA_MOVE_RIGHT, CameraMovementRight},
+    {No::CONFIG_MSG_KEY_BINDINGS_COMMON_ACTION, CommonAction},
+    {No::CONFIG_MSG_KEY_BINDINGS_COMMON_SCREENSHOT, CommonScreenshot},
+    {No::CONFIG_MSG_KEY_BINDINGS_COMMON_START_CHAT_INPUT, CommonStartChatInput},
+    {No::CONFIG_MSG_KEY_BINDINGS_LABEL_FIELD_CONTROLS_FOR_MENU},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_MAIN_MENU, CallFieldMainMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_STATUS_MENU, CallStatusMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_SKILL_MENU, CallSkillMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_ITEM_MENU, CallItemMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_WEB_SHOP_MENU, CallWebShopMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_COMMUNITY_MENU, CallCommunityMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_SYSTEM_MENU, CallSystemMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_QUEST_MENU, CallQuestMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_PRESENT_MENU, CallPartnerPresentMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_BLACKSMITH_MENU, CallBlacksmithMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_PRESENT_BOX_MENU, CallPresentBoxMenu},
+    {No::CONFIG_MSG_KEY_BINDINGS_OPEN_RIDE_START, CallRideStart},
+    {No::CONFIG_MSG_KEY_BINDINGS_LABEL_BATTLE_CONTROLS},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_SKILL1, BattleSkill1},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_SKILL2, BattleSkill2},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_SKILL3, BattleSkill3},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_ESCAPE_AND_AUTO, BattleEscapeAndAuto},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_SWITCH_TARGET, BattleNextTarget},
+    {No::CONFIG_MSG_KEY_BINDINGS_BATTLE_SWITCH_TARGET_REVERSE, BattlePrevTarget},
+};
+
+bool IsMenuControlKey(KeyActionType action) { return action >= CallFieldMainMenu && action <= CallRideStart; }
+bool IsBattleControlKey(KeyActionType action) { return action >= BattleSkill1 && action <= BattlePrevTarget; }
+
+// No menu is opened in a battle.
+bool CanShareKey(KeyActionType first, KeyActionType second) {
+    return (IsMenuControlKey(first) && IsBattleControlKey(second)) ||
+           (IsBattleControlKey(first) && IsMenuControlKey(second));
+}
+
+} // namespace
+
+void UIKeyBindingMenuItemDataList::Load(const Message& configMessage) {
+    records.clear();
+    for (const BindingRow& row : kBindingRows) {
+        const bool isHeader = row.action == KeyActionType::Max;
+        records.push_back({configMessage.GetMessage(row.title), isHeader, row.action,
+                           isHeader ? engine::KeyCode::None : KeyConfig::GetMappingForKeyboard(row.action)});
+    }
+}
+
+void UIKeyBindingMenuItemDataList::SetDefault() {
+    for (UIKeyBindingMenuItemData& row : records)
+        if (!row.headerMode)
+            row.keyCode = KeyConfig::GetDefaultMappingForKeyboard(row.keyActionType);
+}
+
+std::vector<ConfigKeyboardKeyBindingData> UIKeyBindingMenuItemDataList::Apply() const {
+    std::vector<ConfigKeyboardKeyBindingData> changed;
+    for (const UIKeyBindingMenuItemData& row : records) {
+        if (row.headerMode)
+            continue;
+        KeyConfig::SetMappingForKeyboard(row.keyActionType, row.keyCode);
+        if (row.keyCode != KeyConfig::GetDefaultMappingForKeyboard(row.keyActionType))
+            changed.push_back({row.keyActionType, row.keyCode});
+    }
+    return changed;
+}
+
+UIKeyBindingMenuItemData* UIKeyBindingMenuItemDataList::FindClash(const UIKeyBindingMenuItemData& row,
+                                                                  engine::KeyCode key) {
+    const auto found = std::ranges::find_if(records, [&](const UIKeyBindingMenuItemData& other) {
+        return &other != &row && !other.headerMode && other.keyCode == key &&
+               !CanShareKey(row.keyActionType, other.keyActionType);
+    });
+    return found == records.end() ? nullptr : &*found;
+}
+
+void UIKeyBindingMenuItemDataList::SetKey(UIKeyBindingMenuItemData& row, engine::KeyCode key) {
+    const auto replace = [this](const UIKeyBindingMenuItemData& taker, engine::KeyCode from, engine::KeyCode to) {
+        for (UIKeyBindingMenuItemData& other : records)
+            if (&other != &taker && !other.headerMode && other.keyCode == from &&
+                !CanShareKey(taker.keyActionType, other.keyActionType))
+                other.keyCode = to;
+    };
+    const engine::KeyCode old = row.keyCode;
+    UIKeyBindingMenuItemData* const clash = FindClash(row, key);
+    // A key of a menu and of the battle at once stays that of both.
+    if (clash && old != engine::KeyCode::None && !IsMenuControlKey(clash->keyActionType) &&
+        !IsBattleControlKey(clash->keyActionType)) {
+        replace(*clash, old, key);
+        clash->keyCode = old;
+        return;
+    }
+    if (clash)
+        replace(row, key, old);
+    row.keyCode = key;
+}
+
+} // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "menus/SidePanelMenu.h"
+
+#include <memory>
+
+namespace game {
+
+class StampEmotionSettingState;
+class StampEmotionSettingUI;
+struct SortIdEvent;
+
+// The player's favourites among the stamps, or the emotions.
+class StampEmotionSettingMain final : public SidePanelMenu {
+public:
+    enum class Kind { Stamp, Emotion };
+
+    StampEmotionSettingMain();
+    ~StampEmotionSettingMain() override;
+
+    void Start(const FieldContext& fieldContext, Kind kind);
+    void OnRecvSortIdEvent(const SortIdEvent& event);
+    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+
+private:
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool StaysOpen() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    Kind _kind{};
+    std::unique_ptr<StampEmotionSettingUI> _menuUI;
+    std::unique_ptr<StampEmotionSettingState> _menuState;
+};
+
+} // namespace game

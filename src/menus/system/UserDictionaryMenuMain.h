@@ -1,0 +1,29 @@
+#pragma once
+
+#include "menus/SidePanelMenu.h"
+
+#include <memory>
+
+namespace game {
+
+class UIUserDictionary;
+
+// The words that the player has taught the game's keyboard.
+class UserDictionaryMenuMain final : public SidePanelMenu {
+public:
+    UserDictionaryMenuMain();
+    ~UserDictionaryMenuMain() override;
+
+    void Start(const FieldContext& fieldContext) { Open(fieldContext); }
+    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+
+private:
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override {} // the dictionary's own
+    void UpdateMenu() override {}
+
+    std::shared_ptr<UIUserDictionary> _uiUserDictionary;
+};
+
+} // namespace game

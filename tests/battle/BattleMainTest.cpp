@@ -1,0 +1,157 @@
+#include "battle/BattleMain.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/math/Vector.h"
+#include "field/PlayedField.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+// The player comes to the meadow, and near one of its monsters.
+class BattleMainTest : public PlayedField {
+protected:
+    void Meet(std::int32_t mapId, engine::Vector3 place) {
+        Walk();
+        main->field->MapChangeForEvent(mapId, place, 0);
+        Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == mapId && IsWalking(); });
+        battle = main->field->sceneList.battle.get();
+        Approach();
+    }
+    void Approach() { // an enemy, until the battle runs
+        Wait([&] {
+            const CharacterPtr enemy = FindEnemy();
+            if (enemy && IsWalking())
+                main->field->leaderCharacter->SetPosition(enemy->centerPostion);
+            return battle->GetState() != BattleState::None;
+        });
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        driver->Skip(60);
+    }
+    using CharacterPtr = std::shared_ptr<Character>;
+    CharacterPtr FindEnemy() const {
+        for (const CharacterPtr& each : main->field->fieldContext.characterManager->characters)
+            if (each->IsEnemy())
+                return each;
+        return nullptr;
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        driver->Skip(20);
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        driver->Skip(20);
+    }
+
+    BattleMain* battle = nullptr;
+};
+
+TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
+    Meet(122, {-19, 0.1f, 14});
+    Picture("battle_begin");
+    const CharacterPtr leader = main->field->leaderCharacter;
+    const std::int32_t goldBefore = main->field->fieldContext.userData->inventory.gold.money;
+    EXPECT_EQ(leader->state, CharacterStateId::Battle);
+    EXPECT_GT(battle->GetEnemyCount(), 0);
+
+    TapAt(640, 200); // anywhere
+    int pictures = 0;
+    for (int i = 0; i < 4000 && battle->GetState() == BattleState::Normal; ++i) {
+        if (i % 8 == 0) // the skills
+            TapAt(80.f + static_cast<float>(i / 8 % 3) * 130, 620);
+        driver->Skip(5);
+        if (i % 60 == 30 && pictures < 6)
+            Picture("battle_" + std::to_string(pictures++));
+    }
+    EXPECT_EQ(battle->GetState(), BattleState::Result);
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(leader->state, CharacterStateId::Field);
+    EXPECT_FALSE(leader->battleContext);
+    EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
+    driver->Skip(60);
+    Picture("battle_after");
+}
+
+TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
+    Meet(124, {-12, 0.1f, 8});
+    const CharacterPtr leader = main->field->leaderCharacter;
+    const Message& texts = main->field->fieldContext.messageResource->commonMessage;
+    TapAt(640, 200);
+    const auto answer = [&](std::int32_t message) { // to whether to be revived
+        Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
+        EXPECT_TRUE(leader->isDead);
+        TapText(texts.GetMessage(message));
+    };
+    Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
+    driver->Skip(30);
+    Picture("battle_revive");
+    answer(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return battle->GetState() == BattleState::Normal; });
+    EXPECT_FALSE(leader->isDead);
+    EXPECT_FALSE(battle->uiBattle->uiRevivePopup);
+    Wait([&] { return leader->hitPoint > 0; });
+    Picture("battle_revived");
+
+    answer(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Wait([&] { return battle->GetState() == BattleState::None; });
+    EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Lose);
+    Wait([&] { return IsWalking() && main->field->leaderCharacter->state == CharacterStateId::Field; });
+    EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
+    driver->Skip(60);
+    Picture("battle_lost");
+}
+
+TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
+    Meet(122, {-19, 0.1f, 14});
+    for (int battles = 0; battles < 2; ++battles) {
+        TapAt(640, 200);
+        driver->Skip(30);
+        for (int i = 0; i < 400 && battle->GetState() == BattleState::Normal; ++i) {
+            TapAt(450, 655);
+            driver->Skip(30);
+        }
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
+        EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
+        driver->Skip(60);
+        Picture("battle_escaped");
+        if (battles == 0)
+            Approach();
+    }
+}
+
+TEST_F(BattleMainTest, FightsByItself) {
+    Meet(122, {-19, 0.1f, 14});
+    const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
+    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // one can still run away
+    TapAt(640, 200);
+    driver->Skip(60);
+    TapAt(450, 655);
+    driver->Skip(10);
+    EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
+    TapAt(30, 64); // the party's drawer
+    driver->Skip(60);
+    Picture("battle_party");
+    Wait([&] { return battle->GetState() != BattleState::Normal; });
+    EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,210 @@
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/CharacterManager.h"
+#include "cutscene/CutscenePlayer.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterCutsceneData.h"
+#include "data/player/SaveData.h"
+#include "engine/app/Paths.h"
+#include "engine/assets/Resources.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneTree.h"
+#include "field/PlayedField.h"
+#include "field/hud/UIField.h"
+#include "field/script/ScriptEventField.h"
+#include "ui/panel/UIManager.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <vector>
+
+namespace game {
+namespace {
+
+using Results = std::vector<std::int32_t>;
+
+class Cutscenes : public PlayedField {
+protected:
+    static constexpr std::int32_t kScene = 9;
+
+    // Scenes of the test's own, beside what the program comes with.
+    Cutscenes() {
+        std::filesystem::copy(std::filesystem::canonical(engine::Paths::GetData() + "/../resources"), resources.Path(),
+                              std::filesystem::copy_options::recursive);
+        std::filesystem::create_directories(resources / "scripts/cutscene");
+    }
+
+    FieldMain& Field() { return *main->field; }
+    FieldContext& Context() { return Field().fieldContext; }
+    CutscenePlayer& Player() { return *Field().sceneList.cutscenePlayer; }
+
+    void Begin(std::int32_t id) { static_cast<ScriptEventField&>(Field()).TransitionCutsceneMode(id); }
+    void Begin(const std::string& script) {
+        static int number = 0;
+        const std::string name = "test" + std::to_string(++number);
+        std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
+        engine::Resources::Terminate(); // it looks through the folder only once
+        engine::Resources::Initialize(resources.Path());
+        auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
+        std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });
+        CutsceneData row;
+        row.id = kScene;
+        row.scriptName = name;
+        rows.insert(std::ranges::upper_bound(rows, kScene, {}, &CutsceneData::id), row);
+        Begin(kScene);
+    }
+    // What it returned, once the player walks again.
+    Results Finish() {
+        Wait([this] { return !Player().IsRun(); });
+        const Results results = Context().scriptResult.Pop();
+        Field().TransitionWalkStart(); // as scripts do in the end
+        Wait([this] { return IsWalking(); });
+        driver->Skip(60);
+        return results;
+    }
+    Results Play(const std::string& script) {
+        Begin(script);
+        return Finish();
+    }
+    void RunScript(const std::string& body) { Begin("function CutsceneOnStart()\n" + body + "\nend"); }
+
+    // All that a scene could leave behind.
+    struct Left {
+        bool operator==(const Left&) const = default;
+        std::size_t characters, roots;
+        int x, z; // of the player, in centimetres
+        bool isHudSeen;
+    };
+    Left Look() {
+        const engine::Vector3 place = GetPlace() * 100;
+        return {Context().characterManager->characters.size(), engine::SceneTree::GetRoots().size(),
+                static_cast<int>(std::lround(place.x)), static_cast<int>(std::lround(place.z)),
+                !Field().uiField->getSuspendFlag()};
+    }
+
+    TempFolder resources;
+};
+
+TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
+    Walk();
+    const Left before = Look();
+    const struct {
+        const char* script;
+        Results results;
+    } cases[] = {
+        {"function CutsceneOnStart() return true, 5, 'text' end", {1, 5, 0}},
+        {"function CutsceneOnStart() end", {}},
+        {"function CutsceneOnStart() while true do end end", {0}}, // the message of the error
+        {"function CutsceneOnStart() CutsceneFlyAway(1) end", {0}},
+        {"function CutsceneOnStart() CutsceneSetCutsceneMode(1) CutsceneFadeOut(0, 0, 0, 0, 255) error('no') end", {0}},
+        {"this is no script", {}},
+        {"while true do end", {}},
+        {"CutsceneWait(1)", {}}, // outside of the entry nothing can wait
+        {"", {}},
+        // Nobody and nothing of these is there.
+        {"function CutsceneOnStart() CutscenePlayMessage(1) CutsceneSetCutsceneMode(1) CutsceneCreateChara(1, 99999)"
+         " CutsceneCharaWalkTo(1, 1, 0, 0, 0) CutsceneBindNpc(2, 99999) CutsceneCharaPlayVoice(2, 'none')"
+         " CutsceneCreateGimmick(3, 'none') CutsceneLoadEffect(4, 'none') CutsceneLoadImage(1, 'none')"
+         " CutsceneLoadVoicePack('none') CutsceneLoadBGM(99999) CutsceneCameraLoadMotion('none')"
+         " CutsceneWaitLoadingResource() CutsceneCharaPlayVoice(3, 'none') CutscenePlayVoice('none')"
+         " CutsceneEffectPlay(4) CutsceneImageColorTo(1, 0.1, 255, 255, 255, 255) CutsceneImageColorTo(7, 1, 0, 0, 0, "
+         "0)"
+         " CutsceneShowChoices() CutsceneShowQuestTitle(99999, 0) CutsceneMapChange(99999)"
+         " CutsceneCharaAttachForCharaBoneByName(3, 9, 'Head') CutsceneSetCutsceneMode(77) CutsceneWait(0.2)"
+         " return 7 end",
+         {7}},
+    };
+    for (const auto& c : cases) {
+        EXPECT_EQ(Play(c.script), c.results) << c.script;
+        EXPECT_EQ(Look(), before) << c.script;
+        EXPECT_EQ(CameraManager::GetCamera().GetTransform().GetPosition().y > 0, true);
+    }
+    Begin(77); // no such scene
+    EXPECT_EQ(Field().GetState(), FieldState::WalkNormal);
+}
+
+TEST_F(Cutscenes, AreSkippedAtEachMoment) {
+    Walk();
+    const Left before = Look();
+    constexpr std::int32_t lastChapter = 100103; // of the first quest
+    for (const int frames : {1, 40, 90, 200, 400, 700}) {
+        Begin(lastChapter);
+        driver->Skip(frames);
+        for (int i = 0; i < 200 && Player().IsRun(); ++i) {
+            SkipCutscene();
+            driver->Skip(30);
+        }
+        Finish();
+        EXPECT_EQ(Look(), before) << frames;
+    }
+    // Nobody answers the endless one either.
+    RunScript("while true do CutsceneWait(1) end");
+    driver->Skip(60);
+    SkipCutscene();
+    Finish();
+    EXPECT_EQ(Look(), before);
+}
+
+// With BRIGHTMERE_PICTURES set to a folder, a strip of pictures of each scene stays there to be looked at.
+TEST_F(Cutscenes, GoOnByThemselves) {
+    Walk();
+    GlobalData::saveData->configData.SetAutoCutScene(true);
+    const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // beside Orla
+    driver->Skip(300);
+    const Left before = Look();
+    for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one goes to another map
+        Begin(id);
+        for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
+            driver->Skip(90);
+            if (folder)
+                driver->Picture(std::string(folder) + "/" + std::to_string(id) + "_" + std::to_string(picture) +
+                                ".png");
+            for (const char* answer : {"どんな舟？", "花が、鳴るの？"})
+                if (const auto place = driver->FindText(answer))
+                    driver->Tap(*place);
+        }
+        Finish();
+        EXPECT_EQ(Look(), before) << id;
+    }
+}
+
+TEST_F(Cutscenes, TellWhatThePlayerChose) {
+    Walk();
+    RunScript(
+        "CutsceneSetCutsceneMode(2) for i = 1, 3 do CutsceneAddChoice(i) end"
+        " local first = CutsceneShowChoices() CutsceneAddChoice(1) CutsceneAddChoice(2)"
+        " return first, CutsceneShowChoices(), CutsceneGetPlatform()");
+    driver->Skip(60);
+    TapAt(640, 330); // the last of three
+    driver->Skip(60);
+    TapAt(640, 250); // the first of two
+    EXPECT_EQ(Finish(), (Results{2, 0, 3}));
+}
+
+TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
+    Walk();
+    const auto npc = Context().characterManager->GetNonPlayerById(12101);
+    const auto player = Context().characterManager->GetPlayer();
+    const engine::Vector3 npcPlace = npc->GetPosition(), playerPlace = player->GetPosition();
+    const CharacterStateId state = npc->state;
+    RunScript(
+        "CutsceneSetCutsceneMode(2) CutsceneBindNpc(3, 12101) CutsceneBindPlayer(1) CutsceneCreateChara(4, 12106)"
+        " CutsceneWaitLoadingResource() CutsceneCharaWalkTo(3, 1, 0, 0, 0) CutsceneCharaSetScale(3, 2)"
+        " CutsceneCharaSetVisible(1, false) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)");
+    Wait([&] { return std::abs(npc->GetPosition().z) < 0.1f; });
+    EXPECT_EQ(npc->GetScale(), 2);
+    Finish();
+    EXPECT_FALSE(Character::IsNullOrDestroy(player));
+    EXPECT_EQ(player->GetPosition(), playerPlace);
+    EXPECT_TRUE(player->IsVisible());
+    EXPECT_EQ(npc->GetPosition(), npcPlace);
+    EXPECT_EQ(npc->GetScale(), 1);
+    EXPECT_EQ(npc->state, state);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,78 @@
+#include "app/GlobalData.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "field/PlayedField.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+class Album : public PlayedField {
+protected:
+    void Picture(const std::string& name) const {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/album_" + name + ".png");
+    }
+    bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
+    void See(const char* text) {
+        Wait([&] { return driver->FindText(text).has_value(); }, 1000);
+        ASSERT_TRUE(driver->FindText(text)) << text;
+    }
+};
+
+TEST_F(Album, PlaysWhatThePlayerHasSeen) {
+    Walk();
+    const auto partner = main->field->fieldContext.characterManager->GetFollowingCharacter();
+    ASSERT_TRUE(partner);
+    GlobalData::saveData->SetQuestComplete(1, true);
+    driver->Skip(120); // it has come to a stop
+    const engine::Vector3 place = partner->GetPosition(), camera = CameraManager::GetCameraPosition();
+
+    main->field->sceneDirector.TransitionAlbumMode();
+    See("桟橋のあかり");
+    driver->Skip(60);
+    Picture("quests");
+    TapText("選ぶ");
+    See("おかえり");
+    driver->Skip(60);
+    Picture("scenes");
+    for (int time = 0; time < 2; ++time) {
+        TapText("見る");
+        Wait([&] { return IsPlaying(); });
+        driver->Skip(200);
+        while (IsPlaying()) {
+            SkipCutscene();
+            driver->Skip(20);
+        }
+        See("おかえり");
+        driver->Skip(60);
+        Picture("again");
+    }
+    TapText("並べ替え");
+    TapText("新しい順に");
+    TapText("決定");
+    driver->Skip(60);
+    Picture("sorted");
+    EXPECT_GT(driver->FindText("おかえり")->y, driver->FindText("りん、と鳴る")->y);
+
+    TapText("戻る");
+    See("選ぶ");
+    driver->Skip(60);
+    Picture("back");
+    TapText("マップ");
+    See("湖のある村"); // the opening
+    driver->Skip(60);
+    Picture("maps");
+    TapAt(40, 42); // closes all
+    Wait([&] { return IsWalking(); });
+    driver->Skip(120);
+    Picture("closed");
+    EXPECT_LT(Length(partner->GetPosition() - place), 0.5f);
+    EXPECT_LT(Length(CameraManager::GetCameraPosition() - camera), 0.5f);
+}
+
+} // namespace
+} // namespace game

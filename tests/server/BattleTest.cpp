@@ -1,0 +1,294 @@
+#include "core/const/BattleTypes.h"
+#include "core/const/ParameterEffectType.h"
+#include "data/master/MasterConsecutiveBattleData.h"
+#include "data/master/MasterEnemyData.h"
+#include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/skill/MasterCardData.h"
+#include "data/master/skill/MasterChainData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/activity/QuestMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/RaidMessages.h"
+#include "net/message/social/PartyMessages.h"
+#include "world/tables/Ids.h"
+
+#include <set>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t strong = 400; // of the attack's rate: a strike that ends it
+
+void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value,
+              ActiveSkillType type = ActiveSkillType::PhysicalAttack) {
+    SkillData& skill = tables.masterCardData->records.emplace_back();
+    skill.id = id;
+    skill.type = SkillData::SkillDataType::CARD;
+    skill.showSkillCategory = category;
+    skill.selectType = target;
+    skill.attackValue = value;
+    skill.activeSkillType = type;
+    skill.castMsTime = id >= world::Bonk ? 1000 : 200;
+    skill.effectMsTime = 300;
+}
+
+// As the sample world's, with as little as a battle needs.
+void AddRows(MasterDatas& tables, std::int32_t strike) {
+    for (const std::int32_t id : {world::Puffling, world::Dewdrop, world::Capnap, world::Glimmerbat, world::OldQuartz})
+        tables.masterEnemyData->records.emplace_back().id = id;
+    using Show = ShowSkillCategory;
+    AddSkill(tables, world::Strike, Show::PhysicalAttack, SelectType::EnemySingle, strike);
+    AddSkill(tables, world::Guard, Show::Buff, SelectType::FriendMy, 0, ActiveSkillType::Defense);
+    AddSkill(tables, world::Escape, Show::Buff, SelectType::FriendOverall, 0, ActiveSkillType::Escape);
+    AddSkill(tables, world::Chain, Show::PhysicalAttack, SelectType::EnemySingle, 10);
+    AddSkill(tables, world::RallyingCry, Show::Buff, SelectType::FriendMy, 0, ActiveSkillType::Support);
+    AddSkill(tables, world::WakingCall, Show::Heal, SelectType::FriendPartner, 0, ActiveSkillType::Support);
+    for (const std::int32_t id : {world::Bonk, world::PollenSneeze, world::DewShot, world::StoneFist})
+        AddSkill(tables, id, Show::PhysicalAttack, SelectType::EnemySingle, strike == strong ? 1 : 5000);
+    JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
+    job.id = 1;
+    job.levels.emplace_back().level = 1;
+    job.levels.back().nextExp = 100'000;
+    job.levels.back().baseParameter = {40, 20, 10, 20, 10, {}, {}};
+    ChainData& chain = tables.masterChainData->records.emplace_back();
+    chain.id = 1;
+    chain.chainCounts.resize(3);
+    for (std::int32_t count = 1; count <= 3; ++count)
+        chain.chainCounts[static_cast<std::size_t>(count) - 1].chainCount = count;
+    chain.chainCounts[1].cardId = world::Chain;
+    tables.masterConsecutiveBattleData->records.push_back({});
+    ConsecutiveBattleData& series = tables.masterConsecutiveBattleData->records.back();
+    series.id = 1;
+    series.enemyPartys = {{world::FirstRound}, {world::SecondRound}, {world::ThirdRound}};
+}
+
+class BattleTest : public testing::Test {
+protected:
+    void Start(std::int32_t strike) {
+        server::GameServerOptions options;
+        options.addRows = [=](MasterDatas& tables) { AddRows(tables, strike); };
+        options.clock = [this] { return time += 0.05; }; // as fast as the machine likes
+        server.emplace(folder, options);
+    }
+    // The monster next to that place.
+    static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
+        player.requests.SendReplaceField(map, place, 0);
+        player.requests.SendEnterField(map);
+        std::int32_t found = 0;
+        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
+            if (entrant.objectType == ObjectType::FieldEnemy && Length(engine::Vector3(entrant.position) - place) < 3)
+                found = entrant.objectId;
+        player.requests.SendMove(place, 0, MoveInterpolation::Run);
+        player.Finish();
+        player.heard.clear();
+        return found;
+    }
+    // Enters the battle that begins, and hears who fights.
+    static std::vector<BattleEntrantEvent> Begin(FieldPlayer& player) {
+        player.Hear<BattleEntrantEvent>();
+        player.requests.SendEnterBattleAck();
+        return player.Hear<BattleEntrantEvent>();
+    }
+    // Plays until it is over, and answers what was heard of the actions.
+    std::vector<ActionEvent> Fight(FieldPlayer& player, std::int32_t skill, ActionFinishedEvent& end) {
+        std::vector<ActionEvent> actions;
+        std::int32_t own = 0, target = 0;
+        for (const BattleEntrantEvent& entrant : Begin(player)) {
+            if (entrant.objectType == ObjectType::BattleEnemy)
+                target = entrant.objectId;
+            else if (own == 0)
+                own = entrant.objectId;
+        }
+        std::vector<ActionFinishedEvent> ends;
+        EXPECT_TRUE(NetworkPlayer::WaitFor(
+            [&] {
+                player.requests.SendBattleSelect(own, skill, target, 0, 0, false, false, player.config);
+                for (const ActionEvent& action : player.Hear<ActionEvent>())
+                    actions.push_back(action);
+                ends = player.Hear<ActionFinishedEvent>();
+            },
+            [&] { return !ends.empty(); }));
+        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last ones
+            actions.push_back(action);
+        if (!ends.empty())
+            end = ends[0];
+        return actions;
+    }
+
+    static std::set<std::int32_t> GetEffects(const std::vector<ActionEvent>& actions) {
+        std::set<std::int32_t> types;
+        for (const ActionEvent& action : actions)
+            for (const ActionResultPacket& result : action.actionResults)
+                for (const ParameterEffectInfoPacket& info : result.effectInfos)
+                    types.insert(info.type);
+        return types;
+    }
+    static bool Has(const std::set<std::int32_t>& types, ParameterEffectType type) {
+        return types.contains(static_cast<std::int32_t>(type));
+    }
+
+    const engine::Vector3 lone{-19, 0.02f, 12}; // where one Puffling hops about
+    TempFolder folder;
+    std::atomic<double> time = 0;
+    std::optional<RunningServer> server;
+};
+
+TEST_F(BattleTest, IsWonAndRewarded) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    ASSERT_NE(monster, 0);
+    FindMonster(tom, lone);
+    const std::int32_t gold = 6;
+
+    mira.requests.SendTrySymbolBattle(monster + 1000, false); // there is none
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    mira.requests.SendTrySymbolBattle(monster, false);
+    const auto begins = mira.Hear<EnterBattleEvent>();
+    ASSERT_EQ(begins.size(), 1u);
+    EXPECT_EQ(begins[0].characterIds.size(), 3u); // with the partner
+    EXPECT_EQ(begins[0].skillIds.size(), 3u);
+    EXPECT_TRUE(tom.Hear<EntrantBattleChangedEvent>().back().isBattle);
+
+    ActionFinishedEvent end;
+    const auto actions = Fight(mira, world::Strike, end);
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(end.enemyIds, std::vector<std::int32_t>{world::Puffling});
+    EXPECT_EQ(end.gold, gold);
+    const auto types = GetEffects(actions);
+    EXPECT_TRUE(Has(types, ParameterEffectType::Death));
+    // What hits has been announced, and takes another skill into the hand.
+    EXPECT_TRUE(std::ranges::any_of(
+        actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
+    EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
+
+    mira.requests.SendExitBattle();
+    EXPECT_EQ(mira.Hear<ExitBattleEvent>().size(), 1u);
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); },
+                                       [&] {
+                                           return std::ranges::any_of(tom.Hear<FieldLeavingEvent>(),
+                                                                      [=](const FieldLeavingEvent& event) {
+                                                                          return event.objectId == monster;
+                                                                      });
+                                       }));
+    // After a while, it is back.
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
+}
+
+TEST_F(BattleTest, CanBeLostRevivedInAndEscaped) {
+    Start(1);
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t monster = FindMonster(mira, lone);
+    mira.requests.SendTrySymbolBattle(monster, false);
+    std::int32_t own = 0;
+    for (const BattleEntrantEvent& entrant : Begin(mira))
+        if (entrant.objectType == ObjectType::User && own == 0)
+            own = entrant.objectId;
+    mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
+    const auto waitForFall = [&] {
+        std::vector<ResurrectionChoicesEvent> choices;
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
+                                           [&] { return !choices.empty(); }));
+    };
+    waitForFall();
+    mira.heard.clear();
+    const auto reply = [&](ResurrectionChoicesReply choice) {
+        mira.requests.SendResurrectionChoicesReply(choice, "");
+        return mira.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
+    };
+    using Result = ResurrectionChoicesReplyEvent::ResultEnum;
+    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseGem), Result::FailureGemShortage);
+    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
+    EXPECT_EQ(reply(ResurrectionChoicesReply::NoReviveHere), Result::Success);
+    std::vector<ActionFinishedEvent> ends;
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { ends = mira.Hear<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
+    EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Lose);
+    mira.requests.SendExitBattle();
+    mira.Finish();
+
+    // The monster still stands there. This time the player runs.
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.requests.SendTrySymbolBattle(monster, false); },
+                                       [&] { return !mira.Hear<EnterBattleEvent>().back().characterIds.empty(); }));
+    ActionFinishedEvent end;
+    const auto actions = Fight(mira, world::Escape, end);
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
+    EXPECT_TRUE(Has(GetEffects(actions), ParameterEffectType::Escape));
+}
+
+TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira");
+    FindMonster(mira, lone);
+    mira.requests.SendTryNextBattle();
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // after none
+    mira.requests.SendTryQuestBattle(false, world::FirstRound);
+    for (const bool isLast : {false, false, true}) {
+        ASSERT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+        ActionFinishedEvent end;
+        Fight(mira, world::Strike, end);
+        EXPECT_EQ(end.NextBattle, !isLast);
+        mira.requests.SendExitBattle();
+        mira.requests.SendTryNextBattle();
+    }
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+}
+
+TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
+    Start(10);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    std::int32_t tomId = 0;
+    for (const FieldEntrantEvent& entrant : mira.Hear<FieldEntrantEvent>())
+        if (entrant.name == "tom")
+            tomId = entrant.objectId;
+    mira.requests.SendPartyInvite(tomId);
+    mira.Finish();
+    tom.requests.SendPartyJoin(true, tom.Hear<PartyInfoEvent>().at(0).PartyId);
+    tom.Finish();
+    mira.requests.SendTrySymbolBattle(monster, false);
+    EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
+    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
+    EXPECT_EQ(Begin(tom).size(), 5u);
+    EXPECT_EQ(Begin(mira).size(), 5u);
+    tom.client.Destroy(); // the connection is lost
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // somebody else's
+    EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
+}
+
+TEST_F(BattleTest, GathersHelpForARaid) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const engine::Vector3 lair{-14, 0.02f, -8};
+    const std::int32_t boss = FindMonster(mira, lair, world::Cave);
+    ASSERT_NE(boss, 0);
+    FindMonster(tom, lone);
+    tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
+    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    mira.requests.SendTrySymbolBattle(boss, false);
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // not yet
+    EXPECT_EQ(mira.Hear<MatchingStartEvent>().size(), 1u);
+    mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
+    mira.Finish();
+    EXPECT_EQ(tom.Hear<AssistantMatchingEvent>().at(0).RecruiterName, "mira");
+
+    // The server takes the helper there, and both into the battle.
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<ExitFieldEvent>().empty(); }));
+    tom.requests.SendEnterField(world::Cave);
+    std::vector<EnterBattleEvent> begins;
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { begins = tom.Hear<EnterBattleEvent>(); }, [&] { return !begins.empty(); }));
+    EXPECT_TRUE(begins.at(0).battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
+    Begin(tom);
+    EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "world/tools/Model.h"
+
+#include <string>
+
+namespace world {
+
+class Files;
+class Portrait;
+
+// The pictures by which character creation offers faces and hairs: of the parts themselves.
+class LookIcons {
+public:
+    LookIcons(Files& files, Mesh head);
+
+    void AddFace(int iconId, const Mesh& face) const;
+    // `kind` is "hair", "fronthair", "backhair" or "addhair". It is seen on a head; without a mesh the head is bare.
+    void AddHair(const std::string& kind, int iconId, const Mesh* hair) const;
+
+private:
+    void Add(const std::string& name, const Portrait& portrait) const;
+
+    Files& _files;
+    Mesh _head;
+    Picture _texture;
+};
+
+} // namespace world

@@ -1,0 +1,83 @@
+-- What all scenes use. The world's program puts it, and SCENE with the scene's name, before each of them.
+DEFAULT, TALK = 1, 2
+PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
+ORLA, TOBIN, MINA, FINN = 12101, 12102, 12103, 12106
+UPRIGHT, WIDE = 1, 2
+
+-- An upright screen sees less at the sides, so its camera stands further back.
+local function step_back(x, y, z, look_x, look_y, look_z)
+    return look_x + (x - look_x) * 1.5, look_y + (y - look_y) * 1.5, look_z + (z - look_z) * 1.5
+end
+
+function place_camera(x, y, z, look_x, look_y, look_z)
+    local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
+    CutsceneCameraSetPositionWithScreenOrientation(0, x, y, z, WIDE)
+    CutsceneCameraSetPositionWithScreenOrientation(0, back_x, back_y, back_z, UPRIGHT)
+    CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, WIDE)
+    CutsceneCameraSetLookAtPositionWithScreenOrientation(0, look_x, look_y, look_z, UPRIGHT)
+end
+
+function move_camera(seconds, x, y, z, look_x, look_y, look_z)
+    local back_x, back_y, back_z = step_back(x, y, z, look_x, look_y, look_z)
+    CutsceneCameraMoveToWithScreenOrientation(0, seconds, x, y, z, WIDE)
+    CutsceneCameraMoveToWithScreenOrientation(0, seconds, back_x, back_y, back_z, UPRIGHT)
+    CutsceneCameraLookAtMoveToWithScreenOrientation(0, seconds, look_x, look_y, look_z, WIDE)
+    CutsceneCameraLookAtMoveToWithScreenOrientation(0, seconds, look_x, look_y, look_z, UPRIGHT)
+end
+
+function face(who, distance)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, 0.06, WIDE)
+    CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, distance, -0.05, UPRIGHT)
+end
+
+function put(who, x, z, heading)
+    CutsceneCharaSetPosition(who, x, 0.5, z)
+    CutsceneCharaSetRotation(who, 0, heading, 0)
+end
+
+function bring(who, person, x, z, heading)
+    CutsceneCreateChara(who, person)
+    put(who, x, z, heading)
+end
+
+CALM, GLAD = 0, 1
+function load_faces(...)
+    for _, who in ipairs{...} do
+        CutsceneCharaLoadLVEFacial(who, "village_face")
+        CutsceneCharaLoadLVEEmotion(who, "village_feeling")
+    end
+end
+
+function say(who, name, line, feeling)
+    CutsceneSetNameplate(name)
+    CutsceneShowMessageWindow()
+    CutsceneCharaSetLVEEmotion(who, feeling or CALM)
+    CutsceneCharaPlayVoice(who, SCENE .. "_" .. line)
+    CutscenePlayMessage(line)
+end
+
+function tell(line)
+    CutsceneHideMessageWindow()
+    CutsceneShowNarrationMessageWindow()
+    CutscenePlayNarrationMessage(line)
+    CutsceneHideNarrationMessageWindow()
+end
+
+function ask(...)
+    for _, line in ipairs{...} do CutsceneAddChoice(line) end
+    return CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
+end
+
+-- Black, until everything for the scene has come.
+function begin(mode)
+    CutsceneFadeOut(0.3, 0, 0, 0, 255)
+    CutsceneWait(0.35)
+    CutsceneSetCutsceneMode(mode)
+    CutsceneLoadVoicePack(SCENE)
+end
+
+function finish()
+    CutsceneHideMessageWindow()
+    CutsceneFadeOut(0.6, 0, 0, 0, 255)
+    CutsceneWait(0.7)
+end

@@ -1,0 +1,33 @@
+-- A moonbell is picked, and somebody far out on the lake hears it.
+local sparkle, tobin = 3, 4
+
+function CutsceneOnStart()
+    begin(DEFAULT)
+    CutsceneCreatePlayer(PLAYER)
+    put(PLAYER, 1.4, 1.5, 90)
+    CutsceneLoadEffect(sparkle, "sparkle")
+    CutsceneCharaSetPosition(sparkle, 2.5, 0.6, 1.5)
+    CutsceneWaitLoadingResource()
+    place_camera(2.2, 1.4, 4.6, 1.9, 0.7, 1.5)
+    move_camera(6, 2.4, 1.0, 3.7, 2.1, 0.6, 1.5)
+    CutsceneFadeIn(0.6)
+    CutsceneWait(0.6)
+    CutsceneCharaPlayMotionByGroup(PLAYER, 10162)
+    CutsceneEffectPlay(sparkle)
+    tell(1)
+    CutsceneEffectStop(sparkle)
+
+    CutsceneFadeOut(0.5, 255, 255, 255, 255)
+    CutsceneWait(0.6)
+    CutsceneCharaSetVisible(PLAYER, false)
+    CutsceneMapChange(121)
+    bring(tobin, TOBIN, 2.2, 21, 40)
+    CutsceneWaitLoadingResource()
+    place_camera(8, 3, 30, 0, 2, 12)
+    move_camera(7, 6, 2.4, 26, 0, 2, 8)
+    CutsceneCharaSetVisible(tobin, false)
+    CutsceneFadeIn(0.8)
+    tell(2)
+    tell(3)
+    finish()
+end

@@ -1,0 +1,60 @@
+-- The traveller comes to Brightmere.
+local finn, orla = 3, 4
+
+function CutsceneOnStart()
+    begin(DEFAULT)
+    CutsceneLoadFieldBGM()
+    CutsceneCreatePlayer(PLAYER)
+    put(PLAYER, 0, -26, 0)
+    bring(finn, FINN, 1.4, 4, 180)
+    bring(orla, ORLA, 4.2, 9, -160)
+    load_faces(finn, orla)
+    CutsceneWaitLoadingResource()
+    CutscenePlayFieldBGM()
+
+    -- Over the lake to the village
+    place_camera(17, 12, 46, 2, 1, 12)
+    move_camera(12, 9, 7, 30, 0, 2, 0)
+    CutsceneFadeIn(1.5)
+    CutsceneWait(1.5)
+    tell(1)
+    tell(2)
+
+    -- Down the road
+    CutsceneCharaWalkTo(PLAYER, 8, 0, 0.5, -11)
+    place_camera(1.1, 1.8, -18, 0, 1.0, -25)
+    move_camera(8, 1.1, 1.5, -7, 0, 1.0, -11)
+    tell(3)
+    CutsceneWait(2)
+
+    -- On the square
+    put(PLAYER, 0, -2, 0)
+    CutsceneCharaPlayMotionByGroup(PLAYER, 10101)
+    CutsceneCharaRunTo(finn, 1.2, 0.5, 0.5, 0.1)
+    place_camera(3.4, 1.7, 3.2, 0.2, 0.8, -0.6)
+    CutsceneWait(1.3)
+    face(finn, 1.9)
+    say(finn, FINN, 4, GLAD)
+    say(finn, FINN, 5, GLAD)
+    place_camera(-2.6, 1.5, 1.6, 0.3, 0.9, -0.8)
+    local answer = ask(6, 7)
+    if answer == 0 then
+        say(finn, FINN, 8, GLAD)
+    else
+        say(finn, FINN, 9, GLAD)
+    end
+
+    -- Orla comes up from the pier
+    CutsceneCharaWalkTo(orla, 3, 1.6, 0.5, 3.2)
+    place_camera(-1.6, 1.6, -1.4, 2.6, 1.0, 5)
+    say(orla, ORLA, 10)
+    face(orla, 1.9)
+    say(orla, ORLA, 11, GLAD)
+
+    -- The lamp that doesn't shine
+    CutsceneHideMessageWindow()
+    place_camera(-3, 2.2, 15, 1, 1.2, 22)
+    move_camera(7, -1.2, 2.6, 17.5, 0.9, 1.6, 22)
+    tell(12)
+    finish()
+end

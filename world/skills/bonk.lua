@@ -1,0 +1,9 @@
+function SkillOnStart()
+    Approach()
+end
+
+function SkillOnArriveAll()
+    Play(0, ATTACK)
+    Land(0.45, "btl_star")
+    Retreat(0.8)
+end

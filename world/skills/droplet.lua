@@ -1,0 +1,16 @@
+function SkillOnStart()
+    Murmur("btl_charge_water")
+end
+
+function SkillOnArriveAll()
+    Play(0, CAST)
+    SkillEndEffect(0, 90)
+    SkillPlaySE(0.15, WATER, 0)
+    Throw(0.2, "btl_drop", 7)
+    SkillPlayScriptTime(0.9)
+end
+
+function SkillOnArriveEffect(time, number)
+    SkillEndEffect(time, number)
+    Land(time, "btl_burst_water")
+end

@@ -1,0 +1,123 @@
+// The scenes of the story: when the album shows them, and what is said. How they are played is told by the scripts in
+// world/cutscene.
+
+#include "data/master/event/MasterCutsceneData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+namespace {
+
+using game::CutsceneCategory;
+
+// What belongs to one scene, line after line. The first has the number 1.
+class Scene {
+public:
+    using Writer = std::source_location;
+
+    Scene(Tables& tables, Cutscene id, const char* name, game::CutsceneData row)
+        : _lines(tables.cutscenes.emplace_back(name, std::vector<CutsceneLine>()).second) {
+        row.scriptName = name;
+        Add(*tables.masterCutsceneData, id, std::move(row));
+    }
+
+    Scene& Say(Person speaker, const char* text, Writer writer = Writer::current()) {
+        constexpr std::size_t width = 42, lines = 3; // of the window
+        _lines.push_back({BreakLines(text, width, lines, writer), speaker});
+        return *this;
+    }
+    Scene& Tell(const char* text, Writer writer = Writer::current()) {
+        constexpr std::size_t width = 46, lines = 3;
+        _lines.push_back({BreakLines(text, width, lines, writer)});
+        return *this;
+    }
+    Scene& Answer(const char* text) {
+        _lines.push_back({text});
+        return *this;
+    }
+
+private:
+    std::vector<CutsceneLine>& _lines;
+};
+
+} // namespace
+
+void AddCutscenes(Tables& tables) {
+    Scene(tables, Opening, "op_01",
+          {.category = CutsceneCategory::Map,
+           .categoryID = Village,
+           .globalFlag = OpeningSeen,
+           .titleName = Text("湖のある村", "A village by the lake"),
+           .description = Text("旅のはじまり。消えたあかりと、戻らない舟。",
+                               "How it began: a lamp gone dark, and a boat that hasn't come home.")})
+        .Tell(Text("道は、どこかで終わる。\nたとえば、湖のほとりで。",
+                   "Every road ends somewhere.\nThis one ends at a lake."))
+        .Tell(Text("その村は、地図のすみっこにあった。\n名前は、ブライトミア。",
+                   "The village stood in the corner of the map,\nand its name was Brightmere."))
+        .Tell(Text("朝から歩いて、くつには砂。\nパンの匂いが、風にまじってきた。",
+                   "You had walked since dawn, with sand in your\nshoes, when the wind began to smell of bread."))
+        .Say(Finn, Text("ねえ、旅の人！ 北の道から来たの？", "Hey, traveller! Did you come down the north road?"))
+        .Say(Finn, Text("湖が見えたでしょ。舟は？\n父ちゃんの舟、見なかった？",
+                        "Then you saw the lake from up there! Was there a boat? My dad's boat?"))
+        .Answer(Text("舟は見なかったよ", "I saw no boat"))
+        .Answer(Text("どんな舟？", "What does it look like?"))
+        .Say(Finn, Text("そっかあ……。\nでも、きっともうすぐだよね！", "Oh... But it can't be long now, can it?"))
+        .Say(Finn, Text("青くて、ちっちゃくて、\n世界一かっこいい舟だよ！",
+                        "It's blue, it's tiny, and it's the finest boat in the whole world!"))
+        .Say(Orla,
+             Text("これ、フィン。お客さんに、\nまず息をつかせておあげ。", "Finn! Let our guest catch a breath first."))
+        .Say(Orla, Text("ようこそ、ブライトミア村へ。\nわたしはオルラ。ゆっくりしておいき。",
+                        "Welcome to Brightmere. I'm Orla. Stay as long as you like."))
+        .Tell(Text("桟橋のあかりは、消えたままだった。\n湖の上には、霧が出はじめていた。",
+                   "The lamp on the pier was dark.\nOut on the lake, the fog was coming in."));
+
+    Scene(tables, AskedForMoonbell, "lamp_01",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = LampOnThePier,
+           .globalFlag = -1,
+           .titleName = Text("月鈴草の話", "About moonbells"),
+           .description = Text("オルラが、夜の光をためる花のことを話してくれた。",
+                               "Orla told you of a flower that saves up the moonlight.")})
+        .Say(Orla, Text("油はあるんだよ。でもね、あのあかりは、\n油では灯らないのさ。",
+                        "We've oil enough. But that lamp doesn't burn oil."))
+        .Say(Orla, Text("月鈴草といってね。月の夜に光をためて、\n風が吹くと、りん、と鳴る花だよ。",
+                        "It wants a moonbell: a flower that saves up moonlight, and rings in the wind."))
+        .Answer(Text("まかせて！", "Leave it to me!"))
+        .Answer(Text("花が、鳴るの？", "A flower that rings?"))
+        .Say(Orla, Text("ふふ。耳で探すんだよ。\n目で探すと、日が暮れてしまうからね。",
+                        "Look for it with your ears, dear. With your eyes, you'd be at it till dark."))
+        .Say(Orla, Text("草原は、北の道の先だよ。\n気をつけて行っておいで。",
+                        "The meadow lies north of here. Take care, now."));
+
+    Scene(tables, PickedMoonbell, "lamp_02",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = LampOnThePier,
+           .globalFlag = 0,
+           .titleName = Text("りん、と鳴る", "It rings"),
+           .description = Text("草原で摘んだ一輪の音が、霧の湖に届いた。",
+                               "One flower rang in the meadow, and somebody heard it in the fog.")})
+        .Tell(Text("月鈴草が、りん、と鳴った。\n……そっと一輪、摘んだ。",
+                   "The moonbell rings, very softly.\n...You pick one."))
+        .Tell(Text("そのころ、霧の湖の上で、\nだれかが、ふと顔を上げた。",
+                   "At that moment, far out in the fog,\nsomebody lifted his head."))
+        .Tell(Text("「……いま、鈴の音がしなかったか？」", "\"...Was that a bell, just now?\""));
+
+    Scene(tables, TobinCameHome, "lamp_03",
+          {.category = CutsceneCategory::MainQuest,
+           .categoryID = LampOnThePier,
+           .globalFlag = 1,
+           .titleName = Text("おかえり", "Home"),
+           .description = Text("桟橋にあかりが灯り、トビンの舟が帰ってきた。",
+                               "The lamp shone on the pier again, and Tobin found home.")})
+        .Say(Orla, Text("さあ、灯すよ。\nみんな、ちょっとだけ静かにね。",
+                        "There we go. Hush now, everybody, just for a moment."))
+        .Tell(Text("あかりは、月の色をしていた。\n……霧のむこうから、櫂の音がする。",
+                   "The light was the colour of the moon.\n...And out of the fog came the sound of oars."))
+        .Say(Finn, Text("父ちゃん！ 父ちゃんだ！\nおかえり！", "Dad! It's Dad! You're home!"))
+        .Say(Tobin, Text("ただいま。……霧の中で、鈴が鳴ったんだ。\nそれから、あかりが見えた。",
+                         "I am. ...There was a bell in the fog, and then I saw the light."))
+        .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
+                        "You see? It was never oil. A lamp burns on those who wait."));
+}
+
+} // namespace world

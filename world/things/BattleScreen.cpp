@@ -1,0 +1,103 @@
+// The effects of the battle's screen, where a unit is a hundred virtual pixels: rings and sparks around the skills, and
+// the mark of the target.
+
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+#include "world/tools/Picture.h"
+
+#include <cmath>
+#include <initializer_list>
+#include <string>
+
+namespace world {
+namespace {
+
+constexpr const char* white = "[1, 1, 1, 1]";
+constexpr const char* gold = "[1, 0.8, 0.3, 1]";
+constexpr const char* red = "[1, 0.4, 0.25, 1]";
+constexpr const char* sky = "[0.45, 0.8, 1, 1]";
+constexpr const char* lilac = "[0.8, 0.6, 1, 1]";
+
+constexpr const char* fades = R"("colorOverLifetime": [{"time": 0, "color": [1, 1, 1, 1]},
+    {"time": 0.5, "color": [1, 1, 1, 0.8]}, {"time": 1, "color": [1, 1, 1, 0]}])";
+
+struct ScreenParticles {
+    const char* picture;
+    std::string settings;
+};
+
+// Once: a ring that grows by so much.
+ScreenParticles Ring(const char* color, const char* size, const char* from = "0.6") {
+    return {"ring", std::string(R"("shape": 0, "loop": false, "duration": 0.1, "rate": 0, "speed": [0, 0],
+    "lifetime": [0.4, 0.4], "bursts": [{"time": 0, "count": 1}], "size": )") +
+                        size + R"(, "sizeOverLifetime": [{"time": 0, "size": )" + from +
+                        R"(}, {"time": 1, "size": 1}], "color": )" + color + R"(, "color2": )" + color + ", " + fades};
+}
+
+// Once: sparks that fly apart.
+ScreenParticles Sparks(const char* from, const char* to, int count, const char* speed = "[0.8, 2.4]") {
+    return {"glow", std::string(R"("shape": 1, "radius": 0.4, "loop": false, "duration": 0.1, "rate": 0,
+    "lifetime": [0.3, 0.7], "size": [0.08, 0.26], "speed": )") +
+                        speed + R"(, "bursts": [{"time": 0, "count": )" + std::to_string(count) + R"(}], "color": )" +
+                        from + R"(, "color2": )" + to + ", " + fades};
+}
+
+// Again and again: a ring that goes from one size to another.
+ScreenParticles Pulse(const char* color, const char* size, const char* from, const char* to, const char* rate) {
+    return {"ring", std::string(R"("shape": 0, "speed": [0, 0], "lifetime": [0.9, 0.9], "rate": )") + rate +
+                        R"(, "size": )" + size + R"(, "sizeOverLifetime": [{"time": 0, "size": )" + from +
+                        R"(}, {"time": 1, "size": )" + to + R"(}], "color": )" + color + R"(, "color2": )" + color +
+                        R"(, "colorOverLifetime": [{"time": 0, "color": [1, 1, 1, 0]},
+    {"time": 0.3, "color": [1, 1, 1, 1]}, {"time": 1, "color": [1, 1, 1, 0]}])"};
+}
+
+// Sparks that rise from the lower edge of a skill.
+ScreenParticles Rising(const char* from, const char* to, const char* rate, const char* loop) {
+    return {"glow", std::string(R"("shape": 5, "box": [0.9, 0.5, 0.1], "duration": 1, "lifetime": [0.4, 0.8],
+    "speed": [0, 0.1], "size": [0.06, 0.18], "gravity": -0.12, "loop": )") +
+                        loop + R"(, "rate": )" + rate + R"(, "color": )" + from + R"(, "color2": )" + to + ", " +
+                        fades};
+}
+
+std::vector<std::uint8_t> PaintLight(bool ring) {
+    Picture light(ring ? 128 : 32, ring ? 128 : 32);
+    light.Paint({0, 0, 1, 1}, [ring](Vector2 at) {
+        const float out = Length(at - Vector2{0.5f, 0.5f}) * 2;
+        const float line = 1 - SmoothStep(0, 0.1f, std::abs(out - 0.88f)), halo = SmoothStep(0.4f, 0.88f, out);
+        return Color{1, 1, 1, ring ? line + (out < 0.88f ? 0.25f * halo : 0) : 1 - SmoothStep(0, 1, out)};
+    });
+    return light.ToPng();
+}
+
+} // namespace
+
+void AddBattleScreenEffects(Files& files) {
+    const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false);
+    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        const std::string folder = "effects/btl_ui_" + name + "/";
+        std::string text;
+        for (const ScreenParticles& each : particles) {
+            const std::string material =
+                R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + each.picture + R"("}})";
+            files.Add(folder + each.picture + "_light.material", {material.begin(), material.end()});
+            files.Add(folder + each.picture + ".png", each.picture == std::string("ring") ? ring : glow);
+            text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
+                    R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
+        }
+        text = R"({"layer": 12, "components": [)" + text + "]}";
+        files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
+    };
+    add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
+    add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen
+    add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect
+    add("skill_3", {Ring(sky, "[2.2, 2.2]"), Sparks(white, sky, 30)});                               // another comes
+    add("skill_4", {Rising(white, gold, "24", "false")});                                            // charges
+    add("skill_5", {Rising(sky, lilac, "8", "true")});                                               // cools down
+    add("skill_6", {Ring(gold, "[3, 3]", "0.3"), Sparks(gold, white, 60, "[1, 4]")});   // at the right moment
+    add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // strong here
+    add("skill_8", {Ring(lilac, "[2, 2]"), Sparks(lilac, gold, 30)});                   // a combo
+    add("skill_9", {Ring(white, "[0.8, 0.8]"), Sparks(white, sky, 16, "[0.1, 0.6]")});  // put aside
+    add("skill_10", {Ring(gold, "[0.9, 0.9]"), Sparks(gold, white, 20, "[0.4, 1.2]")}); // all come anew
+}
+
+} // namespace world

@@ -1,0 +1,119 @@
+// How skills are played, and their icons.
+
+#include "data/master/skill/MasterCardData.h"
+#include "world/tables/Ids.h"
+#include "world/things/Things.h"
+#include "world/tools/Files.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <string>
+
+namespace world {
+namespace {
+
+std::string ReadText(const std::filesystem::path& path) {
+    std::ifstream stream(path);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+Shape Blade() {
+    return Turn(Join({Polygon({{-0.1f, -0.2f}, {-0.1f, 0.6f}, {0, 0.85f}, {0.1f, 0.6f}, {0.1f, -0.2f}}),
+                      Block({0, -0.27f}, {0.3f, 0.07f}, 0.04f), Block({0, -0.55f}, {0.06f, 0.22f}, 0.04f)}),
+                -40);
+}
+Shape Arrow() {
+    return Turn(Join({Line({0, -0.75f}, {0, 0.6f}, 0.1f), Polygon({{0, 0.9f}, {0.22f, 0.45f}, {-0.22f, 0.45f}}),
+                      Line({0, -0.6f}, {0.2f, -0.8f}, 0.1f), Line({0, -0.6f}, {-0.2f, -0.8f}, 0.1f)}),
+                -40);
+}
+Shape Moon() { return Cut(Disc({-0.05f, 0}, 0.72f), Disc({0.26f, 0.12f}, 0.6f)); }
+Shape Note() {
+    return Join({Disc({-0.3f, -0.5f}, 0.2f), Disc({0.32f, -0.4f}, 0.2f), Line({-0.13f, -0.5f}, {-0.13f, 0.55f}, 0.1f),
+                 Line({0.49f, -0.4f}, {0.49f, 0.65f}, 0.1f), Line({-0.13f, 0.55f}, {0.49f, 0.65f}, 0.18f)});
+}
+Shape Swirl() {
+    return Join({Cut(Ring(0.62f, 0.16f), Block({0.5f, -0.5f}, {0.5f, 0.5f})),
+                 Cut(Ring(0.28f, 0.15f), Block({-0.3f, -0.3f}, {0.3f, 0.3f}))});
+}
+Shape Sun() { return Join({Disc({0, 0}, 0.36f), Cut(Star(10, 0.85f, 0.5f), Disc({0, 0}, 0.46f))}); }
+Shape Voice() {
+    return Join({Polygon({{-0.75f, -0.2f}, {-0.75f, 0.2f}, {0.1f, 0.55f}, {0.1f, -0.55f}}),
+                 Line({0.32f, 0}, {0.72f, 0}, 0.1f), Line({0.3f, 0.3f}, {0.62f, 0.55f}, 0.1f),
+                 Line({0.3f, -0.3f}, {0.62f, -0.55f}, 0.1f)});
+}
+Shape Paw() {
+    return Join({Disc({0, -0.2f}, 0.36f), Disc({-0.45f, 0.2f}, 0.18f), Disc({-0.16f, 0.42f}, 0.18f),
+                 Disc({0.16f, 0.42f}, 0.18f), Disc({0.45f, 0.2f}, 0.18f)});
+}
+Shape Step() {
+    return Join({Turn(Move(Block({0, 0}, {0.16f, 0.34f}, 0.15f), {-0.3f, -0.15f}), 12),
+                 Turn(Move(Block({0, 0}, {0.16f, 0.34f}, 0.15f), {0.3f, 0.2f}), 12)});
+}
+Shape Two(const Shape& shape) { return Join({Move(shape, {-0.22f, 0.14f}), Move(shape, {0.24f, -0.14f})}); }
+Shape Bubble() { return Join({Ring(0.62f, 0.1f), Disc({-0.24f, 0.28f}, 0.12f)}); }
+Shape Bell() {
+    return Join(
+        {Polygon({{-0.5f, -0.4f}, {-0.3f, 0.3f}, {0, 0.6f}, {0.3f, 0.3f}, {0.5f, -0.4f}}), Disc({0, -0.55f}, 0.16f)});
+}
+Shape Burr() { return Join({Disc({0, 0}, 0.4f), Star(9, 0.85f, 0.4f)}); }
+
+// A coloured tile with a sign, by what the skill is.
+void AddIcon(Files& files, std::int32_t skill, Color color, Shape mark, Color markColor = cream) {
+    const Color dark = color * Color{0.55f, 0.55f, 0.65f, 1};
+    Picture picture(128, 128);
+    PaintAreas(picture,
+               {{4, 4, 120, 120, Panel({.top = color, .bottom = dark, .rim = gold, .rimWidth = 5, .radius = 22})},
+                {24, 24, 80, 80, Icon(std::move(mark), markColor, 3)}});
+    const std::string name = "102skill_" + std::to_string(skill);
+    AddSheet(files, {name + "/" + name}, picture);
+}
+
+} // namespace
+
+void AddSkillScripts(Files& files, const std::string& folder) {
+    const std::string common = ReadText(folder + "/common.lua");
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        const std::string name = entry.path().filename().string(), text = common + "\n" + ReadText(entry.path());
+        if (name.ends_with(".lua") && name != "common.lua")
+            files.Add("scripts/skill/skill_pack/" + name, {text.begin(), text.end()});
+    }
+}
+
+void AddSkillIcons(Files& files) {
+    const struct {
+        Skill skill;
+        Color color;
+        Shape mark;
+    } icons[] = {
+        {Strike, red, Blade()},         {Guard, blue, Shield()},
+        {Sidestep, green, Step()},      {Escape, silver, Step()},
+        {Chain, orange, Two(Blade())},  {Aftereffect, violet, Clock()},
+        {FirstAid, green, Cross()},     {Encourage, orange, Voice()},
+        {SpinningStrike, red, Swirl()}, {MoonlitStrike, navy, Moon()},
+        {WarmLight, yellow, Sun()},     {Ember, red, Flame()},
+        {Droplet, blue, Drop()},        {Pebble, brown, Mountain()},
+        {Breeze, green, Leaf()},        {LongShot, orange, Arrow()},
+        {Lullaby, violet, Moon()},      {SwallowsTurn, red, Two(Blade())},
+        {RallyingCry, red, Voice()},    {ArrowShower, orange, Two(Arrow())},
+        {PinningShot, violet, Arrow()}, {BurrShot, green, Burr()},
+        {WakingCall, yellow, Bell()},   {SoftRain, blue, Two(Drop())},
+        {ShieldBash, red, Shield()},    {OverHere, orange, Shield()},
+        {SoapBubble, blue, Bubble()},   {BehindMe, blue, Person()},
+        {MerryTune, violet, Note()},    {MoonWaltz, navy, Two(Moon())},
+        {Bonk, brown, Paw()},           {PollenSneeze, yellow, Burr()},
+        {DewShot, blue, Drop()},        {DewKiss, green, Drop()},
+        {SleepySpores, violet, Burr()}, {CapToss, red, Burr()},
+        {Nibble, brown, Paw()},         {RootTangle, green, Leaf()},
+        {WingFlurry, violet, Swirl()},  {Shimmer, silver, Star(4, 0.8f, 0.3f)},
+        {StoneFist, brown, Mountain()}, {CrystalRain, blue, Gem()},
+        {HardenUp, brown, Shield()},    {CallFriends, orange, Voice()},
+    };
+    for (const auto& [skill, color, mark] : icons)
+        AddIcon(files, skill, color, mark);
+}
+
+} // namespace world

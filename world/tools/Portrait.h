@@ -1,0 +1,35 @@
+#pragma once
+
+#include "world/tools/Model.h"
+
+#include <functional>
+#include <vector>
+
+namespace world {
+
+// Draws meshes as they are seen from afar, lit from above.
+//
+//     Portrait portrait({0, 1.25f, 0}, 0.2f, 20);
+//     portrait.Draw(hair, [&](Vector2 uv) { return texture.GetColor(uv) * brown; });
+//     portrait.PaintInto(icon, {0, 0, 1, 1});
+class Portrait {
+public:
+    // The picture reaches `halfSize` from the middle. By `turn` degrees it shows more of the left side.
+    Portrait(Vector3 middle, float halfSize, float turn);
+
+    void Draw(const Mesh& mesh, const std::function<Color(Vector2 uv)>& paint);
+    void PaintInto(Picture& picture, Rect area) const;
+
+private:
+    static constexpr int size = 416; // of each side, in points
+
+    Vector3 Place(Vector3 v) const; // as seen, in points; nearer is more
+    void DrawTriangle(const Vertex* const (&corners)[3], const std::function<Color(Vector2 uv)>& paint);
+
+    Vector3 _middle;
+    float _scale, _cos, _sin;
+    std::vector<Color> _colors;
+    std::vector<float> _depths;
+};
+
+} // namespace world
