@@ -141,7 +141,7 @@ public:
     virtual void TransitionTradeMenuMode(const TradeEvent&) {} // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
-    virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode() {}
     virtual void TransitionSkillMenuMode() {}

@@ -15,6 +15,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/config/ConfigMenuMain.h"
+#include "menus/config/ServerSettings.h"
 #include "menus/system/HelpMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
 #include "menus/system/VRSelectMenuMain.h"
@@ -218,19 +219,7 @@ void SystemMenuMain::FinishVRSelect(VRSelectMenuMain& menu) {
 }
 
 void SystemMenuMain::FinishConfig(ConfigMenuMain& menu) {
-    const FieldContext& context = GetFieldContext();
-    ConfigData& config = context.saveData->configData;
-    constexpr std::int32_t netVersion = 91;
-    if (context.gameConfigData->IsNetworkVersionLater(netVersion) && config.HasChangedServerConfigData()) {
-        std::vector<SystemConfigDataParameter> changes;
-        for (const auto& [key, value] : config.GetChangedServerConfigData()) {
-            SystemConfigDataParameter& change = changes.emplace_back();
-            change.configKey = static_cast<std::int32_t>(key);
-            change.configValue = value;
-        }
-        context.sendBuffer->SendSetSystemConfigData(std::move(changes));
-        config.ClearChangedServerConfigData();
-    }
+    ServerSettings::SendChanges(GetFieldContext());
     FinishMenu(menu.IsClose());
 }
 
