@@ -46,7 +46,8 @@ void LVEPlayer::Init(ModelObject& modelObject) {
         return;
     _facialParam.skinColor = custom->GetSkinColor();
     for (std::size_t i = 0; i < SkinAreaMax; ++i) {
-        const engine::Color color = (custom->*skinAreas[i].get)();
+        const auto get = skinAreas[i].get;
+        const engine::Color color = (custom->*get)();
         _facialParam.colors[i] = {color, color, color};
     }
     const FaceModule& face = custom->faceModule;
@@ -261,8 +262,10 @@ void LVEPlayer::UpdateFacial(float deltaTime) {
             SetMorph(next->morphIds[i], from + (static_cast<float>(next->morphWeights[i]) - from) * t, t);
         }
     if (HumanCustom* custom = _modelObject->humanModelCustom.get())
-        for (std::size_t i = 0; i < SkinAreaMax; ++i)
-            (custom->*skinAreas[i].set)(engine::Lerp(facial.colors[i].shown, facial.colors[i].blend, t));
+        for (std::size_t i = 0; i < SkinAreaMax; ++i) {
+            const auto set = skinAreas[i].set;
+            (custom->*set)(engine::Lerp(facial.colors[i].shown, facial.colors[i].blend, t));
+        }
     if (facial.currentTime < facial.duration)
         return;
     facial.blend = false;
