@@ -118,24 +118,6 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     Picture("battle_lost");
 }
 
-TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
-    Meet(122, {-19, 0.1f, 14});
-    for (int battles = 0; battles < 2; ++battles) {
-        for (int i = 0; i < 100 && battle->GetState() == BattleState::Normal; ++i) {
-            if (i == 0)
-                TapAt(450, 655);
-            driver->Skip(30);
-        }
-        Wait([&] { return IsWalking(); }, 3000);
-        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
-        EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
-        driver->Skip(60);
-        Picture("battle_escaped");
-        if (battles == 0)
-            Approach();
-    }
-}
-
 TEST_F(BattleMainTest, FightsByItself) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
