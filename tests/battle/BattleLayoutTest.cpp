@@ -20,6 +20,10 @@ protected:
         battle.encountPosition = {10, 1, 0};
         battle.encountPlayerPosition = {7, 1, 0}; // so that ahead is to the right of the map
     }
+    ~BattleLayoutTest() override { // they hold each other as targets
+        for (const auto& character : battle.battleCharacters)
+            character->Destroy();
+    }
 
     std::shared_ptr<Character> Join(CharacterType type, std::int32_t id) {
         const auto character = Add(type, id);
