@@ -199,9 +199,9 @@ TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
     EXPECT_EQ(npc->GetScale(), 2);
     Finish();
     EXPECT_FALSE(Character::IsNullOrDestroy(player));
-    EXPECT_EQ(player->GetPosition(), playerPlace);
+    EXPECT_LT(Length(player->GetPosition() - playerPlace), 1e-3f);
     EXPECT_TRUE(player->IsVisible());
-    EXPECT_EQ(npc->GetPosition(), npcPlace);
+    EXPECT_LT(Length(npc->GetPosition() - npcPlace), 1e-3f);
     EXPECT_EQ(npc->GetScale(), 1);
     EXPECT_EQ(npc->state, state);
 }

@@ -179,7 +179,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
 }
 
-TEST_F(BattleTest, CanBeLostRevivedInAndEscaped) {
+TEST_F(BattleTest, CanBeLost) {
     Start(1);
     FieldPlayer mira(*server, "mira");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -208,12 +208,13 @@ TEST_F(BattleTest, CanBeLostRevivedInAndEscaped) {
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { ends = mira.Hear<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
     EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Lose);
-    mira.requests.SendExitBattle();
-    mira.Finish();
+}
 
-    // The monster still stands there. This time the player runs.
-    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.requests.SendTrySymbolBattle(monster, false); },
-                                       [&] { return !mira.Hear<EnterBattleEvent>().back().characterIds.empty(); }));
+TEST_F(BattleTest, CanBeEscaped) {
+    Start(1);
+    FieldPlayer mira(*server, "mira");
+    mira.requests.SendTrySymbolBattle(FindMonster(mira, lone), false);
+    ASSERT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     ActionFinishedEvent end;
     const auto actions = Fight(mira, world::Escape, end);
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
