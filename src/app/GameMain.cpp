@@ -250,7 +250,8 @@ void GameMain::SetState(StateId next) {
             break;
         case StateId::SettingManagerInLoading:
             settingManagerInLoading = std::make_unique<SettingManagerInLoadingMain>();
-            settingManagerInLoading->Start();
+            settingManagerInLoading->Start({*mainCanvasOrientation, *GlobalData::masterDatas, *GlobalData::saveData,
+                                            *GlobalData::gameConfigData, *authenticate, *uiCreator});
             break;
         case StateId::CharacterCreate:
             characterCreate = std::make_unique<CharacterCreateMain>();

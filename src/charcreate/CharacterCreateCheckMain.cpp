@@ -54,12 +54,7 @@ void CharacterCreateCheckMain::UpdateList() {
     if (!_connectingIcon) {
         if (!UIResource::alertCheckLoadingFinished())
             return;
-        using Slot = UIResource;
-        for (const auto& [colour, alpha] : {std::pair{Slot::COMMON_2, Slot::COMMON_2_ALPHA},
-                                            {Slot::COMMON_LOCALIZE_2, Slot::COMMON_LOCALIZE_2_ALPHA},
-                                            {Slot::COMMON_3, Slot::COMMON_3_ALPHA},
-                                            {Slot::COMMON_LOCALIZE_3, Slot::COMMON_LOCALIZE_3_ALPHA}})
-            UIResource::addAlphaSplitMaterial(colour, alpha, _services->uiCreator);
+        UIResource::addCommonAlphaSplitMaterials(_services->uiCreator);
         _connectingIcon = std::make_unique<LegacyUIConnectingIcon>(
             UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN).getTransform(), _services->uiCreator);
         _connectingIcon->Show();

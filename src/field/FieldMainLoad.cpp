@@ -44,11 +44,6 @@ constexpr float kLoadingShowDelay = 1, kLoadingHideDelay = 0.3f; // seconds
 struct AlphaSplit {
     std::int32_t colour, alpha;
 };
-constexpr AlphaSplit kCommonPictures[] = {{UIResource::COMMON_2, UIResource::COMMON_2_ALPHA},
-                                          {UIResource::COMMON_LOCALIZE_2, UIResource::COMMON_LOCALIZE_2_ALPHA},
-                                          {UIResource::COMMON_3, UIResource::COMMON_3_ALPHA},
-                                          {UIResource::COMMON_LOCALIZE_3, UIResource::COMMON_LOCALIZE_3_ALPHA},
-                                          {UIResource::IMPROVE_COMMON, UIResource::IMPROVE_COMMON_ALPHA}};
 constexpr AlphaSplit kFieldPictures[] = {{UIResource::COMMON_NUMBER, UIResource::COMMON_NUMBER_ALPHA},
                                          {UIResource::COMMON_BUFF, UIResource::COMMON_BUFF_ALPHA},
                                          {UIResource::IMG_009_LOCALIZE, UIResource::IMG_009_LOCALIZE_ALPHA},
@@ -74,7 +69,9 @@ void FieldMain::StateLoad() {
     } else if (_mode == FieldMode::ResourceCommonRead) {
         if (!UIResource::commonNowLoadingCheckLoadingFinished())
             return;
-        AddAlphaSplits(kCommonPictures, *fieldContext.uiCreator);
+        UIResource::addCommonAlphaSplitMaterials(*fieldContext.uiCreator);
+        UIResource::addAlphaSplitMaterial(UIResource::IMPROVE_COMMON, UIResource::IMPROVE_COMMON_ALPHA,
+                                          *fieldContext.uiCreator);
         uiCommon = UIGlobal::uiManager->instantiateAndAdd(
             std::make_shared<UICommonField>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT)));
         uiCommon->createLoading(fieldContext.messageResource->commonMessage, *fieldContext.masterDatas);

@@ -1,20 +1,91 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
 
 namespace game {
 
-// The first settings, asked while the character creation loads.
-class SettingManagerInLoadingMain : public IScene {
+class Authenticate;
+class GameConfigData;
+class IResource;
+class LegacyUICanvasAutorotation;
+class LegacyUICreator;
+class MasterDatas;
+class SaveData;
+class SettingPreview;
+class UIFade;
+class UILegacySettingWizard;
+class UILoadingScreen;
+
+struct SettingSceneServices {
+    LegacyUICanvasAutorotation& canvasOrientation;
+    const MasterDatas& masterDatas;
+    SaveData& saveData;
+    const GameConfigData& gameConfigData;
+    const Authenticate& authenticate;
+    const LegacyUICreator& uiCreator;
+};
+
+// A new player walks about a glade and goes through the first settings, while what making a character and the field
+// need is loaded behind that.
+class SettingManagerInLoadingMain final : public IScene, private UIControllableObserverListner {
 public:
-    void Start() { _running = false; }
+    SettingManagerInLoadingMain();
+    ~SettingManagerInLoadingMain() override;
+
+    void Start(const SettingSceneServices& services);
 
     void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return !_running; }
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Finished; }
 
 private:
-    bool _running = true;
+    enum class StateId {
+        WaitingCommonReady = 0,
+        WatingGlobalDataReady = 1,
+        InitField = 2,
+        LoadingMap = 3,
+        LoadingPlayer = 4,
+        LoadingMessage = 5,
+        StartSettingManager = 6,
+        WaitingFinishCharacterCreateLoading = 7,
+        Release = 8,
+        Finished = 9,
+    };
+
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+
+    void SetState(StateId state);
+    bool IsStateDone();
+    void LoadCommon();
+    void CreateLoadingScreen();
+    void InitField();
+    void LoadForLater();
+    void DownloadForLater();
+    void StartWizard();
+    void UpdateCameraSwitch();
+    void UpdateLoadingScreen() const;
+    void ReleaseAll();
+
+    std::optional<SettingSceneServices> _services;
+    StateId _state = StateId::WaitingCommonReady;
+    std::shared_ptr<UIControllableObserver> _uiObserver;
+    std::shared_ptr<UILoadingScreen> _uiLoadingScreen;
+    std::shared_ptr<UIFade> _fade;
+    std::shared_ptr<IResource> _guideResource, _moveGuideResource;
+    std::unique_ptr<SettingPreview> _preview;
+    std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
+    std::shared_ptr<std::int32_t> _downloadAssetCount = std::make_shared<std::int32_t>(0); // that have no answer yet; answers may come after the scene
+    bool _isEndProgress = false;                       // all has come
+
+    enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };
+    ChangeCameraTypeState _changeCameraTypeState = ChangeCameraTypeState::None;
+    bool _isBattleCamera = false, _nextIsBattleCamera = false;
 };
 
 } // namespace game

@@ -14,6 +14,7 @@
 #include "field/FieldMain.h"
 #include "field/FieldState.h"
 #include "server/game/LocalWorld.h"
+#include "title/QuickSettings.h"
 
 #include <cstdint>
 #include <cstdio>
@@ -42,7 +43,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   hold X,Y N           a touch of N frames
   key CODE             a key by its number
   type TEXT
-  enter                ends what is being typed
+  return               ends what is being typed
   size WIDTHxHEIGHT    also turns the phone
   language ja|en       of the phone
   texts                all texts that can be seen, with their pixels
@@ -83,7 +84,7 @@ public:
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
             _driver.Type(rest);
-        else if (command == "enter")
+        else if (command == "return")
             _driver.Type("\n");
         else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
             _driver.ResizeScreen(x, y);
@@ -145,7 +146,9 @@ private:
             auto agree = _driver.FindText("同意する");
             if (!agree)
                 agree = _driver.FindText("Agree");
-            if (_main.characterCreate)
+            if (_main.settingManagerInLoading)
+                game::GoOnSetting(_driver);
+            else if (_main.characterCreate)
                 game::GoOnCreating(*_main.characterCreate, _driver);
             else if (i % 20 == 0)
                 _driver.Tap(agree.value_or(engine::Vector2{640, 300}));

@@ -45,6 +45,8 @@ TEST_F(FieldMainTest, LeadsANewPlayerThroughEveryStateIntoTheField) {
             states.push_back(main->GetState());
         if (frame % 100 == 0 && states.back() == StateId::Title)
             driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+        if (frame % 5 == 0 && main->settingManagerInLoading)
+            GoOnSetting(*driver);
         if (frame % 5 == 0 && main->characterCreate)
             GoOnCreating(*main->characterCreate, *driver);
         SkipCutscene();

@@ -6,6 +6,7 @@
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
 #include "server/game/LocalWorld.h"
+#include "title/QuickSettings.h"
 
 #include <string_view>
 
@@ -40,7 +41,9 @@ protected:
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
-            if (main->characterCreate)
+            if (main->settingManagerInLoading)
+                GoOnSetting(*driver);
+            else if (main->characterCreate)
                 GoOnCreating(*main->characterCreate, *driver);
             else if (i % 20 == 0 && !main->field)
                 driver->Tap(agree.value_or(engine::Vector2{640, 300}));

@@ -319,6 +319,9 @@ void AddMonsters(Tables& tables) {
              .scaleMin = size * 9 / 10,
              .scaleMax = size * 11 / 10});
     };
+    constexpr std::int32_t guest = 10001; // of the first settings, which show how battles look
+    Add(*tables.masterCoordinateData, guest,
+        {.modelPath = "actor/puffling", .motionPath = "actor/puffling", .hitBoneName = "Body"});
     add(Puffling, "puffling", ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);
     add(Dewdrop, "dewdrop", ElementalType::Water, EnemyCategory::Aquans, 0.5f);
     add(Capnap, "capnap", ElementalType::Earth, EnemyCategory::Plantoid, 0.6f);

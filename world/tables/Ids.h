@@ -6,7 +6,7 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t { Settings = 15, Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
 
 enum Person : std::int32_t {
     Orla = 12101,

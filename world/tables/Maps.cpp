@@ -161,7 +161,8 @@ void AddMaps(Tables& tables) {
             if (other.map != place.map)
                 Add(*tables.masterWarpData, place.map, {.warpMapPosId = other.map});
     }
-    Add(*tables.masterMapData, Stage, {.mapSettingData = {.filename = "glade"}}); // where new looks are tried on
+    for (const Map map : {Settings, Stage}) // where settings and new looks are tried
+        Add(*tables.masterMapData, map, {.mapSettingData = {.filename = "glade"}});
     AddRest(tables);
     AddSounds(tables);
 }

@@ -1,5 +1,5 @@
-// The effects of the battle's screen, where a unit is a hundred virtual pixels: rings and sparks around the skills, and
-// the mark of the target.
+// The effects on the screen itself, where a unit is a hundred virtual pixels: rings and sparks around the battle's
+// skills, the mark of the target, and guides.
 
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -73,8 +73,8 @@ std::vector<std::uint8_t> PaintLight(bool ring) {
 
 void AddBattleScreenEffects(Files& files) {
     const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false);
-    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
-        const std::string folder = "effects/btl_ui_" + name + "/";
+    const auto addEffect = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        const std::string folder = "effects/" + name + "/";
         std::string text;
         for (const ScreenParticles& each : particles) {
             const std::string material =
@@ -86,6 +86,12 @@ void AddBattleScreenEffects(Files& files) {
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
+    };
+    // Where to press, and where to slide a finger.
+    addEffect("system_guide_2", {Pulse(gold, "[1.5, 1.5]", "1", "0.6", "1.4"), Sparks(gold, white, 10)});
+    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")});
+    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        addEffect("btl_ui_" + name, particles);
     };
     add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
     add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen

@@ -47,27 +47,28 @@ void InputMoveDecision::Move() {
         return;
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
-    if (!_character.isAutoRun || !_navigateManager.IsNavigate() || Character::IsNullOrDestroy(lead))
-        MoveByInput();
-    else if (!NavigateManager::IsSharedRide(*lead))
+    if (!_character.isAutoRun || !_navigateManager.IsNavigate() || Character::IsNullOrDestroy(lead)) {
+        _trace.reset();
+        if (MoveByInput(_character, _characterInput))
+            _field.ResetNeglectTime();
+    } else if (!NavigateManager::IsSharedRide(*lead)) {
         FollowLead(lead);
+    }
 }
 
-void InputMoveDecision::MoveByInput() {
-    _trace.reset();
+bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& characterInput) {
     engine::Vector3 position;
     engine::Quaternion rotation;
     CharacterMotionStateType motion{};
-    const engine::Vector2 input = _characterInput.moveVector;
+    const engine::Vector2 input = characterInput.moveVector;
     const bool moves = CharacterMoveCalculator::CalcInputMove(
-        position, rotation, motion, {input.x, 0, input.y}, _character.isAutoRun, _character, CameraManager::GetCamera(),
+        position, rotation, motion, {input.x, 0, input.y}, character.isAutoRun, character, CameraManager::GetCamera(),
         GlobalData::saveData->configData);
     if (motion != CharacterMotionStateType::None)
-        _character.SetNextMotion(motion);
-    if (!moves)
-        return;
-    _character.InputNextStatus(position, rotation);
-    _field.ResetNeglectTime();
+        character.SetNextMotion(motion);
+    if (moves)
+        character.InputNextStatus(position, rotation);
+    return moves;
 }
 
 void InputMoveDecision::FollowLead(const std::shared_ptr<Character>& lead) {

@@ -20,6 +20,9 @@ public:
                       WayPointManager& wayPointManager, FieldMain& field,
                       const std::shared_ptr<Character>& autoBattleTarget = nullptr);
 
+    // As the input says; whether it moves.
+    static bool MoveByInput(Character& character, const CharacterInput& characterInput);
+
     void Initialization() override;
     void Finalization() override;
     bool Update() override;
@@ -27,7 +30,6 @@ public:
 private:
     void Stand();
     void Move();
-    void MoveByInput();
     void FollowLead(const std::shared_ptr<Character>& lead);
 
     Character& _character;

@@ -41,7 +41,8 @@ void LegacyUIFieldTouchPanel::OnPointerClick(engine::PointerEvent& event) {
     if (!event.dragging) {
         if (IsTaken(event))
             return;
-        field(event.position);
+        if (field)
+            field(event.position);
     }
     inputController->OnPointerClick(event);
 }
@@ -49,9 +50,9 @@ void LegacyUIFieldTouchPanel::OnPointerClick(engine::PointerEvent& event) {
 bool LegacyUIFieldTouchPanel::IsTaken(const engine::PointerEvent& event) const {
     const auto takes = [&](const TapTaker& taker) { return taker && taker(event.position); };
     return takes(loginBonusController) ||
-           (!uiFieldTargetMenu->getSuspendFlag() && uiFieldTargetMenu->OnPointerClick(event.position)) ||
+           (uiFieldTargetMenu && !uiFieldTargetMenu->getSuspendFlag() && uiFieldTargetMenu->OnPointerClick(event.position)) ||
            takes(uiHousingTargetMenu) ||
-           (!uiPopupMessageManager->getSuspendFlag() &&
+           (uiPopupMessageManager && !uiPopupMessageManager->getSuspendFlag() &&
             uiPopupMessageManager->OnPointerClick(event.position, event.pressHit.camera.Get())) ||
            takes(fishing);
 }

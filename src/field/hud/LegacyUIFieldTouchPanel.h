@@ -13,7 +13,8 @@ class UIFieldTargetMenu;
 class UIPopupMessageManager;
 
 // Takes the touches on the field that no menu has taken. Taps go to the first of some that wants them, in the order of
-// the members below; what is left, and all drags, move the player's character and the camera.
+// the members below, of which all but the last may be missing; what is left, and all drags, move the player's character
+// and the camera.
 class LegacyUIFieldTouchPanel final : public LegacyUIView,
                                       public engine::PointerEnterHandler,
                                       public engine::PointerExitHandler,
@@ -32,7 +33,7 @@ public:
     void OnDrag(engine::PointerEvent& event) override;
     void OnEndDrag(engine::PointerEvent& event) override;
 
-    TapTaker loginBonusController; // those that may be missing are set while they run
+    TapTaker loginBonusController;
     UIFieldTargetMenu* uiFieldTargetMenu = nullptr;
     TapTaker uiHousingTargetMenu;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;

@@ -1,9 +1,6 @@
 #include "menus/config/ConfigMenuMain.h"
 
 #include "app/GlobalData.h"
-#include "camera/CameraField.h"
-#include "camera/CameraManager.h"
-#include "camera/posteffect/PostEffectLayerUtil.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/load/CharacterLoader.h"
 #include "character/model/ModelObject.h"
@@ -14,11 +11,11 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "field/MapManager.h"
 #include "field/housing/HousingManager.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
+#include "menus/config/ApplySetting.h"
 #include "menus/config/LegacyUIConfigControlAreaView.h"
 #include "menus/config/LegacyUIConfigExplanation.h"
 #include "menus/config/LegacyUIConfigList.h"
@@ -166,33 +163,10 @@ void ConfigMenuMain::ChangeParameter(const UIConfigData& data) {
     ConfigData& config = context.saveData->configData;
     UIConfigItemDataList::Store(data, config);
     switch (data.tag) {
-        case ConfigTag::CAMERA_DISTANCE:
-            return CameraManager::GetCameraField().SetDistanceTargetByConfig(data.currentValue);
-        case ConfigTag::DRAW_DETAIL_SCREEN_ORIENTATION:
-            return config.ApplyScreenOrientation();
-        case ConfigTag::DRAW_DETAIL_SCREEN_RESOLUTION:
-            return config.ApplyScreenResolution();
-        case ConfigTag::DRAW_DETAIL_SHADOW:
-            return config.ApplyShadow(config.GetShadowType(), context.mapManager, context.housingManager->IsActive());
-        case ConfigTag::DRAW_DETAIL_BLOOM:
-            return PostEffectLayerUtil::SetBloomEnabled(context.mapManager->postEffectLayer, true, config,
-                                                        context.mapManager->settings.Get());
-        case ConfigTag::DRAW_DETAIL_EFFECT_VISIBLE:
-            return config.ApplyEffectVisible();
-        case ConfigTag::DRAW_DETAIL_MAP_VISIBLE:
-            return config.ApplyMapVisible();
-        case ConfigTag::DRAW_DETAIL_ANTI_ALIASING:
-            return config.ApplyAntiAliasing();
         case ConfigTag::DRAW_DETAIL_MINIMAP_SIZE:
             return context.uiField->uiMiniMap->setMapSize(data.currentValue != 0);
         case ConfigTag::DRAW_DETAIL_MINIMAP_PLAYER_POS_VISIBLE:
             return context.uiField->uiMiniMap->setPlayerPosVisible(data.currentValue != 0);
-        case ConfigTag::DRAW_DETAIL_DRAW_LIMIT:
-            return config.ApplyTargetFrameRate();
-        case ConfigTag::DRAW_DETAIL_FOOT_STEP:
-            if (const auto player = context.characterManager->GetPlayer())
-                player->SetFootEffectEnabled(data.currentValue != 0);
-            return;
         case ConfigTag::DRAW_DETAIL_VISIBLE_HEAD_AVATAR:
             return SetVisibleHeadAccessory();
         case ConfigTag::DRAW_DETAIL_VISIBLE_WEAPON_AVATAR:
@@ -204,18 +178,11 @@ void ConfigMenuMain::ChangeParameter(const UIConfigData& data) {
                                     config.GetVisibleMotionAccessoryType());
         case ConfigTag::DRAW_DETAIL_VISIBLE_MOTION_HEAD:
             return SetVisibleMotion(&Character::SetVisibleMotionHeadByConfig, config.GetVisibleMotionHeadType());
-        case ConfigTag::SOUND_BGM:
-            return config.ApplyVolumeBGM();
-        case ConfigTag::SOUND_SE:
-            return config.ApplyVolumeSE();
-        case ConfigTag::SOUND_VOICE:
-            return config.ApplyVolumeVoice();
-        case ConfigTag::SOUND_AMBIENT:
-            return config.ApplyVolumeAmbient();
         case ConfigTag::CHAT_LOG_WINDOW_ALPHA_COLOR:
             return context.uiLogWindowController->SetLogWindowAlphaColorByConfig(data.currentValue);
         default:
-            return;
+            return ApplySetting(data.tag, config, *context.mapManager, *context.characterManager,
+                                context.housingManager->IsActive());
     }
 }
 

@@ -30,12 +30,13 @@ LegacyUIConfigControlAreaView::Area LegacyUIConfigControlAreaView::CreateArea(en
 }
 
 void LegacyUIConfigControlAreaView::LocateObjects() {
-    LocateObject(_player, 100 - _cameraArea, !_topAndBottom);
-    LocateObject(_camera, _cameraArea, _topAndBottom);
+    LocateObject(_player, 100 - _cameraArea, !_topAndBottom, _showType != ShowType::Camera);
+    LocateObject(_camera, _cameraArea, _topAndBottom, _showType != ShowType::Player);
 }
 
 // The first is the left one, or the upper.
-void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percent, bool isFirst) const {
+void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percent, bool isFirst,
+                                                 bool isShown) const {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const auto width = static_cast<float>(coords.getWidth()), height = static_cast<float>(coords.getHeight());
     const float part = static_cast<float>(percent) / 100;
@@ -48,7 +49,7 @@ void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percen
     } else {
         area.image.SetSize(width * part, height);
         place.x = (isFirst ? -1.f : 1.f) * width * (1 - part) / 2;
-        text = {place.x + (isFirst ? coords.getLeftX() : -coords.getRightX()), height / 2 - coords.getTopY() - 60};
+        text = {place.x + (isFirst ? coords.getLeftX() : -coords.getRightX()), height / 2 - coords.getTopY() - 40};
         if (_isInvert)
             text.x = -text.x;
     }
@@ -56,7 +57,12 @@ void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percen
         place = {-place.x, -place.y};
     area.image.SetPosition(place.x, place.y);
     area.text->SetPosition(text.x, text.y);
-    area.text->SetActive(percent > 0);
+    area.image.SetActive(isShown);
+    area.text->SetActive(isShown && percent > 0);
+}
+
+engine::Vector2 LegacyUIConfigControlAreaView::GetMiddle(ShowType type) const {
+    return (type == ShowType::Camera ? _camera : _player).image.GetPosition();
 }
 
 } // namespace game

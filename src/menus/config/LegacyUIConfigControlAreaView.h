@@ -15,13 +15,18 @@ class Message;
 // Shows where on the screen touches move the player, and where they turn the camera.
 class LegacyUIConfigControlAreaView final : public LegacyUIObjectBase {
 public:
+    enum class ShowType { All = 0, Player = 1, Camera = 2 };
+
     LegacyUIConfigControlAreaView(const Message& message, const LegacyUICreator& uiCreator);
 
     // After these, LocateObjects.
+    void SetShowType(ShowType type) { _showType = type; }
     void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest moves the player
     void SetInvert(bool invert) { _isInvert = invert; }
     void SetLocateType(bool topAndBottom) { _topAndBottom = topAndBottom; }
     void LocateObjects();
+
+    engine::Vector2 GetMiddle(ShowType type) const; // of one of the areas, from the middle of the screen
 
 private:
     struct Area {
@@ -29,9 +34,10 @@ private:
         engine::Ref<CustomText> text;
     };
     Area CreateArea(engine::Color color, const std::string& text, const LegacyUICreator& uiCreator);
-    void LocateObject(Area& area, std::int32_t percent, bool isFirst) const;
+    void LocateObject(Area& area, std::int32_t percent, bool isFirst, bool isShown) const;
 
     Area _player, _camera;
+    ShowType _showType = ShowType::All;
     std::int32_t _cameraArea = 0;
     bool _isInvert = false, _topAndBottom = false;
 };

@@ -250,6 +250,15 @@ const std::vector<ConfigItem>& GetItems(UIConfigItemDataList::ListType type) {
     return lists[static_cast<std::size_t>(type)];
 }
 
+const ConfigItem* FindItem(Tag tag) {
+    using List = UIConfigItemDataList::ListType;
+    for (const List type : {List::Camera, List::DrawDetail, List::Sound, List::Chat, List::Other})
+        for (const ConfigItem& item : GetItems(type))
+            if (item.tag == tag)
+                return &item;
+    return nullptr;
+}
+
 std::int32_t GetLanguageIndex(const SaveData& saveData) {
     constexpr std::array order{Language::Japanese, Language::English, Language::Korean, Language::ChineseTraditional};
     const auto* found = std::ranges::find(order, saveData.configData.GetChangedDisplayLanguage(saveData.language));
@@ -293,12 +302,16 @@ std::vector<UIConfigData> UIConfigItemDataList::Create(ListType type, const Mess
     return list;
 }
 
-void UIConfigItemDataList::Store(const UIConfigData& data, ConfigData& configData) {
-    for (const ListType type :
-         {ListType::Camera, ListType::DrawDetail, ListType::Sound, ListType::Chat, ListType::Other})
-        for (const ConfigItem& item : GetItems(type))
-            if (item.tag == data.tag)
-                return item.set(configData, data.currentValue);
+void UIConfigItemDataList::Store(Tag tag, std::int32_t value, ConfigData& configData) {
+    if (const ConfigItem* item = FindItem(tag))
+        item->set(configData, value);
+}
+
+std::int32_t UIConfigItemDataList::Read(Tag tag, const ConfigData& configData) {
+    if (tag == Tag::CAMERA_DISTANCE) // not where the camera is by now
+        return configData.GetCameraDistance();
+    const ConfigItem* item = FindItem(tag);
+    return item ? item->get(configData) : 0;
 }
 
 } // namespace game

@@ -19,7 +19,11 @@ public:
     static std::int32_t GetTitle(ListType type); // the number of its message
     static std::vector<UIConfigData> Create(ListType type, const Message& message, const SaveData& saveData,
                                             const GameConfigData& gameConfigData);
-    static void Store(const UIConfigData& data, ConfigData& configData);
+    static void Store(const UIConfigData& data, ConfigData& configData) {
+        Store(data.tag, data.currentValue, configData);
+    }
+    static void Store(UIConfigData::ConfigTag tag, std::int32_t value, ConfigData& configData);
+    static std::int32_t Read(UIConfigData::ConfigTag tag, const ConfigData& configData);
 };
 
 } // namespace game

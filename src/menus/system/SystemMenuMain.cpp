@@ -15,6 +15,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/config/ConfigMenuMain.h"
+#include "menus/config/SettingWizardMenuMain.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
 #include "menus/system/LiveStreamingMenuMain.h"
@@ -40,6 +41,7 @@ enum SystemItem : std::int32_t {
     ConfigSound = 6,
     ConfigChat = 7,
     ConfigOther = 8,
+    SettingWizard = 9,
     EditUserDic = 10,
     Information = 11,
     Enquete = 12,
@@ -112,6 +114,8 @@ void SystemMenuMain::UpdateItemList() {
     if (context.gameConfigData->IsNetworkVersionLater(stampSettingVersion))
         add(StampSetting, system, No::SYSTEM_MENU_MSG_SIDE_MENU_STAMP_SETTING);
     if (context.saveData->IsGlobalFlag(GlobalFlag::ConfigMenuEnabled)) {
+        if (!isGroupBattle)
+            add(SettingWizard, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_SETTING_WIZARD);
         add(ConfigCamera, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_CAMERA);
         add(ConfigDraw, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_DRAW_DETAIL);
         add(ConfigSound, config, ConfigNo::CONFIG_MENU_MSG_SIDE_MENU_SOUND);
@@ -209,6 +213,9 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
         case EditUserDic:
             StartCloseAnimation();
             return OpenMenu(&SystemMenuMain::FinishPage<UserDictionaryMenuMain>).Start(context);
+        case SettingWizard:
+            StartCloseAnimation();
+            return OpenMenu(&SystemMenuMain::FinishPage<SettingWizardMenuMain>).Start(context);
         case KeyBindings:
             StartCloseAnimation();
             return OpenMenu(&SystemMenuMain::FinishPage<KeyBindingMenuMain>).Start(context);

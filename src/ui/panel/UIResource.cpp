@@ -186,6 +186,13 @@ std::shared_ptr<engine::Asset> UIResource::getRareRankResource(std::int32_t rank
     return getResource(rank < 3 ? COMMON_RANK3 : rank == 3 ? COMMON_RANK1 : COMMON_RANK2);
 }
 
+void UIResource::addCommonAlphaSplitMaterials(const LegacyUICreator& creator) {
+    addAlphaSplitMaterial(COMMON_2, COMMON_2_ALPHA, creator);
+    addAlphaSplitMaterial(COMMON_LOCALIZE_2, COMMON_LOCALIZE_2_ALPHA, creator);
+    addAlphaSplitMaterial(COMMON_3, COMMON_3_ALPHA, creator);
+    addAlphaSplitMaterial(COMMON_LOCALIZE_3, COMMON_LOCALIZE_3_ALPHA, creator);
+}
+
 void UIResource::addAlphaSplitMaterial(std::int32_t colorSlot, std::int32_t alphaSlot, const LegacyUICreator& creator) {
     addAlphaSplitMaterial(getResource(colorSlot), getResource(alphaSlot), creator);
 }

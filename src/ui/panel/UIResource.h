@@ -164,6 +164,7 @@ public:
 
     // A colour texture is shown with the alpha texture that it was registered with. Each registration is one reference.
     // What lies in a clipped area (`isClipRect`) has materials of its own.
+    static void addCommonAlphaSplitMaterials(const LegacyUICreator& creator); // of the common sheets
     static void addAlphaSplitMaterial(std::int32_t colorSlot, std::int32_t alphaSlot, const LegacyUICreator& creator);
     static void addAlphaSplitMaterial(const AssetPtr& colorImage, const AssetPtr& alphaImage,
                                       const LegacyUICreator& creator);

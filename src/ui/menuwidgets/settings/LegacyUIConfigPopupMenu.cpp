@@ -46,6 +46,7 @@ LegacyUIConfigPopupMenu::LegacyUIConfigPopupMenu(engine::RectTransform& parent, 
     const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
     _slider->GetTransform().SetParent(&GetTransform(), false);
     _slider->SetOrientation(LegacyUISliderOrientation::Vertical);
+    _slider->SetTextColor(UIPreset::GetNormalTextColor());
     _slider->SetThumbImage(texture);
     _slider->SetThumbUVPixel(512, 288, 64, 64);
     _slider->SetTrackImage(texture);

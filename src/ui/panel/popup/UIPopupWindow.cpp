@@ -107,6 +107,8 @@ void UIPopupWindow::setPopupWindowType(Type type) {
         setOpenCloseAnimation(OPEN_CLOSE_ANIMATION::NONE);
         uiPopupWindowBackground->setBackgroundAlpha(0.5f);
         uiPopupWindowBackground->setButtonOffsetPosition(0, -100);
+        uiTextContent->setAutoReturn(true);
+        uiTextContent->setAreaSize(UIPopupWindowBackground::FREE_AREA_WIDTH, 400);
         setDefaultPosition();
     } else if (type == Type::INPUT_TEXT) {
         uiInputText = std::make_shared<UIInputTextArea>(*uiCanvas);
@@ -254,7 +256,8 @@ void UIPopupWindow::locateObjects() {
     }
     std::int32_t top = frame.getFreeAreaTopY();
     if (uiTextContent && !isTerms) {
-        uiTextContent->setPosition(getLeftX() + 32, top);
+        const std::int32_t space = popupWindowType == Type::FULLSCREEN_AND_BUTTON ? 80 : 0;
+        uiTextContent->setPosition(getLeftX() + 32, top + space);
         top += uiTextContent->getHeight();
     }
     if (uiScrollableMessageWindow)

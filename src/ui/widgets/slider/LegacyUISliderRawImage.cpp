@@ -62,8 +62,11 @@ void LegacyUISliderRawImage::SetOrientation(LegacyUISliderOrientation orientatio
     _orientation = orientation;
     const float angle = orientation == LegacyUISliderOrientation::Vertical ? 90.f : 0.f;
     _trackImage->SetRotation(angle);
-    for (CustomText* text : {_left.Get(), _right.Get()}) // stay upright
+    for (CustomText* text : {_left.Get(), _right.Get()}) { // stay upright, and stand beside an upright track
         text->GetTransform().SetLocalRotation(engine::Quaternion::Euler({0, 0, -angle}));
+        if (orientation == LegacyUISliderOrientation::Vertical)
+            text->SetPosition(text->GetRectTransform().GetAnchoredPosition().x, -60);
+    }
 }
 
 void LegacyUISliderRawImage::SetThumbUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) {
@@ -78,6 +81,10 @@ void LegacyUISliderRawImage::SetTrackNinePatch(float left, float top, float righ
 void LegacyUISliderRawImage::SetText(std::string_view left, std::string_view right) {
     _left->SetText(left);
     _right->SetText(right);
+}
+void LegacyUISliderRawImage::SetTextColor(engine::Color color) {
+    _left->SetColor(color);
+    _right->SetColor(color);
 }
 void LegacyUISliderRawImage::SetSelectCursor(bool selected) {
     _thumbImage->SetColor(selected ? UIGlobal::SELECT_CURSOR_COLOR : engine::Color::White());

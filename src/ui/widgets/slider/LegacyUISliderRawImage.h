@@ -38,6 +38,7 @@ public:
     void SetTrackUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetTrackNinePatch(float left, float top, float right, float bottom);
     void SetText(std::string_view left, std::string_view right); // at the ends
+    void SetTextColor(engine::Color color);
     void SetSelectCursor(bool selected);
 
     void NeedLayout() override;

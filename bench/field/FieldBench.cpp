@@ -1,0 +1,104 @@
+#include "AllocationCount.h"
+#include "app/GlobalData.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/ConfigData.h"
+#include "data/player/SaveData.h"
+#include "field/PlayedField.h"
+
+#include <algorithm>
+#include <chrono>
+
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+namespace game {
+namespace {
+
+using BenchTime = std::chrono::steady_clock;
+
+class BenchField : public PlayedField {
+public:
+    void TestBody() override {}
+
+    void Enter() { Walk(); }
+
+    // Other players with the look of this one, who run up and down around them.
+    void AddPlayers(int count) {
+        ConfigData& config = GlobalData::saveData->configData;
+        config.SetVisiblePersonNum(count);
+        const auto look = std::make_shared<HumanAvatarData>(GlobalData::saveData->GetPlayer().humanAvatar);
+        CharacterManager& characters = *main->field->fieldContext.characterManager;
+        for (int i = 0; i < count; ++i) {
+            const engine::Vector3 place = GetPlace() + engine::Vector3{i % 10 * 0.8f - 4, 0, i / 10 * 0.8f};
+            _others.push_back(characters.AddPerson(place, 0, 900'000 + i,
+                                                   std::make_shared<CharacterHumanAvatarData>(look),
+                                                   "Neighbour " + std::to_string(i)));
+            _places.push_back(place);
+        }
+        Wait([&] { return std::ranges::all_of(_others, [](const auto& other) { return other->IsModelReady(); }); });
+    }
+    void Advance() {
+        if (++_frame % 60 == 0)
+            for (std::size_t i = 0; i < _others.size(); i += 2) {
+                _others[i]->InputNextStatus(_places[i] + engine::Vector3{0, 0, _frame % 120 ? 3.f : 0.f},
+                                            engine::Quaternion());
+                _others[i]->SetNextMotion(CharacterMotionStateType::Run);
+            }
+        driver->Skip(1);
+    }
+
+    // There, in frames that nobody sees. The longest one, in milliseconds.
+    double Travel(std::int32_t map, engine::Vector3 place) {
+        main->field->MapChangeForEvent(map, place, 0);
+        double longest = 0;
+        for (int frame = 0; frame < 20'000 && (frame < 10 || !IsWalking()); ++frame) {
+            const auto begin = BenchTime::now();
+            driver->Skip(1);
+            longest = std::max(longest, std::chrono::duration<double, std::milli>(BenchTime::now() - begin).count());
+        }
+        return longest;
+    }
+
+private:
+    std::vector<CharacterPtr> _others;
+    std::vector<engine::Vector3> _places;
+    int _frame = 0;
+};
+
+// The village with the whole screen of the field and so many other players, half of whom run; without the drawing.
+void UpdateField(benchmark::State& state) {
+    BenchField field;
+    field.Enter();
+    field.AddPlayers(static_cast<int>(state.range(0)));
+    for (int i = 0; i < 300; ++i)
+        field.Advance();
+    const std::int64_t before = GetAllocationCount();
+    for (auto _ : state)
+        field.Advance();
+    state.counters["allocations"] =
+        static_cast<double>(GetAllocationCount() - before) / static_cast<double>(state.iterations());
+}
+BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->MinTime(3);
+
+// To the meadow and back, time after time. Memory should stay where it was.
+void ChangeMaps(benchmark::State& state) {
+    BenchField field;
+    field.Enter();
+    const auto travel = [&] {
+        return std::max(field.Travel(122, {-19, 0.1f, 14}), field.Travel(121, {0, 0.1f, 0}));
+    };
+    for (int i = 0; i < 5; ++i)
+        travel();
+    const auto before = mallinfo2().uordblks;
+    double longest = 0;
+    for (auto _ : state)
+        longest = std::max(longest, travel());
+    state.counters["longest frame, ms"] = longest;
+    state.counters["bytes more"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(before);
+}
+BENCHMARK(ChangeMaps)->Iterations(50)->Unit(benchmark::kMillisecond);
+
+} // namespace
+} // namespace game

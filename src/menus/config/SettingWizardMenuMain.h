@@ -1,0 +1,30 @@
+#pragma once
+
+#include "menus/SidePanelMenu.h"
+
+#include <memory>
+
+namespace game {
+
+class UILegacySettingWizard;
+
+// The guided settings, for players who are in the field already.
+class SettingWizardMenuMain final : public SidePanelMenu {
+public:
+    SettingWizardMenuMain();
+    ~SettingWizardMenuMain() override;
+
+    void Start(const FieldContext& fieldContext) { Open(fieldContext); }
+    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+
+private:
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
+
+    std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
+};
+
+} // namespace game

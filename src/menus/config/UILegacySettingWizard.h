@@ -1,0 +1,139 @@
+#pragma once
+
+#include "data/player/ConfigData.h"
+#include "menus/config/UIConfigData.h"
+#include "ui/menuwidgets/settings/UIConfigEachSetting.h"
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class Authenticate;
+class CharacterInput;
+class CharacterManager;
+class FieldMessageResource;
+class GameConfigData;
+class IResource;
+class LegacyUIConfigMessageWindow;
+class LegacyUIConfigPopupMenu;
+class LegacyUICreator;
+class LegacyUIRawImageButton;
+class MapManager;
+class SaveData;
+class SettingWizardHints;
+class UICanvas;
+class UIPageDot;
+class UIPopupWindow;
+class UIWebView;
+class UIWrapEffect;
+
+struct SettingWizardServices {
+    UICanvas& canvas;
+    CharacterInput* characterInput; // null in the field, where the player knows how to walk
+    CharacterManager& characterManager;
+    MapManager& mapManager;
+    const FieldMessageResource& message;
+    SaveData& saveData;
+    const GameConfigData& gameConfigData;
+    const Authenticate& authenticate;
+    const LegacyUICreator& uiCreator;
+    bool farDistance = false; // shadows reach far
+};
+
+// Leads through the settings of picture and camera over a live scene, page by page, and applies each choice at once. New
+// players first try out how to walk and to look about. Its owner updates it once a frame until it has finished, and
+// saves the settings.
+class UILegacySettingWizard {
+public:
+    using Tag = UIConfigData::ConfigTag;
+
+    explicit UILegacySettingWizard(const SettingWizardServices& services);
+    ~UILegacySettingWizard();
+    UILegacySettingWizard(const UILegacySettingWizard&) = delete;
+
+    // Effects, which it waits for: one points at the button to press next, the other shows a gesture.
+    void SetGuideResource(std::shared_ptr<IResource> resource) { _guideResource = std::move(resource); }
+    void SetMoveGuideResource(std::shared_ptr<IResource> resource) { _moveGuideResource = std::move(resource); }
+    std::function<void(Tag)> changeConfig; // hears which setting a page is about
+
+    void Update();
+    bool IsFinished() const { return _state == StateId::Closing; }
+    void SetCanFinish(bool canFinish); // not before, unless it is in the field
+    void SetEnabled(bool enabled);
+    void CalledChangedScreenSize();
+
+    // The pages that make a difference, in their order. One setting can do away with others.
+    static std::vector<Tag> GetPages(const ConfigData& config);
+
+private:
+    enum class StateId {
+        Init = 0,
+        Explanation = 1,
+        PlayerControl = 2,
+        CameraControl = 3,
+        GraphicLevel = 4,
+        Config = 5,
+        Closing = 6,
+    };
+    enum ButtonId : std::size_t { Reset, Back, Next, End, Manual, ButtonCount };
+
+    bool IsField() const { return !_services.characterInput; }
+    bool CanFinish() const { return IsField() || _canFinish; }
+    bool IsLastConfig() const;
+    ConfigData& GetConfig() const;
+    const std::string& GetText(std::int32_t message) const;
+    LegacyUIRawImageButton& GetButton(ButtonId id) const { return *_buttons[id]; }
+
+    void SetState(StateId state);
+    void Init();
+    void CreateButtons();
+    void AskLevel();
+    std::int32_t GetAnswer(); // of the popup, which closes with it
+    void UpdateControl();
+    void ApplyLevel(std::size_t level);
+
+    // Pages
+    void UpdateConfig();
+    void UpdateButtons();
+    void TurnPage(std::int32_t step);
+    void ShowPage(Tag tag);
+    void FollowCameras();
+    void ResetPage();
+    void OnConfigValueChange(std::int32_t value, UIConfigEachSetting& setting);
+    void ChangeSetting(Tag tag, std::int32_t value);
+    void OpenManual();
+    void SetActiveUI(bool active);
+
+    void LocateObjects();
+    void LocateGuide() const;
+    void ShowControlArea();
+    std::string GetHint() const;
+
+    const SettingWizardServices _services;
+    const ConfigData _backupConfigData; // as it was when this began
+    LegacyUIObjectBase _root;
+    StateId _state = StateId::Init;
+    std::shared_ptr<IResource> _guideResource, _moveGuideResource;
+    std::shared_ptr<UIWrapEffect> _guideEffect;
+    std::unique_ptr<SettingWizardHints> _hints;
+    float _controlInterval = 0; // until the next step, once the player has done this one
+    std::shared_ptr<UIPopupWindow> _uiPopupWindow;
+    std::shared_ptr<UIWebView> _uiWebView;
+
+    std::array<std::unique_ptr<LegacyUIRawImageButton>, ButtonCount> _buttons;
+    std::unique_ptr<LegacyUIConfigPopupMenu> _uiConfigPopup;
+    std::unique_ptr<LegacyUIConfigMessageWindow> _uiMessageWindow;
+    std::shared_ptr<UIPageDot> _pageDot;
+    Tag _page{};
+    std::optional<UIConfigEachSetting> _setting; // of the page
+    std::int32_t _currentCameraDistance = 0, _currentCameraType = 0;
+    bool _canFinish = false;
+};
+
+} // namespace game

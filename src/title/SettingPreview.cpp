@@ -1,0 +1,166 @@
+#include "title/SettingPreview.h"
+
+#include "camera/CameraBattle.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/input/InputMoveDecision.h"
+#include "character/runtime/Character.h"
+#include "charcreate/CharacterCreateConstant.h"
+#include "core/const/SceneConstants.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterFaceData.h"
+#include "data/master/avatar/MasterHairData.h"
+#include "data/player/HumanAvatarData.h"
+#include "data/player/SaveData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
+#include "field/MapManager.h"
+#include "field/hud/LegacyUIFieldTouchPanel.h"
+#include "field/hud/UIFieldControlStick.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t previewEnemy = 10001; // its look
+constexpr std::int32_t previewLayers =
+    LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
+
+// The player moves the character; nobody leads it anywhere.
+class SettingManagerInLoadingInput final : public MoveDecisionBase {
+public:
+    SettingManagerInLoadingInput(Character& character, CharacterInput& characterInput)
+        : _character(character), _characterInput(characterInput) {}
+
+    void Initialization() override {}
+    void Finalization() override {}
+    bool Update() override {
+        _characterInput.Execute(_character);
+        InputMoveDecision::MoveByInput(_character, _characterInput);
+        _characterInput.ResetCameraStick();
+        return true;
+    }
+
+private:
+    Character& _character;
+    CharacterInput& _characterInput;
+};
+
+} // namespace
+
+SettingPreview::SettingPreview(LegacyUICanvasAutorotation& canvas, MapManager& map, const MasterDatas& masterDatas,
+                               SaveData& saveData)
+    : characterLoader(shadowManager, map, masterDatas, saveData), input(saveData.configData) {
+    AddCharacters(masterDatas, saveData);
+    SetUpCameras(saveData);
+    _controlStick = UIGlobal::uiManager->instantiateAndAdd(
+        std::make_shared<UIFieldControlStick>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CONTROL_STICK)));
+    _controlStick->setIndependentResumeFlag(true);
+    _controlStick->setSuspendImmediately();
+    input.uiControlStick = _controlStick;
+    input.Init();
+    input.SetEnabled(true);
+    input.SetCameraTouchEulerAngle(CameraManager::GetCameraField().GetNormalEulerAngle());
+    _player->SetPriorityProcess(std::make_shared<SettingManagerInLoadingInput>(*_player, input));
+    CreateTouchPanel(canvas);
+}
+
+SettingPreview::~SettingPreview() {
+    _resizeListener = nullptr;
+    if (_touchPanel)
+        _touchPanel->GetObject().DestroyImmediate();
+    _controlStick->setDestroyImmediately();
+    CameraManager::GetCameraField().Destroy();
+    CameraManager::GetCameraBattle().Destroy();
+    CameraManager::active = false;
+    CameraManager::ClearCullingMask();
+    characterLoader.StopAll();
+}
+
+void SettingPreview::AddCharacters(const MasterDatas& masterDatas, const SaveData& saveData) {
+    const auto look = std::make_shared<HumanAvatarData>();
+    look->topId = CharacterCreateConstant::Tops[static_cast<std::size_t>(look->gender)];
+    look->bottomId = CharacterCreateConstant::Bottoms[static_cast<std::size_t>(look->gender)];
+    const auto isOurs = [&](const auto& row) { return row.gender == look->gender; };
+    if (const auto face = std::ranges::find_if(masterDatas.masterFaceData->records, isOurs);
+        face != masterDatas.masterFaceData->records.end())
+        look->faceId = face->faceId;
+    if (const auto hair = std::ranges::find_if(masterDatas.masterHairData->records, isOurs);
+        hair != masterDatas.masterHairData->records.end())
+        look->hairId = hair->hairId;
+    _player = characterManager.AddLeaderCharacter({}, 0, saveData.GetPlayer().id,
+                                                  std::make_shared<CharacterHumanAvatarData>(look), "");
+    _player->SetField();
+    _mob = characterManager.AddFieldEnemy(
+        {0, 1, 0}, 0, 1, std::make_shared<CharacterCoordinateAvatarData>(previewEnemy, masterDatas), "enemy", false);
+    _mob->SetField();
+    _mob->SetActive(false);
+}
+
+void SettingPreview::SetUpCameras(const SaveData& saveData) const {
+    CameraField& fieldCamera = CameraManager::GetCameraField();
+    fieldCamera.Init();
+    fieldCamera.SetCharacter(_player);
+    CameraManager::SetCullingMask(previewLayers);
+    CameraManager::active = true;
+    CameraManager::SetFieldCamera(false);
+    CameraBattle& battleCamera = CameraManager::GetCameraBattle();
+    battleCamera.Init(saveData.configData.GetBattleCameraType());
+    battleCamera.InitCameraPosition(nullptr, {});
+    battleCamera.SetCharacter(_player, _mob);
+}
+
+void SettingPreview::CreateTouchPanel(LegacyUICanvasAutorotation& canvas) {
+    LegacyUIFieldTouchPanel& panel = LegacyUIFieldTouchPanel::Create(UICanvasManager::getCanvas(0).getTransform());
+    _resizeListener =
+        canvas.didChangeNotification.Add([&panel](LegacyUICanvasAutorotation& sender) { panel.Resize(sender); });
+    panel.Resize(canvas);
+    panel.inputController = &input;
+    _touchPanel = panel;
+}
+
+void SettingPreview::Update() {
+    characterManager.Update(characterLoader, true);
+    shadowManager.Update();
+}
+
+void SettingPreview::SetEnabled(bool enabled) {
+    input.SetEnabled(enabled);
+    if (!enabled)
+        _player->SetIdle();
+}
+
+void SettingPreview::SetCameraType(CameraType type) {
+    const bool isBattle = type == CameraType::Battle;
+    _mob->SetActive(isBattle);
+    input.SetInputType(isBattle ? CharacterInputType::Battle : CharacterInputType::Field);
+    if (!isBattle) {
+        CameraManager::SetFieldCamera(false);
+        return;
+    }
+    CameraBattle& camera = CameraManager::GetCameraBattle();
+    camera.encountPosition = _mob->GetPosition();
+    camera.encountPlayerPosition = _player->GetPosition();
+    CameraManager::SetBattleCamera(false);
+    CameraManager::SetClipDistance(12);
+    camera.SetOffsetPosition({1, 2, -4});
+    camera.SetOffsetLookAt({0, 0.5f, 0});
+    SetBattleCharacters();
+}
+
+// They face each other across the middle.
+void SettingPreview::SetBattleCharacters() const {
+    constexpr float distance = 3;
+    _player->SetPosition({0, _player->GetPosition().y, distance});
+    _player->SetRotation(engine::Quaternion::Euler({0, 180, 0}));
+    _mob->SetPosition({0, _player->GetPosition().y, -distance});
+    _mob->SetRotation({});
+}
+
+} // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "character/input/CharacterInput.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/CharacterManager.h"
+#include "character/runtime/CharacterShadowManager.h"
+#include "core/util/Notification.h"
+#include "engine/scene/Object.h"
+
+#include <memory>
+
+namespace game {
+
+class LegacyUICanvasAutorotation;
+class LegacyUIFieldTouchPanel;
+class MapManager;
+
+// Somebody to walk about with on a map of the scene's, while the player tries out the settings of controls and cameras;
+// and an enemy, to see how battles are shown.
+class SettingPreview {
+public:
+    enum class CameraType { Field = 0, Battle = 1 };
+
+    SettingPreview(LegacyUICanvasAutorotation& canvas, MapManager& map, const MasterDatas& masterDatas,
+                   SaveData& saveData);
+    ~SettingPreview();
+    SettingPreview(const SettingPreview&) = delete;
+
+    void Update(); // once a frame
+    bool IsLoading() const { return characterLoader.GetRunCount() != 0; }
+    void SetCameraType(CameraType type);
+    void SetEnabled(bool enabled);
+
+    CharacterShadowManager shadowManager;
+    CharacterManager characterManager;
+    CharacterLoader characterLoader;
+    CharacterInput input;
+
+private:
+    void AddCharacters(const MasterDatas& masterDatas, const SaveData& saveData);
+    void SetUpCameras(const SaveData& saveData) const;
+    void CreateTouchPanel(LegacyUICanvasAutorotation& canvas);
+    void SetBattleCharacters() const;
+
+    std::shared_ptr<Character> _player, _mob;
+    std::shared_ptr<UIFieldControlStick> _controlStick;
+    engine::Ref<LegacyUIFieldTouchPanel> _touchPanel;
+    Notification<LegacyUICanvasAutorotation&>::Listener _resizeListener;
+};
+
+} // namespace game

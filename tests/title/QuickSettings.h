@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/app/Driver.h"
+
+namespace game {
+
+// Goes on through the first settings as somebody in a hurry does: tries out the controls, takes the middle quality, and
+// is done.
+inline void GoOnSetting(engine::Driver& driver) {
+    for (const char* const label : {"完了", "Done", "普通", "Normal", "次へ", "Next"})
+        if (const auto place = driver.FindText(label)) {
+            driver.Tap(*place);
+            return;
+        }
+    for (const engine::Vector2 finger : {engine::Vector2{300, 300}, {900, 300}}) {
+        driver.Press(finger);
+        driver.Skip(2);
+        driver.Move(finger + engine::Vector2{0, 100});
+        driver.Skip(10);
+        driver.Release(finger + engine::Vector2{0, 100});
+    }
+}
+
+} // namespace game
