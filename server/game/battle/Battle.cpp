@@ -390,10 +390,16 @@ void Battle::Finish(bool isWon) {
     }
 }
 
+bool Battle::HasLost(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() && participant->second.end == Reason::Lose;
+}
+
 void Battle::Tell(Player& player, Reason reason) {
     Participant& participant = _players.at(player.id);
-    if (std::exchange(participant.hasResult, true))
+    if (participant.end)
         return;
+    participant.end = reason;
     participant.choiceEnd = 0;
     game::ActionFinishedEvent event;
     event.Message = reason;
