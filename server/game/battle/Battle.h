@@ -52,6 +52,7 @@ private:
         bool isThere = false; // has acknowledged
         double choiceEnd = 0; // until then the player can decide about reviving; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // that the game was told
+        std::vector<std::int32_t> announced = {};                  // for whom its game waits before it shows the battle
     };
 
     Fighter* Find(std::int32_t id);
@@ -91,6 +92,7 @@ private:
 
     World& _world;
     std::list<Fighter> _fighters; // who has left is gone
+    std::vector<game::BattleEntrantEvent> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};
