@@ -38,6 +38,13 @@ protected:
         Wait([&] { return battle->GetState() == BattleState::Normal; });
         driver->Skip(60);
     }
+    // Until the player is back in the field. What the enemies have left may be offered at once.
+    void Return() {
+        Wait([&] {
+            return battle->GetState() == BattleState::None &&
+                   (IsWalking() || main->field->GetState() == FieldState::TradeMenuMode);
+        });
+    }
     using CharacterPtr = std::shared_ptr<Character>;
     CharacterPtr FindEnemy() const {
         for (const CharacterPtr& each : main->field->fieldContext.characterManager->characters)
@@ -81,7 +88,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
             Picture("battle_" + std::to_string(pictures++));
     }
     EXPECT_EQ(battle->GetState(), BattleState::Result);
-    Wait([&] { return IsWalking(); });
+    Return();
     EXPECT_EQ(leader->state, CharacterStateId::Field);
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
@@ -116,6 +123,22 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
     Picture("battle_lost");
+}
+
+TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
+    Meet(122, {-19, 0.1f, 14});
+    for (const bool isLast : {false, true}) {
+        TapAt(450, 655);
+        Wait([&] { return battle->GetState() == BattleState::Escape; }, 3000);
+        Return();
+        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
+        EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
+        driver->Skip(60);
+        Picture("battle_escaped");
+        EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
+        if (!isLast)
+            Approach();
+    }
 }
 
 TEST_F(BattleMainTest, FightsByItself) {

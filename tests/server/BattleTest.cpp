@@ -71,7 +71,7 @@ protected:
     void Start(std::int32_t strike) {
         server::GameServerOptions options;
         options.addRows = [=](MasterDatas& tables) { AddFighters(tables, strike); };
-        options.clock = [this] { return time += 0.05; }; // as fast as the machine likes
+        options.clock = [this] { return time += pace; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
     // The monster next to that place.
@@ -133,7 +133,7 @@ protected:
 
     const engine::Vector3 lone{-19, 0.02f, 12}; // where one Puffling hops about
     TempFolder folder;
-    std::atomic<double> time = 0;
+    std::atomic<double> time = 0, pace = 0.05;
     std::optional<RunningServer> server;
 };
 
@@ -289,6 +289,69 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_TRUE(begins.at(0).battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
     Begin(tom);
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
+}
+
+TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
+    const engine::Vector3 lair{-14, 0.02f, -8};
+    std::int32_t boss = 0;
+    for (FieldPlayer* const player : {&mira, &tom, &ada}) {
+        boss = FindMonster(*player, lair, world::Cave);
+        player->requests.SendTrySymbolBattle(boss, false);
+        player->Finish();
+        player->heard.clear(); // it waits for others
+    }
+    const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
+        std::vector<Event> events;
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = player.Hear<Event>(); }, [&] { return !events.empty(); }));
+        found = events[0];
+    };
+    EnterBattleEvent begin;
+    for (FieldPlayer* const player : {&mira, &tom, &ada})
+        waitFor(*player, begin);
+    EXPECT_EQ(begin.characterIds.size(), 7u);
+    pace = 0;
+    EXPECT_EQ(Begin(mira).size(), 7u);
+    const std::int32_t tomId = Begin(tom).at(3).objectId;
+
+    // One runs away, and stays where he is. Another one's game is still loading, and waits for all who were announced.
+    pace = 0.05;
+    tom.requests.SendBattleSelect(tomId, world::Escape, 0, 0, 0, false, false, tom.config);
+    ActionFinishedEvent end;
+    waitFor(tom, end);
+    pace = 0;
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
+    tom.requests.SendExitBattle();
+    EXPECT_EQ(tom.Hear<ExitBattleEvent>().size(), 1u);
+    EXPECT_TRUE(tom.Hear<ExitFieldEvent>().empty());
+    EXPECT_EQ(mira.Hear<BattleLeavingEvent>().size(), 2u);
+    EXPECT_EQ(Begin(ada).size(), 7u);
+    EXPECT_EQ(ada.Hear<BattleLeavingEvent>().size(), 2u);
+
+    // Her connection is lost. Back at the monster, she finds the others still fighting.
+    ada.client.Destroy();
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
+    ada.heard.clear();
+    ada.LogIn({server->GetHost()});
+    EXPECT_EQ(FindMonster(ada, lair, world::Cave), boss);
+    ada.requests.SendTrySymbolBattle(boss, false);
+    waitFor(ada, begin);
+    EXPECT_EQ(begin.characterIds.size(), 5u);
+    EXPECT_EQ(Begin(ada).size(), 5u);
+
+    pace = 0.05;
+    for (FieldPlayer* const player : {&ada, &mira}) {
+        const std::int32_t id = begin.characterIds[player == &mira ? 1 : 3];
+        player->requests.SendBattleSelect(id, world::Strike, begin.characterIds[0], 0, 0, false, false, player->config);
+        player->Finish();
+    }
+    for (FieldPlayer* const player : {&ada, &mira}) {
+        waitFor(*player, end);
+        EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win) << player->name;
+        EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
+    }
 }
 
 } // namespace

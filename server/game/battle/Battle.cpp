@@ -34,6 +34,13 @@ bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
     return encounter.regulation & static_cast<std::int32_t>(flag);
 }
 
+game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
+    game::BattleLeavingEvent event;
+    event.objectId = characterId;
+    event.objectType = game::ObjectType::User;
+    return event;
+}
+
 } // namespace
 
 Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId)
@@ -79,7 +86,6 @@ bool Battle::CanJoin() const {
 }
 
 void Battle::Join(Player& player) {
-    _players.try_emplace(player.id);
     std::vector<std::int32_t> skills;
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
@@ -99,6 +105,7 @@ void Battle::Join(Player& player) {
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
+    _players[player.id].announced = event.characterIds;
     player.Send(event);
 
     game::EntrantBattleChangedEvent change;
@@ -114,10 +121,19 @@ void Battle::Acknowledge(Player& player) {
         return;
     participant->second.isThere = true;
     SendRaid();
+    const auto isAnnounced = [&](std::int32_t id) {
+        return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
+    };
+    std::vector<game::BattleLeavingEvent> leavings; // of those who have come and gone meanwhile
+    for (const game::BattleEntrantEvent& entrant : _gone)
+        if (isAnnounced(entrant.objectId) && !Find(entrant.objectId)) {
+            player.Send(entrant);
+            leavings.push_back(MakeLeaving(entrant.objectId));
+        }
     game::ActionEvent states; // that are in force already
     states.actionResponse = game::ActionResponse::ResumeBuff;
     for (Fighter& fighter : _fighters) {
-        if (fighter.IsMonster() && fighter.IsDown())
+        if (fighter.IsMonster() && fighter.IsDown() && !isAnnounced(fighter.id))
             continue;
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
@@ -136,6 +152,8 @@ void Battle::Acknowledge(Player& player) {
     }
     if (!states.actionResults.empty())
         player.Send(states);
+    for (const game::BattleLeavingEvent& leaving : leavings)
+        player.Send(leaving);
     if (_isDecided) // over before this game was ready
         Tell(player, Reason::WatchFinish);
 }
@@ -159,9 +177,9 @@ void Battle::SendAway(std::int32_t playerId) {
             ++fighter;
             continue;
         }
-        game::BattleLeavingEvent event;
-        event.objectId = fighter->id;
-        event.objectType = game::ObjectType::User;
+        const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
+        std::erase_if(_gone, [&](const auto& entrant) { return entrant.objectId == fighter->id; });
+        _gone.push_back(fighter->entrant);
         fighter = _fighters.erase(fighter);
         for (const auto& [otherId, participant] : _players)
             if (const Player* const other = _world.FindPlayer(otherId); other && otherId != playerId)
@@ -390,10 +408,16 @@ void Battle::Finish(bool isWon) {
     }
 }
 
+bool Battle::HasLost(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() && participant->second.end == Reason::Lose;
+}
+
 void Battle::Tell(Player& player, Reason reason) {
     Participant& participant = _players.at(player.id);
-    if (std::exchange(participant.hasResult, true))
+    if (participant.end)
         return;
+    participant.end = reason;
     participant.choiceEnd = 0;
     game::ActionFinishedEvent event;
     event.Message = reason;

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <list>
 #include <map>
+#include <optional>
 #include <random>
 #include <vector>
 
@@ -40,6 +41,7 @@ public:
     bool CanJoin() const;
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
+    bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't
     bool IsOver() const { return _players.empty(); }
 
     const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
@@ -47,9 +49,10 @@ public:
 
 private:
     struct Participant {
-        bool isThere = false;   // has acknowledged
-        bool hasResult = false; // knows how it ended
-        double choiceEnd = 0;   // until then the player can decide about reviving; 0 when there is nothing to decide
+        bool isThere = false; // has acknowledged
+        double choiceEnd = 0; // until then the player can decide about reviving; 0 when there is nothing to decide
+        std::optional<game::BattleFinishedDisplayReason> end = {}; // that the game was told
+        std::vector<std::int32_t> announced = {};                  // for whom its game waits before it shows the battle
     };
 
     Fighter* Find(std::int32_t id);
@@ -89,6 +92,7 @@ private:
 
     World& _world;
     std::list<Fighter> _fighters; // who has left is gone
+    std::vector<game::BattleEntrantEvent> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};

@@ -106,7 +106,7 @@ void Exit(Player& player, const game::ExitBattleReq&) {
             player.Remember<NextBattle>().encounter =
                 FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
     }
-    const bool hasLost = battle && battle->IsDecided() && !battle->IsWon();
+    const bool hasLost = battle && battle->HasLost(player.id);
     Leave(player);
     player.Send(game::ExitBattleEvent());
     if (hasLost)
