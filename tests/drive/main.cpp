@@ -34,6 +34,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   frames N             runs N frames
   walk                 through the title, a new player's first steps and the opening, until the player can walk
   enter                the same, until the field is there
+  create               only until a new player begins to make a character
   go MAP X,Z           to that place of a map
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
@@ -66,7 +67,9 @@ public:
         else if (command == "walk")
             Walk();
         else if (command == "enter")
-            Enter();
+            _main.field ? _driver.Type("\n") : Enter();
+        else if (command == "create")
+            Create();
         else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
             Go(count, x, y);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
@@ -140,15 +143,27 @@ private:
         _driver.Frames(2);
     }
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
+    void PassTitle(int step) {
+        auto agree = _driver.FindText("同意する");
+        if (!agree)
+            agree = _driver.FindText("Agree");
+        if (step % 20 == 0)
+            _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+    }
+    void Create() {
+        for (int i = 0; i < 4000 && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
+            if (!_main.characterCreate)
+                PassTitle(i);
+            _driver.Skip(5);
+        }
+        _driver.Skip(60);
+    }
     void Enter() {
         for (int i = 0; i < 4000 && !_main.field; ++i) {
-            auto agree = _driver.FindText("同意する");
-            if (!agree)
-                agree = _driver.FindText("Agree");
             if (_main.characterCreate)
                 game::GoOnCreating(*_main.characterCreate, _driver);
-            else if (i % 20 == 0)
-                _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+            else
+                PassTitle(i);
             _driver.Skip(5);
         }
     }
