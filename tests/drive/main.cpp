@@ -43,7 +43,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   hold X,Y N           a touch of N frames
   key CODE             a key by its number
   type TEXT
-  enter                ends what is being typed
+  return               ends what is being typed
   size WIDTHxHEIGHT    also turns the phone
   language ja|en       of the phone
   texts                all texts that can be seen, with their pixels
@@ -67,7 +67,9 @@ public:
         else if (command == "walk")
             Walk();
         else if (command == "enter")
-            _main.field ? _driver.Type("\n") : Enter();
+            Enter();
+        else if (command == "return")
+            _driver.Type("\n");
         else if (command == "create")
             Create();
         else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
