@@ -35,6 +35,7 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   frames N             runs N frames
   walk                 through the title, a new player's first steps and the opening, until the player can walk
   enter                the same, until the field is there
+  create               only until a new player begins to make a character
   go MAP X,Z           to that place of a map
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
@@ -68,6 +69,10 @@ public:
             Walk();
         else if (command == "enter")
             Enter();
+        else if (command == "return")
+            _driver.Type("\n");
+        else if (command == "create")
+            Create();
         else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
             Go(count, x, y);
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
@@ -141,17 +146,31 @@ private:
         _driver.Frames(2);
     }
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
+    void PassTitle(int step) {
+        auto agree = _driver.FindText("同意する");
+        if (!agree)
+            agree = _driver.FindText("Agree");
+        if (step % 20 == 0)
+            _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+    }
+    void Create() {
+        for (int i = 0; i < 4000 && !(_main.characterCreate && _main.characterCreate->GetPage()); ++i) {
+            if (_main.settingManagerInLoading)
+                game::GoOnSetting(_driver);
+            else if (!_main.characterCreate)
+                PassTitle(i);
+            _driver.Skip(5);
+        }
+        _driver.Skip(60);
+    }
     void Enter() {
         for (int i = 0; i < 4000 && !_main.field; ++i) {
-            auto agree = _driver.FindText("同意する");
-            if (!agree)
-                agree = _driver.FindText("Agree");
             if (_main.settingManagerInLoading)
                 game::GoOnSetting(_driver);
             else if (_main.characterCreate)
                 game::GoOnCreating(*_main.characterCreate, _driver);
-            else if (i % 20 == 0)
-                _driver.Tap(agree.value_or(engine::Vector2{640, 300}));
+            else
+                PassTitle(i);
             _driver.Skip(5);
         }
     }

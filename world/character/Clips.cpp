@@ -58,21 +58,12 @@ void PoseGait(Poser& pose, const Gait& gait, float phase) {
     pose.PlaceHair(phase, gait.hairSwing, gait.lean * 1.1f);
 }
 
-// Greets with the right hand.
-void PoseWave(Poser& pose, float phase) {
-    pose.Stand(phase);
-    const float wave = Wave(phase * 5);
-    pose.Turn("Head", {-2, 4, -7 + 1.5f * wave});
-    pose.AimArm("Right", Normalize(Vector3{0.86f, -0.28f, 0.3f}), Normalize(Vector3{0.28f + 0.24f * wave, 1, 0.2f}),
-                -80, 3);
-}
-
 } // namespace
 
 std::vector<Clip> MakeHumanClips(const Model& skeleton) {
     return {
         Record(skeleton, "idle", 4, [](Poser& pose, float phase) { pose.Stand(phase); }),
-        Record(skeleton, "wave", 4, PoseWave),
+        Record(skeleton, "wave", 4, [](Poser& pose, float phase) { pose.WaveHand(phase); }),
         Record(skeleton, "walk", walkGait.seconds, [](Poser& pose, float phase) { PoseGait(pose, walkGait, phase); }),
         Record(skeleton, "run", runGait.seconds, [](Poser& pose, float phase) { PoseGait(pose, runGait, phase); })};
 }

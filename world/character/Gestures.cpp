@@ -90,6 +90,13 @@ void Cheer(Poser& pose, float phase) {
     TurnHead(pose, {-10 * amount, 10 * amount, 0});
 }
 
+void Greet(Poser& pose, float phase) {
+    Poser waving(pose.skeleton);
+    waving.WaveHand(phase);
+    for (std::size_t i = 0; i < pose.rotations.size(); ++i)
+        pose.rotations[i] = Slerp(pose.rotations[i], waving.rotations[i], Swell(phase, 0.12f, 0.15f));
+}
+
 void Nod(Poser& pose, float phase) { TurnHead(pose, {22 * Swell(phase) * std::max(Wave(phase * 2), 0.f), 0, 0}); }
 void Deny(Poser& pose, float phase) { TurnHead(pose, {4 * Swell(phase), 26 * Swell(phase) * Wave(phase * 3), 0}); }
 
@@ -182,6 +189,7 @@ constexpr Gesture gestures[] = {
     {"rejoice", 2.4f, Rejoice},
     {"weep", 4, Weep},
     {"cheer", 2.4f, Cheer},
+    {"greet", 3, Greet},
     {"nod", 1.6f, Nod},
     {"deny", 1.8f, Deny},
     {"clap", 2.6f, Clap},

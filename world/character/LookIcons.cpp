@@ -40,7 +40,8 @@ void LookIcons::AddFace(int iconId, const Mesh& face) const {
     portrait.Draw(face, [this](Vector2 uv) {
         const Color color = _texture.GetColor(uv);
         const Vector2 brow = uv - GetPaintPlace(Brow);
-        return IsInside(eyeArea, uv) ? color * eyeBlue : Length(brow) < 0.05f ? color * browBrown : color;
+        const bool isEye = IsInside(eyeArea, uv) || IsInside(leftEyeArea, uv);
+        return isEye ? color * eyeBlue : Length(brow) < 0.05f ? color * browBrown : color;
     });
     Add("faceicon_" + std::to_string(iconId), portrait);
 }

@@ -37,7 +37,7 @@ const std::vector<GroupedMotion> motions = {
     {10154, "ponder", false},
     {Group::ANIM_EMOTION_WEEP, "weep", false},
     {10156, "stretch", false},
-    {Group::ANIM_EMOTION_BYEBYE, "wave", false},
+    {Group::ANIM_EMOTION_BYEBYE, "greet", false},
     {Group::ANIM_EMOTION_HAPPY, "rejoice", false},
     {Group::ANIM_EMOTION_SALUTATION_H, "bow", false},
     {Group::ANIM_EMOTION_CHEER, "cheer", false},
@@ -118,7 +118,7 @@ void AddMotions(Files& files) {
             addCreation("hf", "idle_create", clip);
         } else if (clip.name == "cheer") {
             addCreation("hm", "gesture1", clip);
-        } else if (clip.name == "wave") {
+        } else if (clip.name == "greet") {
             addCreation("hf", "gesture1", clip);
         }
     }

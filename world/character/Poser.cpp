@@ -120,6 +120,13 @@ void Poser::Stand(float phase) {
     PlaceHair(phase, 2.5f, 0);
 }
 
+void Poser::WaveHand(float phase) {
+    Stand(phase);
+    const float wave = Wave(phase * 5);
+    Turn("Head", {-2, 4, -7 + 1.5f * wave});
+    AimArm("Right", Normalize(Vector3{0.86f, -0.28f, 0.3f}), Normalize(Vector3{0.28f + 0.24f * wave, 1, 0.2f}), -80, 3);
+}
+
 Clip Record(const Model& skeleton, const std::string& name, float seconds,
             const std::function<void(Poser&, float)>& pose, bool loops) {
     Clip clip{name, loops, {}, {}};

@@ -26,7 +26,8 @@ public:
     void AimArm(const std::string& side, Vector3 upper, Vector3 lower, float twist, float fingers);
     void PlaceSkirt(float lag); // its chains give way to the legs
     void PlaceHair(float phase, float swing, float back);
-    void Stand(float phase); // at ease
+    void Stand(float phase);    // at ease
+    void WaveHand(float phase); // the right one
 
     const Model& skeleton;
     std::vector<Quaternion> rotations;

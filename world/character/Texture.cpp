@@ -86,7 +86,8 @@ Rect GetPaintArea(int paint) {
 Picture MakeHumanTexture(bool isPlayer) {
     Picture picture(512, 512);
     picture.Paint(faceArea, PaintFace);
-    picture.Paint(eyeArea, [=](Vector2 at) { return PaintEye(at, isPlayer).color; });
+    for (const Rect eye : {eyeArea, leftEyeArea})
+        picture.Paint(eye, [=](Vector2 at) { return PaintEye(at, isPlayer).color; });
     picture.Paint(mouthArea, PaintMouth);
     picture.Paint(hairArea, [](Vector2 at) { return PaintHair(at).color; });
     picture.Paint(skirtArea, [](Vector2 at) { return PaintSkirt(at).color; });
@@ -109,10 +110,14 @@ Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
     picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    // Both eyes share their picture, and take the colours of both.
+    // All three together keep the white of an eye as it is.
     picture.Paint(eyeArea, [](Vector2 at) {
-        const float dye = PaintEye(at, true).dye;
-        return Color{1 - 0.3f * dye, 1 - 0.3f * dye, 1 - dye, 1};
+        const float other = 1 - PaintEye(at, true).dye;
+        return Color{other, 1, other, 1};
+    });
+    picture.Paint(leftEyeArea, [](Vector2 at) {
+        const float other = 1 - PaintEye(at, true).dye;
+        return Color{1, other, other, 1};
     });
     picture.Paint(mouthArea, [](Vector2) { return Color::White(); });
     for (const Paint paint : {Cloth, Ribbon})

@@ -19,6 +19,7 @@ enum Person : std::int32_t {
     Aldo,
     Wren,
     Nils,
+    Poppy,
 };
 
 enum Thing : std::int32_t {
@@ -48,6 +49,8 @@ enum Item : std::int32_t {
     LakeSoup,
     MoonCocoa,
     Parcel,
+    NameRibbon,
+    PartnerRibbon,
     Whetstone = 1021,
     MoonWhetstone,
     // Materials

@@ -79,6 +79,19 @@ void AddUsables(Tables& tables) {
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
          .rareRank = 2});
+    for (const auto& [id, effect, name, explanation] :
+         {std::tuple{NameRibbon, Effect::PlayerRename, Text("名前のリボン", "Name ribbon"),
+                     Text("新しい名前を縫いとる。あなたのための一本。", "Wear a new name on it. This one is for you.")},
+          std::tuple{PartnerRibbon, Effect::PartnerRename, Text("相棒のリボン", "Partner's ribbon"),
+                     Text("新しい名前を縫いとる。相棒のための一本。",
+                          "Wear a new name on it. This one is for your partner.")}})
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Specialty,
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::UseEnabled),
+             .rareRank = 3,
+             .itemEffects = {{{.type = effect}}}});
     const auto addWhetstone = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity,
                                   std::int32_t exp) {
         Add(*tables.masterItemData, id,
@@ -389,7 +402,9 @@ void AddShops(Tables& tables) {
                   {LongGown, 280},
                   {FeltHat, 70},
                   {StrawHat, 60},
-                  {HeadScarf, 50}});
+                  {HeadScarf, 50},
+                  {NameRibbon, 600},
+                  {PartnerRibbon, 600}});
     sell(Herbs,
          {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
 }

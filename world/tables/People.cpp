@@ -1,5 +1,6 @@
 // Who lives in the village, and what they say to everybody. What they say for a quest is in Quests.cpp.
 
+#include "charcreate/CharacterCreateType.h"
 #include "core/const/CharacterTypes.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/map/MasterMapNpcData.h"
@@ -427,6 +428,32 @@ void AddPeople(Tables& tables) {
                        "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
                        "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
                        "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
+    }
+
+    // The hairdresser. Her scissors never rest, and neither does she.
+    AddResident(tables, Poppy,
+                {.position = {-6.2f, 0.02f, -2.4f},
+                 .rotation = 85,
+                 .look = {.hair = 2,
+                          .top = 6,
+                          .bottom = 1,
+                          .hairColor = 0xE08AA0,
+                          .eyes = 0x5A9AA0,
+                          .cloth = 0x9A78B8,
+                          .sash = 0xF2D06A,
+                          .bottomCloth = 0x7E5E9C},
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Poppy, Text("ポピー", "Poppy"));
+        script.On(talk)
+            .Ask(Text("はい、こちらの鏡へどうぞ！ きょうは、だれを変身させる？",
+                      "Have a seat by the mirror! Who would like to be somebody new today?"),
+                 {Text("わたし", "I would"), Text("相棒", "My partner would"), Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPlayer))
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPartner));
     }
 }
 

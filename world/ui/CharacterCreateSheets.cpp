@@ -70,7 +70,7 @@ Shape LeftArrow(float size) {
 
 Brush Cursor(Color color, Color arrow) {
     return [badge = Badge(color, LeftArrow(0.8f), arrow)](Vector2 p, Vector2 half) {
-        return badge(p, {half.x, half.x - 4}); // round, on an area that isn't
+        return badge(p - Vector2{4, 12}, {half.x - 8, half.x - 8}); // the corner of the screen cuts the rest
     };
 }
 

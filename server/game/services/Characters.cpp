@@ -17,7 +17,8 @@ using game::PlayerStatusPacket;
 constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the partner
 
 constexpr const char* partnerName = "Noa";
-constexpr std::int32_t partnerHairColor = 0x6B4A2FFF;
+// As looks send them, with red in the lowest byte.
+constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1;
 constexpr std::int32_t skillDecks = 3;
 constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
@@ -57,16 +58,25 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     return status;
 }
 
-// The partner begins with the player's clothes and size, but isn't of the same sex.
+// With the player's size and skin, but not of the same sex.
+game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
+    const bool isMan = look.gender == game::GenderType::Female;
+    look.gender = isMan ? game::GenderType::Male : game::GenderType::Female;
+    // Face, hair and clothes, and nothing else.
+    look.bodyParts = isMan ? std::vector<std::int32_t>{6, 3, 2, 4, 0, 0, 0} : std::vector{1, 2, 3, 5, 0, 0, 0};
+    look.frontHair = look.backHair = look.addHair = std::nullopt;
+    look.hairColor = look.browColor = partnerHairColor;
+    look.leftEyeColor = look.rightEyeColor = partnerEyeColor;
+    return look;
+}
+
 void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
     const game::MasterDatas& tables = player.world.tables;
     player.Put(statusShelf, MakeStatus(player.id, name, look, tables), player.id);
-    look.gender = look.gender == game::GenderType::Male ? game::GenderType::Female : game::GenderType::Male;
-    look.hairColor = partnerHairColor;
     const std::int32_t partner = player.GetPartnerId();
-    player.Put(statusShelf, MakeStatus(partner, partnerName, look, tables), partner);
+    player.Put(statusShelf, MakeStatus(partner, partnerName, MakePartnerLook(look), tables), partner);
 }
 
 void Introduce(Player& player) {

@@ -130,6 +130,7 @@ public:
     }
 
     bool RemoveCharacter(const CharacterPtr& character); // false for null and for a stranger
+    void DestroyModel(Character& character);             // it gets another one when its turn comes
     void RemoveAllPerson() { DestroyAllByType(CharacterType::Person); }
     void RemoveAllEnemy() { DestroyAllByType(CharacterType::Enemy); }
     void RemoveAllNonPlayer() { DestroyAllByType(CharacterType::NonPlayer); }

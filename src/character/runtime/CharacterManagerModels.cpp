@@ -142,9 +142,13 @@ void CharacterManager::UpdateCharacterLifeTime(Character& character, float delta
     } else if (character.modelLifeTime > deltaTime) {
         character.modelLifeTime -= deltaTime;
     } else {
-        GiveUpModelPlace(character);
-        character.DestroyModel();
+        DestroyModel(character);
     }
+}
+
+void CharacterManager::DestroyModel(Character& character) {
+    GiveUpModelPlace(character);
+    character.DestroyModel();
 }
 
 void CharacterManager::GiveUpModelPlace(Character& character) {

@@ -105,8 +105,9 @@ void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     for (const auto* window : {&genderWindow, &modeSelectWindow}) {
         (*window)->SetSize(screen);
         PlaceWidget(**window, {0, 0});
-        PlaceWidget((*window)->LButton(), {left + 180, bottom + 396});
-        PlaceWidget((*window)->RButton(), {-180 - right, bottom + 396});
+        const float height = isLandscape ? 396 : 356; // upright the models stand behind them
+        PlaceWidget((*window)->LButton(), {left + 180, bottom + height});
+        PlaceWidget((*window)->RButton(), {-180 - right, bottom + height});
     }
 
     pageControl->SetSize({screen.x, 120});

@@ -65,7 +65,7 @@ void FieldSceneDirector::TransitionCharacterCreateMode(CharacterCreateType type,
         if (character == _field->leaderCharacter)
             character->SetActive(false);
         else
-            character->DestroyModel();
+            context.characterManager->DestroyModel(*character);
     _field->SetCharactersVisible(false);
     _field->HideQuestEventPanel();
     context.characterLoader->StopAll();

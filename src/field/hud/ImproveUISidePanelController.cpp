@@ -127,8 +127,11 @@ void ImproveUISidePanelController::PopAll() {
 }
 
 void ImproveUISidePanelController::Update() {
-    if (!_panelDataList.empty() && !IsAnimation() && IsActive())
-        GetCurrentSidePanel()->Update();
+    if (_panelDataList.empty() || IsAnimation() || !IsActive())
+        return;
+    if (_currentIndex == higher && _panelList[lower].IsActive())
+        _panelList[lower].CloseImmediate(); // or both would darken what is behind
+    GetCurrentSidePanel()->Update();
 }
 
 } // namespace game

@@ -27,7 +27,7 @@ void SettingWizardMenuMain::CreateWidgets() {
                               .uiCreator = *context.uiCreator,
                               .farDistance = context.housingManager->IsActive()});
     _uiSettingWizard->SetGuideResource(GlobalData::fieldResource->LoadGuideEffect());
-    context.uiField->uiImproveSidePanel->SetEnableControl(false); // it lies behind
+    context.uiField->uiImproveSidePanel->SetActive(false); // in the way
 }
 
 void SettingWizardMenuMain::DestroyWidgets() {
@@ -41,7 +41,7 @@ void SettingWizardMenuMain::UpdateMenu() {
     _uiSettingWizard->Update();
     if (!_uiSettingWizard->IsFinished())
         return;
-    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true);
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     Close();
 }
 
