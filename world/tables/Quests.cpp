@@ -57,6 +57,20 @@ void AddStep(Tables& tables, Quest id, std::int32_t sequence, const char* journa
          .goalObjectId = goal});
 }
 
+// Before a quest ends, so that nothing gets lost for want of room.
+Script& CheckBag(Script& quest, Quest id) {
+    return quest.Do(Execute::CanGetQuestReward, id)
+        .If(CanNotHaveReward())
+        .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
+                   "Oh, your bag is full! Make a little room,\nand talk to me again."))
+        .End()
+        .Always();
+}
+
+void Finish(Script& quest, Quest id) {
+    quest.Do(Execute::QuestReward, id).If(CanHaveReward()).Do(Execute::QuestSetComplete, id);
+}
+
 void AddLampOnThePier(Tables& tables) {
     AddQuest(tables, LampOnThePier, QuestCategory::Main, 1, Text("桟橋のあかり", "The lamp on the pier"),
              Text("消えてしまった桟橋のあかりに、月鈴草の光を灯そう。",
@@ -95,14 +109,14 @@ void AddLampOnThePier(Tables& tables) {
         .Tell(Text("月鈴草は、草原のまんなかに咲いているよ。\n耳をすませてごらん。",
                    "Moonbells grow in the middle of the meadow.\nJust listen for them."))
         .End()
-        .Always()
+        .Always();
+    CheckBag(quest, LampOnThePier)
         .Tell(
             Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound. Let's light the lamp at once."))
         .Do(Execute::CutScene, TobinCameHome)
         .Do(Execute::FadeIn, 900)
-        .Do(Execute::Wait, 900)
-        .Do(Execute::QuestReward, LampOnThePier)
-        .Do(Execute::QuestSetComplete, LampOnThePier);
+        .Do(Execute::Wait, 900);
+    Finish(quest, LampOnThePier);
 }
 
 void AddWarmBread(Tables& tables) {
@@ -146,11 +160,10 @@ void AddWarmBread(Tables& tables) {
         .Do(Execute::SetNavigate, WarmBread)
         .End()
         .Always();
-    quest.As(Text("ミナ", "Mina"))
+    CheckBag(quest.As(Text("ミナ", "Mina")), WarmBread)
         .Tell(Text("「ごちそうさま」だって？ ふふ、あの人らしい。\nはい、これはあなたの分！",
-                   "He said thank you? That's just like him.\nAnd this one is for you!"))
-        .Do(Execute::QuestReward, WarmBread)
-        .Do(Execute::QuestSetComplete, WarmBread);
+                   "He said thank you? That's just like him.\nAnd this one is for you!"));
+    Finish(quest, WarmBread);
 }
 
 void AddThings(Tables& tables) {
