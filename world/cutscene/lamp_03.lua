@@ -29,6 +29,7 @@ function CutsceneOnStart()
     CutsceneFadeIn(0.6)
     CutsceneWait(2.5)
     say(finn, FINN, 3, GLAD)
+    put(finn, 1.85, 22.3, 125) -- in his father's arms, nearly
     face(tobin, 2)
     say(tobin, TOBIN, 4, GLAD)
     face(orla, 2)

@@ -36,7 +36,7 @@ function CutsceneOnStart()
     face(finn, 1.9)
     say(finn, FINN, 4, GLAD)
     say(finn, FINN, 5, GLAD)
-    place_camera(-2.6, 1.5, 1.6, 0.3, 0.9, -0.8)
+    place_camera(-3, 1.4, -0.4, 0.3, 0.5, -1)
     local answer = ask(6, 7)
     if answer == 0 then
         say(finn, FINN, 8, GLAD)
