@@ -134,7 +134,7 @@ void CutsceneChara::GiveBack() {
     if (!model || _modelObject != engine::Ref(model))
         return;
     ResetFace();
-    model->SetVisible(_before.isVisible);
+    _target->SetVisible(_before.isVisible);
     model->SetLookAtIKEnabled(_before.hasLookAtIK);
     if (_hasPlayed)
         PlayGroup(Group::ANIM_COMMON_IDLE);
@@ -254,8 +254,8 @@ void CutsceneChara::SetScale(float scale) { _target->GetTransform().SetLocalScal
 void CutsceneChara::SetVisible(bool visible) {
     if (_effect)
         _effect->SetEnabled(visible);
-    else if (ModelObject* model = GetModel())
-        model->SetVisible(visible);
+    else
+        _target->SetVisible(visible);
 }
 
 void CutsceneChara::SetLightProbeEnabled(bool enabled) {

@@ -229,6 +229,10 @@ void CutscenePlayer::MapChange(std::int32_t mapId) {
         return;
     _prevMapId = mapId;
     context.mapManager->Load(mapId, context.GetCurrentDayNightTime(), *context.masterDatas);
+    // The field's things stay where they belong.
+    for (const auto& character : context.characterManager->characters)
+        if (character->IsGimmick())
+            character->SetActive(mapId == context.mapManager->mapId);
     StartLoadingResource(StateId::WaitLoadingMap);
 }
 

@@ -1,10 +1,12 @@
 -- A moonbell is picked, and somebody far out on the lake hears it.
-local sparkle, tobin = 3, 4
+local sparkle, tobin, moonbell = 3, 4, 5
 
 function CutsceneOnStart()
-    begin(DEFAULT)
+    begin(MEADOW)
     CutsceneCreatePlayer(PLAYER)
     put(PLAYER, 1.4, 1.5, 90)
+    CutsceneCreateGimmick(moonbell, "moonbell_1")
+    CutsceneCharaSetPosition(moonbell, 2.5, 0.5, 1.5)
     CutsceneLoadEffect(sparkle, "sparkle")
     CutsceneCharaSetPosition(sparkle, 2.5, 0.6, 1.5)
     CutsceneWaitLoadingResource()
@@ -20,7 +22,9 @@ function CutsceneOnStart()
     CutsceneFadeOut(0.5, 255, 255, 255, 255)
     CutsceneWait(0.6)
     CutsceneCharaSetVisible(PLAYER, false)
-    CutsceneMapChange(121)
+    CutsceneCharaSetScale(moonbell, 0)
+    CutsceneMapChange(VILLAGE)
+    bring_lamp()
     bring(tobin, TOBIN, 2.2, 21, 40)
     CutsceneWaitLoadingResource()
     place_camera(8, 3, 30, 0, 2, 12)

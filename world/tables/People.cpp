@@ -124,6 +124,7 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(1))
             .Or(IsAnswer(2))
             .Do(Execute::CutScene, AskedForMoonbell)
+            .Do(Execute::FadeIn, 600)
             .Do(Execute::QuestSetOffer, LampOnThePier)
             .Do(Execute::SetNavigate, LampOnThePier)
             .Say(Text("ありがとうよ。草原は、北の道の先だよ。", "Bless you! The meadow lies north of here."))

@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-constexpr std::int32_t isThere = 2; // what a map's script answers for somebody or something
+constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers for somebody or something
 
 void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
               float rotation = 0, bool isVisible = true) {
@@ -146,16 +146,7 @@ void AddWarmBread(Tables& tables) {
         .Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
         .If(IsWith(Aldo))
-        .As(Text("アルド", "Aldo"))
-        .Tell(Text("この匂い……ミナのパンか！\n朝から、これだけを楽しみに立っていたんだ。",
-                   "That smell... Mina's bread!\nI've been standing here since dawn for this."))
-        .Ask(Text("半分、食べていくか？", "Will you have half?"),
-             {Text("いただきます！", "Yes, please!"), Text("ぜんぶどうぞ", "It's all yours")})
-        .If(IsAnswer(1))
-        .Say(Text("うまいだろう。ミナに、ごちそうさまと。", "Good, eh? Say thank you to Mina."))
-        .If(IsAnswer(2))
-        .Say(Text("いいやつだ。ミナに、ごちそうさまと。", "How kind! Say thank you to Mina."))
-        .Always()
+        .Do(Execute::CutScene, AldosBreakfast)
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, WarmBread)
         .End()
@@ -196,6 +187,10 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, PierLamp)
         .On(touch)
         .Tell(Text("月鈴草の光が、湖をやさしく照らしている。", "The light of the moonbell lies softly on the lake."));
+    AddThing(tables, DarkPierLamp, Village, "lamp_2", {0.9f, 0.35f, 21.5f});
+    Script(tables, ScriptOf::Actor, DarkPierLamp)
+        .On(touch)
+        .Tell(Text("あかりは消えている。ガラスの中は、空っぽだ。", "The lamp is dark, and there is nothing in its glass."));
     AddThing(tables, Moonbell, Meadow, "moonbell_1", {2.5f, 0, 1.5f});
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
@@ -216,7 +211,10 @@ void AddMapScripts(Tables& tables) {
     village.On(ScriptEventTiming::MapGimmickCondition)
         .If(IsWith(PierLamp))
         .And(IsComplete(LampOnThePier))
-        .Do(Execute::MapGimmickCondition, isThere);
+        .Do(Execute::MapGimmickCondition, isThere)
+        .If(IsWith(DarkPierLamp))
+        .And(IsComplete(LampOnThePier))
+        .Do(Execute::MapGimmickCondition, isGone);
     // Whoever comes here for the first time can use everything.
     village.On(ScriptEventTiming::MapOnEnter);
     for (const std::int32_t flag :
