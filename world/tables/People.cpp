@@ -193,6 +193,7 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsOffered(WarmBread))
             .Say(Text("冷めないうちに、お願いね！", "Hurry, before it gets cold!"))
+            .Do(Execute::SetNavigate, WarmBread)
             .End()
             .If(IsComplete(WarmBread))
             .Say(Text("ふふ、きょうはもう大丈夫。ありがとう！", "Not today, dear. Thank you!"))

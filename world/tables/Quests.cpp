@@ -108,11 +108,12 @@ void AddLampOnThePier(Tables& tables) {
         .If(IsAt(0))
         .Tell(Text("月鈴草は、草原のまんなかに咲いているよ。\n耳をすませてごらん。",
                    "Moonbells grow in the middle of the meadow.\nJust listen for them."))
+        .Do(Execute::SetNavigate, LampOnThePier)
         .End()
         .Always();
     CheckBag(quest, LampOnThePier)
         .Tell(
-            Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound. Let's light the lamp at once."))
+            Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound.\nLet's light the lamp at once."))
         .Do(Execute::CutScene, TobinCameHome)
         .Do(Execute::FadeIn, 900)
         .Do(Execute::Wait, 900);
