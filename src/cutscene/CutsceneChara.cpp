@@ -99,6 +99,8 @@ CutsceneChara::CutsceneChara(std::shared_ptr<Character> target, std::int32_t id,
       _before{_target->state,      _target->GetTransform().GetParent(), _target->GetPosition(), _target->GetRotation(),
               _target->GetScale(), _target->IsGroundCollisionEnabled()} {
     _target->state = CharacterStateId::Script;
+    if (GetModel())
+        SetUpFace();
 }
 
 CutsceneChara::~CutsceneChara() { Destroy(); }
@@ -132,7 +134,7 @@ void CutsceneChara::GiveBack() {
     if (!model || _modelObject != engine::Ref(model))
         return;
     ResetFace();
-    model->SetVisible(_before.isVisible);
+    _target->SetVisible(_before.isVisible);
     model->SetLookAtIKEnabled(_before.hasLookAtIK);
     if (_hasPlayed)
         PlayGroup(Group::ANIM_COMMON_IDLE);
@@ -147,7 +149,7 @@ ModelObject* CutsceneChara::GetModel() const { return _target->modelObject.Get()
 bool CutsceneChara::IsReady() const {
     if (!IsAlive())
         return true;
-    return (!_target->useModelObject || _target->IsModelAndMotionReady()) &&
+    return (!_target->useModelObject || _target->IsModelAndMotionReady()) && _loadingMotions == 0 &&
            std::ranges::all_of(_resources, [](const auto& resource) { return resource->IsReady(); });
 }
 
@@ -163,6 +165,10 @@ void CutsceneChara::Update(float deltaTime) {
     if (model->humanFacialAnimation)
         model->humanFacialAnimation->UpdateEyeBlink(deltaTime);
     UpdateLipsync(deltaTime);
+    // Whoever has done something stands around again.
+    if (const AnimationSystem* animation = _target->GetAnimation();
+        animation && !_realtimeMovie && !animation->IsPlaying())
+        PlayGroup(Group::ANIM_COMMON_IDLE);
     if (_supportLVE)
         _lvePlayer.Update(deltaTime);
     UpdateLookAtIK();
@@ -248,8 +254,8 @@ void CutsceneChara::SetScale(float scale) { _target->GetTransform().SetLocalScal
 void CutsceneChara::SetVisible(bool visible) {
     if (_effect)
         _effect->SetEnabled(visible);
-    else if (ModelObject* model = GetModel())
-        model->SetVisible(visible);
+    else
+        _target->SetVisible(visible);
 }
 
 void CutsceneChara::SetLightProbeEnabled(bool enabled) {
@@ -291,23 +297,32 @@ std::shared_ptr<IResource> CutsceneChara::Load(const std::string& filename) {
     return _resources.emplace_back(ResourceManager::Load(filename));
 }
 
+// The model says where its motions are.
 void CutsceneChara::LoadMotion(const std::string& filename, std::int32_t layer) {
-    const std::shared_ptr<IResource> resource = Load(_target->motionPath + filename);
-    _commandContainer.Add(MakeWaitCommand([=, this] {
-        ModelObject* model = GetModel();
-        if (!resource->IsReady() || !model)
+    ++_loadingMotions;
+    _commandContainer.Add(MakeWaitCommand([=, this, resource = std::shared_ptr<IResource>()]() mutable {
+        if (!GetModel())
             return true;
-        AnimationSystem& animation = model->GetAnimation();
-        for (const std::shared_ptr<engine::Asset>& asset : resource->GetAllAsset()) {
-            if (!dynamic_cast<const engine::AnimationClip*>(asset.get()) || animation.GetData(asset->name))
-                continue;
-            animation.AddClip(asset);
-            if (layer != AnimationSystem::BaseLayerId)
-                animation.SetLayer(asset->name, layer);
-            _clips.push_back(asset->name);
-        }
+        if (!resource)
+            resource = Load(_target->motionPath + filename);
+        if (!resource->IsReady())
+            return true;
+        --_loadingMotions;
+        AddClips(*resource, layer);
         return false;
     }));
+}
+
+void CutsceneChara::AddClips(const IResource& resource, std::int32_t layer) {
+    AnimationSystem& animation = GetModel()->GetAnimation();
+    for (const std::shared_ptr<engine::Asset>& asset : resource.GetAllAsset()) {
+        if (!dynamic_cast<const engine::AnimationClip*>(asset.get()) || animation.GetData(asset->name))
+            continue;
+        animation.AddClip(asset);
+        if (layer != AnimationSystem::BaseLayerId)
+            animation.SetLayer(asset->name, layer);
+        _clips.push_back(asset->name);
+    }
 }
 
 } // namespace game

@@ -147,6 +147,7 @@ private:
     ModelObject* GetModel() const; // null without one
     std::shared_ptr<IResource> Load(const std::string& filename);
     void LoadMotion(const std::string& filename, std::int32_t layer);
+    void AddClips(const IResource& resource, std::int32_t layer);
     void LoadLVE(const std::string& filename, void (LVEPlayer::*load)(const engine::Asset* resource));
     void GiveBack();
     void ResetFace();
@@ -168,6 +169,7 @@ private:
     bool _lipsyncPlay = false;
     float _lipsyncTimer = 0; // until the mouth has to be closed
     std::vector<std::shared_ptr<IResource>> _resources;
+    int _loadingMotions = 0;
     std::vector<std::string> _clips; // that it added to the model
     bool _hasPlayed = false;         // a motion
     LVEPlayer _lvePlayer;

@@ -94,8 +94,7 @@ void CutscenePlayer::Update() {
         return;
     const float deltaTime = engine::Time::GetDelta();
     const StateId before = _state;
-    if (!_skipAlert) // the script waits for the answer
-        UpdateState(deltaTime);
+    UpdateState(deltaTime);
     if (!IsRun())
         return;
     for (const std::unique_ptr<CutsceneChara>& chara : _charas)
@@ -230,6 +229,10 @@ void CutscenePlayer::MapChange(std::int32_t mapId) {
         return;
     _prevMapId = mapId;
     context.mapManager->Load(mapId, context.GetCurrentDayNightTime(), *context.masterDatas);
+    // The field's things stay where they belong.
+    for (const auto& character : context.characterManager->characters)
+        if (character->IsGimmick())
+            character->SetActive(mapId == context.mapManager->mapId);
     StartLoadingResource(StateId::WaitLoadingMap);
 }
 
@@ -243,6 +246,7 @@ void CutscenePlayer::FinishLoadingMap() {
 // The end
 
 void CutscenePlayer::EndCutsceneOrRestoreMap() {
+    CloseSkipAlert();
     const FieldContext& context = GetContext();
     const std::int32_t mapId = context.mapManager->mapId;
     if (_prevMapId == 0 || _prevMapId == mapId)
@@ -398,13 +402,12 @@ void CutscenePlayer::CreatePlayerUI() {
 }
 
 void CutscenePlayer::DestroyPlayerUI() {
+    CloseSkipAlert();
     for (auto* button : {&_skipButton, &_autoButton, &_logButton})
         if (const auto old = std::exchange(*button, nullptr))
             old->Destroy();
     if (const auto board = std::exchange(_backLogBoard, nullptr))
         board->Destroy();
-    if (const auto alert = std::exchange(_skipAlert, nullptr))
-        alert->setDestroyImmediately();
 }
 
 void CutscenePlayer::Resize() {
@@ -431,11 +434,11 @@ void CutscenePlayer::SetEnableControl(bool enabled) {
 void CutscenePlayer::UpdateInput(StateId before) {
     if (_skipAlert) {
         const std::int32_t answer = _skipAlert->getResult();
-        if (answer == UIPopupWindow::NONE)
+        const bool isSkipped = answer == UIPopupWindow::YES;
+        if (answer == UIPopupWindow::NONE || (isSkipped && !IsInterruptible()))
             return;
-        std::exchange(_skipAlert, nullptr)->setDestroyImmediately();
-        SetEnableControl(true);
-        if (answer == UIPopupWindow::YES)
+        CloseSkipAlert();
+        if (isSkipped)
             Skip();
         return;
     }
@@ -457,6 +460,7 @@ void CutscenePlayer::UpdateInput(StateId before) {
     }
 }
 
+// The scene goes on meanwhile, up to the next message, so that the popup never stays behind a fade.
 void CutscenePlayer::OpenSkipAlert() {
     const FieldMessageResource& messages = *GetContext().messageResource;
     _skipAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(
@@ -464,6 +468,13 @@ void CutscenePlayer::OpenSkipAlert() {
         messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
         messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
     SetEnableControl(false);
+}
+
+void CutscenePlayer::CloseSkipAlert() {
+    if (const auto alert = std::exchange(_skipAlert, nullptr)) {
+        alert->setDestroyImmediately();
+        SetEnableControl(true);
+    }
 }
 
 void CutscenePlayer::UpdateBackLog() {

@@ -209,6 +209,7 @@ private:
     void DestroyPlayerUI();
     void UpdateInput(StateId before);
     void OpenSkipAlert();
+    void CloseSkipAlert(); // if it is open
     void UpdateBackLog();
     void SetEnableControl(bool enabled);
     void Resize();
@@ -255,7 +256,7 @@ private:
 
     std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // until the end, as the next
     std::unique_ptr<LegacyUIBackLogBoard> _backLogBoard;
-    std::shared_ptr<UIPopupWindow> _skipAlert; // from its first use on
+    std::shared_ptr<UIPopupWindow> _skipAlert; // while it asks
 
     std::shared_ptr<UITalkWindow> _messageWindow;
     engine::Ref<LegacyUIMessageWindow> _narrationMessageWindow;

@@ -83,7 +83,7 @@ void CutscenePlayer::CreateNpcPc(std::int32_t charaId, std::int32_t coordinateId
     if (context.saveData->configData.IsNpcPcEnabled())
         if (const auto player = context.npcPcList.TryGetNpcPc(npcPcIndex, look->gender);
             player && player->humanAvatar) {
-            look = player->humanAvatar;
+            *look = *player->humanAvatar;
             name = player->name;
             isPlayer = true;
         }

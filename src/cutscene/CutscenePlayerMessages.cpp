@@ -110,9 +110,9 @@ void CutscenePlayer::LogMessage(std::int32_t messageId, bool narration) {
         _backLogBoard->AddMessage(GetMessage(messageId), _lastNamePlate, narration);
 }
 
-// A voice is heard to its end, unless the player goes on.
+// A voice is heard to its end, unless the player goes on. Nothing goes by while something else is read.
 void CutscenePlayer::UpdateMessage(float deltaTime, bool isDecided, bool isShown) {
-    if (_backLogBoard->IsActive())
+    if (_backLogBoard->IsActive() || _skipAlert)
         return;
     if (isDecided)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -185,6 +185,7 @@ void CutscenePlayer::AddChoice(std::int32_t messageId) {
 void CutscenePlayer::ShowChoices() {
     if (!_alert)
         return;
+    CloseSkipAlert();
     UIGlobal::uiManager->instantiateAndAdd(_alert);
     // No larger than it has to be, and over what was said.
     UIPopupWindowBackground& frame = _alert->getPopupWindowBackground();
@@ -218,6 +219,7 @@ void CutscenePlayer::ShowQuestTitle(std::int32_t questId, UIFieldQuestTitleType 
 // Web pages
 
 void CutscenePlayer::OpenWebView() {
+    CloseSkipAlert();
     DestroyWebView();
     _webView = std::make_shared<UIWebView>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_WEBVIEW));
     _webView->setVisible(true);

@@ -96,8 +96,10 @@ void CutscenePlayer::LoadImage(std::int32_t imageId, const std::string& filename
     _resources.Request(std::string(GameConstant::AssetUIPath) + filename,
                        [image = engine::Ref(graphic)](const std::shared_ptr<engine::Asset>& asset, Result) {
                            const auto texture = std::dynamic_pointer_cast<const engine::Texture>(asset);
-                           if (!image || !texture)
+                           if (!image)
                                return;
+                           if (!texture) // nothing is to be seen of it
+                               return image->GetObject().Destroy();
                            image->SetTexture(texture);
                            image->GetRectTransform().SetSizeDelta(
                                {static_cast<float>(texture->GetWidth()), static_cast<float>(texture->GetHeight())});

@@ -138,6 +138,8 @@ void FieldMain::UpdateState() {
             return StateScreenshotMode();
         case FieldState::ActionEvent:
             return StateActionEvent();
+        case FieldState::QuestEventTimeOutMenu:
+            return StateQuestEventTimeOutMenu();
         default:
             return sceneDirector.Update(_state);
     }

@@ -112,8 +112,8 @@ struct FieldServices {
 // Its sources are the life of the scene, loading and the end (FieldMain.cpp, …Load.cpp), the way into a map
 // (…Entry.cpp), what is on it (…Map.cpp), walking (…Walk.cpp), the HUD's controls (…Controls.cpp), encounters and auto
 // battle (…Battle.cpp), chat and actions (…Chat.cpp), scenes and photos (…Scenes.cpp), the story's scenes
-// (…Cutscene.cpp), other players and the partner (…Players.cpp), groups (…Group.cpp), and lost connections
-// (…Alert.cpp).
+// (…Cutscene.cpp), dungeons that are open for a time (…QuestEvent.cpp), other players and the partner (…Players.cpp),
+// groups (…Group.cpp), and lost connections (…Alert.cpp).
 class FieldMain final : public IScene,
                         public MapEventField,
                         public ScriptEventField,
@@ -218,12 +218,19 @@ public:
     void OnSuspendScreenShot();
     void OnResumeScreenShot();
     void HideQuestEventPanel();
+    // Around a tutorial, which leaves the player only what it explains.
+    void StartTutorial();
+    void RestoreTutorial();
     void TransitionScreenshotMode(ScreenshotType type) override;
     void TransitionActorMode(const CharacterPtr& actor) override;
 
     // The story's scenes (FieldMainCutscene.cpp)
     void TransitionCutsceneMode(std::int32_t cutsceneId) override;   // nothing for one that isn't known
     void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
+
+    // Dungeons that are open for a time (FieldMainQuestEvent.cpp)
+    void ExitQuestEvent(); // back to where the player came from
+    void exitDungeonFromQuestEvent();
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -434,8 +441,10 @@ private:
 
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
+    void SetTutorialControls(bool enabled);
     void StateActorMode();
     void StateScreenshotMode();
+    bool IsBehindActivity() const;
     bool UpdateScreenShot();
     void StateActionEvent();
     void EndActionEvent(const CharacterPtr& character);
@@ -444,6 +453,9 @@ private:
     void LeaveStage(CutsceneMode mode);
     void ReturnToStage(CutsceneMode mode);
     void RemoveCharacterForEvent(bool withGimmicks);
+    bool UpdateQuestEvent();
+    void showQuestEventTimeOutDialog();
+    void StateQuestEventTimeOutMenu();
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();
@@ -467,6 +479,7 @@ private:
     bool UpdateGroupFinderInfo();
     bool UpdateGroupControls();
     void UpdateAssistantControls();
+    void ShowAssistantRequest();
     void RequestAssistants();
     void UpdateAssistantTarget();
     void ShowGroupBattle();
@@ -554,7 +567,8 @@ private:
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;
     std::shared_ptr<IResource> _fieldBgm, _battleBgm;
-    std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert; // made when they are first needed
+    // Made when they are first needed.
+    std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert, _questEventTimeOutAlert;
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
     CommandContainer _commandContainer;

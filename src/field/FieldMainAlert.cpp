@@ -47,7 +47,7 @@ bool FieldMain::ChangeStateError() {
     return true;
 }
 
-// An alert with one button, which is made once.
+// An alert with one button, which is made once. It lies over everything, a fade included.
 void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_view title, std::string_view text) {
     if (alert) {
         alert->resume();
@@ -56,7 +56,8 @@ void FieldMain::ShowAlert(std::shared_ptr<UIPopupWindow>& alert, std::string_vie
         return;
     }
     alert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
-        title, text, fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
+        title, text, fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
 }
 
 void FieldMain::ShowErrorAlert(const std::string& text) {

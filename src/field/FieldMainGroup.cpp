@@ -51,10 +51,14 @@ void FieldMain::AssistantRequestConfilm(std::int32_t hostCharacterId) {
     requestAssistantState.SetState(AssistantState::RequestConfilm);
 }
 
-void FieldMain::RequestAssistants() {
+void FieldMain::ShowAssistantRequest() {
     uiField->setCancelAssistantButtonVisible(true);
     serverMessenger->setServerMessageForAssistantRequest(fieldContext.messageResource->fieldMessage.GetMessage(
         FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_BEFORE_BATTLE_MSG));
+}
+
+void FieldMain::RequestAssistants() {
+    ShowAssistantRequest();
     requestAssistantState.SetState(AssistantState::Request);
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Application);
 }

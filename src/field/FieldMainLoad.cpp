@@ -151,7 +151,8 @@ void FieldMain::DestroyInternal() {
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();
-    for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr)})
+    for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr),
+                                std::exchange(_questEventTimeOutAlert, nullptr)})
         if (element)
             element->setDestroyImmediately();
     _world.reset();

@@ -15,13 +15,19 @@
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
 #include "field/ScreenshotMain.h"
+#include "field/hud/FieldSideMenus.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/LegacyUIShopBanner.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/map/MapActionPoint.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/widgets/button/LegacyUIIconButton.h"
 
@@ -49,8 +55,32 @@ void FieldMain::HideQuestEventPanel() {
 void FieldMain::ShowFieldUI(bool isSideMenu) {
     uiField->show(isSideMenu);
     if (requestAssistantState.GetState() == AssistantRequestState::StateId::Request)
-        uiField->setCancelAssistantButtonVisible(true);
+        ShowAssistantRequest();
     leaderInput->SetEnabled(true);
+}
+
+void FieldMain::StartTutorial() {
+    SetTutorialControls(false);
+    uiCommon->HideButtons();
+    uiCommon->screenShotButton->SetActive(false);
+    CloseSidePanel();
+    fieldContext.uiLogWindowController->Show(false);
+    StartLeaderIdle();
+}
+
+void FieldMain::RestoreTutorial() {
+    SetTutorialControls(true);
+    fieldContext.uiLogWindowController->Show(true);
+    UpdateVRButtonState();
+    UpdateRideStartButtonState();
+    UpdateTemporaryRewardBoxButtonState();
+}
+
+void FieldMain::SetTutorialControls(bool enabled) {
+    uiField->uiMiniMap->GetNameFrame().getSizeChangeButton().setEnableControl(enabled);
+    uiField->uiShopBanner->SetEnableControl(enabled);
+    uiField->uiImproveSidePanel->SetEnableControl(enabled);
+    uiField->uiSideMenus->SetEnabled(FieldSideMenus::MainMenu, enabled);
 }
 
 void FieldMain::SetCharactersVisible(bool visible) {
@@ -151,7 +181,7 @@ void FieldMain::StateActorMode() {
         leaderInput->SetEnabled(true);
         if (_state == FieldState::ActorMode)
             PopState();
-        if (questManager->IsOfferReady() && _state == FieldState::WalkNormal)
+        if (_state == FieldState::WalkNormal) // somebody may have something else to say now
             SetState(FieldState::WalkStart);
     }
     UpdateBehindScene(true);
@@ -222,26 +252,36 @@ void FieldMain::OnSuspendScreenShot() {
     CameraManager::GetUICamera().SetEnabled(false);
     if (!_world)
         return;
-    if (_actionEventRunId != 0)
-        if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
-            _actionEventActivePoint = point->CanActivate();
-    _world->actionPointManager.SetActiveAll(false);
+    if (IsBattleRun())
+        return sceneList.battle->OnSuspendScreenShot();
     _world->triggerManager.SetEffectVisibleAll(false);
+    if (IsBehindActivity())
+        return;
+    if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
+        _actionEventActivePoint = point->CanActivate();
+    _world->actionPointManager.SetActiveAll(false);
     navigateArrow->SetActive(false);
-    sceneList.battle->OnSuspendScreenShot();
 }
 
 void FieldMain::OnResumeScreenShot() {
     CameraManager::GetUICamera().SetEnabled(true);
     if (!_world)
         return;
-    _world->actionPointManager.SetActiveAll(true);
+    if (IsBattleRun())
+        return sceneList.battle->OnResumeScreenShot();
     _world->triggerManager.SetEffectVisibleAll(true);
+    if (IsBehindActivity())
+        return;
+    _world->actionPointManager.SetActiveAll(true);
     navigateArrow->SetActive(true);
-    sceneList.battle->OnResumeScreenShot();
-    if (_actionEventRunId != 0)
-        if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
-            point->SetActive(_actionEventActivePoint);
+    if (const auto point = _world->actionPointManager.actionEvents.GetById(_actionEventRunId))
+        point->SetActive(_actionEventActivePoint);
+}
+
+// Fishing and mining have hidden the rest themselves.
+bool FieldMain::IsBehindActivity() const {
+    const FieldState behind = GetPrevStatePeek();
+    return behind == FieldState::Fishing || behind == FieldState::Mining;
 }
 
 void FieldMain::OnShowCameraSnapMenu() {

@@ -23,7 +23,6 @@
 #include "field/MapManager.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/LegacyUINoticeIconWindow.h"
-#include "field/hud/QuestEventPanel.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
@@ -181,9 +180,8 @@ void FieldMain::StateWalkNormal() {
     UpdateTemporaryRewardBoxButtonState();
     _world->missionManager.Update();
     fieldContext.storeReviewInfo.Update(*fieldContext.saveData);
-    if (uiField->IsQuestEvent() && _world->questEventPanel)
-        _world->questEventPanel->Update();
-    UpdateWalkNormalUIControl();
+    if (!UpdateQuestEvent())
+        UpdateWalkNormalUIControl();
 }
 
 // What others want of the player, and what has been won. True when one of them has opened something.

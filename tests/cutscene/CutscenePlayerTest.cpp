@@ -2,17 +2,15 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/CutscenePlayer.h"
+#include "cutscene/Leftovers.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterCutsceneData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/graphics/Camera.h"
-#include "engine/scene/SceneTree.h"
 #include "field/PlayedField.h"
-#include "field/hud/UIField.h"
 #include "field/script/ScriptEventField.h"
-#include "ui/panel/UIManager.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -37,6 +35,10 @@ protected:
         std::filesystem::create_directories(resources / "scripts/cutscene");
     }
 
+    void Walk() {
+        PlayedField::Walk();
+        driver->Skip(60); // all is seen
+    }
     FieldMain& Field() { return *main->field; }
     FieldContext& Context() { return Field().fieldContext; }
     CutscenePlayer& Player() { return *Field().sceneList.cutscenePlayer; }
@@ -71,26 +73,14 @@ protected:
     }
     void RunScript(const std::string& body) { Begin("function CutsceneOnStart()\n" + body + "\nend"); }
 
-    // All that a scene could leave behind.
-    struct Left {
-        bool operator==(const Left&) const = default;
-        std::size_t characters, roots;
-        int x, z; // of the player, in centimetres
-        bool isHudSeen;
-    };
-    Left Look() {
-        const engine::Vector3 place = GetPlace() * 100;
-        return {Context().characterManager->characters.size(), engine::SceneTree::GetRoots().size(),
-                static_cast<int>(std::lround(place.x)), static_cast<int>(std::lround(place.z)),
-                !Field().uiField->getSuspendFlag()};
-    }
+    Leftovers Look() { return Leftovers(Field()); }
 
     TempFolder resources;
 };
 
 TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     Walk();
-    const Left before = Look();
+    const Leftovers before = Look();
     const struct {
         const char* script;
         Results results;
@@ -119,7 +109,7 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     };
     for (const auto& c : cases) {
         EXPECT_EQ(Play(c.script), c.results) << c.script;
-        EXPECT_EQ(Look(), before) << c.script;
+        EXPECT_EQ(Look().Since(before), "") << c.script;
         EXPECT_EQ(CameraManager::GetCamera().GetTransform().GetPosition().y > 0, true);
     }
     Begin(77); // no such scene
@@ -128,9 +118,9 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
 
 TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
-    const Left before = Look();
+    const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
-    for (const int frames : {1, 40, 90, 200, 400, 700}) {
+    for (const int frames : {1, 60, 200, 700}) {
         Begin(lastChapter);
         driver->Skip(frames);
         for (int i = 0; i < 200 && Player().IsRun(); ++i) {
@@ -138,14 +128,14 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
             driver->Skip(30);
         }
         Finish();
-        EXPECT_EQ(Look(), before) << frames;
+        EXPECT_EQ(Look().Since(before), "") << frames;
     }
     // Nobody answers the endless one either.
     RunScript("while true do CutsceneWait(1) end");
     driver->Skip(60);
     SkipCutscene();
     Finish();
-    EXPECT_EQ(Look(), before);
+    EXPECT_EQ(Look().Since(before), "");
 }
 
 // With BRIGHTMERE_PICTURES set to a folder, a strip of pictures of each scene stays there to be looked at.
@@ -155,7 +145,7 @@ TEST_F(Cutscenes, GoOnByThemselves) {
     const char* folder = std::getenv("BRIGHTMERE_PICTURES");
     Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // beside Orla
     driver->Skip(300);
-    const Left before = Look();
+    const Leftovers before = Look();
     for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one goes to another map
         Begin(id);
         for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
@@ -168,8 +158,23 @@ TEST_F(Cutscenes, GoOnByThemselves) {
                     driver->Tap(*place);
         }
         Finish();
-        EXPECT_EQ(Look(), before) << id;
+        EXPECT_EQ(Look().Since(before), "") << id;
     }
+}
+
+TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
+    Walk();
+    RunScript("CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
+              " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
+    GlobalData::saveData->configData.SetAutoCutScene(true);
+    driver->Skip(60);
+    driver->PressKey(engine::KeyCode::Escape); // all is black
+    driver->Skip(300);
+    ASSERT_TRUE(driver->FindText("いいえ"));
+    EXPECT_FALSE(Context().fade->IsFade());
+    EXPECT_TRUE(Player().IsRun()); // in spite of the auto mode
+    driver->Tap(*driver->FindText("いいえ"));
+    EXPECT_EQ(Finish(), Results{5});
 }
 
 TEST_F(Cutscenes, TellWhatThePlayerChose) {

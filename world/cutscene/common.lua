@@ -1,7 +1,8 @@
 -- What all scenes use. The world's program puts it, and SCENE with the scene's name, before each of them.
 DEFAULT, TALK = 1, 2
+VILLAGE, MEADOW = 121, 122
 PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
-ORLA, TOBIN, MINA, FINN = 12101, 12102, 12103, 12106
+ORLA, TOBIN, MINA, FINN, ALDO = 12101, 12102, 12103, 12106, 12108
 UPRIGHT, WIDE = 1, 2
 
 -- An upright screen sees less at the sides, so its camera stands further back.
@@ -40,6 +41,27 @@ function bring(who, person, x, z, heading)
     put(who, x, z, heading)
 end
 
+-- The lamp on the pier shines or not as the story has it, whatever the village's own does. Those that aren't wanted are
+-- deep in the lake.
+local SHINING, DARK = 91, 92
+local function place_lamp(which, is_seen)
+    CutsceneCharaSetGroundCollisionEnabled(which, false)
+    CutsceneCharaSetPosition(which, 0.9, is_seen and 0.35 or -20, 21.5)
+end
+function light_lamp(shines)
+    place_lamp(SHINING, shines)
+    place_lamp(DARK, not shines)
+end
+function bring_lamp()
+    for i, own in ipairs{12154, 12155} do
+        CutsceneBindGimmick(DARK + i, own)
+        place_lamp(DARK + i, false)
+    end
+    CutsceneCreateGimmick(SHINING, "lamp_1")
+    CutsceneCreateGimmick(DARK, "lamp_2")
+    light_lamp(false)
+end
+
 CALM, GLAD = 0, 1
 function load_faces(...)
     for _, who in ipairs{...} do
@@ -68,11 +90,12 @@ function ask(...)
     return CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
 end
 
--- Black, until everything for the scene has come.
-function begin(mode)
+-- On a stage of its own, wherever the player is. It stays black until everything has come.
+function begin(map)
     CutsceneFadeOut(0.3, 0, 0, 0, 255)
     CutsceneWait(0.35)
-    CutsceneSetCutsceneMode(mode)
+    CutsceneSetCutsceneMode(DEFAULT)
+    CutsceneMapChange(map)
     CutsceneLoadVoicePack(SCENE)
 end
 

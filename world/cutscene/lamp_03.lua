@@ -1,15 +1,14 @@
 -- The lamp shines again, and Tobin comes home.
-local orla, finn, tobin, lamp = 3, 4, 5, 6
+local orla, finn, tobin = 3, 4, 5
 
 function CutsceneOnStart()
-    begin(DEFAULT)
+    begin(VILLAGE)
     CutsceneCreatePlayer(PLAYER)
     put(PLAYER, 1.6, 18.6, 10)
     bring(orla, ORLA, 2.6, 19, -10)
     bring(finn, FINN, 2.2, 13, 0)
     bring(tobin, TOBIN, 2.6, 22.4, 180)
-    CutsceneCreateGimmick(lamp, "lamp_1")
-    CutsceneCharaSetPosition(lamp, 0.9, 0.5, 21.5)
+    bring_lamp()
     load_faces(orla, finn, tobin)
     CutsceneWaitLoadingResource()
     CutsceneCharaSetVisible(tobin, false)
@@ -19,6 +18,7 @@ function CutsceneOnStart()
     CutsceneFadeIn(1)
     CutsceneWait(1)
     say(orla, ORLA, 1)
+    light_lamp(true)
     tell(2)
 
     CutsceneFadeOut(0.6, 0, 0, 0, 255)
@@ -29,6 +29,7 @@ function CutsceneOnStart()
     CutsceneFadeIn(0.6)
     CutsceneWait(2.5)
     say(finn, FINN, 3, GLAD)
+    put(finn, 1.85, 22.3, 125) -- in his father's arms, nearly
     face(tobin, 2)
     say(tobin, TOBIN, 4, GLAD)
     face(orla, 2)

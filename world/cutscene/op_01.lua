@@ -2,12 +2,13 @@
 local finn, orla = 3, 4
 
 function CutsceneOnStart()
-    begin(DEFAULT)
+    begin(VILLAGE)
     CutsceneLoadFieldBGM()
     CutsceneCreatePlayer(PLAYER)
     put(PLAYER, 0, -26, 0)
     bring(finn, FINN, 1.4, 4, 180)
     bring(orla, ORLA, 4.2, 9, -160)
+    bring_lamp()
     load_faces(finn, orla)
     CutsceneWaitLoadingResource()
     CutscenePlayFieldBGM()
@@ -36,7 +37,7 @@ function CutsceneOnStart()
     face(finn, 1.9)
     say(finn, FINN, 4, GLAD)
     say(finn, FINN, 5, GLAD)
-    place_camera(-2.6, 1.5, 1.6, 0.3, 0.9, -0.8)
+    place_camera(-1.5, 1.5, -3.6, 0.3, 0.75, -0.95)
     local answer = ask(6, 7)
     if answer == 0 then
         say(finn, FINN, 8, GLAD)

@@ -27,6 +27,7 @@ enum Thing : std::int32_t {
     NoticeBoard,
     Well,
     PierLamp,
+    DarkPierLamp,
     Moonbell = 12251,
     MeadowSign,
     MeadowNorthSign,
@@ -171,6 +172,7 @@ enum Cutscene : std::int32_t {
     AskedForMoonbell = 100101,
     PickedMoonbell,
     TobinCameHome,
+    AldosBreakfast = 200101,
 };
 
 // Of the global progress, beside those that the game knows.

@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-constexpr std::int32_t isThere = 2; // what a map's script answers for somebody or something
+constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers for somebody or something
 
 void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
               float rotation = 0, bool isVisible = true) {
@@ -57,6 +57,20 @@ void AddStep(Tables& tables, Quest id, std::int32_t sequence, const char* journa
          .goalObjectId = goal});
 }
 
+// Before a quest ends, so that nothing gets lost for want of room.
+Script& CheckBag(Script& quest, Quest id) {
+    return quest.Do(Execute::CanGetQuestReward, id)
+        .If(CanNotHaveReward())
+        .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
+                   "Oh, your bag is full! Make a little room,\nand talk to me again."))
+        .End()
+        .Always();
+}
+
+void Finish(Script& quest, Quest id) {
+    quest.Do(Execute::QuestReward, id).If(CanHaveReward()).Do(Execute::QuestSetComplete, id);
+}
+
 void AddLampOnThePier(Tables& tables) {
     AddQuest(tables, LampOnThePier, QuestCategory::Main, 1, Text("桟橋のあかり", "The lamp on the pier"),
              Text("消えてしまった桟橋のあかりに、月鈴草の光を灯そう。",
@@ -94,15 +108,16 @@ void AddLampOnThePier(Tables& tables) {
         .If(IsAt(0))
         .Tell(Text("月鈴草は、草原のまんなかに咲いているよ。\n耳をすませてごらん。",
                    "Moonbells grow in the middle of the meadow.\nJust listen for them."))
+        .Do(Execute::SetNavigate, LampOnThePier)
         .End()
-        .Always()
+        .Always();
+    CheckBag(quest, LampOnThePier)
         .Tell(
-            Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound. Let's light the lamp at once."))
+            Text("ああ、いい音だ。さっそく桟橋に灯そうね。", "Ah, what a lovely sound.\nLet's light the lamp at once."))
         .Do(Execute::CutScene, TobinCameHome)
         .Do(Execute::FadeIn, 900)
-        .Do(Execute::Wait, 900)
-        .Do(Execute::QuestReward, LampOnThePier)
-        .Do(Execute::QuestSetComplete, LampOnThePier);
+        .Do(Execute::Wait, 900);
+    Finish(quest, LampOnThePier);
 }
 
 void AddWarmBread(Tables& tables) {
@@ -132,25 +147,15 @@ void AddWarmBread(Tables& tables) {
         .Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
         .If(IsWith(Aldo))
-        .As(Text("アルド", "Aldo"))
-        .Tell(Text("この匂い……ミナのパンか！\n朝から、これだけを楽しみに立っていたんだ。",
-                   "That smell... Mina's bread!\nI've been standing here since dawn for this."))
-        .Ask(Text("半分、食べていくか？", "Will you have half?"),
-             {Text("いただきます！", "Yes, please!"), Text("ぜんぶどうぞ", "It's all yours")})
-        .If(IsAnswer(1))
-        .Say(Text("うまいだろう。ミナに、ごちそうさまと。", "Good, eh? Say thank you to Mina."))
-        .If(IsAnswer(2))
-        .Say(Text("いいやつだ。ミナに、ごちそうさまと。", "How kind! Say thank you to Mina."))
-        .Always()
+        .Do(Execute::CutScene, AldosBreakfast)
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, WarmBread)
         .End()
         .Always();
-    quest.As(Text("ミナ", "Mina"))
+    CheckBag(quest.As(Text("ミナ", "Mina")), WarmBread)
         .Tell(Text("「ごちそうさま」だって？ ふふ、あの人らしい。\nはい、これはあなたの分！",
-                   "He said thank you? That's just like him.\nAnd this one is for you!"))
-        .Do(Execute::QuestReward, WarmBread)
-        .Do(Execute::QuestSetComplete, WarmBread);
+                   "He said thank you? That's just like him.\nAnd this one is for you!"));
+    Finish(quest, WarmBread);
 }
 
 void AddThings(Tables& tables) {
@@ -183,6 +188,10 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, PierLamp)
         .On(touch)
         .Tell(Text("月鈴草の光が、湖をやさしく照らしている。", "The light of the moonbell lies softly on the lake."));
+    AddThing(tables, DarkPierLamp, Village, "lamp_2", {0.9f, 0.35f, 21.5f});
+    Script(tables, ScriptOf::Actor, DarkPierLamp)
+        .On(touch)
+        .Tell(Text("あかりは消えている。ガラスの中は、空っぽだ。", "The lamp is dark, and there is nothing in its glass."));
     AddThing(tables, Moonbell, Meadow, "moonbell_1", {2.5f, 0, 1.5f});
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
@@ -203,7 +212,10 @@ void AddMapScripts(Tables& tables) {
     village.On(ScriptEventTiming::MapGimmickCondition)
         .If(IsWith(PierLamp))
         .And(IsComplete(LampOnThePier))
-        .Do(Execute::MapGimmickCondition, isThere);
+        .Do(Execute::MapGimmickCondition, isThere)
+        .If(IsWith(DarkPierLamp))
+        .And(IsComplete(LampOnThePier))
+        .Do(Execute::MapGimmickCondition, isGone);
     // Whoever comes here for the first time can use everything.
     village.On(ScriptEventTiming::MapOnEnter);
     for (const std::int32_t flag :

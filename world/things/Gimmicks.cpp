@@ -86,13 +86,20 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
-// Something that only stands there. It may glow at a point.
-void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr) {
-    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "Lit"})";
+// Something that only stands there. It may glow at a point, and have a part that shines in the dark.
+void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3* glow = nullptr, Mesh light = {}) {
+    const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "Lit"})",
+                      shine = R"({"shader": "Unlit"})";
     Model model;
     model.nodes = {{"Thing", -1, {}, 0}};
     model.meshes = {std::move(mesh)};
     model.materials = {folder + "paint"};
+    if (!light.vertices.empty()) {
+        model.nodes.push_back({"Light", 0, {}, 1});
+        model.meshes.push_back(std::move(light));
+        model.materials.push_back(folder + "shine");
+        files.Add(folder + "shine.material", {shine.begin(), shine.end()});
+    }
     files.Add(folder + "model.glb", model.ToGlb());
     files.Add(folder + "paint.material", {paint.begin(), paint.end()});
     if (!glow)
@@ -160,10 +167,14 @@ Mesh MakeLamp() {
     std::vector<Piece> pieces{
         {Cone({0, -0.1f, 0}, 0.05f, {0, 1.5f, 0}, 0.035f), darkOak},
         {Strand({{{0, 1.48f, 0}, 0.025f}, {{0.14f, 1.62f, 0}, 0.022f}, {{0.28f, 1.56f, 0}, 0.018f}}), iron},
-        {Ellipsoid({0.28f, 1.34f, 0}, {0.095f, 0.12f, 0.095f}), moonlight},
         {Cone({0.28f, 1.45f, 0}, 0.07f, {0.28f, 1.53f, 0}, 0.015f), iron},
         {Cone({0.28f, 1.21f, 0}, 0.05f, {0.28f, 1.2f, 0}, 0.05f), iron}};
     return Build(pieces, {-0.12f, -0.05f, -0.15f}, {0.45f, 1.7f, 0.15f}, 0.018f);
+}
+
+Mesh MakeLampGlass(Color color) {
+    return Build({{Ellipsoid({0.28f, 1.34f, 0}, {0.095f, 0.12f, 0.095f}), color}}, {0.15f, 1.2f, -0.12f},
+                 {0.4f, 1.48f, 0.12f}, 0.018f);
 }
 
 // A stalk that bows, with three bells on it.
@@ -195,7 +206,10 @@ void AddGimmicks(Files& files) {
     AddStanding(files, "home_stone_1", MakeHomeStone());
     AddStanding(files, "well_1", MakeWell());
     constexpr Vector3 lamp{0.28f, 1.34f, 0}, bells{0.13f, 0.32f, 0};
-    AddStanding(files, "lamp_1", MakeLamp(), &lamp);
+    AddStanding(files, "lamp_1", MakeLamp(), &lamp, MakeLampGlass(moonlight));
+    Mesh darkLamp = MakeLamp(); // it has gone out
+    darkLamp.Append(MakeLampGlass(FromHex(0x4A5666)));
+    AddStanding(files, "lamp_2", std::move(darkLamp));
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
 }
 

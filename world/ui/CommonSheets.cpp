@@ -178,6 +178,17 @@ void AddAlertSheet(Files& files) {
     files.Add("ui/000_alert.png", sheet.ToPng());
 }
 
+// Behind the words that are told over a scene.
+void AddMessageShade(Files& files) {
+    Picture shade(64, 32);
+    shade.Paint({0, 0, 1, 1}, [](Vector2 at) {
+        constexpr float darkness = 0.55f;
+        const Vector2 way = (at - Vector2{0.5f, 0.5f}) * 2;
+        return Color{0.04f, 0.06f, 0.1f, darkness * (1 - SmoothStep(0.2f, 1, Length(way)))};
+    });
+    files.Add("ui/010_message_shade.png", shade.ToPng());
+}
+
 // Marks
 
 Brush Arrow(Color color = gold) { return Icon(Polygon({{0, 0.7f}, {-0.85f, -0.55f}, {0.85f, -0.55f}}), color); }
@@ -646,6 +657,7 @@ void AddCommonSheets(Files& files) {
     PaintAreas(plain, GetPlainShapes());
     AddSheet(files, {"000_improve_common"}, plain);
     AddAlertSheet(files);
+    AddMessageShade(files);
     AddMenuBackground(files);
 }
 

@@ -20,6 +20,7 @@ class IScene;
 class MapActionPoint;
 class SceneSlotBase;
 class UIScriptChoices;
+class QuestRewardMain;
 class TradeMenuMain;
 class WorldMapMenuMain;
 enum class BlackSmithBootType;
@@ -192,8 +193,8 @@ public:
     virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo&) {}
     virtual void TransitionAchieveMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionMissionMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionQuestRewardMode(std::int32_t /*questRewardId*/, bool /*noCancellation*/) {}
-    virtual void TransitionCanGetQuestRewardMode(std::int32_t /*questRewardId*/) {}
+    virtual void TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation);
+    virtual void TransitionCanGetQuestRewardMode(std::int32_t questRewardId);
     virtual void TransitionQuestSkip(std::int32_t /*questSkipId*/, std::int32_t /*skipStartMissionId*/,
                                      std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
     virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
@@ -272,6 +273,7 @@ private:
         return *slot;
     }
     void FinishTrade(const TradeMenuMain& menu);
+    QuestRewardMain& OpenQuestReward();
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);

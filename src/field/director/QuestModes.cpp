@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "menus/quest/QuestRewardMain.h"
 
 namespace game {
 
@@ -24,6 +25,21 @@ void FieldSceneDirector::TransitionReceiveAssistantMode(std::int32_t) {
     Open(FieldState::ReceiveAssistant, _field->sceneList.receiveAssistantMenu,
          {.isSideMenu = false, .sendsProgress = true, .runsScripts = true})
         .Start(_field->fieldContext);
+}
+
+QuestRewardMain& FieldSceneDirector::OpenQuestReward() {
+    return Open(FieldState::QuestRewardMode, _field->sceneList.questReward, {.isSideMenu = false},
+                [this](const QuestRewardMain& menu) {
+                    _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(menu.GetResult())});
+                });
+}
+
+void FieldSceneDirector::TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation) {
+    OpenQuestReward().Start(questRewardId, noCancellation, false, _field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionCanGetQuestRewardMode(std::int32_t questRewardId) {
+    OpenQuestReward().Start(questRewardId, true, true, _field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds) {

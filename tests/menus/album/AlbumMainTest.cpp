@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
+#include "cutscene/Leftovers.h"
 #include "data/player/SaveData.h"
 #include "field/PlayedField.h"
 
@@ -39,17 +40,19 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     See("おかえり");
     driver->Skip(60);
     Picture("scenes");
-    for (int time = 0; time < 2; ++time) {
+    const Leftovers before(*main->field);
+    for (const int frames : {1, 100, 400, 900}) { // whenever the player has seen enough
         TapText("見る");
         Wait([&] { return IsPlaying(); });
-        driver->Skip(200);
+        driver->Skip(frames);
         while (IsPlaying()) {
             SkipCutscene();
             driver->Skip(20);
         }
         See("おかえり");
-        driver->Skip(60);
+        driver->Skip(120);
         Picture("again");
+        EXPECT_EQ(Leftovers(*main->field).Since(before), "") << frames;
     }
     TapText("並べ替え");
     TapText("新しい順に");

@@ -1,0 +1,24 @@
+-- Aldo has his breakfast, where he keeps watch.
+local aldo = 3
+
+function CutsceneOnStart()
+    CutsceneSetCutsceneMode(TALK)
+    CutsceneLoadVoicePack(SCENE)
+    CutsceneBindNpc(aldo, ALDO)
+    CutsceneCharaSetLightProbeEnabled(aldo, false)
+    CutsceneBindPlayer(PLAYER) -- they stand where the camera is
+    CutsceneBindPartner(PARTNER)
+    CutsceneCharaSetVisible(PLAYER, false)
+    CutsceneCharaSetVisible(PARTNER, false)
+    load_faces(aldo)
+    CutsceneWaitLoadingResource()
+    face(aldo, 2)
+    CutsceneCharaSetLookAtIKEnabled(aldo, true)
+    CutsceneCharaLookAtIKCameraTo(aldo, 0.5)
+    say(aldo, ALDO, 1, GLAD)
+    say(aldo, ALDO, 2)
+    say(aldo, ALDO, 5 + ask(3, 4), GLAD)
+    CutsceneCharaPlayMotionByGroup(aldo, 10151)
+    say(aldo, ALDO, 7, GLAD)
+    CutsceneHideMessageWindow()
+end
