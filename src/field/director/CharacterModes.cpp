@@ -3,6 +3,7 @@
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/status/StatusMenuMain.h"
 
 namespace game {
 
@@ -25,6 +26,15 @@ void FieldSceneDirector::TransitionItemMenuMode() {
                  default:
                      return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
              }
+         })
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
+    Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
+         [this](const StatusMenuMain& menu) {
+             if (menu.IsTransitionWebShop())
+                 TransitionWebShopMode(false, WebShopBootType::Shop, 0);
          })
         .Start(_field->fieldContext);
 }
