@@ -140,6 +140,16 @@ enum Skill : std::int32_t {
     BehindMe,
     MerryTune,
     MoonWaltz, // what some strikes become together with a friend
+    // Of jobs, and at work all the time
+    FirmFooting = 61,
+    FreshEyes,
+    SideBySide,
+    StrongArms,
+    CalmBreath,
+    CuriousMind,
+    KeenEyes,
+    OpenHat,
+    BroadBack,
     // Of monsters
     Bonk = 101,
     PollenSneeze,
