@@ -3,6 +3,7 @@
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
 
 namespace game {
 
@@ -26,6 +27,12 @@ void FieldSceneDirector::TransitionItemMenuMode() {
                      return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
              }
          })
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
+    Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
+         {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
 }
 

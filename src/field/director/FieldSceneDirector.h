@@ -145,7 +145,7 @@ public:
     // The player's characters and things (CharacterModes.cpp)
     virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionItemMenuMode();
-    virtual void TransitionItemSynthesisMenuMode() {}
+    virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode() {}
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
     virtual void TransitionEquipRecycleMenuMode() {}

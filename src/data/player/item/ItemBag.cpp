@@ -26,21 +26,21 @@ void ItemBag::FromPacket(const ItemBagPacketParameter& packet) {
     maxNum = packet.bagMax;
     items.clear();
     items.reserve(packet.itemDatas.size());
-    _updateSlotFlag = true;
+    ++_revision;
     for (const ItemDataPacketParameter& item : packet.itemDatas)
         AddItem(item);
 }
 
 void ItemBag::AddItem(const ItemDataPacketParameter& packet) {
     items.emplace_back(std::make_shared<UniqueItemData>())->FromPacket(packet);
-    _updateSlotFlag = true;
+    ++_revision;
 }
 
 bool ItemBag::AddItem(std::shared_ptr<UniqueItemData> item) {
     if (std::ssize(items) >= maxNum)
         return false;
     items.push_back(std::move(item));
-    _updateSlotFlag = true;
+    ++_revision;
     return true;
 }
 
@@ -49,7 +49,7 @@ bool ItemBag::ChangeItem(const ItemDataPacketParameter& packet) {
     if (!item)
         return false;
     item->FromPacket(packet);
-    _updateSlotFlag = true;
+    ++_revision;
     return true;
 }
 
@@ -58,7 +58,7 @@ bool ItemBag::RemoveItem(std::int64_t uniqueId) {
     if (found == items.end())
         return false;
     items.erase(found);
-    _updateSlotFlag = true;
+    ++_revision;
     return true;
 }
 
@@ -67,6 +67,7 @@ bool ItemBag::RemoveItemWithStack(std::int64_t uniqueId, std::int32_t count) {
     if (!item || count >= item->stack)
         return RemoveItem(uniqueId);
     item->stack -= count;
+    ++_revision;
     return true;
 }
 
@@ -102,8 +103,8 @@ std::int32_t ItemBag::CheckOverLimitCountByMstId(std::int32_t itemId) const {
 }
 
 std::int32_t ItemBag::GetSlotConsumption(const MasterDatas& masterDatas) const {
-    if (_updateSlotFlag) {
-        _updateSlotFlag = false;
+    if (_slotRevision != _revision) {
+        _slotRevision = _revision;
         _slotTotal =
             AddUpItems(items, [&](const UniqueItemData& item) { return GetSlots(item.GetItemData(masterDatas)); });
     }
