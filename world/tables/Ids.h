@@ -48,6 +48,9 @@ enum Item : std::int32_t {
     LakeSoup,
     MoonCocoa,
     Parcel,
+    FinnsMap,
+    FadedMap,
+    MoonlitMap,
     Whetstone = 1021,
     MoonWhetstone,
     // Materials

@@ -8,6 +8,7 @@
 #include "data/master/item/ItemHelpDataList.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterItemInformationInLoadingData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -298,7 +299,8 @@ void AddGifts(Tables& tables) {
                   {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
                   {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
                   {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
-                  {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4}});
+                  {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
+                  {FinnsMap, 2},       {FadedMap, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -321,6 +323,14 @@ void AddGrowth(Tables& tables) {
              .LimitBreakUpLevel = 5});
     for (std::int32_t level = 1; level <= 90; ++level)
         Add(*tables.masterEquipLevelupData, equipmentLevels, {.level = level, .nextExp = 40 + 12 * level * level});
+}
+
+// What is shown while the game loads, with the number of a banner.
+void AddShowcase(Tables& tables) {
+    for (const auto& [item, banner] :
+         {std::pair<std::int32_t, std::int32_t>{IronSword, 1}, {CrystalRod, 3}, {ShortBow, 1}, {LoggersAxe, 2},
+          {EastWindBlade, 3}, {Harpoon, 2}, {StarSword, 3}, {LakeBow, 2}})
+        tables.masterLoadingItemExplanationData->records.push_back({{item}, "", banner});
 }
 
 void AddShops(Tables& tables) {
@@ -387,6 +397,8 @@ void AddItems(Tables& tables) {
     AddGifts(tables);
     AddGrowth(tables);
     AddShops(tables);
+    AddShowcase(tables);
+    AddTreasures(tables);
 }
 
 // What the game tells about items that it doesn't know by itself: who sells them and where they are found.

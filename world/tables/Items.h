@@ -11,6 +11,7 @@ constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFla
 // What it gives when it is new, and twice that at the highest level.
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
-void AddCrafts(Tables& tables); // after the plain things
+void AddCrafts(Tables& tables);
+void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 
 } // namespace world

@@ -168,8 +168,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
     services.On(RefuseOperation<&EquipTemplateReq::Operation, &EquipTemplateEvent::Operation,
                                 &EquipTemplateEvent::Result, EquipTemplateResult::UnknownError>);
-    services.On(RefuseOperation<&TreasureHuntReq::Operation, &TreasureHuntEvent::Operation, &TreasureHuntEvent::Result,
-                                TreasureHuntOperationResult::Failure>);
 }
 
 void RefuseSmithing(Services& services) {

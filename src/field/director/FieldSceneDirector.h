@@ -137,8 +137,8 @@ public:
     virtual void TransitionAdvertising() {} // news of the web site
     virtual void TransitionInGameAdvertising() {}
     virtual void TransitionComebackCampaign() {}
-    virtual void TransitionTreasureHuntMap(const TreasureHuntMapData&) {}
-    virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& /*treasure*/) {}
+    virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
+    virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionSurpriseItemPresentMenuMode() {}
     virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 

@@ -37,14 +37,14 @@ public:
     std::int32_t GetBlankSlotNum(const MasterDatas& masterDatas) const; // below 0 when the server put in too much
     std::int32_t GetUIItemNum(const MasterDatas& masterDatas) const;    // slots taken up, without those of recipes
 
-    std::uint32_t GetRevision() const { return _revision; } // another one after each change of what is in it
+    std::uint32_t GetRevision() const { return _revision; } // another one after each change
 
     std::int32_t maxNum = 0; // slots
 
 private:
     std::uint32_t _revision = 1;
     mutable std::int32_t _slotTotal = 0;
-    mutable std::uint32_t _slotRevision = 0; // for which the total was counted
+    mutable std::uint32_t _slotRevision = 0; // in which the total was counted
 };
 
 } // namespace game
