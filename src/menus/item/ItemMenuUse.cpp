@@ -19,6 +19,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 

@@ -12,6 +12,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
+#include "platform/effect/IEffect.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -21,6 +22,7 @@
 #include "ui/panel/wrap/UIWrapText.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <algorithm>
 

@@ -12,9 +12,11 @@
 #include "ui/panel/menu/UIAnimationImage.h"
 #include "ui/panel/menu/UIGauge.h"
 #include "ui/panel/menu/UIItemExplanationInLoading.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <cstdio>
 
