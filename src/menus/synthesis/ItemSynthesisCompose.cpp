@@ -160,9 +160,9 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     };
     GetFieldContext().connectingIcon->Hide();
     SetHintsForAnswers();
-    UIFieldTrade& trade = _dialog->AskTrade(event.tradeType, gained, lost, carryOut, [this] { ReturnToSelecting(); });
-    if (isShortening)
-        trade.setTitle(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE));
+    _dialog->AskTrade(event.tradeType, gained, lost, carryOut, [this] { ReturnToSelecting(); })
+        .setTitle(GetText(isShortening ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
+                                       : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
     _state = StateId::Dialog;
 }
 

@@ -112,7 +112,7 @@ void ItemSynthesisMenuMain::DestroyWidgets() {
 }
 
 void ItemSynthesisMenuMain::LocateObjects() {
-    constexpr float sidePanelWidth = 144, moneyHeight = 80;
+    constexpr float sidePanelWidth = 144, moneyHeight = 96;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX() + sidePanelWidth;
     float bottom = coords.getBottomY();
@@ -128,11 +128,8 @@ void ItemSynthesisMenuMain::LocateObjects() {
     if (_uiSubMenuList)
         _uiSubMenuList->SetPosition(x, bottom + _uiSubMenuList->GetSize().y / 2 - 2);
 
-    const float infoHeight = LegacyUIRecipeInformation::Height;
-    const float infoY = Hardware::IsLandscape()
-                            ? infoHeight / 2 - coords.getTopY() + moneyHeight - static_cast<float>(coords.getHeight())
-                            : -coords.getTopY() - infoHeight / 2 - moneyHeight;
-    _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2, infoY);
+    _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2,
+                               -coords.getTopY() - moneyHeight - LegacyUIRecipeInformation::Height / 2);
     _uiMoneyWindow->LocateObject();
     _bg->LocateObjects();
     if (_itemHelpUI)
