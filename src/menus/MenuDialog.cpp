@@ -47,8 +47,8 @@ void MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, 
          std::move(yes), std::move(no));
 }
 
-void MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                           std::function<void(std::int32_t)> enter, Answer cancel) {
+UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,
+                                     std::function<void(std::int32_t)> enter, Answer cancel) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     auto popup = UIPopupWindow::createNewPopupWindowForInputNumber(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
@@ -58,6 +58,7 @@ void MenuDialog::AskNumber(std::string_view title, std::string_view text, std::i
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
     _isNumber = true;
+    return window;
 }
 
 UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,

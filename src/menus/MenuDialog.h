@@ -31,8 +31,8 @@ public:
     void Tell(std::string_view title, std::string_view text, Answer read);
     void Ask(std::string_view title, std::string_view text, Answer yes, Answer no);
     // From 1 to the most.
-    void AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                   std::function<void(std::int32_t)> enter, Answer cancel);
+    UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
+                             std::function<void(std::int32_t)> enter, Answer cancel);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     void Update();

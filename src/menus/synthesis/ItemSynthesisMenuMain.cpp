@@ -30,6 +30,8 @@
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -120,7 +122,10 @@ void ItemSynthesisMenuMain::LocateObjects() {
         _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
         bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
     }
-    const float height = LegacyUIRecipeList::Height - (Hardware::IsLandscape() ? bottom : 0);
+    const float slotEdge = LegacyUIItemSynthesisSlotList::Height / 2;
+    const float room = static_cast<float>(coords.getHeight()) - coords.getTopY() - bottom - slotEdge -
+                       (Hardware::IsLandscape() ? 0 : moneyHeight + LegacyUIRecipeInformation::Height); // above them
+    const float height = std::min(LegacyUIRecipeList::Height, room);
     const float x = left + LegacyUIRecipeList::Width / 2;
     _uiRecipeList->SetSize(LegacyUIRecipeList::Width, height);
     _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
@@ -234,11 +239,11 @@ ItemSynthesisMenuMain::Possessions ItemSynthesisMenuMain::GetPossessions() const
     return {inventory.bag.GetRevision(), inventory.gold.money, inventory.gem.money, inventory.kariGold.money};
 }
 
-void ItemSynthesisMenuMain::UpdateRecipeList() {
+void ItemSynthesisMenuMain::UpdateRecipeList(bool fromTop) {
     const FieldContext& context = GetFieldContext();
     _shownPossessions = GetPossessions();
     _usableItems = UsableItemCounts(context.userData->inventory.bag, *context.saveData);
-    _uiRecipeList->UpdateList(_creatableRecipeArray, _usableItems);
+    _uiRecipeList->UpdateList(_creatableRecipeArray, _usableItems, fromTop);
     _uiMoneyWindow->SetStatus(context.userData->inventory);
 }
 
@@ -334,7 +339,7 @@ bool ItemSynthesisMenuMain::UpdateSortFilter(LegacyUISortFilterRecipe* popup, co
     const Pushed pushed = popup->GetPushedButtonType();
     if (pushed == Pushed::Decision) {
         decide();
-        UpdateRecipeList();
+        UpdateRecipeList(true);
         ShowRecipeInfo();
     } else if (pushed != Pushed::None) {
         popup->RestoreSelectedIndex();

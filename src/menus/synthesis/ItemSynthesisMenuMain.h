@@ -77,6 +77,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
+    bool StaysOpen() override { return !_isTouch && !IsAllClosed() && GoBack(); }
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -92,8 +93,8 @@ private:
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
     Possessions GetPossessions() const;
-    void UpdateRecipeList(); // by what the player has now
-    void ShowRecipeInfo();   // that of the selected slot, or the selected one
+    void UpdateRecipeList(bool fromTop = false); // by what the player has now
+    void ShowRecipeInfo();                       // that of the selected slot, or the selected one
     void StateSelecting();
     bool UpdateSortFilter(LegacyUISortFilterRecipe* popup, const std::function<void()>& decide); // whether it is open
     void OpenSortFilter(LegacyUISortFilterRecipe& popup);
@@ -126,7 +127,7 @@ private:
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();
-    void OnInputNavigationCancel();
+    bool GoBack(); // to what had the keys before; false when nothing had
     void OpenSubMenu();
     void CloseSubMenu();
 

@@ -43,7 +43,6 @@ void ItemSynthesisMenuMain::InitInputControlTarget() {
     _inputNavigation->SetEnabled(true);
     _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
     _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
-    _inputNavigation->SetCancelCallback([this] { OnInputNavigationCancel(); });
     const auto isRunning = [this] {
         return _inputControlTarget == InputControlTarget::SlotList &&
                _uiRecipeInfo->GetInfoType() == LegacyUIRecipeInformation::InfoType::Creating;
@@ -158,14 +157,16 @@ void ItemSynthesisMenuMain::OnInputNavigationSubmit() {
         OnPointerUpRecipeInfoDicision();
 }
 
-void ItemSynthesisMenuMain::OnInputNavigationCancel() {
+// The side panel hears that key.
+bool ItemSynthesisMenuMain::GoBack() {
     if (_inputControlTarget == InputControlTarget::SlotList)
-        return; // the side panel hears the key too
+        return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     if (_inputControlTarget == InputControlTarget::SubMenuList)
         CloseSubMenu();
     else
         SetInputControlTarget(InputControlTarget::SlotList);
+    return true;
 }
 
 // Sort and filter have a list of their own, in place of the buttons

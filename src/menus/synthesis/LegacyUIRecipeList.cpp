@@ -130,16 +130,22 @@ std::vector<UIRecipeListData> LegacyUIRecipeList::CreateRows(std::span<const std
     return rows;
 }
 
-void LegacyUIRecipeList::UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts) {
+void LegacyUIRecipeList::UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts,
+                                    bool fromTop) {
     const UIRecipeListData* const selected = GetSelectedItem();
     const std::int32_t selectedId = selected ? selected->recipeId : 0;
     std::vector<UIRecipeListData> rows = CreateRows(recipeIds, counts);
     const auto now = std::ranges::find(rows, selectedId, &UIRecipeListData::recipeId);
-    _selectedIndex = now != rows.end() ? static_cast<std::int32_t>(now - rows.begin())
-                                       : std::clamp(_selectedIndex, 0, std::max(static_cast<int>(rows.size()) - 1, 0));
+    if (fromTop)
+        _selectedIndex = 0;
+    else if (now != rows.end())
+        _selectedIndex = static_cast<std::int32_t>(now - rows.begin());
+    else
+        _selectedIndex = std::clamp(_selectedIndex, 0, std::max(static_cast<std::int32_t>(rows.size()) - 1, 0));
     _scrollArea.SetData(std::move(rows));
     _scrollArea.InitList();
-    _scrollArea.SetPrevScrollPosition();
+    if (!fromTop)
+        _scrollArea.SetPrevScrollPosition();
     _scrollArea.ShowEmptyText(
         _message.itemSynthesisMenuMessage.GetMessage(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_LIST_EMPTY),
         _uiCreator);

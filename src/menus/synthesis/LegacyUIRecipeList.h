@@ -29,8 +29,9 @@ public:
     std::function<void(bool selectFirst)> pointerUpSelectedCallBack;    // a recipe was selected: by the menu, or tapped
     std::function<void(const UIRecipeListData& row)> pointerUpCallBack; // its help was tapped
 
-    // Shows the recipes anew. The selected one stays selected, or if it isn't there any more the one in its place.
-    void UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts);
+    // Shows the recipes anew. The selected one stays selected, or if it isn't there any more the one in its place; from
+    // the top it is the first one.
+    void UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts, bool fromTop);
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // from then on
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(RecipeSortType type) { _sortType = type; }

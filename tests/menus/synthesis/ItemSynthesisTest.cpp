@@ -11,6 +11,7 @@
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
+#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -18,15 +19,22 @@ namespace {
 
 class ItemSynthesis : public PlayedField {
 protected:
-    void OpenMenu() {
+    void OpenMenu(std::string_view offer = "合成する") {
         TapAt(44, 410);
         Pass();
         TapText("アイテム合成");
-        Wait([&] { return IsShown("合成する"); }, 2000);
+        WaitFor([&] { return IsShown(offer); });
         Pass();
     }
     void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
     void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
         TapText(text);
         Pass(45);
     }
@@ -44,7 +52,7 @@ protected:
             driver->Release({400, 400});
             Pass(15);
         }
-        ASSERT_TRUE(isSeen()) << recipe;
+        WaitFor(isSeen);
     }
     std::int32_t Count(std::int32_t item) const {
         return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
@@ -87,24 +95,26 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Picture("cost");
     Tap("決定");
     Tap("OK");
+    WaitFor([&] { return IsShown("短縮する"); });
     EXPECT_EQ(Count(world::Salve), 8);
-    EXPECT_TRUE(IsShown("短縮する"));
     Picture("running");
     Tap("やめる");
-    Tap("はい"); // and gets everything back
-    EXPECT_EQ(Count(world::Salve), 10);
+    Tap("はい");
+    WaitFor([&] { return Count(world::Salve) == 10 && IsShown("合成する"); }); // everything is back
     Tap("合成する");
     Tap("決定");
     Tap("決定");
     Tap("OK");
+    WaitFor([&] { return IsShown("短縮する"); });
 
     TapAt(360, 84); // another slot, for what is done at once
-    ScrollTo("りんごジュース");
-    Tap("りんごジュース");
+    ScrollTo("りんごジュース ×2");
+    Tap("りんごジュース ×2");
     Tap("合成する");
     Tap("決定");
     Tap("決定");
     Tap("OK");
+    WaitFor([&] { return IsShown("合成する"); });
     EXPECT_EQ(Count(world::AppleJuice), 2);
     EXPECT_EQ(Count(world::Apple), 6);
     TapText("戻る");
@@ -114,26 +124,26 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     EXPECT_EQ(Count(world::AppleJuice), 2);
-    OpenMenu();
+    OpenMenu("短縮する");
     Tap("短縮する");
     Tap("決定");
-    EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
     Tap("受け取る");
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
     Tap("決定");
+    WaitFor([&] { return IsShown("合成する"); });
     EXPECT_EQ(Count(world::StrongSalve), 1);
-    EXPECT_TRUE(IsShown("合成する"));
 }
 
 TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     Walk();
     OpenMenu();
-    ScrollTo("りんごジュース");
-    Tap("りんごジュース");
+    ScrollTo("りんごジュース ×2");
+    Tap("りんごジュース ×2");
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     Tap("合成する");
     Tap("決定");
     Tap("決定");
-    EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらしてから、もう一度どうぞ。"));
+    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらしてから、もう一度どうぞ。"); });
     Picture("full");
     Tap("OK");
     EXPECT_EQ(Count(world::Apple), 9);
@@ -142,7 +152,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto apples = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::Apple);
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, apples->uniqueId, 7);
-    Wait([&] { return Count(world::Apple) == 2; }, 2000);
+    WaitFor([&] { return Count(world::Apple) == 2; });
     Pass();
     Picture("lacking");
     TapText("合成する");
@@ -150,13 +160,13 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     EXPECT_FALSE(IsShown("決定"));
 
     Tap("絞り込み");
-    Tap("材料がそろっている");
+    Tap("武器");
     Picture("filter");
     Tap("決定");
-    EXPECT_FALSE(IsShown("りんごジュース"));
+    EXPECT_TRUE(IsShown("鉄の剣") && !IsShown("りんごジュース ×2"));
     Picture("filtered");
     TapAt(188, 178); // the help of what a recipe makes
-    Wait([&] { return IsShown("作りかた"); }, 2000);
+    WaitFor([&] { return IsShown("作りかた"); });
     Pass();
     Picture("help");
     driver->PressKey(engine::KeyCode::Escape);
@@ -184,8 +194,13 @@ TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
         driver->ReleaseKey(key);
         update(30);
     };
-    update(120);
-    EXPECT_TRUE(IsShown("合成する"));
+    const auto await = [&](std::string_view text) {
+        for (int i = 0; i < 1000 && !IsShown(text); ++i)
+            update(2);
+        update(30);
+        ASSERT_TRUE(IsShown(text)) << text;
+    };
+    await("合成する");
     press(engine::KeyCode::RightArrow);
     press(engine::KeyCode::Return); // from the slots to the recipes
     press(engine::KeyCode::X);
@@ -193,9 +208,11 @@ TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     press(engine::KeyCode::Escape);
     press(engine::KeyCode::Return);
     press(engine::KeyCode::Return); // one of it
-    EXPECT_TRUE(IsShown("失うもの"));
+    await("失うもの");
     press(engine::KeyCode::Return);
+    await("OK");
     press(engine::KeyCode::Return);
+    await("短縮する");
     EXPECT_EQ(Count(world::Salve), 8);
     press(engine::KeyCode::Escape);
     press(engine::KeyCode::Escape);
