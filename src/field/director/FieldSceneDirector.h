@@ -143,7 +143,7 @@ public:
     virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
-    virtual void TransitionStatusMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode() {}

@@ -83,6 +83,7 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         partner->buildData = &_userData.partnerBuildData;
     CalculateParameters(count);
     _saveData.leaderCharacterIndex = event.LeaderIndex == 1 ? 1 : 0;
+    GiveToMenu(event, {&Scenes().statusMenu});
 }
 
 void FieldNetworkReceiver::SetRide(CharacterStatus& status, const CharacterRideParameter& packet) {

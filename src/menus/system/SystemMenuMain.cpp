@@ -15,6 +15,7 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/config/ConfigMenuMain.h"
+#include "menus/config/ServerSettings.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
 #include "menus/system/HelpMenuMain.h"
 #include "menus/system/LiveStreamingMenuMain.h"
@@ -22,7 +23,6 @@
 #include "menus/system/StampEmotionSettingMain.h"
 #include "menus/system/UserDictionaryMenuMain.h"
 #include "menus/system/VRSelectMenuMain.h"
-#include "net/NetworkCommandBuffer.h"
 #include "net/message/SortIdMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -55,7 +55,7 @@ enum SystemItem : std::int32_t {
     KeyBindings = 22,
 };
 
-constexpr std::int32_t stampSettingVersion = 85, emotionSettingVersion = 86, serverSettingsVersion = 91;
+constexpr std::int32_t stampSettingVersion = 85, emotionSettingVersion = 86;
 
 } // namespace
 
@@ -253,18 +253,7 @@ void SystemMenuMain::FinishVRSelect(VRSelectMenuMain& menu) {
 }
 
 void SystemMenuMain::FinishConfig(ConfigMenuMain& menu) {
-    const FieldContext& context = GetFieldContext();
-    ConfigData& config = context.saveData->configData;
-    if (context.gameConfigData->IsNetworkVersionLater(serverSettingsVersion) && config.HasChangedServerConfigData()) {
-        std::vector<SystemConfigDataParameter> changes;
-        for (const auto& [key, value] : config.GetChangedServerConfigData()) {
-            SystemConfigDataParameter& change = changes.emplace_back();
-            change.configKey = static_cast<std::int32_t>(key);
-            change.configValue = value;
-        }
-        context.sendBuffer->SendSetSystemConfigData(std::move(changes));
-        config.ClearChangedServerConfigData();
-    }
+    ServerSettings::SendChanges(GetFieldContext());
     FinishMenu(menu.IsClose());
 }
 

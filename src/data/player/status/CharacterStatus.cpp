@@ -284,6 +284,7 @@ void CharacterStatus::CalculateParameterAfterEquip() {
     static_cast<PassiveNumbers&>(total) = AddEachPercentage2<PassiveNumbers>(total, percentages, total, 100);
     parameter = {total + _passiveBonusAfterEquip.add + battleActiveBonus.add};
     parameter.equipParam.Clamp();
+    ++revision;
 }
 
 // Skills that are learned work, whether or not they are in a deck.

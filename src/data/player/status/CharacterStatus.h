@@ -78,6 +78,7 @@ public:
     PassiveBonus battleActiveBonus; // by effects of the present battle
 
     // The results.
+    std::uint32_t revision = 0; // another one each time
     CharacterParameter parameter;
     AbilityEffectLists equipAbilityIds, jobWeaponEquipAbilityIds, equipRecycleAbilityIds;
     AbilityEffectLists subEquipAbilityIds, jobWeaponSubEquipAbilityIds, subEquipRecycleAbilityIds;

@@ -1,0 +1,30 @@
+#include "menus/config/ServerSettings.h"
+
+#include "core/const/NetworkVersionConstant.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/SortIdMessages.h"
+
+#include <utility>
+#include <vector>
+
+namespace game {
+
+void ServerSettings::SendChanges(const FieldContext& context) {
+    ConfigData& config = context.saveData->configData;
+    if (!context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SaveSystemConfigDataVer) ||
+        !config.HasChangedServerConfigData())
+        return;
+    std::vector<SystemConfigDataParameter> changes;
+    for (const auto& [key, value] : config.GetChangedServerConfigData()) {
+        SystemConfigDataParameter& change = changes.emplace_back();
+        change.configKey = static_cast<std::int32_t>(key);
+        change.configValue = value;
+    }
+    context.sendBuffer->SendSetSystemConfigData(std::move(changes));
+    config.ClearChangedServerConfigData();
+}
+
+} // namespace game

@@ -1,0 +1,236 @@
+#include "menus/equip/StatusMenuEquipment.h"
+
+#include "app/GlobalData.h"
+#include "app/auth/Authenticate.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/avatar/UpdateAvatarUtil.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldMain.h"
+#include "menus/status/StatusMenuContext.h"
+#include "net/NetworkCommandBuffer.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+bool IsWeaponSlot(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon; }
+EquipsIndex GetOtherHand(EquipsIndex slot) {
+    return slot == EquipsIndex::MainWeapon ? EquipsIndex::SubWeapon : EquipsIndex::MainWeapon;
+}
+// A second weapon for the right hand that a passive lets the character hold in the left.
+bool IsSecondWeapon(const CharacterStatus& status, const ItemData* inLeftHand) {
+    return status.HasDualWeaponPassive() && inLeftHand && inLeftHand->GetEquipIndex() != EquipsIndex::SubWeapon;
+}
+
+} // namespace
+
+StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(context) { SelectCharacter(); }
+
+void StatusMenuEquipment::SelectCharacter() {
+    _status = _context.GetCharacterData().status;
+    Remember();
+    CalculateParameter();
+}
+
+void StatusMenuEquipment::Remember() { _worn = {_status->equipData, _status->avatarData, _status->subEquipData}; }
+
+void StatusMenuEquipment::SelectSet(ItemEquipType type) {
+    RestoreEquipData();
+    _context.itemListEquipType = type;
+}
+
+EquipData& StatusMenuEquipment::Select(ItemEquipType type, CharacterStatus& status) {
+    return type == ItemEquipType::Avatar     ? status.avatarData
+           : type == ItemEquipType::SubEquip ? status.subEquipData
+                                             : status.equipData;
+}
+EquipData& StatusMenuEquipment::GetEquipData() const { return Select(_context.itemListEquipType, *_status); }
+
+void StatusMenuEquipment::RestoreEquipData() {
+    _status->equipData = _worn.equip;
+    _status->avatarData = _worn.avatar;
+    _status->subEquipData = _worn.sub;
+}
+
+void StatusMenuEquipment::TryOn(const UniqueItemData& item) {
+    RestoreEquipData();
+    Put(static_cast<EquipsIndex>(_context.selectPartsIndex), &item);
+}
+
+const ItemData* StatusMenuEquipment::GetWorn(const CharacterStatus& status, EquipsIndex slot) const {
+    return status.equipData.GetItemData(slot, _context.fieldContext.userData->inventory,
+                                        *_context.fieldContext.masterDatas);
+}
+
+// What needs the same part of the body comes off.
+void StatusMenuEquipment::Put(EquipsIndex slot, const UniqueItemData* item) {
+    EquipData& set = GetEquipData();
+    set.ChangeEquip(slot, item ? item->uniqueId : 0);
+    if (_context.itemListEquipType == ItemEquipType::SubEquip || slot >= EquipsIndex::Accessory1)
+        return;
+    const ItemData* const master = _context.GetItemData(item);
+    for (std::int32_t i = 0; master && i < static_cast<std::int32_t>(EquipsIndex::Max); ++i) {
+        const auto other = static_cast<EquipsIndex>(i);
+        const auto held = other == slot ? nullptr : _context.FindItem(set.GetItemUniqueId(other), other);
+        const ItemData* const heldMaster = _context.GetItemData(held.get());
+        if (heldMaster && master->IsConflictParts(*heldMaster) &&
+            !(_status->HasDualWeaponPassive() &&
+              _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(master->itemCategory,
+                                                                                        heldMaster->itemCategory)))
+            set.ChangeEquip(other, 0);
+    }
+    if (!item && slot == EquipsIndex::MainWeapon && _context.itemListEquipType == ItemEquipType::Equip &&
+        IsSecondWeapon(*_status, GetWorn(*_status, EquipsIndex::SubWeapon)))
+        set.ChangeEquip(EquipsIndex::SubWeapon, 0);
+}
+
+void StatusMenuEquipment::ChangeEquip(const UniqueItemData& item, bool attach) {
+    const auto slot = static_cast<EquipsIndex>(_context.selectPartsIndex);
+    const std::int32_t id = _context.GetCharacterData().id;
+    RestoreEquipData();
+    Put(slot, attach ? &item : nullptr);
+    if (_context.itemListEquipType == ItemEquipType::Equip && IsWeaponSlot(slot)) {
+        UpdateAvatarWeapon(id, slot, attach);
+        ChangeMotionCategory(slot, attach ? _context.GetItemData(&item) : nullptr);
+    }
+    CalculateParameter();
+    Remember();
+    Send(id, _context.itemListEquipType);
+}
+
+void StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
+    RestoreEquipData();
+    SaveData& saveData = *_context.fieldContext.saveData;
+    ItemEquipType type{};
+    std::int32_t index = 0;
+    const std::int32_t holderId = saveData.GetEquipCharacterId(item.uniqueId, type, index);
+    CharacterStatus* const holder = saveData.GetCharacterStatus(holderId);
+    if (!holder)
+        return;
+    const auto slot = static_cast<EquipsIndex>(index);
+    if (type == ItemEquipType::Equip) {
+        if (slot == EquipsIndex::MainWeapon && IsSecondWeapon(*holder, GetWorn(*holder, EquipsIndex::SubWeapon))) {
+            holder->avatarData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+            holder->equipData.ChangeEquip(EquipsIndex::SubWeapon, 0);
+        }
+        UpdateAvatarWeapon(holderId, slot, false);
+    }
+    Select(type, *holder).ChangeEquip(slot, 0);
+    Send(holderId, type);
+    Remember();
+    holder->CalculateParameterAll(*_context.fieldContext.masterDatas, saveData,
+                                  _context.fieldContext.userData->inventory, *_context.fieldContext.gameConfigData);
+    ShowHitPoints(holderId);
+    if (const auto character = _context.fieldContext.characterManager->GetUserById(holderId);
+        character && type != ItemEquipType::SubEquip)
+        character->DestroyBattleMotion();
+}
+
+void StatusMenuEquipment::CalculateParameter() const {
+    const FieldContext& field = _context.fieldContext;
+    _status->CalculateParameterAll(*field.masterDatas, *field.saveData, field.userData->inventory,
+                                   *field.gameConfigData);
+}
+
+void StatusMenuEquipment::ShowHitPoints(std::int32_t characterId) const {
+    const auto character = _context.fieldContext.characterManager->GetUserById(characterId);
+    const CharacterStatus* const status = _context.fieldContext.saveData->GetCharacterStatus(characterId);
+    if (!character || !status)
+        return;
+    character->maxHitPoint = status->parameter.equipParam.maxHitPoint;
+    character->SetHitPoint(character->hitPoint);
+}
+
+void StatusMenuEquipment::Send(std::int32_t characterId, ItemEquipType type) {
+    const FieldContext& field = _context.fieldContext;
+    using Buffer = NetworkCommandBuffer;
+    const auto send = type == ItemEquipType::Avatar     ? &Buffer::SendChangeAvatarEquip
+                      : type == ItemEquipType::SubEquip ? &Buffer::SendChangeSubEquip
+                                                        : &Buffer::SendChangeEquip;
+    (field.sendBuffer->*send)(characterId, Select(type, *field.saveData->GetCharacterStatus(characterId)),
+                              field.field->GetAuthenticate().GetAuthToken(), *field.gameConfigData);
+    ++_changesInFlight;
+    ShowHitPoints(characterId);
+}
+
+// Weapons that are only worn for their look
+
+void StatusMenuEquipment::UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot, bool attach) {
+    CharacterStatus& status = *_context.fieldContext.saveData->GetCharacterStatus(characterId);
+    if (!IsWeaponSlot(slot))
+        return;
+    bool isChanged = false;
+    const auto takeOff = [&](EquipsIndex hand) {
+        isChanged |= status.avatarData.GetItemUniqueId(hand) != 0;
+        status.avatarData.ChangeEquip(hand, 0);
+    };
+    if (attach && status.equipData.GetItemUniqueId(GetOtherHand(slot)) == 0)
+        takeOff(GetOtherHand(slot));
+    takeOff(slot);
+    if (isChanged)
+        Send(characterId, ItemEquipType::Avatar);
+}
+
+bool StatusMenuEquipment::IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const {
+    const CharacterStatus* const status = _context.fieldContext.saveData->GetCharacterStatus(characterId);
+    if (!status || !IsWeaponSlot(slot))
+        return false;
+    if (status->avatarData.GetItemUniqueId(slot) != 0)
+        return true;
+    const EquipsIndex otherHand = GetOtherHand(slot);
+    const ItemData* const other = GetWorn(*status, otherHand);
+    if (!other || status->avatarData.GetItemUniqueId(otherHand) == 0)
+        return false;
+    if (!item)
+        return slot == EquipsIndex::MainWeapon && IsSecondWeapon(*status, other);
+    return item->IsConflictParts(*other) &&
+           !(status->HasDualWeaponPassive() &&
+             _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(item->itemCategory,
+                                                                                       other->itemCategory));
+}
+
+// Another kind of weapon is held and swung in another way.
+void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const {
+    const GenderType gender = _context.currentCharacter->GetGender();
+    const auto getModel = [&](const ItemData* weapon) {
+        return weapon && UpdateAvatarUtil::GetAvatarCategory(*weapon) == AvatarDataCategory::Weapon
+                   ? weapon->GetEquipDisplayId(gender)
+                   : 0;
+    };
+    std::int32_t main = getModel(item), sub = 0;
+    if (_status->HasDualWeaponPassive()) {
+        sub = getModel(GetWorn(*_status, GetOtherHand(slot)));
+        if (slot == EquipsIndex::SubWeapon)
+            std::swap(main, sub);
+    }
+    if (GlobalData::GetWeaponMotionCategory(main, sub).motionType != _context.currentCharacter->weaponMotionCategoryType)
+        _context.currentCharacter->DestroyBattleMotion();
+}
+
+// The server
+
+// It answers each change with all that it knows. While it has others to answer, that is older than what is worn.
+void StatusMenuEquipment::OnRecvStatusEvent() {
+    const FieldContext& field = _context.fieldContext;
+    _status = _context.GetCharacterData().status;
+    if (_changesInFlight > 0 && --_changesInFlight > 0)
+        RestoreEquipData();
+    else
+        Remember();
+    CalculateParameter();
+    for (const std::int32_t id : _context.characterIds) // the models still look as they did
+        if (const auto character = field.characterManager->GetUserById(id); character && character->avatarData)
+            if (const HumanAvatarData* const look = character->avatarData->GetHumanAvatar())
+                field.saveData->GetCharacterData(id)->humanAvatar = *look;
+}
+
+} // namespace game

@@ -1,0 +1,317 @@
+#include "menus/status/StatusMenuMain.h"
+
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/Character.h"
+#include "core/const/ProgressFlags.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/config/ServerSettings.h"
+#include "menus/equip/StatusMenuEquipment.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuLoadCharacterCommand.h"
+#include "menus/status/StatusMenuStateStatus.h"
+#include "menus/status/StatusMenuUI.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/social/CommunityMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+StatusMenuState::StatusMenuState(StatusMenuMain& menu)
+    : _menuMain(menu), _menuContext(menu.GetContext()), _menuUi(menu.GetUI()) {}
+
+StatusMenuMain::StatusMenuMain() = default;
+StatusMenuMain::~StatusMenuMain() {
+    Destroy();
+    if (_bg)
+        _bg->Destroy();
+}
+
+void StatusMenuMain::Start(const FieldContext& fieldContext) {
+    _menuContext = std::make_unique<StatusMenuContext>(fieldContext);
+    const auto add = [&](MenuType type, std::int32_t text) {
+        AddButton(static_cast<std::int32_t>(type), SideMenuIcon::General, _menuContext->GetText(text));
+    };
+    add(MenuType::Status, StatusMenuMsgNo::STATUS_SIDE_MENU_STATUS);
+    _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
+    Open(fieldContext);
+}
+
+void StatusMenuMain::CreateWidgets() {
+    _menuUi = std::make_unique<StatusMenuUI>(*_menuContext);
+    _equipment = std::make_unique<StatusMenuEquipment>(*_menuContext);
+    _stateStatus = std::make_unique<StatusMenuStateStatus>(*this);
+    _shown = GetShown();
+    SelectMenu(MenuType::Status);
+    RequestInitData();
+}
+
+void StatusMenuMain::DestroyWidgets() {
+    if (_isWaiting)
+        GetFieldContext().connectingIcon->Hide();
+    if (_popup)
+        _popup->setDestroyImmediately();
+    _equipment->RestoreEquipData();
+    _commandContainer.RemoveAll();
+    _state = nullptr;
+    _stateStatus.reset();
+    _menuUi.reset();
+    SendSettings();
+}
+
+void StatusMenuMain::SendSettings() const { ServerSettings::SendChanges(GetFieldContext()); }
+
+void StatusMenuMain::LocateObjects() {
+    _bg->LocateObjects();
+    _menuUi->LocateObjects();
+}
+
+void StatusMenuMain::SetWidgetsEnabled(bool enabled) { _menuUi->TotalizedEnableStatedChanged(enabled); }
+
+void StatusMenuMain::StartCloseAnimation() {
+    _state->End();
+    _equipment->RestoreEquipData();
+    LoadModel();
+}
+bool StatusMenuMain::IsAnimation() const { return _commandContainer.IsRun(); }
+void StatusMenuMain::UpdateClosing() {
+    GetFieldContext().characterLoader->Update();
+    _commandContainer.Update();
+}
+
+void StatusMenuMain::UpdateMenu() {
+    UpdateClosing();
+    ShowChanges();
+    if (_popup)
+        return UpdatePopup();
+    if (_isWaiting)
+        return;
+    if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        if (GetFieldContext().groupBattleInfo.IsActive())
+            return Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
+                       _menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE), nullptr);
+        _isTransitionWebShop = true;
+        return Close();
+    }
+    if (const std::int32_t index = _menuUi->uiCharacterSelect.GetPushedIndex();
+        index >= 0 && index != _menuContext->currentCharacterIndex)
+        return ChangeCharacter(index);
+    _state->Update();
+}
+
+// What the server changes while the menu is open is seen at once.
+
+StatusMenuMain::Shown StatusMenuMain::GetShown() const {
+    const FieldContext& context = GetFieldContext();
+    const Inventory& inventory = context.userData->inventory;
+    const CharacterStatus& status = _menuContext->GetStatus();
+    return {.status = &status,
+            .statusRevision = status.revision,
+            .possessions = {inventory.bag.GetRevision(), inventory.warehouse.GetRevision()},
+            .wallets = {inventory.gold.money, inventory.gem.money, inventory.kariGold.money, inventory.likePoint.money,
+                        inventory.casinoMedal.money},
+            .favorability = _menuContext->GetCharacterData().favorability,
+            .homeMapId = context.saveData->fieldData.respawnMapId};
+}
+
+void StatusMenuMain::ShowChanges() {
+    const Shown before = std::exchange(_shown, GetShown());
+    if (before == _shown)
+        return;
+    if (before.wallets != _shown.wallets)
+        _menuUi->uiMoneyHeader.SetStatus(GetFieldContext().userData->inventory);
+    if (before.possessions != _shown.possessions)
+        _state->OnChangedPossessions();
+    else
+        _state->OnChangedStatus();
+}
+
+// Screens
+
+StatusMenuState& StatusMenuMain::GetState(MenuType) const { return *_stateStatus; }
+
+void StatusMenuMain::SelectMenu(MenuType menuType) {
+    if (_state)
+        _state->End();
+    _equipment->RestoreEquipData();
+    _equipment->CalculateParameter();
+    _menuType = menuType;
+    SelectButton(static_cast<std::int32_t>(menuType));
+    LoadModel();
+    _state = &GetState(menuType);
+    _state->Start();
+    _menuUi->LocateObjects();
+}
+
+void StatusMenuMain::OnPushedButton(std::int32_t tag) {
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_isWaiting && !_popup)
+        SelectMenu(type);
+}
+
+// Characters
+
+void StatusMenuMain::ChangeCharacter(std::int32_t index) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _equipment->RestoreEquipData();
+    LoadModel();
+    _menuContext->currentCharacter->SetActive(false);
+    _menuContext->SetCurrentCharacter(index);
+    _equipment->SelectCharacter();
+    _menuUi->uiCharacterSelect.SetSelect(index);
+    _menuUi->characterLoadAndGesture.ResetGesture();
+    LoadModel();
+    _state->ChangeCharacter();
+    _shown = GetShown();
+    _menuUi->LocateObjects();
+}
+
+void StatusMenuMain::LoadModel() {
+    LegacyUICharacterLoadAndGesture& view = _menuUi->characterLoadAndGesture;
+    const std::shared_ptr<Character>& character = _menuContext->currentCharacter;
+    if (view.GetCurrentCharacter() != character) {
+        view.SetCurrentCharacter(character);
+        if (view.IsInitCharacter(*character))
+            view.ActiveCharacter(*character);
+    }
+    LoadModel(character);
+}
+
+void StatusMenuMain::LoadModel(const std::shared_ptr<Character>& character) {
+    _commandContainer.RemoveByTag(character->NetworkId());
+    const auto command = std::make_shared<StatusMenuLoadCharacterCommand>(
+        *_menuContext, _menuUi->characterLoadAndGesture, character, [this] {
+            if (_state && IsOpen())
+                _state->OnLoadedModel();
+        });
+    command->SetTag(character->NetworkId());
+    _commandContainer.Add(command);
+}
+
+// Popups
+
+void StatusMenuMain::UpdatePopup() {
+    const std::shared_ptr<UIPopupWindow> popup = _popup;
+    std::function<bool()> update = std::exchange(_updatePopup, nullptr);
+    if (update()) {
+        _updatePopup = std::move(update);
+        return;
+    }
+    popup->setDestroy();
+    if (_popup != popup) // the answer has led to another one
+        return;
+    _popup.reset();
+    if (IsOpen())
+        SetEnableControl(!_isWaiting);
+}
+
+void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update) {
+    popup->setEnableAlertBack(true);
+    _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
+    _updatePopup = std::move(update);
+    SetEnableControl(false);
+}
+
+void StatusMenuMain::Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer) {
+    const Message& common = GetFieldContext().messageResource->commonMessage;
+    auto popup = answer ? UIPopupWindow::createNewPopupWindowWithNoYes(
+                              title, message, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
+                              common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES))
+                        : UIPopupWindow::createNewPopupWindowWithOK(
+                              title, message, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
+    ShowPopup(std::move(popup), [this, answer = std::move(answer)] {
+        const std::int32_t result = _popup->getResult();
+        if (result == UIPopupWindow::NONE)
+            return true;
+        if (answer)
+            answer(result == UIPopupWindow::YES);
+        return false;
+    });
+}
+
+// The server
+
+void StatusMenuMain::StartWaiting() {
+    _isWaiting = true;
+    GetFieldContext().connectingIcon->Show();
+    SetEnableControl(false);
+}
+
+void StatusMenuMain::EndWaiting() {
+    _isWaiting = false;
+    GetFieldContext().connectingIcon->Hide();
+    SetEnableControl(true);
+}
+
+void StatusMenuMain::RequestInitData() {
+    const FieldContext& context = GetFieldContext();
+    const UserData& userData = *context.userData;
+    const CharacterData& player = context.saveData->GetPlayer();
+    if (player.status && player.status->jobData.updateJobList)
+        context.sendBuffer->SendAvailableJob();
+    else if (!userData.receivedProfile)
+        context.sendBuffer->SendOtherMood(player.id);
+    else if (userData.activeBondData.IsActiveBond() && !userData.receivedActiveBondName)
+        context.sendBuffer->SendBondMyList();
+}
+
+void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    if (!_state) // it opens, or is over
+        return;
+    Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
+            &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent>(event);
+    _state->OnRecvEvent(event);
+}
+
+void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
+    _equipment->OnRecvStatusEvent();
+    LoadModel();
+    _state->OnChangedPossessions();
+    _shown = GetShown();
+}
+
+void StatusMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
+    if (const auto& status = GetFieldContext().saveData->GetPlayer().status)
+        status->jobData.FromPacket(event);
+    RequestInitData();
+}
+
+void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
+    if (event.CharacterId != GetFieldContext().saveData->GetPlayer().id) // a menu that is closed has asked for it
+        return;
+    UserData& userData = *GetFieldContext().userData;
+    userData.profile = event.Mood;
+    userData.receivedProfile = true;
+    _state->OnChangedStatus();
+    RequestInitData();
+}
+
+void StatusMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
+    if (event.result != BondMyListResult::SUCCESS) // it is asked for again when the menu opens the next time
+        return;
+    UserData& userData = *GetFieldContext().userData;
+    const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
+    userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;
+    userData.receivedActiveBondName = true;
+    _state->OnChangedStatus();
+}
+
+} // namespace game

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "core/command/CommandContainer.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class Character;
+class CharacterStatus;
+class LegacyUIFullScreenMenuBG;
+class StatusMenuEquipment;
+class StatusMenuState;
+class StatusMenuUI;
+class UIPopupWindow;
+struct BondMyListEvent;
+struct JobListEvent;
+struct OtherMoodEvent;
+struct StatusEvent;
+struct StatusMenuContext;
+
+// The player's own characters, one at a time: a model that can be turned, and beside it who it is and what it can do,
+// what it wears, what it wears for its look only, or where its weapons and jewellery hang. Each of these is a screen, a
+// StatusMenuState; the menu has what they share.
+class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuType : std::int32_t { None = 0, Status = 1, NormalEquip = 2, AvaterEquip = 3, Adjust = 4 }; // tags
+
+    StatusMenuMain();
+    ~StatusMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    bool IsTransitionWebShop() const { return _isTransitionWebShop; }
+
+    // For the screens
+    using SidePanelMenu::SetEnableControl;
+    StatusMenuContext& GetContext() const { return *_menuContext; }
+    StatusMenuUI& GetUI() const { return *_menuUi; }
+    StatusMenuEquipment& GetEquipment() const { return *_equipment; }
+    MenuType GetMenuType() const { return _menuType; }
+    void SelectMenu(MenuType menuType);
+    void LoadModel(); // of who is shown, as the sets now say
+    void StartWaiting(); // for the server; nothing can be done meanwhile
+    void EndWaiting();
+    void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
+    void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update); // until that says it is over
+
+private:
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    bool StaysOpen() override { return _isWaiting; }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // What the server has to tell for the profile, one after the other.
+    void RequestInitData();
+    void OnRecvStatusEvent(const StatusEvent& event);
+    void OnRecvJobListEvent(const JobListEvent& event);
+    void OnRecvOtherMoodEvent(const OtherMoodEvent& event);
+    void OnRecvBondMyListEvent(const BondMyListEvent& event);
+
+    void LoadModel(const std::shared_ptr<Character>& character);
+    void ChangeCharacter(std::int32_t index);
+    void ShowChanges();
+    void UpdatePopup();
+    StatusMenuState& GetState(MenuType menuType) const;
+    void SendSettings() const;
+
+    MenuType _menuType = MenuType::None;
+    bool _isTransitionWebShop = false;
+    bool _isWaiting = false;
+    std::unique_ptr<StatusMenuContext> _menuContext;
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
+    std::unique_ptr<StatusMenuUI> _menuUi;
+    std::unique_ptr<StatusMenuEquipment> _equipment;
+    std::unique_ptr<StatusMenuState> _stateStatus;
+    StatusMenuState* _state = nullptr; // the one that is seen
+    CommandContainer _commandContainer; // models that load, by their character's id
+    std::shared_ptr<UIPopupWindow> _popup;
+    std::function<bool()> _updatePopup;
+
+    // What the panels show may have changed when one of these has.
+    struct Shown {
+        bool operator==(const Shown&) const = default;
+
+        const CharacterStatus* status = nullptr;
+        std::uint32_t statusRevision = 0;
+        std::array<std::uint32_t, 2> possessions{};
+        std::array<std::int32_t, 5> wallets{};
+        std::int32_t favorability = 0, homeMapId = 0;
+    };
+    Shown GetShown() const;
+    Shown _shown; // in the last frame
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/text/TextGenerator.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <string_view>
+
+namespace game {
+
+// The pieces that all panels of the status menu are made of. Their pictures are white shapes of one sheet, in pixels
+// from its upper left, which the panels tint. What lies in a scrolled area is clipped.
+class StatusMenuParts {
+public:
+    using ImageType = LegacyUIRawImage::ImageType;
+
+    struct Part {
+        std::int32_t x, y, width, height;
+        float border = 0; // at each side, where it is stretched
+    };
+    static constexpr Part Panel{426, 284, 16, 16, 8}, Frame{114, 196, 28, 28, 13}, Field{0, 196, 40, 40, 19},
+        Selection{348, 244, 24, 24, 11}, Button{268, 250, 44, 44, 21};
+
+    static LegacyUIRawImage CreateImage(ImageType type, engine::RectTransform& parent, const Part& part,
+                                        const LegacyUICreator& uiCreator);
+    static void SetPart(LegacyUIRawImage& image, const Part& part); // of the same sheet
+    static LegacyUIRawImage CreatePanel(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // a dark one
+
+    struct ButtonLayout {
+        RectTransformAnchor anchor = RectTransformAnchor::Center;
+        engine::Vector2 position, size;
+        engine::Color color;
+        std::string_view text = {};
+        std::int32_t fontSize = 22;
+    };
+    static LegacyUIRawImageButton CreateButton(engine::RectTransform& parent, const ButtonLayout& layout,
+                                               const LegacyUICreator& uiCreator);
+
+    // It begins, ends or has its middle at its position, as it is aligned.
+    static CustomText& CreateText(engine::RectTransform& parent, LabelLayout layout, const LegacyUICreator& uiCreator,
+                                  bool isClipped = false);
+};
+
+} // namespace game

@@ -1,0 +1,139 @@
+#include "menus/status/StatusMenuStateStatus.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/CharCode.h"
+#include "core/text/NgWord.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuMain.h"
+#include "menus/status/StatusMenuUI.h"
+#include "menus/status/profile/UIPassiveMenu.h"
+#include "menus/status/profile/UIProfileMenu.h"
+#include "menus/status/profile/UIProfileWindow.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/social/CommunityMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/input/UIInputTextArea.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+
+#include <utility>
+
+namespace game {
+
+StatusMenuStateStatus::StatusMenuStateStatus(StatusMenuMain& menu) : StatusMenuState(menu) {}
+
+void StatusMenuStateStatus::Start() {
+    if (!_menuUi.uiProfileWindow)
+        _menuUi.uiProfileWindow = std::make_unique<UIProfileWindow>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
+    _menuUi.LocateObjects();
+    _menuUi.uiProfileWindow->StartOpenAnimation();
+}
+
+void StatusMenuStateStatus::End() { _menuUi.uiProfileWindow->StartCloseAnimation(); }
+void StatusMenuStateStatus::ChangeCharacter() { _menuUi.uiProfileWindow->SetProfile(); }
+
+void StatusMenuStateStatus::Update() {
+    if (UpdateFilter())
+        return;
+    UIProfileWindow& window = *_menuUi.uiProfileWindow;
+    window.Update();
+    if (window.GetProfileMenu().GetPushedEditMoodButton())
+        return TransitionProfile();
+    if (const UIPassiveMenu* const passives = window.GetPassiveMenu();
+        passives && passives->IsActive() && passives->GetFilterButtonPushedFlag())
+        OpenFilter();
+}
+
+// Which passive effects are listed
+
+void StatusMenuStateStatus::OpenFilter() {
+    const FieldContext& field = _menuContext.fieldContext;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_menuUi.uiStatusFilterPopup)
+        _menuUi.uiStatusFilterPopup = std::make_unique<LegacyUISortFilterStatus>(
+            SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *field.messageResource, *field.uiCreator);
+    _menuMain.SetEnableControl(false);
+    _menuUi.uiStatusFilterPopup->CreatePassiveSkillFilterText(*field.gameConfigData);
+    _menuUi.uiStatusFilterPopup->SetFilterData(_menuUi.uiProfileWindow->GetPassiveMenu()->GetFilterList());
+    _menuUi.uiStatusFilterPopup->Open();
+}
+
+bool StatusMenuStateStatus::UpdateFilter() {
+    using Pushed = LegacyUISortFilterStatus::PushedButtonType;
+    LegacyUISortFilterStatus* const popup = _menuUi.uiStatusFilterPopup.get();
+    if (!popup || !popup->IsOpen())
+        return false;
+    const Pushed pushed = popup->GetPushedButtonType();
+    if (pushed == Pushed::Decision) {
+        _menuUi.uiProfileWindow->GetPassiveMenu()->SetFilterList(popup->GetFilterData());
+        _menuUi.uiProfileWindow->SetProfile();
+    } else if (pushed == Pushed::Close) {
+        popup->RestoreSelectedIndex();
+    }
+    if (pushed != Pushed::None) {
+        _menuMain.SetEnableControl(true);
+        popup->Close();
+    }
+    popup->Update();
+    return true;
+}
+
+// The player's comment
+
+void StatusMenuStateStatus::TransitionProfile() {
+    using No = StatusMenuMsgNo;
+    const Message& common = _menuContext.fieldContext.messageResource->commonMessage;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const std::string& profile = _menuContext.fieldContext.userData->profile;
+    const std::string before =
+        profile.empty() ? _menuContext.GetText(No::STATUS_MENU_MSG_EDIT_PROFILE_PLACEHOLDER) : profile;
+    const auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
+        _menuContext.GetText(No::STATUS_MENU_MSG_ALERT_PROFILE_TITLE),
+        _menuContext.GetText(No::STATUS_MENU_MSG_ALERT_PROFILE_CONTENT),
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER),
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_CENTERMESSAGE));
+    popup->getUIInputText().setEditLength(2 * EditMaxLength);
+    _menuMain.ShowPopup(popup, [this, popup, before] {
+        const std::int32_t answer = popup->getInputTextResult();
+        if (answer == UIPopupWindow::NONE)
+            return true;
+        const std::string text = CharCode::TrimEnd(popup->getUIInputText().getInputedText());
+        if (answer == UIPopupWindow::YES && text != before && NgWord::CheckNgWord(text)) {
+            _waitProfileResponse = true;
+            _menuContext.fieldContext.sendBuffer->SendMoodChange(text);
+            _menuMain.StartWaiting();
+        }
+        return false;
+    });
+    popup->getUIInputText().setText(before);
+}
+
+void StatusMenuStateStatus::OnRecvEvent(const EventPacketBase& event) {
+    if (_waitProfileResponse)
+        Receive<&StatusMenuStateStatus::OnRecvMyMoodEvent, &StatusMenuStateStatus::OnRecvFriendRefusalEventForMood>(
+            event);
+}
+
+void StatusMenuStateStatus::OnRecvMyMoodEvent(const MyMoodEvent& event) {
+    _menuContext.fieldContext.userData->profile = event.Message;
+    _waitProfileResponse = false;
+    _menuMain.EndWaiting();
+    ChangeCharacter();
+}
+
+void StatusMenuStateStatus::OnRecvFriendRefusalEventForMood(const FriendRefusalEvent&) {
+    _waitProfileResponse = false;
+    _menuMain.EndWaiting();
+}
+
+} // namespace game

@@ -1,0 +1,157 @@
+#include "menus/status/StatusMenuUI.h"
+
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/SceneConstants.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuParts.h"
+#include "menus/status/profile/UIProfileWindow.h"
+#include "platform/Hardware.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/LegacyUIView.h"
+
+namespace game {
+
+StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
+    : uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
+      uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
+                    *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
+      visibleHeadButton(StatusMenuParts::CreateButton(
+          UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+          {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+           .position = {},
+           .size = {150, 54},
+           .color = UIGlobal::IMAGE_COLOR_BLACK,
+           .fontSize = 20},
+          *context.fieldContext.uiCreator)),
+      _menuContext(context) {
+    visibleHeadButton.SetActive(false);
+    InitCharacterView();
+}
+
+StatusMenuUI::~StatusMenuUI() {
+    ReturnCharacters();
+    characterLoadAndGesture.modelDragArea->GetObject().Destroy();
+    ForEachPanel([](auto& panel) { panel.Destroy(); });
+    uiCharacterSelect.Destroy();
+    uiMoneyHeader.Destroy();
+    visibleHeadButton.Destroy();
+}
+
+template <class Call>
+void StatusMenuUI::ForEachPanel(Call call) {
+    const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
+    callFor(uiProfileWindow, uiStatusFilterPopup);
+}
+
+void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
+    uiCharacterSelect.TotalizedEnableStatedChanged(enabled);
+    uiMoneyHeader.TotalizedEnableStatedChanged(enabled);
+    visibleHeadButton.SetEnableControl(enabled);
+    characterLoadAndGesture.SetModelGestureEnabled(enabled);
+    ForEachPanel([&](auto& panel) {
+        if constexpr (requires { panel.TotalizedEnableStatedChanged(enabled); })
+            panel.TotalizedEnableStatedChanged(enabled);
+        else
+            panel.SetEnableControl(enabled);
+    });
+}
+
+// The windows are at the right, or below when the screen is upright; the model has the rest, beside or above them.
+void StatusMenuUI::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const bool isWide = Hardware::IsLandscape();
+    const float left = coords.getLeftX(), right = coords.getRightX(), top = coords.getTopY(),
+                bottom = coords.getBottomY(), height = static_cast<float>(coords.getHeight());
+    constexpr float sidePanelWidth = 165;
+    const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;
+
+    // From the upper left
+    const auto place = [&](auto& panel, engine::Vector2 wide, engine::Vector2 upright) {
+        const engine::Vector2 at = isWide ? wide : upright;
+        panel.SetPosition(at.x, at.y);
+    };
+    place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
+    place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
+
+    // From the lower right
+    const auto placeWindow = [&](auto& window, float width, float uprightHeight) {
+        if (!window)
+            return;
+        const float windowHeight = isWide ? 630 - top - bottom : uprightHeight;
+        window->SetSize(width, windowHeight);
+        window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
+    };
+    placeWindow(uiProfileWindow, 512, 540);
+    uiMoneyHeader.CalledChangedScreenSize();
+    characterLoadAndGesture.Resize();
+}
+
+// The characters
+
+void StatusMenuUI::InitCharacterView() {
+    const FieldContext& context = _menuContext.fieldContext;
+    LegacyUICharacterLoadAndGesture& view = characterLoadAndGesture;
+    const UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW);
+    view.Init(canvas.getOrderInLayer(), canvas.getWorldCamera());
+    view.characterLoader = context.characterLoader;
+    view.canvasOrientation = context.canvasOrientation;
+    view.SetLeft(true);
+    view.ResetGesture();
+    LegacyUIGestureRecognizer& gesture = view.modelAreaGesture;
+    gesture.drag = [&view](auto&, const LegacyUIDragEvent& event) { view.OnDragModel(event); };
+    gesture.manipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
+        view.OnTouchManipulatorUpdate(event);
+    };
+    gesture.mouseManipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
+        view.OnMouseManipulatorUpdate(event);
+    };
+    view.modelDragArea = &context.uiCreator->CreateGestureView(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_FULLSCREEN_MENU_BG).getTransform(), gesture);
+    view.SetModelGestureEnabled(false);
+    for (const std::int32_t id : _menuContext.characterIds)
+        if (const auto character = context.characterManager->GetUserById(id))
+            view.characterStoreDatas.push_back({character->GetPosition(), character->GetRotation(), id});
+}
+
+// To where they stood.
+void StatusMenuUI::ReturnCharacters() const {
+    const ConfigData& config = _menuContext.fieldContext.saveData->configData;
+    for (const LegacyUICharacterStoreData& stored : characterLoadAndGesture.characterStoreDatas) {
+        const auto character = _menuContext.fieldContext.characterManager->GetUserById(stored.characterId);
+        if (Character::IsNullOrDestroy(character))
+            continue;
+        character->SetScale(1);
+        character->SetPosition(stored.position);
+        character->SetRotation(stored.rotation);
+        if (stored.init && character->IsModelReady()) {
+            ModelObject& model = *character->modelObject;
+            model.SetLightProbeEnabled(true);
+            model.SetLayer(LayerNumber::Chara);
+            model.SetOrderInLayer(0);
+            model.SetAlphaEnabled(false);
+            character->SetLookAtEnabled(true);
+            model.SetUpdateWhenOffscreen(false);
+            model.SetUICameraFacing(false);
+            model.SetPhysicsBoneForceEnabled(true);
+            character->SetWeaponVisible(
+                Character::IsWeaponVisibleByConfig(*character, config.GetWeaponAvatarVisibleType()));
+            character->SetVisibleMotionWeaponByConfig(config.GetVisibleMotionWeaponType());
+            character->SetVisibleMotionAccessoryByConfig(config.GetVisibleMotionAccessoryType());
+            character->SetVisibleMotionHeadByConfig(config.GetVisibleMotionHeadType());
+        }
+        character->SetActive(false); // until the field shows everybody again
+    }
+}
+
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "menus/status/UICharacterSelectMenu.h"
+#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
+#include "ui/widgets/window/UIMoneyHeader.h"
+
+#include <memory>
+
+namespace game {
+
+class LegacyUISortFilterStatus;
+class UIProfileWindow;
+
+// All panels of the status menu, and the place of each on the screen. What isn't made here, a screen makes when it
+// first needs it, and calls LocateObjects. While it exists, the characters stand in the menu instead of the field.
+class StatusMenuUI {
+public:
+    explicit StatusMenuUI(const StatusMenuContext& context);
+    ~StatusMenuUI();
+    StatusMenuUI(const StatusMenuUI&) = delete;
+
+    void LocateObjects();
+    void TotalizedEnableStatedChanged(bool enabled);
+
+    LegacyUICharacterLoadAndGesture characterLoadAndGesture;
+    UICharacterSelectMenu uiCharacterSelect;
+    UIMoneyHeader uiMoneyHeader;
+    LegacyUIRawImageButton visibleHeadButton;
+    std::unique_ptr<UIProfileWindow> uiProfileWindow;
+    std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
+
+private:
+    void InitCharacterView();
+    void ReturnCharacters() const;
+    template <class Call>
+    void ForEachPanel(Call call); // of those that exist
+
+    const StatusMenuContext& _menuContext;
+};
+
+} // namespace game

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUISimpleListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class CharacterStatus;
+class FieldMessageResource;
+class GameConfigData;
+class UICanvas;
+struct ItemData;
+
+// The numbers of a character or of an item, side by side in a window that folds up. Its owner updates it once a frame:
+//
+//     _status.CreateStatus(status, gameConfigData);
+//     ... // the character wears something else
+//     _status.UpdateStatus(status, gameConfigData); // and what that changes stands beside each number
+//
+// What a number is and how it is called is the same in all menus: GetStatusValue and GetStatusTitle.
+class LegacyUIStatusWindow final : public LegacyUIObjectBase, private LegacyUITableViewListener {
+public:
+    enum class StatusType : std::int32_t {
+        None = 0,
+        ID = 1,
+        Profile = 2,
+        NationType = 3,
+        Exp = 4,
+        NextExp = 5,
+        HitPoint = 6,
+        TotalPower = 7,
+        Attack = 8,
+        Defense = 9,
+        MagicAttack = 10,
+        MagicDefense = 11,
+        AttackFire = 12,
+        AttackWater = 13,
+        AttackEarth = 14,
+        AttackWind = 15,
+        DefenseFire = 16,
+        DefenseWater = 17,
+        DefenseEarth = 18,
+        DefenseWind = 19,
+        DamageLimit = 20,
+        AttackCountLimit = 21,
+        Favorability = 22,
+        Passive = 23,
+        FieldBuff = 24,
+    };
+    static constexpr float Width = 560, Height = 380;
+    // What menus list of a character, in this order.
+    static constexpr StatusType CharacterStatusTypes[] = {
+        StatusType::TotalPower,  StatusType::HitPoint,    StatusType::Attack,       StatusType::Defense,
+        StatusType::MagicAttack, StatusType::MagicDefense, StatusType::AttackFire,  StatusType::AttackWater,
+        StatusType::AttackEarth, StatusType::AttackWind,  StatusType::DefenseFire,  StatusType::DefenseWater,
+        StatusType::DefenseEarth, StatusType::DefenseWind, StatusType::DamageLimit, StatusType::AttackCountLimit};
+
+    static std::int32_t GetStatusValue(const CharacterStatus& status, StatusType type,
+                                       const GameConfigData& gameConfigData); // 0 for what has no number
+    static std::int32_t GetStatusTitle(StatusType type);                      // of StatusMenuMsgNo; 0 for none
+
+    LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
+    void Destroy() override;
+
+    void SetActiveWindow(bool open); // unfolds it; the button for that stays
+    void Update();
+    void SetEnabled(bool enabled);
+    void CreateStatus(const CharacterStatus& status, const GameConfigData& gameConfigData);
+    void UpdateStatus(const CharacterStatus& status, const GameConfigData& gameConfigData);
+    void CreateItemStatus(const ItemData& item);
+
+private:
+    struct UIStatusItemListData {
+        StatusType statusType = StatusType::None; // None for an item's
+        std::int32_t titleNo = 0;
+        std::int32_t beforeValue = 0, afterValue = 0;
+    };
+    struct LegacyUIStatusItem {
+        LegacyUIRawImage titleImage;
+        engine::Ref<CustomText> titleText, valueText, changeValueText;
+    };
+
+    void CreateScrollList();
+    LegacyUIStatusItem& GetItem(std::size_t index);
+    void UpdateItem(std::int32_t /*viewIndex*/, std::int32_t /*dataIndex*/) override {}
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+
+    const FieldMessageResource& _message;
+    const LegacyUICreator& _uiCreator;
+    LegacyUIRawImage _windowImage;
+    engine::Ref<CustomText> _titleText;
+    LegacyUIRawImageButton _openCloseButton;
+    LegacyUISimpleListBase _scrollArea;
+    std::vector<UIStatusItemListData> _dataList;
+    std::vector<LegacyUIStatusItem> _itemList; // as many as were needed so far
+    bool _isOpen = true;
+};
+
+} // namespace game

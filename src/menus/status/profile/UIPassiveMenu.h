@@ -1,0 +1,84 @@
+#pragma once
+
+#include "menus/status/profile/PassiveSkills.h"
+#include "menus/status/profile/UIProfilePage.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <vector>
+
+namespace game {
+
+// A passive effect, with the job that it belongs to and a badge that says where it comes from.
+class UIPassiveSkillItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 490, Height = 52;
+
+    UIPassiveSkillItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    void SetData(const UIPassiveSkillItemData& data, std::int32_t index);
+
+private:
+    LegacyUIRawImage _baseImage, _typeImage;
+    engine::Ref<CustomText> _skillNameText, _jobNameText, _typeText;
+};
+
+// A sum of passive effects, in a box as wide as its text.
+struct UIPassiveTotalItemData {
+    std::string value;
+    engine::Vector2 pos, size;
+    float textScale = 1;
+};
+class UIPassiveTotalItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Height = 40;
+
+    UIPassiveTotalItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    void SetData(const UIPassiveTotalItemData& data);
+
+private:
+    LegacyUIRawImage _baseImage;
+    engine::Ref<CustomText> _valueText;
+};
+
+// The passive effects of a character, one by one, or what they come to.
+class UIPassiveMenu final : public UIProfilePage {
+public:
+    UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context);
+
+    void Destroy() override;
+    void SetSize(float width, float height) override;
+    void SetEnableControl(bool enabled) override;
+    void SetStatus() override;
+    void Update() override;
+    void UpdateLoopAnimation(float t) override;
+    void ModeChange(bool isList);
+    bool IsList() const { return _isList; }
+    bool GetFilterButtonPushedFlag() const { return _isList && _filterButton.GetPushedFlag(); }
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+
+private:
+    // A list whose cells just show their rows.
+    template <class Data, class Item>
+    class List final : public LegacyUIListBase<Data, Item>, private LegacyUITableViewListener {
+    public:
+        List(engine::RectTransform& parent, std::int32_t itemHeight, std::int32_t itemNum,
+             const LegacyUICreator& uiCreator);
+
+    private:
+        void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+        void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+        void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    };
+
+    void SetTotal();
+
+    List<UIPassiveSkillItemData, UIPassiveSkillItem> _passiveList;
+    List<UIPassiveTotalItemData, UIPassiveTotalItem> _passiveTotal;
+    LegacyUIRawImageButton _filterButton, _modeChangeButton;
+    std::vector<SortFilterTypeData> _filterList;
+    bool _isList = true;
+};
+
+} // namespace game

@@ -1,0 +1,56 @@
+#include "menus/status/profile/UIProfileItem.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "menus/status/StatusMenuParts.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/text/CustomText.h"
+
+namespace game {
+
+UIProfileItem::UIProfileItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+    : LegacyUITableViewItemBase(parent),
+      _baseImage(StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatchClipRect, *rectTransform,
+                                              StatusMenuParts::Field, uiCreator)),
+      _nameText(StatusMenuParts::CreateText(*rectTransform,
+                                            {.anchor = RectTransformAnchor::Left,
+                                             .size = {150, 22},
+                                             .alignment = engine::TextAnchor::MiddleLeft,
+                                             .fontSize = 20},
+                                            uiCreator, true)),
+      _valueText(StatusMenuParts::CreateText(
+          *rectTransform, {.alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20}, uiCreator, true)) {
+    SetSize(100, Height);
+    _baseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
+    SetBaseOffset(110, 0);
+    SetBaseWidth(Width);
+}
+
+void UIProfileItem::SetName(std::string_view name) { _nameText->SetText(name); }
+void UIProfileItem::SetValue(std::string_view value) {
+    _valueText->SetText(value);
+    CustomTextExtension::FitScaleByTextWidth(*_valueText);
+}
+
+void UIProfileItem::SetAlignment(engine::TextAnchor alignment) {
+    _valueText->SetAlignment(alignment);
+    _valueText->GetRectTransform().SetPivot({static_cast<float>(static_cast<int>(alignment) % 3) / 2, 0.5f});
+    PlaceValue();
+}
+void UIProfileItem::SetBaseOffset(float x, float y) {
+    _baseImage.SetPosition(x, y);
+    PlaceValue();
+}
+void UIProfileItem::SetBaseWidth(float width) {
+    _baseImage.SetSize(width, Height);
+    _valueText->GetRectTransform().SetSizeDelta({width - 30, 22});
+    PlaceValue();
+}
+
+// A smaller text stays at its side of the box.
+void UIProfileItem::PlaceValue() {
+    const engine::Vector2 middle = _baseImage.GetPosition();
+    const float side = _valueText->GetRectTransform().GetPivot().x - 0.5f;
+    _valueText->SetPosition(middle.x + side * (_baseImage.GetSize().x - 30), middle.y);
+}
+
+} // namespace game

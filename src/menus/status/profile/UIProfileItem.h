@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+enum class TextAnchor;
+}
+
+namespace game {
+
+class CustomText;
+
+// A label, and beside it a value in a box. A long value gets smaller.
+class UIProfileItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr float Width = 170, Height = 40; // of the box
+
+    UIProfileItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetName(std::string_view name);
+    void SetValue(std::string_view value);
+    void SetAlignment(engine::TextAnchor alignment); // of the value
+    void SetBaseOffset(float x, float y);            // of the box's middle from that of the item
+    void SetBaseWidth(float width);
+
+private:
+    void PlaceValue();
+
+    LegacyUIRawImage _baseImage;
+    engine::Ref<CustomText> _nameText, _valueText;
+};
+
+// A row of a list of them.
+struct UIProfileItemData {
+    std::string name, value;
+    engine::Vector2 pos, valueOffset;
+};
+
+} // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+
+namespace game {
+
+struct StatusMenuContext;
+
+// One of the pages of the profile window, about who is shown.
+class UIProfilePage : public LegacyUIObjectBase {
+public:
+    UIProfilePage(engine::RectTransform& parent, std::string_view name, const StatusMenuContext& context)
+        : LegacyUIObjectBase(parent, name), _context(context) {}
+
+    virtual void SetStatus() = 0; // whenever something has changed
+    virtual void Update() = 0;    // once a frame while it is seen
+    virtual void UpdateLoopAnimation(float /*t*/) {}
+
+protected:
+    static constexpr float ScrollAreaWidth = 490, HeaderSize = 5, FooterSize = 75; // where a page has its buttons
+
+    const StatusMenuContext& _context;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUITabWindow.h"
+
+#include <array>
+#include <memory>
+
+namespace game {
+
+class UIPassiveMenu;
+class UIProfileMenu;
+class UIProfilePage;
+struct StatusMenuContext;
+
+// The window about who is shown in the status menu: the card, the numbers and the passive effects, a page for each.
+// Pages are made when they are first seen, and keep how they were left.
+class UIProfileWindow final : private IUIAnimationLoop {
+public:
+    enum class TabType : std::int32_t { Profile = 0, Status = 1, Passive = 2, Max = 3 };
+
+    UIProfileWindow(engine::RectTransform& parent, const StatusMenuContext& context);
+    ~UIProfileWindow() override;
+    UIProfileWindow(const UIProfileWindow&) = delete;
+    void Destroy();
+
+    void SetSize(float width, float height);
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void StartOpenAnimation(); // with the card
+    void StartCloseAnimation() { _animObject.CloseImmediate(); }
+    void SetEnableControl(bool enabled);
+    void Update();
+    void SetProfile(); // whenever something has changed
+    void ChangeTab(TabType tabType);
+    TabType GetTabType() const { return _tabType; }
+    UIProfileMenu& GetProfileMenu() const;
+    UIPassiveMenu* GetPassiveMenu() const; // null until it is first seen
+
+private:
+    std::unique_ptr<UIProfilePage>& GetPage(TabType type) { return _pages[static_cast<std::size_t>(type)]; }
+    void SetPageSize(UIProfilePage& page) const;
+    void UpdateLoopAnimation(float t) override;
+
+    const StatusMenuContext& _context;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUITabWindow _tabWindow;
+    std::array<std::unique_ptr<UIProfilePage>, static_cast<std::size_t>(TabType::Max)> _pages;
+    TabType _tabType = TabType::Profile;
+    bool _enableControl = true;
+};
+
+} // namespace game

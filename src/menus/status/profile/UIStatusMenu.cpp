@@ -1,0 +1,188 @@
+#include "menus/status/profile/UIStatusMenu.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuParts.h"
+#include "menus/status/profile/LegacyUIStatusWindow.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIResource.h"
+#include "ui/widgets/text/CustomText.h"
+
+namespace game {
+namespace {
+
+using Status = LegacyUIStatusWindow::StatusType;
+using Text = StatusMenuMsgNo;
+
+constexpr std::int32_t gaugeMaximum = 10000; // a bar shows the digits below that
+constexpr float gaugeLength = 340, gaugeWidth = 40;
+
+constexpr std::pair<Status, std::int32_t> gauges[] = {{Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER},
+                                                      {Status::HitPoint, Text::STATUS_MENU_HP},
+                                                      {Status::Attack, Text::STATUS_MENU_SIMPLE_ATTACK},
+                                                      {Status::Defense, Text::STATUS_MENU_SIMPLE_DEFENSE},
+                                                      {Status::MagicAttack, Text::STATUS_MENU_SIMPLE_MAGIC_ATTACK},
+                                                      {Status::MagicDefense, Text::STATUS_MENU_SIMPLE_MAGIC_DEFENSE}};
+
+struct DetailRow {
+    Status type;
+    std::int32_t title;
+    float x, y, valueX;
+};
+constexpr float firstColumn = 55, secondColumn = 310;
+constexpr DetailRow detailRows[] = {
+    {Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER, firstColumn, -24, 340},
+    {Status::Exp, Text::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, 340},
+    {Status::NextExp, Text::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, 340},
+    {Status::HitPoint, Text::STATUS_MENU_HP, firstColumn, -203, 100},
+    {Status::Attack, Text::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256, 100},
+    {Status::Defense, Text::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256, 100},
+    {Status::MagicAttack, Text::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309, 100},
+    {Status::MagicDefense, Text::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309, 100},
+    {Status::AttackFire, Text::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362, 100},
+    {Status::DefenseFire, Text::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362, 100},
+    {Status::AttackWater, Text::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415, 100},
+    {Status::DefenseWater, Text::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415, 100},
+    {Status::AttackEarth, Text::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468, 100},
+    {Status::DefenseEarth, Text::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468, 100},
+    {Status::AttackWind, Text::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521, 100},
+    {Status::DefenseWind, Text::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521, 100},
+    {Status::DamageLimit, Text::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, 340},
+    {Status::AttackCountLimit, Text::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, 340}};
+
+} // namespace
+
+UIStatusMenu::UIStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context)
+    : UIProfilePage(parent, "StatusMenu", context),
+      _detail(GetTransform(), "ScrollArea"),
+      _modeChangeButton(
+          StatusMenuParts::CreateButton(GetTransform(),
+                                        {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                         .position = {-72, 37},
+                                         .size = {110, 50},
+                                         .color = UIGlobal::IMAGE_COLOR_ORANGE,
+                                         .fontSize = 16},
+                                        *context.fieldContext.uiCreator)) {
+    CreateGraph();
+    CreateDetail();
+    ModeChange(false);
+}
+
+void UIStatusMenu::Destroy() {
+    _detail.Destroy();
+    UIProfilePage::Destroy();
+}
+
+void UIStatusMenu::CreateGraph() {
+    const LegacyUICreator& uiCreator = *_context.fieldContext.uiCreator;
+    for (const auto& [type, title] : gauges) {
+        const auto row = static_cast<float>(_graph.size());
+        LegacyUIObjectBase root(GetTransform(), "StatusGraph");
+        root.SetAnchor(RectTransformAnchor::Top);
+        root.SetSize(480, 48);
+        root.SetPosition(0, row == 0 ? -60 : -72 - 65 * row);
+        LegacyUIRawImage base = StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatch,
+                                                             root.GetTransform(), StatusMenuParts::Field, uiCreator);
+        base.SetAnchor(RectTransformAnchor::Right);
+        base.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
+        base.SetSize(gaugeLength, gaugeWidth);
+        base.SetPosition(-gaugeLength / 2 - 10, 0);
+        UIGaugeBar bar(base.GetRectTransform(), UIResource::IMPROVE_COMMON, uiCreator);
+        constexpr StatusMenuParts::Part cell = StatusMenuParts::Field;
+        bar.SetUVPixel(cell.x, cell.y, cell.width, cell.height);
+        bar.SetNinePatchBorder(cell.border, cell.border, cell.border, cell.border);
+        bar.SetBarSize(gaugeLength, gaugeWidth);
+        bar.SetMaxValue(gaugeMaximum);
+        bar.SetColor(engine::Color32(100, 100, 100, 255));
+        CustomText& label = StatusMenuParts::CreateText(root.GetTransform(),
+                                                        {.anchor = RectTransformAnchor::Left,
+                                                         .size = {125, 22},
+                                                         .alignment = engine::TextAnchor::MiddleLeft,
+                                                         .fontSize = 20},
+                                                        uiCreator);
+        label.SetText(_context.GetText(title));
+        CustomTextExtension::FitScaleByTextWidth(label);
+        CustomText& value = StatusMenuParts::CreateText(root.GetTransform(),
+                                                        {.anchor = RectTransformAnchor::Right,
+                                                         .position = {-30, 0},
+                                                         .size = {200, 22},
+                                                         .alignment = engine::TextAnchor::MiddleRight},
+                                                        uiCreator);
+        _graph.push_back({root, std::move(base), std::move(bar), value});
+    }
+}
+
+void UIStatusMenu::CreateDetail() {
+    const LegacyUICreator& uiCreator = *_context.fieldContext.uiCreator;
+    _detail.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 170, 40, ScrollAreaWidth, 470, *this,
+                                   uiCreator);
+    _detail.CreateMenuItems(static_cast<std::int32_t>(std::size(detailRows)), [&] {
+        auto cell = std::make_unique<UIProfileItem>(_detail.GetContentRectTransform(), uiCreator);
+        cell->SetAlignment(engine::TextAnchor::MiddleRight);
+        return cell;
+    });
+}
+
+void UIStatusMenu::SetSize(float width, float height) {
+    UIProfilePage::SetSize(width, height);
+    _detail.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height - HeaderSize - FooterSize);
+    _detail.SetPosition(0, (FooterSize - HeaderSize) / 2);
+}
+
+void UIStatusMenu::SetEnableControl(bool enabled) {
+    _modeChangeButton.SetEnableControl(enabled);
+    _detail.SetEnableControl(enabled);
+}
+
+void UIStatusMenu::ModeChange(bool isDetail) {
+    _isDetail = isDetail;
+    _modeChangeButton.SetText(
+        _context.GetText(isDetail ? Text::STATUS_MENU_SIMPLE_BUTTON : Text::STATUS_MENU_DETAIL_BUTTON));
+    _detail.SetActive(isDetail);
+    for (UIStatusGraphItem& item : _graph)
+        item.root.SetActive(!isDetail);
+}
+
+void UIStatusMenu::Update() {
+    _detail.Update();
+    if (!_modeChangeButton.GetPushedFlag())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    ModeChange(!_isDetail);
+}
+
+void UIStatusMenu::SetStatus() {
+    const auto get = [&](Status type) {
+        return LegacyUIStatusWindow::GetStatusValue(_context.GetStatus(), type, *_context.fieldContext.gameConfigData);
+    };
+    for (std::size_t i = 0; i < _graph.size(); ++i) {
+        const std::int32_t value = get(gauges[i].first);
+        _graph[i].valueText->SetText(TextUtil::GetNumberTextWithComma(value));
+        _graph[i].bar.SetValue(value % gaugeMaximum);
+    }
+    _detail.ClearData();
+    for (const DetailRow& row : detailRows)
+        _detail.AddData({_context.GetText(row.title),
+                         TextUtil::GetNumberTextWithComma(get(row.type)),
+                         {row.x, row.y},
+                         {row.valueX, 0}});
+    _detail.SetContentSize(ScrollAreaWidth, 40 - detailRows[std::size(detailRows) - 1].y);
+    _detail.InitListSpecify();
+    _detail.SetPrevScrollPosition();
+}
+
+void UIStatusMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
+    UIProfileItem& cell = _detail.GetItem(viewIndex);
+    const UIProfileItemData& row = _detail.GetData(dataIndex);
+    cell.SetName(row.name);
+    cell.SetPosition2(row.pos.x, row.pos.y);
+    cell.SetBaseOffset(row.valueOffset.x, row.valueOffset.y);
+    cell.SetValue(row.value);
+}
+
+} // namespace game
