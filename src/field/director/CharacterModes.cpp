@@ -33,14 +33,17 @@ void FieldSceneDirector::TransitionItemMenuMode() {
 
 void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
     Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
-         {.isFullScreen = true, .sendsProgress = true}) void
-    FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
-        Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
-             [this](const StatusMenuMain& menu) {
-                 if (menu.IsTransitionWebShop())
-                     TransitionWebShopMode(false, WebShopBootType::Shop, 0);
-             })
-            .Start(_field->fieldContext);
-    }
+         {.isFullScreen = true, .sendsProgress = true})
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
+    Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
+         [this](const StatusMenuMain& menu) {
+             if (menu.IsTransitionWebShop())
+                 TransitionWebShopMode(false, WebShopBootType::Shop, 0);
+         })
+        .Start(_field->fieldContext);
+}
 
 } // namespace game
