@@ -17,7 +17,7 @@ void AddTreasure(Tables& tables, const Treasure& treasure, std::int32_t gold,
         {.lotteryGroup = treasure.group,
          .mapImageId = treasure.id,
          .mapId = treasure.map,
-         .position = {treasure.x, 0.02f, treasure.z}});
+         .position = {treasure.x, treasure.y + 0.02f, treasure.z}});
     QuestRewardData reward{.rewardGold = gold};
     for (const auto& [item, count] : items) {
         reward.rewardItemIds.push_back(item);
