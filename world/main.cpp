@@ -50,6 +50,7 @@ int main(int count, char** values) {
         world::AddSounds(demo, builtIn, sources + "/sound");
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
+        world::AddLoadingBanners(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

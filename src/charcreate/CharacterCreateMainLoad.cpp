@@ -137,9 +137,9 @@ void CharacterCreateMain::StartLoading() {
     saveData.configData.ApplyShadow(ShadowType::None, &_services->mapManager);
     ResourceManager::StartProgress();
     if (!_services->uiLoadingScreen) {
-        _services->uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(
-            std::make_shared<UILoadingScreen>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN),
-                                              _services->commonMessage, *_services->masterDatas.masterTipsData));
+        _services->uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UILoadingScreen>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN), _services->commonMessage,
+            _services->masterDatas, _services->saveData, _services->uiCreator));
         _services->uiLoadingScreen->setSuspendImmediately();
     }
     if (!GlobalData::IsReady())

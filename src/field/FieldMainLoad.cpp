@@ -74,7 +74,7 @@ void FieldMain::StateLoad() {
                                           *fieldContext.uiCreator);
         uiCommon = UIGlobal::uiManager->instantiateAndAdd(
             std::make_shared<UICommonField>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT)));
-        uiCommon->createLoading(fieldContext.messageResource->commonMessage, *fieldContext.masterDatas);
+        uiCommon->createLoading(fieldContext);
         uiCommon->uiLoadingScreen->resumeLoadingScreenOnlyProgressBar();
         _mode = FieldMode::ResourceRead;
     } else if (IsResourceReady()) {

@@ -56,7 +56,7 @@ protected:
     virtual void LocateObjects() = 0; // whenever the screen has another size
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
-    virtual void OnPoppedLevel() {} // the page before is seen again
+    virtual void OnPoppedLevel() {}            // the page before is seen again
     virtual bool StaysOpen() { return false; } // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}

@@ -220,8 +220,9 @@ void TitleUI::ShowConnecting(bool show) { show ? connectingIcon->Show() : connec
 
 UILoadingScreen& TitleUI::ShowLoadingScreen() {
     if (!uiLoadingScreen)
-        uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UILoadingScreen>(
-            UICanvasManager::getCanvas(loadingLayer), _commonMessage, *GlobalData::masterDatas->masterTipsData));
+        uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(
+            std::make_shared<UILoadingScreen>(UICanvasManager::getCanvas(loadingLayer), _commonMessage,
+                                              *GlobalData::masterDatas, *GlobalData::saveData, _uiCreator));
     uiLoadingScreen->resumeLoadingScreenOnlyProgressBar();
     return *uiLoadingScreen;
 }

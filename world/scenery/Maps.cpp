@@ -2,6 +2,7 @@
 
 #include "engine/math/Noise.h"
 #include "world/scenery/MiniMap.h"
+#include "world/tables/Treasures.h"
 #include "world/tools/Files.h"
 
 #include <algorithm>
@@ -100,7 +101,12 @@ void AddMaps(Files& files) {
     const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
         const Model land = site.MakeModel();
         const std::vector<std::uint8_t> life = site.MakeLife().ToGlb();
-        files.Add("ui/mini_" + name + "/mini_" + name + ".png", MakeMiniMap(land, highest).ToPng());
+        const Picture seen = MakeMiniMap(land, highest);
+        files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
+        for (const Treasure& treasure : treasures)
+            if (name == treasure.mapName)
+                files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",
+                          MakeTreasureMap(seen, treasure.x, treasure.z).ToPng());
         for (const auto& [ending, sky] : times) {
             const std::string folder = "models/map/" + name + std::string(ending) + "/";
             Model here = land;

@@ -10,6 +10,12 @@ namespace {
 
 constexpr int size = 512, margin = 8; // pixels; the game keeps that margin free of icons
 
+// From the upper left.
+Vector2 GetPlaceOnMap(float x, float z) {
+    constexpr float scale = (size - margin * 2) / (Site::halfSize * 2);
+    return {size / 2 - x * scale, size / 2 + z * scale};
+}
+
 struct View {
     std::vector<Color> colors = std::vector<Color>(size * size, FromHex(0x8FB070));
     std::vector<float> heights = std::vector<float>(size * size, -100);
@@ -17,10 +23,7 @@ struct View {
 
 void Draw(View& view, const Mesh& mesh, float highest) {
     const Vector3 sun = Normalize(Vector3{0.5f, 1, -0.35f});
-    const auto getPixel = [](Vector3 p) {
-        constexpr float scale = (size - margin * 2) / (Site::halfSize * 2);
-        return Vector2{size / 2 - p.x * scale, size / 2 + p.z * scale};
-    };
+    const auto getPixel = [](Vector3 p) { return GetPlaceOnMap(p.x, p.z); };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
         const Vertex *a = &mesh.vertices[mesh.indices[i]], *b = &mesh.vertices[mesh.indices[i + 1]],
                      *c = &mesh.vertices[mesh.indices[i + 2]];
@@ -82,6 +85,26 @@ Picture MakeMiniMap(const Model& land, float highest) {
         const float toRim = GetDistanceToBox(point, half - Vector2{1, 1}, 30);
         color = Lerp(color, FromHex(0xF7E8C4), Cover(std::abs(toRim + 3.5f) - 3, 0.8f));
         color.a = Cover(toRim, 0.8f);
+        return color;
+    });
+    return picture;
+}
+
+Picture MakeTreasureMap(const Picture& miniMap, float x, float z) {
+    constexpr float crossSize = 15, strokeWidth = 4;
+    const Vector2 place = GetPlaceOnMap(x, z);
+    Picture picture(size, size);
+    picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
+        const Color seen = miniMap.GetColor({point.x / size + 0.5f, point.y / size + 0.5f});
+        const float light = seen.r * 0.35f + seen.g * 0.5f + seen.b * 0.15f;
+        Color color = Lerp(FromHex(0x7A5A38), FromHex(0xF6E6BE), SmoothStep(0.2f, 0.85f, light));
+        const float toRim = GetDistanceToBox(point, half - Vector2{6, 6}, 24);
+        color = Lerp(color, FromHex(0x9C6B3A), SmoothStep(-46, 0, toRim) * 0.6f); // browned edges
+        const Vector2 fromCross{point.x + half.x - place.x, half.y - point.y - place.y};
+        const float along = std::max(std::abs(fromCross.x), std::abs(fromCross.y)) - crossSize,
+                    beside = std::abs(std::abs(fromCross.x) - std::abs(fromCross.y)) * 0.7f - strokeWidth;
+        Lay(color, FromHex(0xB3261E), Cover(std::max(along, beside), 1));
+        color.a = Cover(toRim, 1);
         return color;
     });
     return picture;

@@ -8,4 +8,7 @@ namespace world {
 // outside. What stands higher than `highest` is only hinted at, so that roads are seen below leaves.
 Picture MakeMiniMap(const Model& land, float highest);
 
+// The same on old paper, with a cross at a place.
+Picture MakeTreasureMap(const Picture& miniMap, float x, float z);
+
 } // namespace world

@@ -1,11 +1,14 @@
 // Things to carry, wear and buy. Where rows of a kind differ in a few values only, a function fills in the rest.
 
+#include "world/tables/Items.h"
+
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipMaxStateData.h"
 #include "data/master/item/ItemHelpDataList.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterItemInformationInLoadingData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -20,8 +23,6 @@ namespace {
 using namespace game;
 using Effect = CommandEffectType;
 
-constexpr std::int32_t inBags =
-    Flags(ItemFlag::DropEnabled, ItemFlag::TradeEnabled, ItemFlag::BazarEnabled, ItemFlag::WarehouseEnabled);
 constexpr std::int32_t equipmentLevels = 1;   // of MasterEquipLevelupData
 constexpr std::int32_t LessonsOfTheNight = 1; // of MasterAbilityEffect
 constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: what a new player gets from the server
@@ -154,19 +155,6 @@ void AddMaterials(Tables& tables) {
         Text("くしゃみに注意。", "Mind your nose."));
     add(OldButton, ItemCategory::Alchemy11Other, 1, Text("古いボタン", "Old button"),
         Text("リーゼが、ずっとさがしている。", "Lise has been looking for it for years."));
-}
-
-// What it gives when it is new, and twice that at the highest level.
-void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
-    CharacterStatusEquipParameter best = item.status;
-    for (std::int32_t* value : {&best.maxHitPoint, &best.attack, &best.defense, &best.magicAttack, &best.magicDefense})
-        *value *= 2;
-    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 20 + 10 * item.rareRank, .status = best});
-    item.flags |= inBags | Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled, ItemFlag::DresserEnabled);
-    item.equipLevelupId = equipmentLevels;
-    item.equipMaxstateId = id;
-    item.gainExp = 50 * item.rareRank;
-    Add(*tables.masterItemData, id, std::move(item));
 }
 
 void AddWeapons(Tables& tables) {
@@ -318,11 +306,18 @@ void AddGifts(Tables& tables) {
         }
         Add(*tables.masterQuestRewardData, id, std::move(reward));
     };
-    add(welcome,
-        {{Salve, 10},       {HoneyBread, 5}, {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},    {MoonCocoa, 3},
-         {Parcel, 4},       {Whetstone, 6},  {OakTwig, 8},     {MorningDew, 4},   {DandelionFluff, 2}, {WoodenSword, 1},
-         {WillowRod, 1},    {PotLid, 1},     {TravelTunic, 1}, {WorkTrousers, 1}, {StrawHat, 1},       {QuestTicket, 1},
-         {MilkingStool, 2}, {FlowerPot, 3},  {StormLantern, 1}});
+    add(welcome, {{Salve, 10},         {HoneyBread, 5},  {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
+                  {MoonCocoa, 3},      {Parcel, 4},      {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
+                  {DandelionFluff, 2}, {WoodenSword, 1}, {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
+                  {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
+                  {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
+                  {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
+                  {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
+                  {FinnsMap, 2},       {FadedMap, 1}});
+    QuestRewardData& first = tables.masterQuestRewardData->records.front();
+    first.rewardGem = 100;
+    for (const RecipeData& recipe : tables.masterRecipeData->records)
+        first.rewardRecipeIds.push_back(recipe.id);
     std::int32_t id = parcels;
     for (const auto& [item, count] :
          {std::pair{StrongSalve, 3}, {BerryPie, 2}, {MoonWhetstone, 1}, {MoonbellPetal, 2}, {BellCharm, 1}}) {
@@ -343,28 +338,12 @@ void AddGrowth(Tables& tables) {
         Add(*tables.masterEquipLevelupData, equipmentLevels, {.level = level, .nextExp = 40 + 12 * level * level});
 }
 
-void AddRecipes(Tables& tables) {
-    std::int32_t id = 0;
-    const auto add = [&](const char* explanation, Item made, std::int32_t minutes, std::vector<std::int32_t> materials,
-                         std::vector<std::int32_t> counts) {
-        const auto kinds = static_cast<std::int32_t>(materials.size());
-        Add(*tables.masterRecipeData, ++id,
-            {.name = tables.masterItemData->GetById(made)->name,
-             .explanation = explanation,
-             .finishedItemId = made,
-             .finishedItemNum = 1,
-             .timeMinute = minutes,
-             .materialItemIds = std::move(materials),
-             .materialItemNums = std::move(counts),
-             .materialItemNum = kinds});
-    };
-    add(Text("まぜて、ねかせて、ふたをする。", "Mix, let it rest, put the lid on."), StrongSalve, 5,
-        {Salve, MorningDew, GlassBottle}, {2, 1, 1});
-    add(Text("花びらは、さいごに。", "Petals go in last."), RevivalBell, 30, {MoonbellPetal, ShinyScale}, {2, 3});
-    add(Text("砥石を、ひと晩、月にあてておく。", "Leave a whetstone out under the moon."), MoonWhetstone, 60,
-        {Whetstone, MoonbellPetal, EtherShard}, {5, 1, 2});
-    add(Text("鈴は、ひもより先に。", "First the bell, then the string."), BellCharm, 20,
-        {MoonbellPetal, Linen, OldButton}, {1, 2, 1});
+// What is shown while the game loads, with the number of a banner.
+void AddShowcase(Tables& tables) {
+    for (const auto& [item, banner] :
+         {std::pair<std::int32_t, std::int32_t>{IronSword, 1}, {CrystalRod, 3}, {ShortBow, 1}, {LoggersAxe, 2},
+          {EastWindBlade, 3}, {Harpoon, 2}, {StarSword, 3}, {LakeBow, 2}})
+        tables.masterLoadingItemExplanationData->records.push_back({{item}, "", banner});
 }
 
 void AddShops(Tables& tables) {
@@ -411,16 +390,30 @@ void AddShops(Tables& tables) {
 
 } // namespace
 
+void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
+    CharacterStatusEquipParameter best = item.status;
+    for (std::int32_t* value : {&best.maxHitPoint, &best.attack, &best.defense, &best.magicAttack, &best.magicDefense})
+        *value *= 2;
+    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 20 + 10 * item.rareRank, .status = best});
+    item.flags |= inBags | Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled, ItemFlag::DresserEnabled);
+    item.equipLevelupId = equipmentLevels;
+    item.equipMaxstateId = id;
+    item.gainExp = 50 * item.rareRank;
+    Add(*tables.masterItemData, id, std::move(item));
+}
+
 void AddItems(Tables& tables) {
     AddUsables(tables);
     AddMaterials(tables);
     AddWeapons(tables);
     AddClothes(tables);
     AddFurniture(tables);
+    AddCrafts(tables);
     AddGifts(tables);
     AddGrowth(tables);
-    AddRecipes(tables);
     AddShops(tables);
+    AddShowcase(tables);
+    AddTreasures(tables);
 }
 
 // What the game tells about items that it doesn't know by itself: who sells them and where they are found.

@@ -47,6 +47,10 @@ void AddEffects(Files& files) {
     add("system_quest_2", {Burst(sky, white, 160, "[0.4, 2]")});
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
+    // One for each point that a thing is rare: of the common ones, the rare and the rarest.
+    add("system_rank_3", {{Glow(sky, "[0.9, 1]"), Sprite::Star}});
+    add("system_rank_1", {{Glow(lilac, "[0.9, 1]"), Sprite::Star}});
+    add("system_rank_2", {{Glow(gold, "[0.9, 1]"), Sprite::Star}, Motes(gold, white, "[0.8, 0.4, 0.8]", 8)});
     add("field_ui_info_1", {Glow(gold, "[0.8, 1]")});
     add("field_ui_info_2", {Glow(rose, "[0.8, 1]")});
 }

@@ -27,7 +27,8 @@ void AddStreamingSheet(Files& files);
 void AddGroupBattleSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
-void AddShopBanner(Files& files); // to the assets
+void AddShopBanner(Files& files); // to the assets, as the next
+void AddLoadingBanners(Files& files);
 void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {

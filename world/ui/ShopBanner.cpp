@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace world {
 namespace {
@@ -40,6 +41,25 @@ void AddShopBanner(Files& files) {
         picture.Write({66, 8, 136, 40}, language.japanese ? "ショップへ" : "To the shop", 26, {cream, gold, navy, 3});
         files.Add(std::string("ui/") + language.folder + "/004_shop/004_shop.png", picture.ToPng());
     }
+}
+
+// Beside the things that are shown while the game loads.
+void AddLoadingBanners(Files& files) {
+    constexpr std::pair<const char*, const char*> texts[] = {
+        {"村のおすすめ", "From the village"}, {"作ってみよう", "Make your own"}, {"いつかの宝物", "Someday, maybe"}};
+    const Color colors[] = {green, orange, violet};
+    for (const SheetLanguage& language : sheetLanguages)
+        for (int i = 0; i < 3; ++i) {
+            PanelLook panel = WithColors(GetNavyPanel(), Lerp(colors[i], cream, 0.1f), Lerp(colors[i], navy, 0.45f));
+            panel.radius = 30;
+            panel.rimWidth = 6;
+            Picture picture(504, 160);
+            PaintAreas(picture, {{0, 0, 504, 160, Panel(panel)}});
+            const std::string name = "009_bana_" + std::to_string(i + 1);
+            picture.Write({30, 30, 444, 100}, language.japanese ? texts[i].first : texts[i].second, 62,
+                          {cream, gold, navy, 5});
+            files.Add(std::string("ui/") + language.folder + "/" + name + "/" + name + ".png", picture.ToPng());
+        }
 }
 
 } // namespace world

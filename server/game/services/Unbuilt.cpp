@@ -20,7 +20,6 @@
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/BuildUpMessages.h"
-#include "net/message/item/ComposeMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/DresserMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
@@ -136,19 +135,6 @@ void ListNoFollowers(Player& player, const FriendCollectionReq&) {
     player.Send(answer);
 }
 
-void ListEmptySlots(Player& player, const ComposeListReq&) {
-    ComposeListEvent answer;
-    answer.slotMax = player.Get(walletShelf).composeQuota;
-    answer.slots.resize(static_cast<std::size_t>(answer.slotMax));
-    player.Send(answer);
-}
-
-void ListRecipes(Player& player, const RecipeListReq&) {
-    RecipeListEvent answer;
-    answer.recipeIDs = player.Get(walletShelf).recipeIds;
-    player.Send(answer);
-}
-
 void ListNoRunes(Player& player, const RuneReq& request) {
     RuneEvent answer;
     answer.Operation = request.Operation;
@@ -172,12 +158,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<GetSurpriseItemPresentReq>(RefuseItems<TradeType::SurpriseItemPresent>);
     services.On<RecieveDeliveryReq>(RefuseItems<TradeType::RecieveDelivery>);
     services.On<TryFishingReq>(RefuseItems<TradeType::Fishing>);
-    services.On<ComposeShorteningReq>(RefuseItems<TradeType::ComposeShortening>);
-    services.On(ListEmptySlots);
-    services.On<ComposeStartReq>(Refuse<&ComposeStartEvent::result, ComposeResponseCode::Failure>);
-    services.On<ComposeStartReq2>(Refuse<&ComposeStartEvent::result, ComposeResponseCode::Failure>);
-    services.On<ComposeCancelReq>(Refuse<&ComposeCancelEvent::result, ComposeResponseCode::Failure>);
-    services.On(ListRecipes);
     services.On<ReferenceDeliveryBoxReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemPresentBoxPageReq>(AnswerNothing<ReferenceDeliveryBoxEvent>);
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
@@ -188,8 +168,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
     services.On(RefuseOperation<&EquipTemplateReq::Operation, &EquipTemplateEvent::Operation,
                                 &EquipTemplateEvent::Result, EquipTemplateResult::UnknownError>);
-    services.On(RefuseOperation<&TreasureHuntReq::Operation, &TreasureHuntEvent::Operation, &TreasureHuntEvent::Result,
-                                TreasureHuntOperationResult::Failure>);
 }
 
 void RefuseSmithing(Services& services) {

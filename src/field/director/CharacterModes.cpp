@@ -6,6 +6,7 @@
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
 
 namespace game {
 
@@ -29,6 +30,12 @@ void FieldSceneDirector::TransitionItemMenuMode() {
                      return TransitionCharacterCreateMode(static_cast<CharacterCreateType>(result), false, false);
              }
          })
+        .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
+    Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
+         {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
 }
 

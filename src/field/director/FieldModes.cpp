@@ -16,6 +16,8 @@
 #include "menus/system/LiveStreamingMenuMain.h"
 #include "menus/system/LogoutMenuMain.h"
 #include "menus/system/SystemMenuMain.h"
+#include "menus/treasurehunt/TreasureHuntMapMain.h"
+#include "menus/treasurehunt/TreasureHuntRewardMain.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "net/message/battle/BattleStartMessages.h"
 
@@ -156,6 +158,15 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
     Open(state, _field->sceneList.worldMapMenu, {}, finish)
         .Start(*_field, state == FieldState::WarpMenuMode ? Type::Warp : Type::Default,
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
+}
+
+void FieldSceneDirector::TransitionTreasureHuntMap(const TreasureHuntMapData& map) {
+    Open(FieldState::TreasureHuntMapMode, _field->sceneList.treasureHuntMap, {}).Start(map, _field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure) {
+    Open(FieldState::TreasureHuntRewardMode, _field->sceneList.treasureHuntReward, {})
+        .Start(treasure, _field->fieldContext);
 }
 
 } // namespace game

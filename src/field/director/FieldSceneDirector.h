@@ -138,15 +138,15 @@ public:
     virtual void TransitionAdvertising() {} // news of the web site
     virtual void TransitionInGameAdvertising() {}
     virtual void TransitionComebackCampaign() {}
-    virtual void TransitionTreasureHuntMap(const TreasureHuntMapData&) {}
-    virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& /*treasure*/) {}
+    virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
+    virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionSurpriseItemPresentMenuMode() {}
     virtual void TransitionTradeMenuMode(const TradeEvent& event); // what a chest holds
 
     // The player's characters and things (CharacterModes.cpp)
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
-    virtual void TransitionItemSynthesisMenuMode() {}
+    virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode() {}
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
     virtual void TransitionEquipRecycleMenuMode() {}

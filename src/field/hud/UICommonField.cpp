@@ -44,11 +44,12 @@ void SetCommonButtonLook(LegacyUIRawImageButton& button) {
 UICommonField::UICommonField(UICanvas& canvas) : UIBase(canvas) {}
 UICommonField::~UICommonField() = default;
 
-void UICommonField::createLoading(const Message& commonMessage, const MasterDatas& masterDatas) {
+void UICommonField::createLoading(const FieldContext& fieldContext) {
     if (uiLoadingScreen)
         return;
     uiLoadingScreen = std::make_shared<UILoadingScreen>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN), commonMessage, *masterDatas.masterTipsData);
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN), fieldContext.messageResource->commonMessage,
+        *fieldContext.masterDatas, *fieldContext.saveData, *fieldContext.uiCreator);
     AddHidden(*this, uiLoadingScreen);
 }
 

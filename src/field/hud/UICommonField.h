@@ -29,7 +29,7 @@ public:
     explicit UICommonField(UICanvas& canvas);
     ~UICommonField() override;
 
-    void createLoading(const Message& commonMessage, const MasterDatas& masterDatas); // the loading screen
+    void createLoading(const FieldContext& fieldContext); // the loading screen
     void createField(const FieldContext& fieldContext);                               // all the rest, once it is loaded
 
     // Around menus.

@@ -18,6 +18,7 @@
 #include "field/hud/UIField.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
+#include "menus/treasurehunt/TreasureHuntMapMain.h"
 #include "menus/warehouse/WarehouseAvatarPreview.h"
 #include "net/message/item/InventoryMessages.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
@@ -79,8 +80,10 @@ void ItemMenuMain::CreateWidgets() {
 }
 
 void ItemMenuMain::DestroyWidgets() {
+    _treasureHuntMapMain.reset();
     if (_state == StateId::WaitItemUseInventory || _state == StateId::WaitQuestRewardInventory ||
-        _state == StateId::WaitWarehouseResponse || _state == StateId::WaitItemProperty)
+        _state == StateId::WaitWarehouseResponse || _state == StateId::WaitItemProperty ||
+        _state == StateId::WaitTreasureHuntMap)
         GetFieldContext().connectingIcon->Hide();
     if (_uiTradeMenu)
         _uiTradeMenu->setDestroyImmediately();
@@ -271,6 +274,8 @@ void ItemMenuMain::UpdateMenu() {
             return UpdateNumberInput();
         case StateId::WaitItemUseInventory:
             return UpdateWaitItemUse();
+        case StateId::TreasureHuntMap:
+            return UpdateTreasureHuntMap();
         case StateId::Help:
             _itemHelpState->Update();
             if (_itemHelpState->IsFinished()) {

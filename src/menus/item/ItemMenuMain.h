@@ -19,6 +19,7 @@ class ItemHelpUI;
 class LegacyUIItemList;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUISortFilterItem;
+class TreasureHuntMapMain;
 class UIFieldTrade;
 class UIPopupWindow;
 class UISimpleButtonListMenu;
@@ -33,6 +34,7 @@ struct ItemDataPacketParameter;
 struct ItemEffectInfo;
 struct ItemPropertyEvent;
 struct TradeData;
+struct TreasureHuntEvent;
 struct UIItemListData;
 struct UISystemMenuItemData;
 struct UniqueItemData;
@@ -41,8 +43,8 @@ struct UniqueItemData;
 // items here, locks equipment and sends things to the warehouse. What an item leads to outside of the menu, such as
 // another place, is the menu's result, for the field.
 //
-// Its sources: the lists and the popups; the use of items (ItemMenuUse.cpp); locks and the warehouse
-// (ItemMenuStorage.cpp); keys and pads (ItemMenuNavigation.cpp).
+// Its sources: the lists and the popups; the use of items (ItemMenuUse.cpp), and of treasure maps
+// (ItemMenuTreasureHunt.cpp); locks and the warehouse (ItemMenuStorage.cpp); keys and pads (ItemMenuNavigation.cpp).
 class ItemMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     enum class MenuResult : std::int32_t {
@@ -91,6 +93,8 @@ private:
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitItemProperty,
+        WaitTreasureHuntMap,
+        TreasureHuntMap,
     };
     enum class UseItemMode {
         Default,
@@ -172,6 +176,17 @@ private:
     void OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event);
     void OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event);
 
+    // Treasure maps. The player follows one at a time, and gives it up for another.
+    void SelectTreasureMap(const UIItemListData& row);
+    void AskForTreasureMap();
+    void AskForOtherTreasureMap(const std::shared_ptr<UniqueItemData>& followed);
+    void SendTreasureHuntMapUse();
+    void OnRecvTreasureHuntEvent(const TreasureHuntEvent& event);
+    void OnRecvInventoryUpdateEventForTreasureHunt(const InventoryUpdateEvent& event);
+    void TransitionTreasureHuntMap();
+    void UpdateTreasureHuntMap();
+    void TellTreasureHuntFailure(std::int32_t text);
+
     // Locks and the warehouse
     void SelectItemLocked(const UIItemListData& row);
     void ItemPropertyOrRelease(MenuResult result);
@@ -212,10 +227,11 @@ private:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
     std::unique_ptr<ItemHelpUI> _itemHelpUI;                                 // the same, with its state
     std::unique_ptr<ItemHelpState> _itemHelpState;
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview; // the same, of equipment
-    std::shared_ptr<UIFieldTrade> _uiTradeMenu;             // while it shows, as the next
-    std::shared_ptr<UIPopupWindow> _uiPopup;                // of any kind
-    std::function<void()> _yes;                             // what the question is for
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // the same, of equipment
+    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // while it shows, as the next two
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;
+    std::shared_ptr<UIPopupWindow> _uiPopup; // of any kind
+    std::function<void()> _yes;              // what the question is for
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     InputControlTarget _inputControlTarget = InputControlTarget::None;
 

@@ -19,6 +19,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
@@ -135,8 +136,6 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
             if (context.field->groupFinderInfoList.IsActive())
                 return No::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;
             return context.uiField->IsShowDungeonExitButton() ? 0 : No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
-        case Effect::TreasureHuntMap: // its map can't be opened yet
-            return No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
         case Effect::ExtendBlockLimit:
             return exceeds(housing.GetPaidBlockCount(), housing.GetPaidBlockLimit());
         case Effect::ExtendFurnitureLimit:
@@ -167,6 +166,8 @@ void ItemMenuMain::SelectItem(const UIItemListData& row) {
                            TextUtil::Replace(GetText(obstacle), row.masterData->name));
     _useItems.clear();
     AddTradeItem(row, 1);
+    if (effect.type == Effect::TreasureHuntMap)
+        return SelectTreasureMap(row);
     if (const MenuResult ticket = GetTicketResult(effect.type); IsRename(ticket))
         return CreateAlert(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_USE),
                            GetText(No::ITEM_MENU_MSG_POPUP_MSG_PRE_RENAME_ITEM_USE),
@@ -204,6 +205,8 @@ void ItemMenuMain::ExecuteItemUse() {
     if (GetTicketResult(effect.type) != MenuResult::Default)
         return TakeTicket();
     GetFieldContext().connectingIcon->Show();
+    if (effect.type == Effect::TreasureHuntMap)
+        return SendTreasureHuntMapUse();
     if (GetMaster(item).IsHousing())
         return SendItemStorageMove();
     if (effect.type == Effect::ItemBoxId) {
@@ -411,11 +414,13 @@ void ItemMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event)
         OnRecvInventoryUpdateEventForQuestReward(event);
     else if (event.tradeType == TradeType::Storage)
         OnRecvInventoryUpdateEventForWarehouse(event);
+    else if (event.tradeType == TradeType::Treasurehunt)
+        OnRecvInventoryUpdateEventForTreasureHunt(event);
 }
 
 void ItemMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&ItemMenuMain::OnRecvInventoryUpdateEvent, &ItemMenuMain::OnRecvFieldBuffStartEvent,
-            &ItemMenuMain::OnRecvItemPropertyEvent>(event);
+            &ItemMenuMain::OnRecvItemPropertyEvent, &ItemMenuMain::OnRecvTreasureHuntEvent>(event);
 }
 
 } // namespace game

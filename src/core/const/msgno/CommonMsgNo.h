@@ -14,6 +14,7 @@ struct CommonMsgNo {
     static constexpr std::int32_t COMMON_MSG_INPUT_NUMBER_MAX = 34;
     static constexpr std::int32_t COMMON_MSG_INPUT_NUMBER_AUTO = 35;
     static constexpr std::int32_t COMMON_MSG_DOWNLOADING = 52;
+    static constexpr std::int32_t COMMON_MSG_NEXT_TIPS = 53;
     static constexpr std::int32_t COMMON_MSG_CHECKING_DATA = 54;
     static constexpr std::int32_t COMMON_MSG_ALERT_OK = 101;
     static constexpr std::int32_t COMMON_MSG_ALERT_YES = 102;

@@ -1,7 +1,9 @@
 #include "ui/panel/menu/UILoadingScreen.h"
 
+#include "app/GlobalData.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
+#include "data/master/MasterDatas.h"
 #include "data/master/social/MasterTipsData.h"
 #include "engine/app/Time.h"
 #include "ui/panel/UICanvasManager.h"
@@ -9,9 +11,12 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/menu/UIAnimationImage.h"
 #include "ui/panel/menu/UIGauge.h"
+#include "ui/panel/menu/UIItemExplanationInLoading.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/panel/wrap/UIWrapText.h"
+#include "ui/widgets/gesture/LegacyUIGestureView.h"
 
 #include <cstdio>
 
@@ -25,8 +30,9 @@ void ShowOrHide(UIBase& part, bool show) { show ? part.resume() : part.setSuspen
 
 } // namespace
 
-UILoadingScreen::UILoadingScreen(UICanvas& canvas, const Message& commonMessage, const MasterTipsData& masterTipsData)
-    : UIBase(canvas), commonMessage(commonMessage), masterTipsData(masterTipsData) {
+UILoadingScreen::UILoadingScreen(UICanvas& canvas, const Message& commonMessage, const MasterDatas& masterDatas,
+                                 const SaveData& saveData, const LegacyUICreator& uiCreator)
+    : UIBase(canvas), commonMessage(commonMessage), masterDatas(masterDatas), saveData(saveData), uiCreator(uiCreator) {
     setOpenCloseAnimation(FADE);
     setOpenCloseAnimationSpeedSlow();
     setOpeningCloseingUpdateFlag(true, false);
@@ -86,6 +92,7 @@ void UILoadingScreen::createObjects() {
     uiTextTotalProgressPercentage = addText(POSX::RIGHT, UIGlobal::FONTSIZE_NORMAL);
     uiTextExplainTips = addText(POSX::LEFT, UIGlobal::FONTSIZE_BIG);
     uiTextTipsTitle = addText(POSX::LEFT, UIGlobal::FONTSIZE_BIG);
+    uiItemExplanation = addPart(std::make_shared<UIItemExplanationInLoading>(*uiCanvas, commonMessage, uiCreator));
     locateObjects();
 }
 
@@ -100,10 +107,15 @@ void UILoadingScreen::resumeAs(LOADING_MODE mode, bool showRunner) {
 void UILoadingScreen::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     setDownloadingText(commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_DOWNLOADING));
+    uiItemExplanation->setButtonNextVisible(!masterDatas.masterTipsData->records.empty());
     setNextTips();
 }
 
 void UILoadingScreen::apply() {
+    const bool showsThings = loadingMode == LOADING_MODE::FULL_SCREEN && GlobalData::IsReady();
+    ShowOrHide(*uiItemExplanation, showsThings);
+    if (showsThings)
+        uiItemExplanation->load3DModelData(masterDatas, saveData);
     for (UIBase* const part : {uiTextExplainTips.get(), uiTextTipsTitle.get()})
         ShowOrHide(*part, loadingMode == LOADING_MODE::FULL_SCREEN);
     for (UIBase* const part :
@@ -128,6 +140,8 @@ void UILoadingScreen::updateNormal() {
     char text[32];
     std::snprintf(text, sizeof text, "%.2f", static_cast<double>(progressPercentage));
     uiTextTotalProgressPercentage->setText(text);
+    if (uiItemExplanation->getButtonNext().getPushedFlag())
+        setNextTips();
 }
 
 void UILoadingScreen::setTotalProgressBarPercentage(float percentage, bool immediately) {
@@ -148,10 +162,11 @@ void UILoadingScreen::setItemProgressBarPercentage(float percentage, bool immedi
 void UILoadingScreen::setDownloadingText(std::string_view text) { uiTextDownloading->setText(text); }
 
 void UILoadingScreen::setNextTips() {
-    if (masterTipsData.records.empty())
+    const auto& list = masterDatas.masterTipsData->records;
+    if (list.empty())
         return;
-    tipsIndex %= masterTipsData.records.size(); // the table may have come anew
-    const TipsData& tips = masterTipsData.records[tipsIndex++];
+    tipsIndex %= list.size(); // the table may have come anew
+    const TipsData& tips = list[tipsIndex++];
     uiTextExplainTips->setText(tips.tips);
     uiTextTipsTitle->setText(tips.title);
 }

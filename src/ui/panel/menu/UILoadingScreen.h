@@ -7,25 +7,29 @@
 
 namespace game {
 
-class MasterTipsData;
+class LegacyUICreator;
+class MasterDatas;
 class Message;
+class SaveData;
 class UIAnimationImage;
 class UIGauge;
+class UIItemExplanationInLoading;
 class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// What is seen while the game loads: how far it is, somebody who runs meanwhile and jumps when tapped, and tips. Its
-// owner resumes it in one of three ways, and tells it the percentages in each frame.
+// What is seen while the game loads: how far it is, somebody who runs meanwhile and jumps when tapped, tips and things.
+// Its owner resumes it in one of three ways, and tells it the percentages in each frame.
 class UILoadingScreen : public UIBase {
 public:
     enum class LOADING_MODE {
-        FULL_SCREEN = 0, // with tips
+        FULL_SCREEN = 0, // with tips and things
         NO_HIDE_LOADING = 1,
         NO_HIDE_GAME_SCREEN = 2,
     };
 
-    UILoadingScreen(UICanvas& canvas, const Message& commonMessage, const MasterTipsData& masterTipsData);
+    UILoadingScreen(UICanvas& canvas, const Message& commonMessage, const MasterDatas& masterDatas,
+                    const SaveData& saveData, const LegacyUICreator& uiCreator);
 
     void resumeLoadingScreen() { resumeAs(LOADING_MODE::FULL_SCREEN, true); }
     void resumeLoadingScreenNoHide() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, true); }
@@ -63,7 +67,9 @@ private:
     void locateRunner();
 
     const Message& commonMessage;
-    const MasterTipsData& masterTipsData;
+    const MasterDatas& masterDatas;
+    const SaveData& saveData;
+    const LegacyUICreator& uiCreator;
     LOADING_MODE loadingMode = LOADING_MODE::FULL_SCREEN;
     bool showAnimationImageFlag = false, progressbarShowFlag = false;
     std::shared_ptr<UIWrapImage> uiImageNowLoading, uiImageDot[3];
@@ -74,6 +80,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImageProgressBase;
     std::shared_ptr<UIWrapText> uiTextDownloading, uiTextTotalProgressPercentage;
     std::shared_ptr<UIGauge> uiGaugeTotalProgress, uiGaugeItemProgress;
+    std::shared_ptr<UIItemExplanationInLoading> uiItemExplanation;
     float progressPercentage = 0;
 
     // The runner: units a second, and units above the ground. Landing too fast is a fall.

@@ -39,6 +39,19 @@ engine::RawImage& Create(LegacyUIRawImage::ImageType type, const LegacyUICreator
 LegacyUIRawImage::LegacyUIRawImage(ImageType type, const LegacyUICreator& uiCreator)
     : LegacyUIRawImage(type, Create(type, uiCreator)) {}
 
+LegacyUIRawImage::LegacyUIRawImage(engine::Transform& parent, const ImageLayout& layout,
+                                   const LegacyUICreator& uiCreator)
+    : LegacyUIRawImage(layout.type, uiCreator) {
+    SetParent(parent);
+    if (layout.slot >= 0)
+        SetPart(layout.slot, layout.part[0], layout.part[1], layout.part[2], layout.part[3]);
+    SetNinePatchBorder(layout.border[0], layout.border[1], layout.border[2], layout.border[3]);
+    SetAnchor(layout.anchor);
+    SetPosition(layout.position.x, layout.position.y);
+    SetSize(layout.size.x, layout.size.y);
+    SetColor(layout.color);
+}
+
 LegacyUIRawImage::LegacyUIRawImage(ImageType type, engine::RawImage& image)
     : _image(image), isClipRect(type == ImageType::NinePatchClipRect || type == ImageType::ClipRect) {}
 

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "core/util/RectTransformExtension.h"
+#include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 
@@ -18,6 +20,7 @@ namespace game {
 
 class LegacyUICreator;
 class LegacyUIRawImageCollider;
+struct ImageLayout;
 
 // A picture on a canvas: what code-built menus draw their frames, icons and cursors with. Its texture may have its
 // transparency in a second one. Whoever made it calls Destroy.
@@ -32,6 +35,7 @@ public:
     };
 
     LegacyUIRawImage(ImageType type, const LegacyUICreator& uiCreator); // without a parent
+    LegacyUIRawImage(engine::Transform& parent, const ImageLayout& layout, const LegacyUICreator& uiCreator);
     explicit LegacyUIRawImage(engine::RawImage& image) : LegacyUIRawImage(ImageType::Normal, image) {}
     LegacyUIRawImage(ImageType type, engine::RawImage& image);
 
@@ -76,6 +80,17 @@ private:
     engine::Ref<engine::RawImage> _image;
     engine::Ref<engine::Shadow> _shadow;
     bool isClipRect;
+};
+
+// Where a picture stands in its parent, and what it shows.
+struct ImageLayout {
+    LegacyUIRawImage::ImageType type{};
+    std::int32_t slot = -1;             // of UIResource; none below 0
+    std::array<std::int32_t, 4> part{}; // of its texture, in pixels: from the left, from the top, width, height
+    std::array<float, 4> border{};      // left, top, right, bottom
+    RectTransformAnchor anchor = RectTransformAnchor::Center;
+    engine::Vector2 position{}, size{};
+    engine::Color color = engine::Color::White();
 };
 
 } // namespace game

@@ -12,29 +12,32 @@
 namespace game {
 namespace {
 
-constexpr float arrowSize = 40, arrowTouchSize = 56;
+constexpr float arrowSize = 40, arrowTouchSize = 56, arrowDistance = 60;
 
-LegacyUIRawImageButton CreateArrow(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x,
-                                   bool isDouble) {
+using PagerLayout = LegacyUIPresentBoxPageControl::Layout;
+
+LegacyUIRawImageButton CreateArrow(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                   const PagerLayout& layout, bool isRight, bool isDouble) {
     LegacyUIRawImageButton button(uiCreator);
     button.SetParent(parent);
     button.SetAnchor(RectTransformAnchor::Bottom);
     button.baseImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
     button.baseImage.SetUVPixel(isDouble ? 160 : 200, 944, 40, 40);
-    button.baseImage.SetRotation(x < 0 ? 180.f : 0.f);
+    button.baseImage.SetRotation(isRight ? 0 : 180);
     button.SetSize(arrowSize, arrowSize);
     button.SetColliderSize(arrowTouchSize, arrowTouchSize);
-    button.SetPosition(x, 34);
+    const float distance = layout.width / 2 - (isDouble ? 0 : arrowDistance);
+    button.SetPosition(layout.x + (isRight ? distance : -distance), layout.y);
     return button;
 }
 
-CustomText& CreatePageText(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x,
-                           engine::TextAnchor alignment) {
+CustomText& CreatePageText(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const PagerLayout& layout,
+                           float x, engine::TextAnchor alignment) {
     CustomText& text = uiCreator.CreateClipRectText();
     text.GetRectTransform().SetParent(&parent, false);
     RectTransformExtension::SetAnchor(text.GetRectTransform(), RectTransformAnchor::Bottom);
     text.GetRectTransform().SetSizeDelta({0, UIGlobal::FONTSIZE_NORMAL});
-    text.SetPosition(x, 33);
+    text.SetPosition(layout.x + x, layout.y - 1);
     text.SetAlignment(alignment);
     text.SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     return text;
@@ -42,13 +45,15 @@ CustomText& CreatePageText(engine::RectTransform& parent, const LegacyUICreator&
 
 } // namespace
 
-LegacyUIPresentBoxPageControl::LegacyUIPresentBoxPageControl(engine::RectTransform& parent,
+LegacyUIPresentBoxPageControl::LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const Layout& layout,
                                                              const LegacyUICreator& uiCreator)
-    : _buttons{CreateArrow(parent, uiCreator, -200, true), CreateArrow(parent, uiCreator, -140, false),
-               CreateArrow(parent, uiCreator, 140, false), CreateArrow(parent, uiCreator, 200, true)},
-      _texts{CreatePageText(parent, uiCreator, -11, engine::TextAnchor::LowerRight),
-             CreatePageText(parent, uiCreator, 0, engine::TextAnchor::LowerCenter),
-             CreatePageText(parent, uiCreator, 11, engine::TextAnchor::LowerLeft)} {
+    : _visibleSinglePage(layout.visibleSinglePage),
+      _buttons{CreateArrow(parent, uiCreator, layout, false, true),
+               CreateArrow(parent, uiCreator, layout, false, false),
+               CreateArrow(parent, uiCreator, layout, true, false), CreateArrow(parent, uiCreator, layout, true, true)},
+      _texts{CreatePageText(parent, uiCreator, layout, -11, engine::TextAnchor::LowerRight),
+             CreatePageText(parent, uiCreator, layout, 0, engine::TextAnchor::LowerCenter),
+             CreatePageText(parent, uiCreator, layout, 11, engine::TextAnchor::LowerLeft)} {
     _texts[1]->SetText("/");
 }
 
@@ -56,7 +61,7 @@ void LegacyUIPresentBoxPageControl::SetPages(std::int32_t pages) {
     _pages = pages;
     _texts[2]->SetText(std::to_string(pages));
     for (const auto& text : _texts)
-        text->SetActive(pages > 1);
+        text->SetActive(_visibleSinglePage || pages > 1);
 }
 
 void LegacyUIPresentBoxPageControl::SetCurrentPage(std::int32_t page) {
@@ -66,6 +71,14 @@ void LegacyUIPresentBoxPageControl::SetCurrentPage(std::int32_t page) {
         _buttons[button].SetActive(page > 1);
     for (const Button button : {Next, Last})
         _buttons[button].SetActive(page < _pages);
+}
+
+std::int32_t LegacyUIPresentBoxPageControl::GetPushedPage() const {
+    return GetTopPagePushedFlag()    ? 1
+           : GetPrevPagePushedFlag() ? _currentPage - 1
+           : GetNextPagePushedFlag() ? _currentPage + 1
+           : GetLastPagePushedFlag() ? _pages
+                                     : 0;
 }
 
 void LegacyUIPresentBoxPageControl::SetEnableControl(bool enabled) {

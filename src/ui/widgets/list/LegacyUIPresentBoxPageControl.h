@@ -7,10 +7,20 @@
 namespace game {
 
 // Arrows at the lower edge of a list that is shown page by page, and between them the number of the page. It turns
-// nothing by itself: its owner asks once a frame which arrow was pushed, and tells it the page that the list then shows.
+// nothing by itself: its owner asks once a frame which arrow was pushed, and tells it the page that the list then
+// shows.
 class LegacyUIPresentBoxPageControl {
 public:
-    LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    struct Layout {
+        float x = 0, y = 34;            // from the middle of the lower edge
+        float width = 400;              // between the outer arrows
+        bool visibleSinglePage = false; // the number is there although there is only one page
+    };
+
+    LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+        : LegacyUIPresentBoxPageControl(parent, Layout(), uiCreator) {}
+    LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const Layout& layout,
+                                  const LegacyUICreator& uiCreator);
 
     // First the pages, and then the one that is shown, from 1 on.
     void SetPages(std::int32_t pages);
@@ -22,6 +32,7 @@ public:
     bool GetPrevPagePushedFlag() const { return _buttons[Prev].GetPushedFlag(); }
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
+    std::int32_t GetPushedPage() const; // the page that an arrow leads to; 0 when none was pushed
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 
@@ -30,6 +41,7 @@ private:
 
     std::int32_t _pages = 0;
     std::int32_t _currentPage = 0;
+    bool _visibleSinglePage;
     std::array<LegacyUIRawImageButton, 4> _buttons;
     std::array<engine::Ref<CustomText>, 3> _texts; // the page, a slash, and how many there are
 };

@@ -1,0 +1,205 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using game::ComposeResponseCode, game::RecipeData, game::TradeType;
+using Result = Exchange::Result;
+
+constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
+constexpr std::int32_t mostAtOnce = 100;
+
+// What is made in a slot. Things that take no time never come into one.
+struct Work : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t recipeId = 0;
+    std::int32_t times = 0;
+    game::DateTimePacket end;
+};
+PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end})
+
+constexpr Shelf<Work> workShelf{"work"}; // by their slots
+
+std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
+    const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetTime().ticks;
+    return static_cast<std::int32_t>(std::max<std::int64_t>((ticks + ticksPerMinute - 1) / ticksPerMinute, 0));
+}
+
+std::int32_t GetShorteningCost(std::int32_t minutes) { return minutes - minutes % 10 + 10; }
+
+game::TradePacketParameter GetMaterials(const RecipeData& recipe) {
+    game::TradePacketParameter materials;
+    for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
+        if (recipe.materialItemIds[i] != 0) {
+            game::ItemDataPacketParameter& item = materials.itemDatas.emplace_back();
+            item.itemId = recipe.materialItemIds[i];
+            item.itemStack = recipe.materialItemNums[i];
+        }
+    return materials;
+}
+
+game::TradePacketParameter GetProduct(const RecipeData& recipe) {
+    game::TradePacketParameter product;
+    game::ItemDataPacketParameter& item = product.itemDatas.emplace_back();
+    item.itemId = recipe.finishedItemId;
+    item.itemStack = recipe.finishedItemNum;
+    return product;
+}
+
+const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
+    return player.world.tables.masterRecipeData->GetById(id);
+}
+
+void ListRecipes(Player& player, const game::RecipeListReq&) {
+    game::RecipeListEvent answer;
+    answer.recipeIDs = player.Get(walletShelf).recipeIds;
+    player.Send(answer);
+}
+
+void ListSlots(Player& player, const game::ComposeListReq&) {
+    game::ComposeListEvent answer;
+    answer.slotMax = player.Get(walletShelf).composeQuota;
+    answer.slots.resize(static_cast<std::size_t>(answer.slotMax));
+    for (const auto& [slot, work] : player.GetAll(workShelf))
+        if (const RecipeData* const recipe = FindRecipe(player, work.recipeId); recipe && slot < answer.slotMax) {
+            game::ComposeSlotPacket& packet = answer.slots[static_cast<std::size_t>(slot)];
+            packet.recipeId = work.recipeId;
+            packet.remainingTimeMinute = GetRemainingMinutes(player, work);
+            packet.finishedItemId = recipe->finishedItemId;
+        }
+    player.Send(answer);
+}
+
+ComposeResponseCode ToResponse(Result result) {
+    switch (result) {
+        case Result::Success:
+            return ComposeResponseCode::Success;
+        case Result::BagIsFull:
+            return ComposeResponseCode::BagIsFull;
+        case Result::NotEnoughMaterial:
+            return ComposeResponseCode::NotEnoughMaterial;
+        default:
+            return ComposeResponseCode::Failure;
+    }
+}
+
+void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_t times) {
+    Exchange exchange(player);
+    const RecipeData* const recipe = FindRecipe(player, recipeId);
+    const bool isPossible = recipe && std::ranges::count(exchange.wallet.recipeIds, recipeId) != 0 && slot >= 0 &&
+                            slot < exchange.wallet.composeQuota && times >= 1 && times <= mostAtOnce &&
+                            !player.world.store.Find(workShelf, player.id, slot);
+    if (isPossible) {
+        exchange.Take(GetMaterials(*recipe), times);
+        if (recipe->timeMinute == 0)
+            exchange.Give(GetProduct(*recipe), times);
+    } else {
+        exchange.Fail(Result::FailItemCompose);
+    }
+    game::ComposeStartEvent answer;
+    answer.result = ToResponse(exchange.Finish());
+    player.Send(answer);
+    if (answer.result != ComposeResponseCode::Success)
+        return;
+    if (recipe->timeMinute > 0) {
+        Work work;
+        work.recipeId = recipeId;
+        work.times = times;
+        work.end.ticksOfUniversalTime = player.world.GetTime().ticks + recipe->timeMinute * ticksPerMinute;
+        player.Put(workShelf, work, slot);
+    }
+    exchange.Tell(TradeType::ComposeStart, slot);
+}
+void BeginOne(Player& player, const game::ComposeStartReq& request) {
+    Begin(player, request.recipeId, request.slotIndex, 1);
+}
+void BeginSome(Player& player, const game::ComposeStartReq2& request) {
+    Begin(player, request.recipeId, request.slotIndex,
+          request.ComposeStartParam ? request.ComposeStartParam->stack : 1);
+}
+
+// The materials come back.
+void Cancel(Player& player, const game::ComposeCancelReq& request) {
+    const Work work = player.Get(workShelf, request.slotIndex);
+    Exchange exchange(player);
+    if (const RecipeData* const recipe = FindRecipe(player, work.recipeId))
+        exchange.Give(GetMaterials(*recipe), work.times);
+    else
+        exchange.Fail(Result::NotFoundItemComposeId);
+    game::ComposeCancelEvent answer;
+    answer.result = ToResponse(exchange.Finish());
+    if (answer.result == ComposeResponseCode::Success) {
+        player.world.store.Remove(workShelf, player.id, request.slotIndex);
+        exchange.Tell(TradeType::GiveBackCost);
+    }
+    player.Send(answer);
+}
+
+// What taking it, or having it done at once, would bring and cost.
+void ShowTrade(Player& player, const game::TradeReq& request) {
+    const Work work = player.Get(workShelf, request.tradeId);
+    const RecipeData* const recipe = FindRecipe(player, work.recipeId);
+    game::TradeEvent answer;
+    answer.tradeType = request.tradeType;
+    answer.tradeId = request.tradeId;
+    if (!recipe) {
+        answer.responseCode = game::TradeEventResponseCode::NotFoundItemComposeId;
+    } else if (request.tradeType == TradeType::ComposeShortening) {
+        answer.tradeLose.emplace().gem = GetShorteningCost(GetRemainingMinutes(player, work));
+    } else {
+        answer.tradeGet = GetProduct(*recipe);
+        answer.tradeGet->itemDatas[0].itemStack *= work.times;
+    }
+    player.Send(answer);
+}
+
+void Take(Player& player, const game::InventoryUpdateReq& request) {
+    const Work work = player.Get(workShelf, request.tradeId);
+    const RecipeData* const recipe = FindRecipe(player, work.recipeId);
+    Exchange exchange(player);
+    if (recipe && GetRemainingMinutes(player, work) == 0)
+        exchange.Give(GetProduct(*recipe), work.times);
+    else
+        exchange.Fail(Result::NotFoundItemComposeId);
+    if (exchange.Finish() == Result::Success)
+        player.world.store.Remove(workShelf, player.id, request.tradeId);
+    exchange.Tell(TradeType::ComposeGet, request.tradeId);
+}
+
+void Shorten(Player& player, const game::ComposeShorteningReq& request) {
+    Exchange exchange(player);
+    auto work = player.world.store.Find(workShelf, player.id, request.SlotIndex);
+    if (work)
+        exchange.wallet.gem -= GetShorteningCost(GetRemainingMinutes(player, *work));
+    else
+        exchange.Fail(Result::NotFoundItemComposeId);
+    if (exchange.Finish() == Result::Success) {
+        work->end.ticksOfUniversalTime = 0;
+        player.Put(workShelf, *work, request.SlotIndex);
+    }
+    exchange.Tell(TradeType::ComposeShortening, request.SlotIndex);
+}
+
+} // namespace
+
+void AddSynthesis(Services& services) {
+    services.On(ListRecipes);
+    services.On(ListSlots);
+    services.On(BeginOne);
+    services.On(BeginSome);
+    services.On(Cancel);
+    services.On(&game::TradeReq::tradeType, TradeType::ComposeGet, ShowTrade);
+    services.On(&game::TradeReq::tradeType, TradeType::ComposeShortening, ShowTrade);
+    services.On(&game::InventoryUpdateReq::tradeType, TradeType::ComposeGet, Take);
+    services.On(Shorten);
+}
+
+} // namespace server

@@ -1,0 +1,132 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/message/item/TradeMessages.h"
+#include "server/game/Inventory.h"
+
+#include <random>
+
+// Treasure maps. A player follows one at a time, and gives it for what it leads to.
+
+namespace server {
+namespace {
+
+using game::TreasureHuntEvent, game::TreasureHuntReq, game::TreasureHuntOperationCode;
+using game::TreasureHuntOperationResult;
+
+constexpr std::int32_t rewards = 30'000; // of MasterQuestRewardData, with the treasure's number
+
+struct Hunt : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t treasureId = 0; // 0 for none
+    std::int32_t itemId = 0;     // the kind of map
+};
+PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
+
+constexpr Shelf<Hunt> huntShelf{"hunt"};
+
+void TellHunt(Player& player) {
+    const Hunt hunt = player.Get(huntShelf);
+    TreasureHuntEvent event;
+    event.Operation = TreasureHuntOperationCode::TreasureHuntMapIDPlayerInfo;
+    event.Result = TreasureHuntOperationResult::Success;
+    event.TreasureMapId = hunt.treasureId;
+    event.SettingMapItemId = hunt.itemId;
+    player.Send(event);
+}
+
+TreasureHuntOperationResult ToHuntResult(Exchange::Result result) {
+    switch (result) {
+        case Exchange::Result::Success:
+            return TreasureHuntOperationResult::Success;
+        case Exchange::Result::BagIsFull:
+            return TreasureHuntOperationResult::BagIsFull;
+        case Exchange::Result::NotFoundItem:
+            return TreasureHuntOperationResult::ItemNotFound;
+        default:
+            return TreasureHuntOperationResult::Failure;
+    }
+}
+
+// Where the map leads to. It stays the same for as long as the player follows it.
+const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, const game::ItemData& map) {
+    const auto& table = *player.world.tables.masterTreasureHuntMapData;
+    if (before.itemId == map.id)
+        return table.GetById(before.treasureId);
+    const auto places = table.GetListById(map.itemEffects[0].value1);
+    return places.empty() ? nullptr : places[std::random_device{}() % places.size()];
+}
+
+void Follow(Player& player, const TreasureHuntReq& request) {
+    const bool isChange = request.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
+    const Hunt before = player.Get(huntShelf);
+    Exchange exchange(player);
+    TreasureHuntEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = TreasureHuntOperationResult::Failure;
+    const auto item = exchange.bag.find(request.CheckItemUniqueId);
+    const game::ItemData* const map =
+        item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
+    if (!map) {
+        answer.Result = TreasureHuntOperationResult::ItemNotFound;
+    } else if (!isChange && before.itemId != 0 && before.itemId != map->id) {
+        answer.Result = TreasureHuntOperationResult::EnabledOtherTreasureMap;
+    } else if (const auto* const treasure = map->itemEffects[0].type == game::CommandEffectType::TreasureHuntMap
+                                                ? Draw(player, before, *map)
+                                                : nullptr) {
+        if (isChange && request.RemoveItemUniqueId != 0)
+            exchange.Take(request.RemoveItemUniqueId);
+        answer.Result = ToHuntResult(exchange.Finish());
+        if (answer.Result == TreasureHuntOperationResult::Success) {
+            Hunt hunt;
+            hunt.treasureId = answer.TreasureMapId = treasure->id;
+            hunt.itemId = answer.SettingMapItemId = map->id;
+            player.Put(huntShelf, hunt);
+        }
+    }
+    player.Send(answer);
+    if (isChange && answer.Result == TreasureHuntOperationResult::Success)
+        exchange.Tell(game::TradeType::Treasurehunt);
+}
+
+void Find(Player& player, const TreasureHuntReq& request) {
+    const Hunt hunt = player.Get(huntShelf);
+    const game::QuestRewardData* const reward =
+        player.world.tables.masterQuestRewardData->GetById(rewards + hunt.treasureId);
+    Exchange exchange(player);
+    TreasureHuntEvent answer;
+    answer.Operation = request.Operation;
+    const auto map = exchange.bag.find(request.RemoveItemUniqueId);
+    if (!reward || map == exchange.bag.end() || map->second.itemId != hunt.itemId) {
+        answer.Result = TreasureHuntOperationResult::ItemNotFound;
+        return player.Send(answer);
+    }
+    answer.Result = TreasureHuntOperationResult::Success;
+    answer.RewardTradeParam = MakeBargain(*reward).get;
+    answer.CostTradeParam.emplace().itemDatas.push_back(map->second);
+    answer.CostTradeParam->itemDatas[0].itemStack = 1;
+    if (request.Operation == TreasureHuntOperationCode::GetTreasure) {
+        exchange.Take(request.RemoveItemUniqueId);
+        exchange.Give(*answer.RewardTradeParam);
+        answer.Result = ToHuntResult(exchange.Finish());
+    }
+    player.Send(answer);
+    if (request.Operation != TreasureHuntOperationCode::GetTreasure ||
+        answer.Result != TreasureHuntOperationResult::Success)
+        return;
+    player.Put(huntShelf, Hunt());
+    exchange.Tell(game::TradeType::Treasurehunt);
+}
+
+} // namespace
+
+void AddTreasures(Services& services) {
+    services.login.push_back(TellHunt);
+    services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::GetTreasureHuntMapID, Follow);
+    services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::ChangeTreasureHuntMapID, Follow);
+    services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::GetTreasureTradeParam, Find);
+    services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::GetTreasure, Find);
+}
+
+} // namespace server

@@ -1,0 +1,212 @@
+#include "app/auth/Authenticate.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/item/TradeData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
+#include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
+#include "menus/synthesis/LegacyUIRecipeInformation.h"
+#include "menus/synthesis/LegacyUIRecipeList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using ComposeNo = ItemSynthesisMenuMsgNo;
+using SlotInfo = LegacyUIRecipeInformation::InfoType;
+
+void AddToTrade(TradeData& side, std::int32_t itemId, std::int32_t count) {
+    const auto item = side.items.emplace_back(std::make_shared<UniqueItemData>());
+    item->itemId = itemId;
+    item->stack = count;
+}
+
+} // namespace
+
+void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
+    const SlotInfo info = _uiRecipeInfo->GetInfoType();
+    const UIComposeEachSlot* const slot = _uiSlotList->GetSelectedItem();
+    if (!slot || info == SlotInfo::Unselection || info == SlotInfo::CantCreate)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (info == SlotInfo::CanCreate)
+        return ShowInputNumber();
+    // The server says what that would cost or bring.
+    if (info == SlotInfo::Created)
+        GetFieldContext().sendBuffer->SendComposeGetTrade(slot->allIndex);
+    else
+        GetFieldContext().sendBuffer->SendComposeShorteningTrade(slot->allIndex);
+    Connect(StateId::Connection);
+}
+
+// Makes things
+
+void ItemSynthesisMenuMain::ShowInputNumber() {
+    const std::int32_t most =
+        std::min(ContinuousMax, _usableItems.GetMostAtOnce(*_uiRecipeList->GetSelectedItem()->masterData));
+    if (most < 2)
+        return ConfirmCompose(1);
+    SetEnableControl(false);
+    SetHintsForAnswers();
+    UIPopupWindow& popup = _dialog->AskNumber(
+        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
+        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
+        [this](std::int32_t count) { ConfirmCompose(count); }, [this] { ReturnToSelecting(); });
+    if (!_isTouch)
+        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+    _state = StateId::Dialog;
+}
+
+void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
+    const RecipeData& recipe = *_uiRecipeList->GetSelectedItem()->masterData;
+    TradeData gained, lost;
+    AddToTrade(gained, recipe.finishedItemId, recipe.finishedItemNum * count);
+    for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
+        if (recipe.materialItemIds[i] != 0)
+            AddToTrade(lost, recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
+    _continuousNum = count;
+    SetEnableControl(false);
+    SetHintsForAnswers();
+    _dialog
+        ->AskTrade(
+            TradeType::ComposeStart, gained, lost, [this] { SendComposeStart(); }, [this] { ReturnToSelecting(); })
+        .setTitle(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
+    _state = StateId::Dialog;
+}
+
+void ItemSynthesisMenuMain::SendComposeStart() {
+    const FieldContext& context = GetFieldContext();
+    context.sendBuffer->SendComposeStart(_uiRecipeList->GetSelectedItem()->recipeId,
+                                         _uiSlotList->GetSelectedItem()->allIndex, _continuousNum,
+                                         context.field->GetAuthenticate().GetAuthToken(), *context.gameConfigData);
+    Connect(StateId::Connection);
+}
+
+void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
+    GetFieldContext().connectingIcon->Hide();
+    SetHintsForAnswers(false);
+    _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] { GetSlotList(); });
+    _state = StateId::Dialog;
+}
+
+// What has been made comes with an InventoryUpdateEvent.
+void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
+    if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
+        TellResult(event.result == ComposeResponseCode::BagIsFull
+                       ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                       : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+}
+
+void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result) {
+    const FieldContext& context = GetFieldContext();
+    if (result != InventoryUpdateResponseCode::Success)
+        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+    const bool isAllAtOnce =
+        context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendComposeMultiplesItemEfficientVer);
+    context.missionManager->CountProgress(MissionAchievementMissionCategory::ItemSynthesisCount,
+                                          isAllAtOnce ? _continuousNum : 1);
+    if (isAllAtOnce)
+        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
+                          ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
+    context.sendBuffer->SendComposeGetInventory(_uiSlotList->GetSelectedItem()->allIndex);
+}
+
+// Old servers make one thing after the other, and each has to be taken before the next.
+void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result) {
+    if (result != InventoryUpdateResponseCode::Success)
+        return TellResult(result == InventoryUpdateResponseCode::BagIsFull
+                              ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                              : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+    if (_continuousNum == 0)
+        return GetSlotList();
+    if (--_continuousNum > 0)
+        return SendComposeStart();
+    TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
+               ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
+}
+
+// What is in a slot
+
+void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
+    if (_state != StateId::Connection)
+        return;
+    if (event.responseCode != TradeEventResponseCode::Success)
+        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+    const bool isShortening = event.tradeType == TradeType::ComposeShortening;
+    TradeData gained, lost;
+    if (event.tradeGet)
+        gained.FromPacket(*event.tradeGet);
+    if (event.tradeLose)
+        lost.FromPacket(*event.tradeLose);
+    const auto carryOut = [this, isShortening, slot = event.tradeId] {
+        const FieldContext& context = GetFieldContext();
+        if (isShortening)
+            context.sendBuffer->SendComposeShorteningInventory(slot, context.field->GetAuthenticate().GetAuthToken());
+        else
+            context.sendBuffer->SendComposeGetInventory(slot);
+        Connect(StateId::Connection);
+    };
+    GetFieldContext().connectingIcon->Hide();
+    SetHintsForAnswers();
+    _dialog->AskTrade(event.tradeType, gained, lost, carryOut, [this] { ReturnToSelecting(); })
+        .setTitle(GetText(isShortening ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
+                                       : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
+    _state = StateId::Dialog;
+}
+
+// The server may have refused an old token.
+void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result) {
+    if (result != InventoryUpdateResponseCode::Success)
+        GetFieldContext().field->GetAuthenticate().RefreshToken();
+    GetSlotList();
+}
+
+void ItemSynthesisMenuMain::OnPointerUpRecipeInfoCancel() {
+    if (_uiRecipeInfo->GetInfoType() != SlotInfo::Creating)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    SetHintsForAnswers();
+    _dialog->Ask(
+        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_TITLE),
+        GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_ABORT_CONTENT),
+        [this] {
+            GetFieldContext().sendBuffer->SendComposeCancel(_uiSlotList->GetSelectedItem()->allIndex);
+            Connect(StateId::Connection);
+        },
+        [this] { ReturnToSelecting(); });
+    _state = StateId::Dialog;
+}
+void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent&) {
+    if (_state == StateId::Connection)
+        GetSlotList();
+}
+
+void ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (_state != StateId::Connection)
+        return;
+    if (event.tradeType == TradeType::ComposeStart)
+        OnRecvInventoryUpdateEventForComposeStart(event.responseCode);
+    else if (event.tradeType == TradeType::ComposeGet)
+        OnRecvInventoryUpdateEventForComposeGet(event.responseCode);
+    else if (event.tradeType == TradeType::ComposeShortening)
+        OnRecvInventoryUpdateEventForComposeShortening(event.responseCode);
+}
+
+} // namespace game

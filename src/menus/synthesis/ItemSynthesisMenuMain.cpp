@@ -1,0 +1,380 @@
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/item/help/ItemHelpState.h"
+#include "menus/item/help/ItemHelpUI.h"
+#include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
+#include "menus/synthesis/LegacyUIRecipeInformation.h"
+#include "menus/synthesis/LegacyUIRecipeList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/ComposeMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/item/TradeMessages.h"
+#include "platform/Hardware.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+UICanvas& GetSynthesisCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+std::unique_ptr<LegacyUISortFilterRecipe> CreateRecipePopup(SortFilterTypeCategory category,
+                                                            const FieldContext& context) {
+    return std::make_unique<LegacyUISortFilterRecipe>(category,
+                                                      UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+                                                      *context.messageResource, *context.uiCreator);
+}
+
+} // namespace
+
+ItemSynthesisMenuMain::ItemSynthesisMenuMain() = default;
+ItemSynthesisMenuMain::~ItemSynthesisMenuMain() { Destroy(); }
+
+void ItemSynthesisMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void ItemSynthesisMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    Open(fieldContext);
+}
+
+void ItemSynthesisMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    const LegacyUICreator& creator = *context.uiCreator;
+    _bg = std::make_unique<LegacyUIFullScreenMenuBG>(GetSynthesisCanvas(), creator);
+    _uiMoneyWindow =
+        std::make_unique<LegacyUIMoneyWindow>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW),
+                                              MoneyWindowType::Status, creator, context.userData->inventory);
+    _uiMoneyWindow->StartOpenAnimation();
+    _uiRecipeList = std::make_unique<LegacyUIRecipeList>(GetSynthesisCanvas(), *context.messageResource,
+                                                         *context.masterDatas, *context.saveData, creator);
+    _uiRecipeList->pointerUpSelectedCallBack = [this](bool selectFirst) {
+        if (!selectFirst)
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        ShowRecipeInfo();
+    };
+    _uiRecipeList->pointerUpCallBack = [this](const UIRecipeListData& row) {
+        TransitionItemHelp(row.finishedItemData->id);
+    };
+    _uiRecipeInfo =
+        std::make_unique<LegacyUIRecipeInformation>(GetSynthesisCanvas(), *context.messageResource, creator);
+    _uiRecipeInfo->SetMaterialPointerUpCallBack(
+        [this](const UINpcShopMaterialItemData& row) { TransitionItemHelp(row.itemData->id); });
+    _uiSlotList = std::make_unique<LegacyUIItemSynthesisSlotList>(
+        GetSynthesisCanvas(), context.messageResource->itemSynthesisMenuMessage, creator);
+    _uiSlotList->pointerUpCallBack = [this](bool selectFirst) {
+        if (!selectFirst)
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        ShowRecipeInfo();
+    };
+    _dialog.emplace(context);
+    InitInputControlTarget();
+    context.sendBuffer->SendRecipeList();
+    Connect(StateId::WaitRecipeList);
+}
+
+void ItemSynthesisMenuMain::DestroyWidgets() {
+    if (_state == StateId::WaitRecipeList || _state == StateId::GetSlotList || _state == StateId::Connection)
+        GetFieldContext().connectingIcon->Hide();
+    _dialog.reset();
+    _bg->Destroy();
+    _uiMoneyWindow->Destroy();
+    _uiRecipeList->Destroy();
+    _uiRecipeInfo->Destroy();
+    _uiSlotList->Destroy();
+    for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
+        if (*popup)
+            (*popup)->Destroy();
+    if (_uiSubMenuList)
+        _uiSubMenuList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+    _itemHelpState.reset();
+    _itemHelpUI.reset();
+}
+
+void ItemSynthesisMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144, moneyHeight = 96;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const float left = coords.getLeftX() + sidePanelWidth;
+    float bottom = coords.getBottomY();
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    const float slotEdge = LegacyUIItemSynthesisSlotList::Height / 2;
+    const float room = static_cast<float>(coords.getHeight()) - coords.getTopY() - bottom - slotEdge -
+                       (Hardware::IsLandscape() ? 0 : moneyHeight + LegacyUIRecipeInformation::Height); // above them
+    const float height = std::min(LegacyUIRecipeList::Height, room);
+    const float x = left + LegacyUIRecipeList::Width / 2;
+    _uiRecipeList->SetSize(LegacyUIRecipeList::Width, height);
+    _uiRecipeList->SetPosition(x, bottom + height / 2 - 2);
+    _uiSlotList->SetPosition(x, bottom + height);
+    if (_uiSubMenuList)
+        _uiSubMenuList->SetPosition(x, bottom + _uiSubMenuList->GetSize().y / 2 - 2);
+
+    _uiRecipeInfo->SetPosition(-coords.getRightX() - LegacyUIRecipeInformation::Width / 2,
+                               -coords.getTopY() - moneyHeight - LegacyUIRecipeInformation::Height / 2);
+    _uiMoneyWindow->LocateObject();
+    _bg->LocateObjects();
+    if (_itemHelpUI)
+        _itemHelpUI->LocateObjects();
+}
+
+void ItemSynthesisMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiRecipeList->SetEnableControl(enabled);
+    _uiRecipeInfo->SetEnableControl(enabled);
+    _uiSlotList->SetEnableControl(enabled);
+    for (const auto* popup : {&_uiFilterPopup, &_uiSortPopup})
+        if (*popup)
+            (*popup)->SetEnableControl(enabled);
+    if (_uiSubMenuList)
+        _uiSubMenuList->TotalizedEnableStatedChanged(enabled);
+    if (_itemHelpUI)
+        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+}
+
+void ItemSynthesisMenuMain::StartCloseAnimation() {
+    _uiMoneyWindow->StartCloseAnimation();
+    _bg->StartCloseAnimation();
+    const auto close = [](auto* widget) {
+        if (widget && widget->IsOpen())
+            widget->StartCloseAnimation();
+    };
+    close(_uiRecipeList.get());
+    close(_uiRecipeInfo.get());
+    close(_uiSlotList.get());
+    close(_uiSubMenuList.get());
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+bool ItemSynthesisMenuMain::IsAnimation() const { return _uiRecipeList->IsAnimation() || _uiRecipeInfo->IsAnimation(); }
+void ItemSynthesisMenuMain::UpdateClosing() { _bg->UpdateAnimation(); }
+
+const std::string& ItemSynthesisMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->itemSynthesisMenuMessage.GetMessage(number);
+}
+
+void ItemSynthesisMenuMain::Connect(StateId state) {
+    SetEnableControl(false);
+    GetFieldContext().connectingIcon->Show();
+    _state = state;
+}
+
+void ItemSynthesisMenuMain::ReturnToSelecting() {
+    SetEnableControl(true);
+    SetInputControlTarget(_inputControlTarget);
+    _state = StateId::Selecting;
+}
+
+void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&ItemSynthesisMenuMain::OnRecvRecipeListEvent, &ItemSynthesisMenuMain::OnRecvComposeListEvent,
+            &ItemSynthesisMenuMain::OnRecvComposeStartEvent, &ItemSynthesisMenuMain::OnRecvComposeCancelEvent,
+            &ItemSynthesisMenuMain::OnRecvTradeEvent, &ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent>(event);
+}
+
+// The lists
+
+void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) {
+    if (_state != StateId::WaitRecipeList)
+        return;
+    _creatableRecipeArray.clear();
+    if (event.recipeIDs)
+        _creatableRecipeArray = *event.recipeIDs;
+    else
+        for (const RecipePacket& recipe : event.recipes)
+            _creatableRecipeArray.push_back(recipe.recipeId);
+    GetSlotList();
+}
+
+void ItemSynthesisMenuMain::GetSlotList() {
+    GetFieldContext().sendBuffer->SendComposeList();
+    Connect(StateId::GetSlotList);
+}
+
+void ItemSynthesisMenuMain::OnRecvComposeListEvent(const ComposeListEvent& event) {
+    if (_state != StateId::GetSlotList)
+        return;
+    std::vector<UIComposeEachSlot> slots;
+    for (const ComposeSlotPacket& slot : event.slots)
+        slots.push_back({.recipeId = slot.recipeId,
+                         .remainingTime = slot.remainingTimeMinute,
+                         .creatingItemId = slot.finishedItemId,
+                         .allIndex = static_cast<std::int32_t>(slots.size())});
+    _uiSlotList->UpdateList(std::move(slots));
+    UpdateRecipeList();
+    _continuousNum = 0;
+    GetFieldContext().connectingIcon->Hide();
+    ReturnToSelecting();
+    if (!_uiSlotList->IsOpen()) {
+        _uiSlotList->StartOpenAnimation();
+        _uiRecipeList->StartOpenAnimation();
+    }
+    ShowRecipeInfo();
+}
+
+ItemSynthesisMenuMain::Possessions ItemSynthesisMenuMain::GetPossessions() const {
+    const Inventory& inventory = GetFieldContext().userData->inventory;
+    return {inventory.bag.GetRevision(), inventory.gold.money, inventory.gem.money, inventory.kariGold.money};
+}
+
+void ItemSynthesisMenuMain::UpdateRecipeList(bool fromTop) {
+    const FieldContext& context = GetFieldContext();
+    _shownPossessions = GetPossessions();
+    _usableItems = UsableItemCounts(context.userData->inventory.bag, *context.saveData);
+    _uiRecipeList->UpdateList(_creatableRecipeArray, _usableItems, fromTop);
+    _uiMoneyWindow->SetStatus(context.userData->inventory);
+}
+
+void ItemSynthesisMenuMain::ShowRecipeInfo() {
+    const FieldContext& context = GetFieldContext();
+    const UIComposeEachSlot* const slot = _uiSlotList->GetSelectedItem();
+    const UIRecipeListData* const row = _uiRecipeList->GetSelectedItem();
+    const RecipeData* const recipe = slot && slot->IsBusy()
+                                         ? context.masterDatas->masterRecipeData->GetById(slot->recipeId)
+                                     : slot && row ? row->masterData
+                                                   : nullptr;
+    UpdateInputButtonHint();
+    if (!recipe) {
+        _uiRecipeInfo->ClearRecipeData();
+        if (_uiRecipeInfo->IsOpen())
+            _uiRecipeInfo->StartCloseAnimation();
+        return;
+    }
+    _uiRecipeInfo->SetRecipeData(*recipe, *slot, *context.masterDatas, context.userData->inventory, _usableItems);
+    if (!_uiRecipeInfo->IsOpen())
+        _uiRecipeInfo->StartOpenAnimation();
+}
+
+void ItemSynthesisMenuMain::UpdateMenu() {
+    _bg->UpdateAnimation();
+    switch (_state) {
+        case StateId::Selecting:
+            return StateSelecting();
+        case StateId::Dialog:
+            return _dialog->Update();
+        case StateId::Help:
+            _itemHelpState->Update();
+            if (_itemHelpState->IsFinished()) {
+                _itemHelpUI->Close();
+                ReturnToSelecting();
+            }
+            return;
+        default:
+            return;
+    }
+}
+
+void ItemSynthesisMenuMain::StateSelecting() {
+    if (_shownPossessions != GetPossessions()) {
+        UpdateRecipeList();
+        ShowRecipeInfo();
+    }
+    const bool isFiltering = UpdateSortFilter(
+        _uiFilterPopup.get(), [this] { _uiRecipeList->SetFilterList(_uiFilterPopup->GetFilterData()); });
+    const bool isSorting = !isFiltering && UpdateSortFilter(_uiSortPopup.get(), [this] {
+        _uiRecipeList->SetSortType(static_cast<RecipeSortType>(_uiSortPopup->GetSelectedType()));
+    });
+    if (!isFiltering && !isSorting && !IsAnimation() && !(_uiSubMenuList && _uiSubMenuList->IsAnimation())) {
+        if (_uiRecipeInfo->GetDecisionButtonPushedFlag())
+            return OnPointerUpRecipeInfoDicision();
+        if (_uiRecipeInfo->GetCancelButtonPushedFlag())
+            return OnPointerUpRecipeInfoCancel();
+        if (_uiRecipeList->GetFilterButtonPushedFlag())
+            return OnPointerUpFilterButton();
+        if (_uiRecipeList->GetSortButtonPushedFlag())
+            return OnPointerUpSortButton();
+        if (_inputNavigation)
+            _inputNavigation->Update();
+    }
+    _uiSlotList->Update();
+    _uiRecipeList->Update();
+    _uiRecipeInfo->Update();
+    if (_uiSubMenuList)
+        _uiSubMenuList->Update();
+}
+
+void ItemSynthesisMenuMain::TransitionItemHelp(std::int32_t itemId) {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_itemHelpUI) {
+        _itemHelpUI =
+            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
+                                         *context.messageResource, *context.uiCreator);
+        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
+    }
+    SetEnableControl(false);
+    _itemHelpState->Start(itemId);
+    SetHintsForItemHelp();
+    _state = StateId::Help;
+}
+
+// Sort and filter
+
+bool ItemSynthesisMenuMain::UpdateSortFilter(LegacyUISortFilterRecipe* popup, const std::function<void()>& decide) {
+    using Pushed = LegacyUISortFilterRecipe::PushedButtonType;
+    if (!popup || !popup->IsOpen())
+        return false;
+    const Pushed pushed = popup->GetPushedButtonType();
+    if (pushed == Pushed::Decision) {
+        decide();
+        UpdateRecipeList(true);
+        ShowRecipeInfo();
+    } else if (pushed != Pushed::None) {
+        popup->RestoreSelectedIndex();
+    }
+    if (pushed != Pushed::None) {
+        popup->Close();
+        ReturnToSelecting();
+    }
+    popup->Update();
+    return true;
+}
+
+void ItemSynthesisMenuMain::OpenSortFilter(LegacyUISortFilterRecipe& popup) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    popup.Open();
+    popup.SetInputControlTarget(!_isTouch);
+    SetHintsForSortFilter();
+}
+
+void ItemSynthesisMenuMain::OnPointerUpFilterButton() {
+    if (!_uiFilterPopup) {
+        _uiFilterPopup = CreateRecipePopup(SortFilterTypeCategory::Filter, GetFieldContext());
+        _uiFilterPopup->CreateRecipeFilterText();
+    }
+    OpenSortFilter(*_uiFilterPopup);
+}
+
+void ItemSynthesisMenuMain::OnPointerUpSortButton() {
+    if (!_uiSortPopup) {
+        _uiSortPopup = CreateRecipePopup(SortFilterTypeCategory::Sort, GetFieldContext());
+        _uiSortPopup->CreateRecipeSortText();
+        _uiSortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(_uiRecipeList->GetSortType()));
+    }
+    OpenSortFilter(*_uiSortPopup);
+}
+
+} // namespace game

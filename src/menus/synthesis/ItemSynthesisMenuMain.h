@@ -1,0 +1,158 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/synthesis/UsableItemCounts.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class ItemHelpState;
+class ItemHelpUI;
+class LegacyUIFullScreenMenuBG;
+class LegacyUIItemSynthesisSlotList;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUIMoneyWindow;
+class LegacyUIRecipeInformation;
+class LegacyUIRecipeList;
+class LegacyUISortFilterRecipe;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+enum class InventoryUpdateResponseCode;
+struct ComposeCancelEvent;
+struct ComposeListEvent;
+struct ComposeStartEvent;
+struct InventoryUpdateEvent;
+struct RecipeListEvent;
+struct TradeEvent;
+struct UINpcShopMaterialItemData;
+struct UIRecipeListData;
+
+// Makes things of others. The server knows the recipes, and has slots in which things are made; the player chooses a
+// slot and a recipe, sees what it takes, and the server does it. Whatever was done, the slots are asked for anew.
+//
+// Its sources: the lists; what is done in a slot (ItemSynthesisCompose.cpp); keys and pads
+// (ItemSynthesisNavigation.cpp).
+class ItemSynthesisMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    static constexpr std::int32_t ContinuousMax = 100; // things at once
+
+    ItemSynthesisMenuMain();
+    ~ItemSynthesisMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum class StateId {
+        WaitRecipeList, // the server's answer leads on, as from the next two
+        GetSlotList,
+        Connection,
+        Selecting,
+        Dialog,
+        Help,
+    };
+    enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
+    enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
+    struct HintText;
+
+    // What the player has, as far as it is shown here.
+    struct Possessions {
+        bool operator==(const Possessions&) const = default;
+
+        std::uint32_t bagRevision = 0;
+        std::int32_t gold = 0, gem = 0, kariGold = 0;
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    bool StaysOpen() override { return !_isTouch && !IsAllClosed() && GoBack(); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const; // of this menu
+    void Connect(StateId state);                           // waits for the server
+    void ReturnToSelecting();
+
+    // The lists
+    void OnRecvRecipeListEvent(const RecipeListEvent& event);
+    void OnRecvComposeListEvent(const ComposeListEvent& event);
+    void GetSlotList();
+    Possessions GetPossessions() const;
+    void UpdateRecipeList(bool fromTop = false); // by what the player has now
+    void ShowRecipeInfo();                       // that of the selected slot, or the selected one
+    void StateSelecting();
+    bool UpdateSortFilter(LegacyUISortFilterRecipe* popup, const std::function<void()>& decide); // whether it is open
+    void OpenSortFilter(LegacyUISortFilterRecipe& popup);
+    void OnPointerUpFilterButton();
+    void OnPointerUpSortButton();
+    void TransitionItemHelp(std::int32_t itemId);
+
+    // What is done in a slot
+    void OnPointerUpRecipeInfoDicision();
+    void OnPointerUpRecipeInfoCancel();
+    void ShowInputNumber();
+    void ConfirmCompose(std::int32_t count);
+    void SendComposeStart();
+    void TellResult(std::int32_t text, std::int32_t title = 0); // and then asks for the slots
+    void OnRecvComposeStartEvent(const ComposeStartEvent& event);
+    void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
+    void OnRecvTradeEvent(const TradeEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result);
+    void OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result);
+    void OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result);
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void SetInputControlTarget(InputControlTarget target);
+    void SetHints(std::initializer_list<HintText> hints);
+    void SetHintsForAnswers(bool canCancel = true);
+    void SetHintsForSortFilter();
+    void SetHintsForItemHelp();
+    void UpdateInputButtonHint();
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void OnInputNavigationSubmit();
+    bool GoBack(); // to what had the keys before; false when nothing had
+    void OpenSubMenu();
+    void CloseSubMenu();
+
+    StateId _state = StateId::WaitRecipeList;
+    bool _isTouch = true;
+    std::vector<std::int32_t> _creatableRecipeArray; // recipes, in the order in which the player learned them
+    UsableItemCounts _usableItems;
+    Possessions _shownPossessions;
+    std::int32_t _continuousNum = 0; // things still to be made
+
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
+    std::unique_ptr<LegacyUIRecipeList> _uiRecipeList;
+    std::unique_ptr<LegacyUIItemSynthesisSlotList> _uiSlotList;
+    std::unique_ptr<LegacyUIRecipeInformation> _uiRecipeInfo;
+    std::unique_ptr<LegacyUISortFilterRecipe> _uiFilterPopup,
+        _uiSortPopup; // made at their first use, as the next three
+    std::unique_ptr<ItemHelpUI> _itemHelpUI;
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;
+    std::optional<MenuDialog> _dialog;
+
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    InputControlTarget _inputControlTarget = InputControlTarget::SlotList;
+};
+
+} // namespace game

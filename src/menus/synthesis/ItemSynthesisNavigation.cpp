@@ -1,0 +1,205 @@
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
+#include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
+#include "menus/synthesis/LegacyUIRecipeInformation.h"
+#include "menus/synthesis/LegacyUIRecipeList.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+namespace game {
+namespace {
+
+using SynthesisHint = LegacyUIMenuInputButtonHintType;
+using HintNo = ItemSynthesisMenuMsgNo;
+constexpr auto commonTexts = &FieldMessageResource::commonMessage;
+constexpr auto fieldTexts = &FieldMessageResource::fieldMessage;
+constexpr auto synthesisTexts = &FieldMessageResource::itemSynthesisMenuMessage;
+
+engine::RectTransform& GetNavigationParent() {
+    return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform();
+}
+
+} // namespace
+
+struct ItemSynthesisMenuMain::HintText {
+    SynthesisHint type;
+    const Message FieldMessageResource::*messages;
+    std::int32_t number;
+};
+
+void ItemSynthesisMenuMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
+    _inputNavigation->SetSubmitCallback([this] { OnInputNavigationSubmit(); });
+    const auto isRunning = [this] {
+        return _inputControlTarget == InputControlTarget::SlotList &&
+               _uiRecipeInfo->GetInfoType() == LegacyUIRecipeInformation::InfoType::Creating;
+    };
+    _inputNavigation->SetContext1Callback([this, isRunning] {
+        if (isRunning())
+            OnPointerUpRecipeInfoDicision();
+    });
+    _inputNavigation->SetContext2Callback([this, isRunning] {
+        if (isRunning())
+            OnPointerUpRecipeInfoCancel();
+        else if (_inputControlTarget == InputControlTarget::RecipeList)
+            OpenSubMenu();
+    });
+    _uiInputButtonHintList =
+        std::make_unique<LegacyUIMenuInputButtonHintList>(GetNavigationParent(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+    _uiRecipeList->SetEnableCheckNum(false);
+}
+
+void ItemSynthesisMenuMain::SetInputControlTarget(InputControlTarget target) {
+    _inputControlTarget = target;
+    if (_isTouch)
+        return;
+    _uiSlotList->SetListViewShowSelectCursor(target == InputControlTarget::SlotList);
+    _uiRecipeList->SetListViewShowSelectCursor(target == InputControlTarget::RecipeList);
+    if (target == InputControlTarget::RecipeList)
+        SetHints(
+            {{SynthesisHint::MenuConfirm, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE},
+             {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
+             {SynthesisHint::MenuContext2, commonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    else
+        SetHintsForAnswers();
+    UpdateInputButtonHint();
+}
+
+// The hints
+
+void ItemSynthesisMenuMain::SetHints(std::initializer_list<HintText> hints) {
+    if (!_uiInputButtonHintList)
+        return;
+    const FieldMessageResource& messages = *GetFieldContext().messageResource;
+    _uiInputButtonHintList->ClearHint();
+    for (const HintText& hint : hints)
+        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
+                                            (messages.*hint.messages).GetMessage(hint.number));
+    _uiInputButtonHintList->Apply();
+}
+
+void ItemSynthesisMenuMain::SetHintsForAnswers(bool canCancel) {
+    constexpr HintText confirm{SynthesisHint::MenuConfirm, commonTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
+    if (canCancel)
+        SetHints({confirm, {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+    else
+        SetHints({confirm});
+}
+
+void ItemSynthesisMenuMain::SetHintsForSortFilter() {
+    SetHints({{SynthesisHint::MenuConfirm, fieldTexts, FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
+              {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
+              {SynthesisHint::MenuContext1, commonTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
+}
+
+void ItemSynthesisMenuMain::SetHintsForItemHelp() {
+    SetHints({{SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+}
+
+// For the slot or the recipe with the cursor.
+void ItemSynthesisMenuMain::UpdateInputButtonHint() {
+    using Info = LegacyUIRecipeInformation::InfoType;
+    if (!_uiInputButtonHintList || _state != StateId::Selecting)
+        return;
+    const Info info = _uiRecipeInfo->GetInfoType();
+    constexpr HintText back{SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK};
+    if (_inputControlTarget == InputControlTarget::RecipeList)
+        _uiInputButtonHintList->SetHintEnableColor(SynthesisHint::MenuConfirm, info == Info::CanCreate);
+    else if (_inputControlTarget == InputControlTarget::SlotList && info == Info::Created)
+        SetHints({{SynthesisHint::MenuConfirm, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET},
+                  back});
+    else if (_inputControlTarget == InputControlTarget::SlotList && info == Info::Creating)
+        SetHints(
+            {back,
+             {SynthesisHint::MenuContext1, synthesisTexts,
+              HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING},
+             {SynthesisHint::MenuContext2, synthesisTexts, HintNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CANCEL}});
+    else if (_inputControlTarget == InputControlTarget::SlotList)
+        SetHintsForAnswers();
+}
+
+// The keys
+
+void ItemSynthesisMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (_inputControlTarget == InputControlTarget::SubMenuList)
+        _uiSubMenuList->InputNavigationMove(event);
+    else if (_inputControlTarget == InputControlTarget::RecipeList)
+        _uiRecipeList->InputNavigationMove(event);
+    else
+        _uiSlotList->InputNavigationMove(event);
+}
+
+void ItemSynthesisMenuMain::OnInputNavigationSubmit() {
+    using Info = LegacyUIRecipeInformation::InfoType;
+    const UIComposeEachSlot* const slot = _uiSlotList->GetSelectedItem();
+    if (_inputControlTarget == InputControlTarget::SubMenuList)
+        return _uiSubMenuList->InputNavigationSubmit();
+    if (_inputControlTarget == InputControlTarget::SlotList && slot && !slot->IsBusy()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return SetInputControlTarget(InputControlTarget::RecipeList);
+    }
+    const Info wanted = _inputControlTarget == InputControlTarget::RecipeList ? Info::CanCreate : Info::Created;
+    if (_uiRecipeInfo->GetInfoType() == wanted)
+        OnPointerUpRecipeInfoDicision();
+}
+
+// The side panel hears that key.
+bool ItemSynthesisMenuMain::GoBack() {
+    if (_inputControlTarget == InputControlTarget::SlotList)
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    if (_inputControlTarget == InputControlTarget::SubMenuList)
+        CloseSubMenu();
+    else
+        SetInputControlTarget(InputControlTarget::SlotList);
+    return true;
+}
+
+// Sort and filter have a list of their own, in place of the buttons
+
+void ItemSynthesisMenuMain::OpenSubMenu() {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_uiSubMenuList) {
+        _uiSubMenuList = std::make_unique<UISimpleButtonListMenu>(GetNavigationParent(), *context.uiCreator);
+        _uiSubMenuList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
+            CloseSubMenu();
+            if (data.itemType == static_cast<std::int32_t>(SubMenuType::Sort))
+                OnPointerUpSortButton();
+            else
+                OnPointerUpFilterButton();
+        };
+        const Message& messages = context.messageResource->fieldMessage;
+        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Sort),
+                                messages.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
+        _uiSubMenuList->AddData(static_cast<std::int32_t>(SubMenuType::Filter),
+                                messages.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
+        _uiSubMenuList->CreateList();
+        LocateObjects();
+    }
+    _uiSubMenuList->SetListViewDefaultSelectCursorAndScroll();
+    _uiSubMenuList->SetListViewShowSelectCursor(true);
+    _uiSubMenuList->StartOpenAnimation();
+    SetInputControlTarget(InputControlTarget::SubMenuList);
+}
+
+void ItemSynthesisMenuMain::CloseSubMenu() {
+    _uiSubMenuList->StartCloseAnimation();
+    SetInputControlTarget(InputControlTarget::RecipeList);
+}
+
+} // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "menus/synthesis/LegacyUIItemSynthesisButton.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <functional>
+#include <vector>
+
+namespace game {
+
+class UICanvas;
+
+// The slots side by side, of which one is selected. The menu updates it once a frame.
+class LegacyUIItemSynthesisSlotList final : private LegacyUITableViewListener, private IUIAnimationLoop {
+public:
+    static constexpr float Width = 552, Height = 136;
+    static constexpr float ScrollAreaWidth = 480, ScrollAreaHeight = 100;
+
+    LegacyUIItemSynthesisSlotList(UICanvas& uiCanvas, const Message& message, const LegacyUICreator& uiCreator);
+    LegacyUIItemSynthesisSlotList(const LegacyUIItemSynthesisSlotList&) = delete;
+    void Destroy();
+
+    std::function<void(bool selectFirst)> pointerUpCallBack; // a slot was selected: by the menu itself, or tapped
+
+    void UpdateList(std::vector<UIComposeEachSlot> slots); // the selection stays, as far as there is such a slot
+    void SelectItemByIndex(std::int32_t index, bool selectFirst);
+    const UIComposeEachSlot* GetSelectedItem(); // null when there are no slots
+
+    void Update() { _scrollArea.Update(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+    // The cursor for keys and pads
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewDefaultSelectCursorAndScroll();                              // to the first one
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // and selects it
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+    void ShowCursor(std::int32_t index, bool show);
+
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIListBase<UIComposeEachSlot, LegacyUIItemSynthesisButton> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    std::int32_t _selectedIndex = 0;
+};
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "menus/synthesis/UIRecipeListData.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <memory>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+class LegacyUIIconLoadTask;
+class SaveData;
+class UIResourceManager;
+
+// Shows a recipe by what it makes. Its colour says how much of the materials there is.
+class LegacyUIRecipeButton final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Help = 2 };
+
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    LegacyUIRecipeButton(engine::RectTransform& parent, UIResourceManager& uiResourceManager,
+                         const LegacyUICreator& uiCreator);
+    ~LegacyUIRecipeButton() override;
+
+    void SetRecipeData(const UIRecipeListData& row, const FieldMessageResource& message, const MasterDatas& masterDatas,
+                       const SaveData& saveData);
+    void Update(); // once a frame, until its picture has come
+    // Without checkNum, rows whose materials aren't all there are grey.
+    void SetColor(bool checkNum, bool showCursor);
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    UIRecipeListData recipeData;
+    std::int32_t allIndex = 0; // of the row that it shows
+
+private:
+    void LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData);
+    void SetIconImage();
+
+    UIResourceManager& _uiResourceManager;
+    std::unique_ptr<LegacyUIIconLoadTask> _loadingResource; // null when there is nothing to wait for
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _iconImage, _helpButton, _finishedIconImage, _elementalIconImage, _selectedImage;
+    engine::Ref<CustomText> _itemName, _itemExplanation;
+};
+
+} // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "menus/synthesis/UIComposeEachSlot.h"
+#include "menus/synthesis/UsableItemCounts.h"
+#include "ui/menuwidgets/cost/LegacyUIBoxGachaInformationCostLabel.h"
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+class FieldMessageResource;
+class UICanvas;
+struct Inventory;
+struct RecipeData;
+
+// The panel that says what a recipe takes, and has the buttons for what can be done in a slot: to begin, to have it
+// done sooner, to give up, or to take what is finished. The menu updates it once a frame and asks its buttons.
+class LegacyUIRecipeInformation final : private IUIAnimationLoop {
+public:
+    static constexpr float Width = 560, Height = 560;
+
+    enum class InfoType : std::int32_t {
+        Unselection = 0,
+        CanCreate = 1,
+        CantCreate = 2, // there isn't enough for it
+        Creating = 3,
+        Created = 4,
+    };
+
+    LegacyUIRecipeInformation(UICanvas& uiCanvas, const FieldMessageResource& message,
+                              const LegacyUICreator& uiCreator);
+    LegacyUIRecipeInformation(const LegacyUIRecipeInformation&) = delete;
+    void Destroy();
+
+    void SetRecipeData(const RecipeData& recipe, const UIComposeEachSlot& slot, const MasterDatas& masterDatas,
+                       const Inventory& inventory, const UsableItemCounts& counts);
+    void ClearRecipeData(); // there is nothing to be done
+    InfoType GetInfoType() const { return _infoType; }
+    static std::int32_t GetShorteningCost(std::int32_t remainingTime) { // in gems, for so many minutes
+        return remainingTime - remainingTime % 10 + 10;
+    }
+
+    bool GetDecisionButtonPushedFlag() const { return _decisionButton.GetPushedFlag(); }
+    bool GetCancelButtonPushedFlag() const { return _cancelButton.GetPushedFlag(); }
+    void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
+        _scrollArea.pointerUpCallBack = std::move(callBack);
+    }
+
+    void Update() { _scrollArea.Update(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+
+private:
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+    bool SetMaterials(const RecipeData& recipe, bool isBusy, const MasterDatas& masterDatas,
+                      const UsableItemCounts& counts); // whether there is enough
+    void SetFinishedTime(std::int32_t minutes);
+    void SetInfoType(InfoType type, bool canDecide);
+
+    const FieldMessageResource& _message;
+    InfoType _infoType = InfoType::Unselection;
+
+    // From the lowest up.
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _windowCenterImage, _windowTopImage, _windowBottomImage, _windowImage, _lineImage;
+    LegacyUINpcShopMaterialItemList _scrollArea;
+    LegacyUIBoxGachaInformationCostLabel _costLabel;
+    LegacyUIRawImageButton _decisionButton, _cancelButton;
+    engine::Ref<CustomText> _nameText, _finishedTimeText;
+};
+
+} // namespace game

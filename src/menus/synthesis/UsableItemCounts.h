@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <unordered_map>
+
+namespace game {
+
+class ItemBag;
+class SaveData;
+struct RecipeData;
+
+// How many things of each kind the player could use up: what is worn, locked or has a core stays.
+class UsableItemCounts {
+public:
+    UsableItemCounts() = default;
+    UsableItemCounts(const ItemBag& bag, const SaveData& saveData);
+
+    std::int32_t Get(std::int32_t itemId) const;
+    std::int32_t GetMostAtOnce(const RecipeData& recipe) const; // how often there is enough for it; -1 if it takes none
+
+private:
+    std::unordered_map<std::int32_t, std::int32_t> _counts;
+};
+
+} // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class CustomText;
+class Message;
+class UIResourceManager;
+
+// A set of equipment or a look that the player has saved, or the free place for another one.
+struct UIDividedEquipTemplateMenuItemData {
+    enum class JobChangeState : std::int32_t { Enable = 0, DisableByMap = 2, DisableByRune = 3 };
+
+    std::int32_t allIndex = 0; // by which the server knows it
+    std::string name;
+    bool used = true; // it isn't the free place
+    // Of sets of equipment.
+    std::int32_t jobId = 0; // 0 for none
+    std::vector<std::int32_t> skillIds;
+    JobChangeState jobChangeState{}; // whether the job comes with it
+};
+
+class UIDividedEquipTemplateMenuItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Button = 2 };
+
+    static constexpr std::int32_t Width = 500, Height = 72;
+
+    UIDividedEquipTemplateMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    // The texts are those of the button, for a set and for the free place, and a hint below the name.
+    struct Texts {
+        std::string used, free, hint;
+    };
+    void SetData(const UIDividedEquipTemplateMenuItemData& row, const Texts& texts, UIResourceManager& icons);
+    void SetSelected(bool selected);
+    void Update(UIResourceManager& icons) { _uiJobIcon.Update(icons); }
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t itemIndex = 0; // the row that it shows
+
+private:
+    bool _isUsed = false;
+
+    // From the lowest up.
+    LegacyUIRawImage _uiBase, _uiLine, _buttonImage, _selectedImage;
+    LegacyUILoadedImage _uiJobIcon;
+    engine::Ref<CustomText> _numberText, _nameText, _hintText, _buttonText;
+};
+
+} // namespace game

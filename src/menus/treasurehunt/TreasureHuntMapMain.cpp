@@ -1,0 +1,97 @@
+#include "menus/treasurehunt/TreasureHuntMapMain.h"
+
+#include "core/asset/IResource.h"
+#include "core/const/SoundConstant.h"
+#include "core/resource/ResourceManager.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
+#include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+
+namespace game {
+namespace {
+
+constexpr float mapSize = 512;
+
+UICanvas& GetTreasureCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW); }
+
+} // namespace
+
+void TreasureHuntMapMain::Start(const TreasureHuntMapData& treasureHuntMapData, const FieldContext& fieldContext) {
+    _treasureHuntMapData = &treasureHuntMapData;
+    _fieldContext = &fieldContext;
+    _minimapTexRes = ResourceManager::Load("ui/108_minimap_" + std::to_string(treasureHuntMapData.mapImageId));
+    _state = StateId::Load;
+}
+
+void TreasureHuntMapMain::Destroy() {
+    _state = StateId::None;
+    if (const auto observer = std::exchange(_observer, nullptr))
+        observer->setDestroyImmediately();
+    if (_uiBackdrop)
+        _uiBackdrop->Destroy();
+    _uiBackdrop.reset();
+    _uiMiniMap.reset();
+    if (const auto picture = std::exchange(_minimapTexRes, nullptr))
+        ResourceManager::UnloadImmidiate(picture);
+}
+
+void TreasureHuntMapMain::Update() {
+    if (_state == StateId::Load && _minimapTexRes->IsReady())
+        return Show();
+    if (_state == StateId::Update && _uiMiniMap->GetEnableControl() &&
+        (_uiMiniMap->GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel))) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        Destroy();
+    }
+}
+
+void TreasureHuntMapMain::Show() {
+    const LegacyUICreator& creator = *_fieldContext->uiCreator;
+    _observer = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(
+        GetTreasureCanvas(), static_cast<UIControllableObserverListner&>(*this)));
+    engine::Color shade = UIGlobal::IMAGE_COLOR_BLACK;
+    shade.a = 0.5f;
+    _uiBackdrop.emplace(
+        GetTreasureCanvas().getTransform(),
+        ImageLayout{.anchor = RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight, .color = shade},
+        creator);
+    _uiMiniMap.emplace(LegacyUIRawImage::ImageType::Normal, creator);
+    _uiMiniMap->SetParent(_uiBackdrop->GetRectTransform());
+    _uiMiniMap->baseImage.SetImage(_minimapTexRes->GetResource());
+    _uiMiniMap->SetSize(mapSize, mapSize);
+    const MapData* const map = _fieldContext->masterDatas->masterMapData->GetById(_treasureHuntMapData->mapId);
+    _uiMiniMap->SetText(map ? _fieldContext->messageResource->placeNameMessage.GetMessage(map->nameId) : "");
+    _uiMiniMap->SetTextAlignment(engine::TextAnchor::LowerCenter);
+    _uiMiniMap->SetTextPosition({0, mapSize / 2 + 14});
+    _uiMiniMap->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    _uiMiniMap->SetTextOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+    _uiMiniMap->SetTextOutlineEnabled(true);
+    LocateObjects();
+    _state = StateId::Update;
+}
+
+// It may be tapped anywhere.
+void TreasureHuntMapMain::LocateObjects() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    _uiMiniMap->SetColliderSize(static_cast<float>(screen.getWidthPlus()), static_cast<float>(screen.getHeightPlus()));
+}
+
+void TreasureHuntMapMain::CalledChangedScreenSize() {
+    if (_state == StateId::Update)
+        LocateObjects();
+}
+
+void TreasureHuntMapMain::TotalizedEnableStatedChanged(bool enable) {
+    if (_uiMiniMap)
+        _uiMiniMap->SetEnableControl(enable);
+}
+
+} // namespace game

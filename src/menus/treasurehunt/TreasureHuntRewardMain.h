@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class MapActionPoint;
+struct InventoryUpdateEvent;
+struct TreasureHuntEvent;
+
+// The player has found what a treasure map leads to, and may take it for the map.
+class TreasureHuntRewardMain final : public IScene, public MenuEventReceiver {
+public:
+    ~TreasureHuntRewardMain() override { Destroy(); }
+
+    void Start(const std::shared_ptr<MapActionPoint>& treasure, FieldContext& fieldContext);
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return !_fieldContext; }
+
+private:
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvTreasureHuntEvent(const TreasureHuntEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void Connect(bool isWaiting);
+    void AskTrade(const TreasureHuntEvent& event);
+    void TakeTreasure();
+    void Tell(std::int32_t text); // and then ends
+
+    FieldContext* _fieldContext = nullptr; // null when it isn't open
+    std::weak_ptr<MapActionPoint> _treasureObject;
+    std::int64_t _treasureMapItem = 0; // its unique id
+    bool _isWaiting = false;           // for the server
+    std::optional<MenuDialog> _dialog;
+};
+
+} // namespace game

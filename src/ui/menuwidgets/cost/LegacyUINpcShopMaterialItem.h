@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/UINpcShopItemData.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+
+// A row that says how much of a thing is needed, and how much of it there is.
+class LegacyUINpcShopMaterialItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 432, Height = 72;
+
+    LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: shows what is lacking
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
+
+    UINpcShopMaterialItemData data;
+
+private:
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
+    engine::Ref<CustomText> _nameText, _needNumText, _slashText, _haveNumText;
+};
+
+} // namespace game

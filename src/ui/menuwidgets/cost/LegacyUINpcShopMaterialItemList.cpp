@@ -1,0 +1,40 @@
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+
+#include "ui/widgets/LegacyUIUtil.h"
+
+namespace game {
+
+LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTransform& parent,
+                                                                 std::int32_t scrollItemNum,
+                                                                 const LegacyUICreator& uiCreator)
+    : _scrollArea(parent, "ScrollArea") {
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, LegacyUINpcShopMaterialItem::Width,
+                                       LegacyUINpcShopMaterialItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
+                                       uiCreator);
+    _scrollArea.CreateMenuItems(scrollItemNum, [&] {
+        return std::make_unique<LegacyUINpcShopMaterialItem>(_scrollArea.GetContentRectTransform(), uiCreator);
+    });
+}
+
+void LegacyUINpcShopMaterialItemList::UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
+    _scrollArea.ClearData();
+    for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
+        if (const ItemData* const item = cost.costItemDatas[i])
+            _scrollArea.AddData({.itemData = item,
+                                 .needNum = cost.costItemNums[i],
+                                 .haveNum = cost.costExistItemNums[i],
+                                 .itemIconType = LegacyUIUtil::GetItemIcon(*item, masterDatas)});
+    _scrollArea.InitList();
+}
+
+void LegacyUINpcShopMaterialItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
+    _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex), _enableCheckNum);
+}
+
+void LegacyUINpcShopMaterialItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
+    const LegacyUINpcShopMaterialItem* const item = _scrollArea.FindItem(event);
+    if (item && item->GetPushedButtonFlag(event) && pointerUpCallBack)
+        pointerUpCallBack(UINpcShopMaterialItemData(item->data));
+}
+
+} // namespace game

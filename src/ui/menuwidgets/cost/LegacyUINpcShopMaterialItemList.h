@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItem.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <functional>
+
+namespace game {
+
+class MasterDatas;
+
+// Lists what something costs: in shops, and wherever things are made. Its owner updates it once a frame.
+class LegacyUINpcShopMaterialItemList final : private LegacyUITableViewListener {
+public:
+    static constexpr float ScrollAreaWidth = 432, ScrollAreaHeight = 216;
+
+    LegacyUINpcShopMaterialItemList(engine::RectTransform& parent, std::int32_t scrollItemNum,
+                                    const LegacyUICreator& uiCreator);
+    LegacyUINpcShopMaterialItemList(const LegacyUINpcShopMaterialItemList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // its icon was tapped
+
+    void UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
+    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // what is lacking is red, from the next list on
+
+    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+    void Update() { _scrollArea.Update(); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    LegacyUIListBase<UINpcShopMaterialItemData, LegacyUINpcShopMaterialItem> _scrollArea;
+    bool _enableCheckNum = true;
+};
+
+} // namespace game

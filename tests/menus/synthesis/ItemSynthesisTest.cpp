@@ -1,0 +1,224 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+#include "menus/synthesis/ItemSynthesisMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class ItemSynthesis : public PlayedField {
+protected:
+    void OpenMenu(std::string_view offer = "合成する") {
+        TapAt(44, 410);
+        Pass();
+        TapText("アイテム合成");
+        WaitFor([&] { return IsShown(offer); });
+        Pass();
+    }
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    void ScrollTo(std::string_view recipe) { // so that it can be tapped
+        const auto isSeen = [&] {
+            const auto place = driver->FindText(recipe);
+            return place && place->y > 100 && place->y < 540;
+        };
+        for (int i = 0; i < 40 && !isSeen(); ++i) {
+            driver->Press({400, 200});
+            for (float y = 200; y < 400; y += 25, driver->Skip(1))
+                driver->Move({400, y});
+            driver->Skip(10);
+            driver->Release({400, 400});
+            Pass(15);
+        }
+        WaitFor(isSeen);
+    }
+    std::int32_t Count(std::int32_t item) const {
+        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
+    }
+    template <class Change>
+    void ChangeWallet(Change change) { // behind the game's back
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        change(wallet);
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/synthesis_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/synthesis_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
+    Walk();
+    OpenMenu();
+    Picture("salve");
+    Tap("合成する"); // takes five minutes
+    Tap("決定");
+    EXPECT_TRUE(IsShown("失うもの"));
+    Tap("キャンセル");
+    EXPECT_EQ(Count(world::Salve), 10);
+    Tap("合成する");
+    Tap("決定");
+    Picture("cost");
+    Tap("決定");
+    Tap("OK");
+    WaitFor([&] { return IsShown("短縮する"); });
+    EXPECT_EQ(Count(world::Salve), 8);
+    Picture("running");
+    Tap("やめる");
+    Tap("はい");
+    WaitFor([&] { return Count(world::Salve) == 10 && IsShown("合成する"); }); // everything is back
+    Tap("合成する");
+    Tap("決定");
+    Tap("決定");
+    Tap("OK");
+    WaitFor([&] { return IsShown("短縮する"); });
+
+    TapAt(360, 84); // another slot, for what is done at once
+    ScrollTo("りんごジュース ×2");
+    Tap("りんごジュース ×2");
+    Tap("合成する");
+    Tap("決定");
+    Tap("決定");
+    Tap("OK");
+    WaitFor([&] { return IsShown("合成する"); });
+    EXPECT_EQ(Count(world::AppleJuice), 2);
+    EXPECT_EQ(Count(world::Apple), 6);
+    TapText("戻る");
+    Wait([&] { return IsWalking(); });
+
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
+    EXPECT_EQ(Count(world::AppleJuice), 2);
+    OpenMenu("短縮する");
+    Tap("短縮する");
+    Tap("決定");
+    Tap("受け取る");
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
+    Tap("決定");
+    WaitFor([&] { return IsShown("合成する"); });
+    EXPECT_EQ(Count(world::StrongSalve), 1);
+}
+
+TEST_F(ItemSynthesis, TellsWhyItCantBe) {
+    Walk();
+    OpenMenu();
+    ScrollTo("りんごジュース ×2");
+    Tap("りんごジュース ×2");
+    ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    Tap("合成する");
+    Tap("決定");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらしてから、もう一度どうぞ。"); });
+    Picture("full");
+    Tap("OK");
+    EXPECT_EQ(Count(world::Apple), 9);
+
+    // Apples go while the menu is open: what it shows follows, and nothing is offered that there isn't enough for.
+    ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
+    const auto apples = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::Apple);
+    main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, apples->uniqueId, 7);
+    WaitFor([&] { return Count(world::Apple) == 2; });
+    Pass();
+    Picture("lacking");
+    TapText("合成する");
+    Pass();
+    EXPECT_FALSE(IsShown("決定"));
+
+    Tap("絞り込み");
+    Tap("武器");
+    Picture("filter");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("鉄の剣") && !IsShown("りんごジュース ×2"));
+    Picture("filtered");
+    TapAt(188, 178); // the help of what a recipe makes
+    WaitFor([&] { return IsShown("作りかた"); });
+    Pass();
+    Picture("help");
+    driver->PressKey(engine::KeyCode::Escape);
+    Pass();
+    EXPECT_TRUE(IsShown("合成する") && !IsShown("作りかた"));
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;
+    slot.Set(std::make_unique<ItemSynthesisMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    const auto await = [&](std::string_view text) {
+        for (int i = 0; i < 1000 && !IsShown(text); ++i)
+            update(2);
+        update(30);
+        ASSERT_TRUE(IsShown(text)) << text;
+    };
+    await("合成する");
+    press(engine::KeyCode::RightArrow);
+    press(engine::KeyCode::Return); // from the slots to the recipes
+    press(engine::KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Return);
+    press(engine::KeyCode::Return); // one of it
+    await("失うもの");
+    press(engine::KeyCode::Return);
+    await("OK");
+    press(engine::KeyCode::Return);
+    await("短縮する");
+    EXPECT_EQ(Count(world::Salve), 8);
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+} // namespace
+} // namespace game

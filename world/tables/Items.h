@@ -1,0 +1,17 @@
+#pragma once
+
+#include "data/master/item/MasterItemData.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+
+constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFlag::TradeEnabled,
+                                      game::ItemFlag::BazarEnabled, game::ItemFlag::WarehouseEnabled);
+
+// What it gives when it is new, and twice that at the highest level.
+void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
+
+void AddCrafts(Tables& tables);
+void AddTreasures(Tables& tables); // treasure maps, and what they lead to
+
+} // namespace world
