@@ -52,11 +52,11 @@ enum Item : std::int32_t {
     Parcel,
     NameRibbon,
     PartnerRibbon,
+    Whetstone = 1021,
+    MoonWhetstone,
     FinnsMap,
     FadedMap,
     MoonlitMap,
-    Whetstone = 1021,
-    MoonWhetstone,
     // Materials
     SmallBone = 2001,
     ShinyScale,
