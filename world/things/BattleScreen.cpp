@@ -73,8 +73,8 @@ std::vector<std::uint8_t> PaintLight(bool ring) {
 
 void AddBattleScreenEffects(Files& files) {
     const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false);
-    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
-        const std::string folder = "effects/btl_ui_" + name + "/";
+    const auto addEffect = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        const std::string folder = "effects/" + name + "/";
         std::string text;
         for (const ScreenParticles& each : particles) {
             const std::string material =
@@ -87,6 +87,12 @@ void AddBattleScreenEffects(Files& files) {
         text = R"({"layer": 12, "components": [)" + text + "]}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
     };
+    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        addEffect("btl_ui_" + name, particles);
+    };
+    // Where to touch next, in lessons
+    addEffect("system_guide_2",
+              {Pulse(gold, "[1.5, 1.5]", "1.4", "0.7", "1.4"), Pulse(white, "[0.5, 0.5]", "1", "0.6", "1.4")});
     add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
     add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen
     add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect
