@@ -293,6 +293,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
     EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
+    tom.requests.SendTrySymbolBattle(monster, false);                      // too late
+    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(Begin(mira).size(), 5u);
     tom.client.Destroy(); // the connection is lost
