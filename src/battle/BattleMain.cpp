@@ -154,6 +154,8 @@ void BattleMain::StateLoad() {
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)
                 uiBattle->uiResourceManager.startLoading(TextUtil::GetSkillIconFilename(skillId));
+        tutorialContext = _start.tutorialId != 0 ? std::make_unique<BattleTutorialContext>(*this, _start.tutorialId)
+                                                 : nullptr;
         LoadBgm();
         if (!_loaded)
             effectController->Init(*GlobalData::battleResource);
@@ -307,7 +309,7 @@ void BattleMain::BeginBattle() {
         fieldContext.fade->FadeIn();
     if (tutorialContext) {
         tutorialContext->StartBattle();
-        tutorialContext->Update(*this);
+        tutorialContext->Update();
     }
     SetState(BattleState::Normal);
 }
@@ -364,7 +366,7 @@ void BattleMain::StateNormal() {
     if (!actionController->IsAllStop())
         CheckResult(BattleState::RevivalConfirm);
     if (tutorialContext)
-        tutorialContext->Update(*this);
+        tutorialContext->Update();
     fieldContext.field->UpdateStartChatInput();
 }
 

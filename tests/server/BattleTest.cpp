@@ -1,7 +1,9 @@
 #include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
 #include "core/const/ParameterEffectType.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
@@ -13,6 +15,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "world/tables/Ids.h"
 
@@ -64,6 +67,13 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     ConsecutiveBattleData& series = tables.masterConsecutiveBattleData->records.back();
     series.id = 1;
     series.enemyPartys = {{world::FirstRound}, {world::SecondRound}, {world::ThirdRound}};
+    ItemData& bell = tables.masterItemData->records.emplace_back();
+    bell.id = world::RevivalBell;
+    bell.itemEffects[0].type = CommandEffectType::ReviveItem;
+    QuestRewardData& thanks = tables.masterQuestRewardData->records.emplace_back();
+    thanks.id = world::AldosThanks;
+    thanks.rewardItemIds = {bell.id};
+    thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = thanks.rewardItemNums = {1};
 }
 
 class BattleTest : public testing::Test {
@@ -76,6 +86,7 @@ protected:
     }
     // The monster next to that place.
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
+        player.requests.SendEnterField(0); // the first of all requests of a game
         player.requests.SendReplaceField(map, place, 0);
         player.requests.SendEnterField(map);
         std::int32_t found = 0;
@@ -117,6 +128,31 @@ protected:
         if (!ends.empty())
             end = ends[0];
         return actions;
+    }
+
+    void WinSeries(FieldPlayer& player) {
+        player.requests.SendTryQuestBattle(false, world::FirstRound);
+        for (const bool isLast : {false, false, true}) {
+            ASSERT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+            ActionFinishedEvent end;
+            Fight(player, world::Strike, end);
+            EXPECT_EQ(end.NextBattle, !isLast);
+            EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast ? 1u : 0u);
+            player.requests.SendExitBattle();
+            player.requests.SendTryNextBattle();
+        }
+        EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    }
+    // Into a battle that is too hard, until the player is asked what to do.
+    static void Fall(FieldPlayer& player) {
+        std::vector<ResurrectionChoicesEvent> choices;
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
+                                           [&] { return !choices.empty(); }));
+        player.heard.clear();
+    }
+    static ResurrectionChoicesReplyEvent::ResultEnum Reply(FieldPlayer& player, ResurrectionChoicesReply choice) {
+        player.requests.SendResurrectionChoicesReply(choice, "");
+        return player.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
     }
 
     static std::set<std::int32_t> GetEffects(const std::vector<ActionEvent>& actions) {
@@ -189,21 +225,11 @@ TEST_F(BattleTest, CanBeLost) {
         if (entrant.objectType == ObjectType::User && own == 0)
             own = entrant.objectId;
     mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
-    const auto waitForFall = [&] {
-        std::vector<ResurrectionChoicesEvent> choices;
-        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
-                                           [&] { return !choices.empty(); }));
-    };
-    waitForFall();
-    mira.heard.clear();
-    const auto reply = [&](ResurrectionChoicesReply choice) {
-        mira.requests.SendResurrectionChoicesReply(choice, "");
-        return mira.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
-    };
+    Fall(mira);
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
-    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseGem), Result::FailureGemShortage);
-    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
-    EXPECT_EQ(reply(ResurrectionChoicesReply::NoReviveHere), Result::Success);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseGem), Result::FailureGemShortage);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::NoReviveHere), Result::Success);
     std::vector<ActionFinishedEvent> ends;
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { ends = mira.Hear<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
@@ -227,16 +253,28 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     FindMonster(mira, lone);
     mira.requests.SendTryNextBattle();
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // after none
-    mira.requests.SendTryQuestBattle(false, world::FirstRound);
-    for (const bool isLast : {false, false, true}) {
-        ASSERT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
-        ActionFinishedEvent end;
-        Fight(mira, world::Strike, end);
-        EXPECT_EQ(end.NextBattle, !isLast);
-        mira.requests.SendExitBattle();
-        mira.requests.SendTryNextBattle();
+    WinSeries(mira);
+}
+
+// The bell was won in another battle.
+TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
+    Start(strong);
+    {
+        FieldPlayer mira(*server, "mira");
+        FindMonster(mira, lone);
+        WinSeries(mira);
     }
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    Start(1);
+    FieldPlayer mira(*server, "mira");
+    mira.requests.SendTrySymbolBattle(FindMonster(mira, lone), false);
+    const std::int32_t own = Begin(mira).at(1).objectId;
+    mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
+    using Result = ResurrectionChoicesReplyEvent::ResultEnum;
+    Fall(mira);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::Success);
+    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().size(), 1u);
+    Fall(mira);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
 }
 
 TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
@@ -255,6 +293,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
     EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
+    tom.requests.SendTrySymbolBattle(monster, false);                      // too late
+    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(Begin(mira).size(), 5u);
     tom.client.Destroy(); // the connection is lost

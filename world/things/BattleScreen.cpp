@@ -87,12 +87,13 @@ void AddBattleScreenEffects(Files& files) {
         text = R"({"layer": 12, "components": [)" + text + "]}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
     };
-    // Where to press, and where to slide a finger.
-    addEffect("system_guide_2", {Pulse(gold, "[1.5, 1.5]", "1", "0.6", "1.4"), Sparks(gold, white, 10)});
-    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")});
     const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
         addEffect("btl_ui_" + name, particles);
     };
+    // Where to touch next, in lessons and in the first settings, and where to slide a finger
+    addEffect("system_guide_2",
+              {Pulse(gold, "[1.5, 1.5]", "1.4", "0.7", "1.4"), Pulse(white, "[0.5, 0.5]", "1", "0.6", "1.4")});
+    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")});
     add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
     add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen
     add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect
