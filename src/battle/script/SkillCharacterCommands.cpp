@@ -179,6 +179,11 @@ SkillCharacterMoveZAxisDirectionCmd::SkillCharacterMoveZAxisDirectionCmd(SkillSc
       initialVelecity(speed),
       accelerator(acceleration) {}
 
+SkillCharacterMoveZAxisDirectionCmd::~SkillCharacterMoveZAxisDirectionCmd() {
+    if (initFlag && !endFlag && !Character::IsNullOrDestroy(character))
+        character->anyMoveSpeed = 0;
+}
+
 void SkillCharacterMoveZAxisDirectionCmd::Execute(ActionData&, float second) {
     const float t = second - waitTime;
     endFlag = Character::IsNullOrDestroy(character) || t > procTime;
