@@ -158,7 +158,7 @@ SkillCharacterMoveYAxisDirectionCmd::SkillCharacterMoveYAxisDirectionCmd(SkillSc
 
 void SkillCharacterMoveYAxisDirectionCmd::Execute(ActionData&, float second) {
     const float t = second - waitTime;
-    endFlag = Character::IsNullOrDestroy(character) || t > procTime;
+    endFlag = Character::IsNullOrDestroy(character) || !(t <= procTime);
     if (Character::IsNullOrDestroy(character))
         return;
     if (!std::exchange(initFlag, true))
@@ -186,7 +186,7 @@ SkillCharacterMoveZAxisDirectionCmd::~SkillCharacterMoveZAxisDirectionCmd() {
 
 void SkillCharacterMoveZAxisDirectionCmd::Execute(ActionData&, float second) {
     const float t = second - waitTime;
-    endFlag = Character::IsNullOrDestroy(character) || t > procTime;
+    endFlag = Character::IsNullOrDestroy(character) || !(t <= procTime);
     if (Character::IsNullOrDestroy(character))
         return;
     if (endFlag) {

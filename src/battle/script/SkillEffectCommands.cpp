@@ -237,7 +237,7 @@ void SkillImageColorToCmd::Execute(ActionData&, float second) {
         scriptPlayer.scene.isColoured = to.a > 0;
         fade.ColorTo(duration, to);
     }
-    if (second - waitTime >= duration) {
+    if (!(second - waitTime < duration)) { // which may be no number
         fade.Finish();
         endFlag = true;
     }
