@@ -122,8 +122,10 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
         const SpriteKind kind = GetSprite(each.sprite);
         const std::string path = folder + kind.name + "_light";
         if (!files.GetAll().contains(path + ".material")) {
+            // Light is added to what is behind it; things are painted over it, as a sunny meadow would swallow them.
+            const std::string shader = each.sprite == Sprite::Glow ? "Particle/Add" : "Particle";
             const std::string material =
-                R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
+                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
             files.Add(path + ".material", {material.begin(), material.end()});
             files.Add(folder + kind.name + ".png", GetPicture(kind));
         }

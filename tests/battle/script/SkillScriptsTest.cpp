@@ -6,6 +6,7 @@
 #include "battle/script/SkillScriptCache.h"
 #include "battle/script/SkillScriptPlayer.h"
 #include "battle/ui/UIBattle.h"
+#include "camera/CameraBattle.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "character/runtime/CharacterManager.h"
@@ -104,12 +105,26 @@ protected:
             driver->Picture(folder + ("/" + name) + "_" + std::to_string(100 + frames / 6) + ".png");
         }
     }
+    // As the camera does when the player has chosen.
+    void ShowChoice(const ActionData& action) const {
+        CameraBattle& camera = CameraManager::GetCameraBattle();
+        engine::Vector3 sum;
+        for (const ActionResultData& result : action.results)
+            sum += battle->GetCharacterById(result.targetId)->GetPosition();
+        if (action.targetId == action.attackerId && action.results.size() == 1)
+            camera.StartCutinForFixedBust(battle->currentCharacter, 60);
+        else
+            camera.StartCutinForFixed(battle->currentCharacter->GetPosition(),
+                                      sum / static_cast<float>(action.results.size()), 60);
+    }
     void Play(const SkillData& skill) {
         SCOPED_TRACE(skill.effectScriptName);
         const FighterPtr attacker =
             skill.id >= world::Bonk ? FindFighter(battle->battleCharacters, true) : battle->currentCharacter;
         const std::shared_ptr<ActionData> action = MakeAction(skill, attacker);
         frames = 0;
+        if (!attacker->IsEnemy())
+            ShowChoice(*action);
         Report(*action, ActionResponse::AttackWarining);
         Run(skill.effectScriptName, skill.GetCastTime());
         driver->Skip(std::max(static_cast<int>(skill.GetCastTime() * 60) - frames, 1));
@@ -159,7 +174,7 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
     CallAll(cache, SkillScriptCache::GuardScriptName);
     const char* const only = std::getenv("BRIGHTMERE_SKILL"); // while one works on its script
     for (const SkillData& skill : main->field->fieldContext.masterDatas->masterCardData->records) {
-        if (skill.effectScriptName.empty() || (only && skill.effectScriptName != only))
+        if (skill.effectScriptName.empty() || (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
             continue;
         CallAll(cache, skill.effectScriptName);
         Play(skill);
