@@ -122,8 +122,9 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
         const SpriteKind kind = GetSprite(each.sprite);
         const std::string path = folder + kind.name + "_light";
         if (!files.GetAll().contains(path + ".material")) {
-            // Light is added to what is behind it; things are painted over it, as a sunny meadow would swallow them.
-            const std::string shader = each.sprite == Sprite::Glow ? "Particle/Add" : "Particle";
+            // Light is added to what is behind it. A sunny meadow would swallow that, so battles paint over it.
+            const bool isLight = each.sprite == Sprite::Glow && !folder.starts_with("effects/btl_");
+            const std::string shader = isLight ? "Particle/Add" : "Particle";
             const std::string material =
                 R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
             files.Add(path + ".material", {material.begin(), material.end()});

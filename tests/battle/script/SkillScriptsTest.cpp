@@ -99,7 +99,7 @@ protected:
         for (; frames - first < seconds * 60 && (frames == first || !battle->actionController->IsEmptyAction());
              frames += 6) {
             driver->Skip(6);
-            if (!folder || (frames / 6) % 3 != 0)
+            if (!folder || (frames / 6) % 2 != 0)
                 continue;
             driver->Frames(1);
             driver->Picture(folder + ("/" + name) + "_" + std::to_string(100 + frames / 6) + ".png");
