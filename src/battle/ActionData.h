@@ -16,13 +16,13 @@ struct ParameterEffectInfo {
     std::int32_t groupId1 = 0, groupId2 = 0; // of buffs that end together
     std::int32_t value1 = 0, value2 = 0, value3 = 0;
     bool critical = false, weak = false;
+    bool actionSynced = false; // it has been seen
 };
 
 // All that an action does to one character.
 struct ActionResultData {
     std::int32_t targetId = 0;
     std::int32_t targetHitPointBefore = 0, targetHitPointAfter = 0;
-    bool actionSynced = false; // it has been seen
     std::vector<ParameterEffectInfo> effectInfos;
     std::int32_t chainCount = 0;
 };

@@ -91,14 +91,17 @@ void BattleActionController::UpdateAllStop(BattlePaletteController& palette) {
 void BattleActionController::UpdateExecutors(BattlePaletteController& palette) {
     for (const auto& executor : skillExecutors)
         executor->Update(*this, palette);
-    const std::size_t count = skillExecutors.size();
-    for (std::size_t i = count; i-- > 0;) {
-        if (!skillExecutors[i]->IsEnd())
+    bool hasEnded = false;
+    for (std::size_t i = 0; i < skillExecutors.size();) {
+        if (!skillExecutors[i]->IsEnd()) {
+            ++i;
             continue;
+        }
         Finish(*skillExecutors[i], palette);
         skillExecutors.erase(skillExecutors.begin() + static_cast<std::ptrdiff_t>(i));
+        hasEnded = true;
     }
-    if (skillExecutors.size() != count) {
+    if (hasEnded) {
         SyncActions();
         palette.RequestCheckCombo();
     }
@@ -255,21 +258,21 @@ void BattleActionController::AllEnemyDelete() {
 void BattleActionController::LeaveCharacterDelete(std::vector<std::int32_t>& deleteList) {
     std::erase_if(deleteList, [this](std::int32_t id) {
         const CharacterPtr character = FindCharacter(id);
-        return !character || DeleteCharacter(character);
+        if (!character)
+            return true;
+        const bool fledAlive = character->IsEnemy() && !character->isDead && IsEmptyAction();
+        return DeleteCharacter(character, fledAlive);
     });
 }
 
-bool BattleActionController::DeleteCharacter(const CharacterPtr& character) {
+bool BattleActionController::DeleteCharacter(const CharacterPtr& character, bool hasLeft) {
     const std::int32_t id = character->NetworkId();
     if (IsSkillExecuteCharacter(*character))
         return false;
-    if (character->IsEnemy()) {
-        const bool leavesAlive = !character->isDead && IsEmptyAction();
-        if (!_battle.uiBattle->IsDeadEnemy(id) && !leavesAlive)
-            return false;
-        if (character->isDead)
-            _battle.effectController->CreateEnemyDeadEffect(*character, _battle.currentCharacter);
-    }
+    if (character->IsEnemy() && !hasLeft && !_battle.uiBattle->IsDeadEnemy(id))
+        return false;
+    if (character->IsEnemy() && character->isDead)
+        _battle.effectController->CreateEnemyDeadEffect(*character, _battle.currentCharacter);
     SkipSkillExecutor(id);
     if (character->IsUser())
         _battle.uiBattle->leaveOtherPlayer(id);

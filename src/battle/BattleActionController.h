@@ -55,8 +55,8 @@ public:
 
     void AllEnemyDelete();
     void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList); // keeps those that can't go yet
-    // False while an action needs it, or while the gauge of an enemy still runs down.
-    bool DeleteCharacter(const std::shared_ptr<Character>& character);
+    // False while an action needs it, or while the gauge of an enemy that hasn't left alive still runs down.
+    bool DeleteCharacter(const std::shared_ptr<Character>& character, bool hasLeft = false);
 
     void TellPartner(PartnerActionTrigger trigger, std::int32_t arg1 = 0, std::int32_t arg2 = 0,
                      std::int32_t arg3 = 0) const;

@@ -142,6 +142,8 @@ SkillExecutor* BattleActionController::GetSuccessSkillExecutor(Executors& execut
         } else {
             executor.End(*this);
             executors.erase(executors.begin() + static_cast<std::ptrdiff_t>(i));
+            if (&executors == &allStopSkillExecutors)
+                StopOneShotKill();
         }
     }
     return nullptr;

@@ -238,11 +238,11 @@ void SkillExecutor::Revise(const ActionResultData& result, const std::shared_ptr
             character->AddHitPoint(MathHelper::SafeMultiply(info.value1, -1));
             if (character->battleContext)
                 character->battleContext->syncActionRevision = actionData->actionRevision;
-        } else if (info.type == ParameterEffectType::Revive && !result.actionSynced) {
+        } else if (info.type == ParameterEffectType::Revive && !info.actionSynced) {
             if (character->IsDeadState() || character->IsDeadMotionLoop())
                 character->SetNextMotion(Motion::DeadEnd);
             character->isDead = false;
-        } else if (info.type == ParameterEffectType::Death && !result.actionSynced) {
+        } else if (info.type == ParameterEffectType::Death && !info.actionSynced) {
             FallDown(*character);
             character->isDead = true;
         }

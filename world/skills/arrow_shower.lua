@@ -3,6 +3,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside(1.6)
     Play(0, ATTACK, SHOOT)
     SkillPlaySE(0.62, BOW, 0)
     SkillPlayEffectForPresetPosition(0.8, "btl_arrow_rain", 1, -1)

@@ -3,6 +3,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK, BASH)
     SkillPlaySE(0.15, SWING, 0)
     Show(0.25, "btl_star", YOU)

@@ -38,6 +38,17 @@ function Approach()
     SkillMoveNearAttackPosition(0, ME, YOU)
 end
 
+-- A step to the left, for whoever looks over the player's shoulder: nobody hides behind the one who acts.
+function Aside(metres)
+    metres = metres or 1
+    if SkillIsEnemy(ME) == SkillIsEnemy(YOU) then
+        return
+    end
+    SkillCharacterMoveZAxisDirection(0, ME, 0.2, -80, 5 * metres, 0)
+    SkillSetGlobalPosition(1, YOU)
+    SkillLookAtGlobalPosition(0.05, ME, math.deg(math.atan2(metres, SkillCalcCharactersDistance(ME, YOU))))
+end
+
 function Land(time, effect, who)
     SkillPlaySE(time, HIT, 0)
     Show(time, effect or "btl_hit", who or YOU)
@@ -56,6 +67,7 @@ function Throw(time, effect, speed, who, number)
 end
 
 function Murmur(effect)
+    Aside(1.6)
     Play(0, CHANT)
     Keep(0.1, effect or "btl_charge", ME, ROOT)
 end

@@ -4,6 +4,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK)
     SkillPlaySE(0.1, LIGHT, 0)
     SkillPlaySE(0.22, SWING, 0)

@@ -3,6 +3,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK, BASH)
     SkillPlaySE(0.35, BITE, 0)
     Land(0.42, "btl_burst_earth")

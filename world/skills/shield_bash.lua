@@ -3,6 +3,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK, BASH)
     SkillPlaySE(0.28, SHIELD, 0)
     Show(0.28, "btl_shield", YOU)

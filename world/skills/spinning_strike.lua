@@ -3,6 +3,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK, SPIN)
     SkillPlaySE(0.2, SWING, 0)
     SkillPlaySE(0.5, SWING, 0)

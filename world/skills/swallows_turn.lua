@@ -4,6 +4,7 @@ function SkillOnStart()
 end
 
 function SkillOnArriveAll()
+    Aside()
     Play(0, ATTACK)
     SkillPlaySE(0.2, SWING, 0)
     Show(0.28, "btl_slash", YOU)

@@ -13,9 +13,9 @@ constexpr const char* body = "[0.7, 0.9, 0.7]";
 constexpr const char* around = "[4, 0.3, 4]"; // a group
 
 void AddHits(Files& files) {
-    AddEffect(files, "btl_hit", {Flash(pale, 0.9f, 0.22f), Burst(gold, white, 14, "[1.5, 3]")});
+    AddEffect(files, "btl_hit", {Flash(pale, 1.2f, 0.25f), Burst(gold, white, 18, "[1.5, 3]")});
     AddEffect(files, "btl_slash",
-              {{Flash(white, 1.3f, 0.25f, 1, 500), Sprite::Crescent}, Burst(sky, white, 8, "[1, 2]")});
+              {{Flash(white, 1.7f, 0.3f, 1, 500), Sprite::Crescent}, Burst(sky, white, 8, "[1, 2]")});
     AddEffect(files, "btl_star",
               {{Flash(gold, 0.8f, 0.4f, 1, 240), Sprite::Star}, {Burst(gold, pale, 7, "[1, 2.2]"), Sprite::Star}});
     AddEffect(files, "btl_spark", {{Flash(sky, 0.8f, 0.3f), Sprite::Ring}, Burst(white, sky, 10, "[1, 2]")});
@@ -29,17 +29,17 @@ void AddHits(Files& files) {
 }
 
 void AddFlights(Files& files) {
-    AddEffect(files, "btl_ember", {Glow(red, "[0.3, 0.4]"), Motes(gold, red, "[0.2, 0.2, 0.2]", 40)});
-    AddEffect(files, "btl_drop", {{Glow(sky, "[0.4, 0.45]"), Sprite::Drop}, Motes(sky, white, "[0.2, 0.2, 0.2]", 24)});
+    AddEffect(files, "btl_ember", {Glow(red, "[0.6, 0.7]"), Glow(gold, "[0.3, 0.4]"), Motes(gold, red, "[0.3, 0.3, 0.3]", 60)});
+    AddEffect(files, "btl_drop", {{Glow(sky, "[0.6, 0.65]"), Sprite::Drop}, Motes(sky, white, "[0.2, 0.2, 0.2]", 24)});
     AddEffect(files, "btl_pebble",
-              {{Glow(earth, "[0.35, 0.4]"), Sprite::Shard}, Motes(earth, pale, "[0.2, 0.2, 0.2]", 16)});
+              {{Glow(earth, "[0.55, 0.6]"), Sprite::Shard}, Motes(earth, pale, "[0.2, 0.2, 0.2]", 16)});
     AddEffect(files, "btl_arrow",
               {{R"("shape": 3, "angle": 0, "radius": 0, "speed": [0.01, 0.01], "lifetime": [2, 2],
-    "rate": 0, "loop": false, "bursts": [{"time": 0, "count": 1}], "size": [0.25, 0.25], "facing": 1, "color": [1, 0.95, 0.8, 1])",
+    "rate": 0, "loop": false, "bursts": [{"time": 0, "count": 1}], "size": [0.5, 0.5], "facing": 1, "color": [1, 0.95, 0.8, 1])",
                 Sprite::Arrow},
                Motes(white, pale, "[0.05, 0.05, 0.3]", 20)});
     AddEffect(files, "btl_burr",
-              {{Glow(leaf, "[0.3, 0.35]"), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
+              {{Glow(leaf, "[0.5, 0.55]"), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
     AddEffect(files, "btl_arrow_rain", {{Shower(pale, white, around, 2.2f, 0.6f, 60, "[0.2, 0.25]"), Sprite::Arrow}});
     AddEffect(files, "btl_gust",
               {{Flash(leaf, 4, 0.9f, 3, 400), Sprite::Crescent}, Shower(leaf, white, around, -0.2f, 0.8f, 60)});

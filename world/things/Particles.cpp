@@ -122,8 +122,11 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
         const SpriteKind kind = GetSprite(each.sprite);
         const std::string path = folder + kind.name + "_light";
         if (!files.GetAll().contains(path + ".material")) {
+            // Light is added to what is behind it. A sunny meadow would swallow that, so battles paint over it.
+            const bool isLight = each.sprite == Sprite::Glow && !folder.starts_with("effects/btl_");
+            const std::string shader = isLight ? "Particle/Add" : "Particle";
             const std::string material =
-                R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
+                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
             files.Add(path + ".material", {material.begin(), material.end()});
             files.Add(folder + kind.name + ".png", GetPicture(kind));
         }

@@ -158,7 +158,7 @@ SkillCharacterMoveYAxisDirectionCmd::SkillCharacterMoveYAxisDirectionCmd(SkillSc
 
 void SkillCharacterMoveYAxisDirectionCmd::Execute(ActionData&, float second) {
     const float t = second - waitTime;
-    endFlag = Character::IsNullOrDestroy(character) || t > procTime;
+    endFlag = Character::IsNullOrDestroy(character) || !(t <= procTime);
     if (Character::IsNullOrDestroy(character))
         return;
     if (!std::exchange(initFlag, true))
@@ -179,9 +179,14 @@ SkillCharacterMoveZAxisDirectionCmd::SkillCharacterMoveZAxisDirectionCmd(SkillSc
       initialVelecity(speed),
       accelerator(acceleration) {}
 
+SkillCharacterMoveZAxisDirectionCmd::~SkillCharacterMoveZAxisDirectionCmd() {
+    if (initFlag && !endFlag && !Character::IsNullOrDestroy(character))
+        character->anyMoveSpeed = 0;
+}
+
 void SkillCharacterMoveZAxisDirectionCmd::Execute(ActionData&, float second) {
     const float t = second - waitTime;
-    endFlag = Character::IsNullOrDestroy(character) || t > procTime;
+    endFlag = Character::IsNullOrDestroy(character) || !(t <= procTime);
     if (Character::IsNullOrDestroy(character))
         return;
     if (endFlag) {

@@ -108,6 +108,7 @@ class SkillCharacterMoveZAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveZAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
                                         float seconds, float degrees, float speed, float acceleration);
+    ~SkillCharacterMoveZAxisDirectionCmd() override; // which may be before the dash is over
     void Execute(ActionData& actionData, float second) override;
 
 private:

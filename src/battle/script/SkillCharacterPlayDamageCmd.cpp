@@ -58,10 +58,12 @@ void SkillCharacterPlayDamageCmd::ApplyActionEffect(ActionData& action) {
     for (ActionResultData& each : action.results) {
         if (each.targetId != target->NetworkId())
             continue;
-        for (const ParameterEffectInfo& info : each.effectInfos)
-            if (effectIndex < 0 || info.index == effectIndex)
-                ApplyEffect(info);
-        each.actionSynced = true;
+        for (ParameterEffectInfo& info : each.effectInfos) {
+            if (effectIndex >= 0 && info.index != effectIndex)
+                continue;
+            ApplyEffect(info);
+            info.actionSynced = true;
+        }
     }
 }
 
@@ -157,12 +159,7 @@ void SkillCharacterPlayDamageCmd::ShowHit(std::int32_t index, bool critical, boo
     AddBattleDamage(popDamageList[static_cast<std::size_t>(index)], critical, weak, popType, index);
     popupIndex = index + 1;
     CameraManager::RequestShakeByConfig(scriptPlayer.battle.fieldContext.saveData->configData.GetBattleCameraShake());
-    if (index == 0)
-        return; // the reaction is heard
-    if (result.guardFlag)
-        PlaySE(SoundConstant::SE_BTL_GUARD_1);
-    else if (result.avoidFlag)
-        PlaySE(SoundConstant::SE_BTL_AVOID_1);
+    PlaySE();
 }
 
 void SkillCharacterPlayDamageCmd::AddBattleDamage(std::int32_t value, bool critical, bool weak, DisplayType type,
@@ -201,10 +198,8 @@ void SkillCharacterPlayDamageCmd::ReactToHit(Motion motion) {
             KnockBack();
     }
     target->SetNextMotion(motion);
-    if (motion == Motion::DefenseSuccess)
-        PlaySE(SoundConstant::SE_BTL_GUARD_1);
-    else if (motion == Motion::AvoidSuccess)
-        PlaySE(SoundConstant::SE_BTL_AVOID_1);
+    if (popDamageList.empty())
+        PlaySE();
 
     if (!context.IsAvoid() || !result.avoidFlag)
         scriptPlayer.SufferDamage();
@@ -232,7 +227,8 @@ void SkillCharacterPlayDamageCmd::KeepStance() {
         else
             scriptPlayer.AvoidSuccess();
     }
-    PlaySE(isGuard ? SoundConstant::SE_BTL_GUARD_1 : SoundConstant::SE_BTL_AVOID_1);
+    if (popDamageList.empty())
+        PlaySE();
 }
 
 // Away from the attacker, but not out of the battle.
@@ -244,7 +240,11 @@ void SkillCharacterPlayDamageCmd::KnockBack() {
     target->SetNextPosition(isOutside ? battle.encountPosition + Normalize(way) * battle.GetBattleFieldSize() : goal);
 }
 
-void SkillCharacterPlayDamageCmd::PlaySE(std::int32_t cueId) {
+// Once for each number, or for a reaction without any.
+void SkillCharacterPlayDamageCmd::PlaySE() {
+    if (!result.guardFlag && !result.avoidFlag)
+        return;
+    const std::int32_t cueId = result.guardFlag ? SoundConstant::SE_BTL_GUARD_1 : SoundConstant::SE_BTL_AVOID_1;
     scriptPlayer.LoadSE(cueId);
     SoundManager::PlaySE(cueId);
 }

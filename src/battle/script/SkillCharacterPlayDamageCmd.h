@@ -46,7 +46,7 @@ private:
     void ReactToHit(CharacterMotionStateType motion);
     void KeepStance();
     void KnockBack();
-    void PlaySE(std::int32_t cueId);
+    void PlaySE();
 
     std::int32_t effectIndex;
     std::shared_ptr<Character> target, attacker;

@@ -183,8 +183,9 @@ SkillEffectMoveCmd::SkillEffectMoveCmd(SkillScriptPlayer& player, float wait, st
 
 void SkillEffectMoveCmd::Execute(ActionData&, float second) {
     IEffect* const effect = scriptPlayer.GetEffect(effectNo);
+    isStuck = !effect;
     if (!effect)
-        return; // it will come
+        return;
     engine::Transform& transform = effect->GetTransform();
     if (transform.GetParent())
         transform.SetParent(nullptr);
@@ -210,10 +211,12 @@ std::optional<Vector3> SkillEffectMoveForPresetPositionCmd::GetGoal() const {
 }
 
 void SkillEffectEndCmd::Execute(ActionData&, float) {
-    if (IEffect* effect = scriptPlayer.GetEffect(effectNo)) {
-        effect->SetActive(false);
-        endFlag = true;
-    }
+    IEffect* const effect = scriptPlayer.GetEffect(effectNo);
+    isStuck = !effect;
+    if (!effect)
+        return;
+    effect->SetActive(false);
+    endFlag = true;
 }
 
 // Sound and picture
@@ -230,9 +233,11 @@ void SkillPlaySECmd::Execute(ActionData&, float) {
 
 void SkillImageColorToCmd::Execute(ActionData&, float second) {
     UIFade& fade = *scriptPlayer.battle.uiBattle->fade;
-    if (!std::exchange(initFlag, true))
+    if (!std::exchange(initFlag, true)) {
+        scriptPlayer.scene.isColoured = to.a > 0;
         fade.ColorTo(duration, to);
-    if (second - waitTime >= duration) {
+    }
+    if (!(second - waitTime < duration)) { // which may be no number
         fade.Finish();
         endFlag = true;
     }

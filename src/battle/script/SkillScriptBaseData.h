@@ -19,12 +19,14 @@ public:
     bool IsWait(float second) const { return second < waitTime; }
     bool IsErase() const { return endFlag; }
     bool IsRunBackground() const { return runBackground; }
+    bool IsStuck() const { return isStuck; }
 
 protected:
     SkillScriptPlayer& scriptPlayer;
     const float waitTime;
     bool endFlag = false;
     bool runBackground = false; // it goes on after its end, and nobody waits for it
+    bool isStuck = false;       // it needs an effect that another command has to make
 };
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "battle/script/SkillEffectCommands.h"
 #include "battle/script/SkillScriptCache.h"
 #include "battle/script/SkillScriptResource.h"
+#include "battle/ui/UIBattle.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "core/sound/SoundManager.h"
@@ -14,6 +15,7 @@
 #include "field/FieldContext.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
+#include "ui/panel/menu/UIFade.h"
 
 #include <algorithm>
 #include <optional>
@@ -50,7 +52,8 @@ bool SkillScriptPlayer::IsScriptReady() const { return executeScript->state == S
 
 bool SkillScriptPlayer::StackExecute(ActionData& actionData, float time) {
     const bool wasBattleCamera = CameraManager::IsBattleCamera();
-    std::size_t background = 0;
+    std::size_t background = 0, stuck = 0;
+    bool hasEnded = false; // something, which may free those that are stuck
     for (std::size_t i = 0; i < skillScriptQueueList.size();) { // which may grow meanwhile
         SkillScriptBaseData& command = *skillScriptQueueList[i];
         if (command.IsWait(time)) {
@@ -60,13 +63,15 @@ bool SkillScriptPlayer::StackExecute(ActionData& actionData, float time) {
         command.Execute(actionData, time);
         if (command.IsErase() && !command.IsRunBackground()) {
             skillScriptQueueList.erase(skillScriptQueueList.begin() + static_cast<std::ptrdiff_t>(i));
+            hasEnded = true;
             continue;
         }
         background += command.IsErase();
+        stuck += command.IsStuck();
         ++i;
     }
     NoticeCamera(wasBattleCamera);
-    return skillScriptQueueList.size() != background;
+    return skillScriptQueueList.size() != background + (hasEnded ? 0 : stuck);
 }
 
 void SkillScriptPlayer::NoticeCamera(bool wasBattleCamera) {
@@ -81,6 +86,8 @@ void SkillScriptPlayer::PutBack() {
         SkillSetMapRenderFlagCmd(*this, true);
     if (scene.areOthersHidden)
         SkillSetOneShotKillRenderFlagCmd(*this, false);
+    if (std::exchange(scene.isColoured, false))
+        battle.uiBattle->fade->ColorTo(0.3f, engine::Color::Clear());
     for (const std::int32_t index : std::exchange(scene.hidden, {}))
         SkillCharacterSetRenderFlagCmd(*this, index, true);
     for (const std::int32_t index : std::exchange(scene.staged, {}))

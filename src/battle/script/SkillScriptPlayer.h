@@ -120,6 +120,7 @@ public:
     struct Scene {
         bool isMapHidden = false;
         bool areOthersHidden = false;          // who has nothing to do with the action
+        bool isColoured = false;               // the whole screen
         std::set<std::int32_t> hidden, staged; // indexes
     };
     Scene scene;

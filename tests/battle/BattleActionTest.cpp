@@ -1,0 +1,255 @@
+#include "battle/ActionData.h"
+#include "battle/BattleActionController.h"
+#include "battle/BattleEffectManager.h"
+#include "battle/BattleMain.h"
+#include "battle/BattlePaletteController.h"
+#include "battle/BattlePopupReserveList.h"
+#include "battle/BattleResource.h"
+#include "battle/BattleStatus.h"
+#include "battle/ui/UIBattle.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterBattleContext.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/ParameterEffectType.h"
+#include "core/const/SceneConstants.h"
+#include "core/resource/CachedBundles.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/skill/MasterCardData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/PanelFixture.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+using CharacterPtr = std::shared_ptr<Character>;
+
+// Two players against two enemies. No server is there; the tests say what it would.
+class BattleActionTest : public LoadedPanelFixture {
+protected:
+    BattleActionTest() {
+        saveData.GetPlayer().id = 1;
+        context.field = main->field.get();
+        context.saveData = &saveData;
+        context.masterDatas = GlobalData::masterDatas.get();
+        context.messageResource = GlobalData::messageResource.get();
+        context.gameConfigData = GlobalData::gameConfigData.get();
+        context.uiCreator = &main->GetUICreator();
+        context.uiLogWindowController = &log;
+        context.missionManager = &missions;
+        context.userData = &user;
+        battle.emplace(context);
+        battle->effectController->Init(resources);
+        battle->CreateBattleUI();
+        battle->paletteController = std::make_unique<BattlePaletteController>(*battle);
+        battle->actionController =
+            std::make_unique<BattleActionController>(*battle, log, context.messageResource->fieldMessage);
+        player = Add(CharacterType::Player, 1, {0, 0, -2});
+        friendly = Add(CharacterType::Person, 2, {1, 0, -2});
+        enemy = Add(CharacterType::Enemy, 101, {0, 0, 2});
+        other = Add(CharacterType::Enemy, 102, {1, 0, 2});
+        battle->currentCharacter = player;
+        CameraManager::SetBattleCamera(false);
+        CameraManager::SetCullingMask(LayerNumber::MapMask);
+    }
+    ~BattleActionTest() override { battle->Destroy(); }
+
+    CharacterPtr Add(CharacterType type, std::int32_t id, engine::Vector3 position) {
+        const auto character = std::make_shared<Character>(engine::SceneObject::Create("Fighter"), type);
+        character->SetNetworkId(id);
+        character->SetPosition(position);
+        character->InitBattleContext();
+        character->battleContext->battle = &*battle;
+        character->battleContext->popupReserveList->Init(battle->uiBattle);
+        character->battleContext->battleStatus->currentMaxHitPoint = character->maxHitPoint = 1000;
+        character->battleContext->battleStatus->SetCurrentHitPoint(1000);
+        character->SetHitPoint(1000);
+        character->state = CharacterStateId::Battle;
+        battle->battleCharacters.push_back(character);
+        return character;
+    }
+    // Without a text, there is no such script.
+    std::int32_t AddSkill(const std::string& script, std::int32_t allStopMsTime = 0) {
+        SkillData& skill = GlobalData::masterDatas->masterCardData->records.emplace_back();
+        skill.id = static_cast<std::int32_t>(GlobalData::masterDatas->masterCardData->records.size()) + 1000;
+        skill.allStopMsTime = allStopMsTime;
+        skill.effectScriptName = "skill_" + std::to_string(skill.id);
+        if (!script.empty())
+            AddBundle("scripts/skill/" + skill.effectScriptName + ".lua", {{skill.effectScriptName + ".lua", script}});
+        return skill.id;
+    }
+
+    ActionData MakeAction(std::int32_t skillId, const CharacterPtr& attacker, const CharacterPtr& target,
+                          std::vector<ParameterEffectInfo> effects = {}) {
+        ActionData action;
+        action.actionId = skillId;
+        action.attackerId = attacker->NetworkId();
+        action.targetId = target->NetworkId();
+        action.attackCount = 1;
+        action.results.push_back({.targetId = action.targetId, .effectInfos = std::move(effects)});
+        return action;
+    }
+    static ParameterEffectInfo Damage(std::int32_t value) {
+        return {.type = ParameterEffectType::Damage, .value1 = value};
+    }
+    void Report(ActionData action, ActionResponse response = ActionResponse::Success) {
+        action.originalActionResponse = action.actionResponse = response;
+        battle->actionController->AddActionData(std::make_shared<ActionData>(std::move(action)));
+    }
+
+    void Run(float seconds) {
+        for (; seconds > 0; seconds -= 1 / 60.f) {
+            driver->Skip(1);
+            battle->effectController->Update();
+            battle->actionController->Update(*battle->paletteController, false);
+        }
+    }
+    void RunToTheEnd(float seconds = 20) {
+        for (int i = 0; i < seconds * 10 && !battle->actionController->IsEmptyAction(); ++i)
+            Run(0.1f);
+        EXPECT_TRUE(battle->actionController->IsEmptyAction());
+    }
+
+    SaveData& saveData = *GlobalData::saveData;
+    FieldContext context;
+    UILogWindowController log{saveData.chatLogMessages};
+    MissionAchievementManager missions{context, *GlobalData::masterDatas, saveData};
+    UserData user;
+    BattleResource resources;
+    std::optional<BattleMain> battle;
+    CharacterPtr player, friendly, enemy, other;
+};
+
+TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
+    const std::int32_t skill = AddSkill(
+        "function SkillOnStart() SkillPlayScriptTime(0.5) end "
+        "function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end");
+    ActionData action = MakeAction(skill, player, enemy, {Damage(300)});
+    action.attackCount = 3;
+    Report(action, ActionResponse::AttackWarining);
+    Run(2);
+    EXPECT_TRUE(battle->actionController->IsEmptyAction()); // it waits for the server
+    EXPECT_TRUE(player->skillScriptExecute);
+    EXPECT_EQ(battle->actionController->GetUsingSkillIDList(0), std::vector{skill});
+    Report(action);
+    Run(0.3f);
+    EXPECT_EQ(enemy->hitPoint, 1000);
+    Run(0.3f);
+    EXPECT_EQ(enemy->hitPoint, 700); // with the first of its numbers
+    EXPECT_FALSE(battle->actionController->IsEmptyAction());
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, 700);
+    EXPECT_FALSE(player->skillScriptExecute);
+    EXPECT_FALSE(saveData.chatLogMessages.records.empty());
+}
+
+TEST_F(BattleActionTest, KeepsTheServersOrder) {
+    const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayScriptTime(2) end");
+    const std::int32_t quick = AddSkill("function SkillOnArriveAll() end");
+    Report(MakeAction(slow, player, enemy, {Damage(100)}));
+    Report(MakeAction(quick, friendly, enemy, {{.type = ParameterEffectType::Death}}));
+    Run(1);
+    EXPECT_EQ(enemy->hitPoint, 1000);
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, 0);
+    EXPECT_TRUE(enemy->isDead);
+}
+
+// Whatever a script does, the battle goes on, and its action counts.
+TEST_F(BattleActionTest, OutlivesDamagedScripts) {
+    const struct {
+        const char* fault;
+        const char* script;
+    } cases[] = {
+        {"missing", ""},
+        {"no Lua", "function SkillOnStart("},
+        {"no functions", "x = 1"},
+        {"fails", "function SkillOnStart() nobody.knows() end"},
+        {"without end", "function SkillOnArriveAll() while true do end end"},
+        {"asks for too much", "function SkillOnStart() while true do SkillPlayScriptTime(1) end end"},
+        {"called too early", "SkillPlayDamage(0, 512) SkillGetGender(256)"},
+        {"nobody is meant",
+         "function SkillOnArriveAll() SkillPlayDamage(0, 768) SkillPlayDamage(0, 513) "
+         "SkillPlayMotion(0, 0, 99, 7) SkillCameraSetPosition(0, 300, 0, 0, 0, 0, 600) end"},
+        {"missing effect",
+         "function SkillOnArriveAll() SkillPlayEffectForCharaBoneTrace(0, 'none', 512, 0, 0, 0, 0, 1)"
+         " SkillEndEffect(0.1, 1) end"},
+        {"strange numbers",
+         "function SkillOnArriveAll() SkillImageColorTo(0, 0/0, 1, 1, 1, 1, 0) "
+         "SkillCharacterAttachWeapon(0, 256, 77, true) SkillPlaySE(0, -5, 0) end"},
+    };
+    std::int32_t hitPoint = 1000;
+    for (const auto& [fault, script] : cases) {
+        Report(MakeAction(AddSkill(script), player, enemy, {Damage(10)}));
+        RunToTheEnd();
+        EXPECT_EQ(enemy->hitPoint, hitPoint -= 10) << fault;
+        EXPECT_FALSE(player->skillScriptExecute) << fault;
+    }
+    Report(MakeAction(999, player, enemy, {Damage(10)})); // no such skill
+    RunToTheEnd();
+    EXPECT_EQ(enemy->hitPoint, hitPoint);
+}
+
+TEST_F(BattleActionTest, StopsAllOthersForOneSkill) {
+    const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end");
+    const std::int32_t great = AddSkill("function SkillOnArriveAll() SkillPlayDamage(1, 512) end", 1000);
+    Report(MakeAction(slow, enemy, player), ActionResponse::AttackWarining); // somebody prepares something
+    Run(0.5f);
+    Report(MakeAction(great, player, enemy, {Damage(100)}));
+    Run(0.1f);
+    EXPECT_TRUE(battle->allStop);
+    Report(MakeAction(slow, enemy, player, {Damage(40)}));
+    Run(0.8f);
+    EXPECT_EQ(player->hitPoint, 1000);
+    RunToTheEnd();
+    EXPECT_FALSE(battle->allStop);
+    EXPECT_EQ(enemy->hitPoint, 900);
+    EXPECT_EQ(player->hitPoint, 960);
+}
+
+TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
+    const std::int32_t skill = AddSkill(
+        "function SkillOnArriveAll() SkillSetMapRenderFlag(0, false) SkillSetOneShotKillRenderFlag(0, true) "
+        "SkillSetCharacterOneShotKillFlag(0, 512, true) SkillSetCharacterPosition(0.1, 512, 50, 0, 0) "
+        "SkillCameraSetPosition(0, 256, 0, 0, 0, 0, 512, 0, 0, 0, 0) SkillPlayScriptTime(5) end");
+    Report(MakeAction(skill, player, enemy, {Damage(10)}));
+    Run(0.5f);
+    EXPECT_FALSE(CameraManager::IsBattleCamera());
+    EXPECT_FALSE(CameraManager::IsCullingMask(LayerNumber::MapMask));
+    EXPECT_EQ(enemy->GetPosition().x, 50);
+    player->state = CharacterStateId::BattleResultDead; // it can't go on
+    Run(0.1f);
+    EXPECT_TRUE(battle->actionController->IsEmptyAction());
+    EXPECT_TRUE(CameraManager::IsBattleCamera());
+    EXPECT_TRUE(CameraManager::IsCullingMask(LayerNumber::MapMask));
+    EXPECT_EQ(enemy->GetPosition().x, 0);
+}
+
+TEST_F(BattleActionTest, AnswersScripts) {
+    const std::int32_t skill = AddSkill(
+        "function SkillOnArriveAll() "
+        "if SkillGetAttackerNum() == 1 and SkillGetTargetNum() == 1 and SkillIsEnemy(512) and not SkillIsEnemy(256.7) "
+        "and SkillIsControllingCharacter(256) and not SkillIsControllingCharacter(257) and not SkillIsEnemy(514) "
+        "and math.abs(SkillCalcCharactersDistance(256, 512) - 4) < 0.01 and SkillCalcCharactersDistance(256, 0) == 0 "
+        "then SkillPlayDamage(0, 512) SkillPlayDamageByIndex(0, 513, 1) SkillPlayScriptTime(1) end end");
+    ActionData action = MakeAction(skill, player, enemy, {Damage(10)});
+    action.subAttackerId = 2;
+    action.results.push_back({.targetId = 102, .effectInfos = {Damage(20), Damage(30)}});
+    action.results.back().effectInfos[1].index = 1;
+    action.results.push_back({.targetId = 2, .effectInfos = {Damage(1)}}); // on the other side
+    Report(action);
+    Run(0.5f);
+    EXPECT_EQ(enemy->hitPoint, 990);
+    EXPECT_EQ(other->hitPoint, 970);
+    RunToTheEnd();
+    EXPECT_EQ(other->hitPoint, 950);
+    EXPECT_EQ(friendly->hitPoint, 999);
+}
+
+} // namespace
+} // namespace game

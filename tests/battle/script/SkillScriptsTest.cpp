@@ -1,0 +1,186 @@
+#include "app/GlobalData.h"
+#include "battle/ActionData.h"
+#include "battle/BattleActionController.h"
+#include "battle/BattleMain.h"
+#include "battle/BattleStatus.h"
+#include "battle/script/SkillScriptCache.h"
+#include "battle/script/SkillScriptPlayer.h"
+#include "battle/ui/UIBattle.h"
+#include "camera/CameraBattle.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/CharacterBattleContext.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/BattleTypes.h"
+#include "core/const/ParameterEffectType.h"
+#include "core/const/SceneConstants.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/skill/MasterCardData.h"
+#include "data/player/SaveData.h"
+#include "field/PlayedField.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+using FighterPtr = std::shared_ptr<Character>;
+
+// In a battle on the meadow, in which the server's time stands still.
+class SkillScriptsTest : public PlayedField {
+protected:
+    void Meet() {
+        Walk();
+        main->field->MapChangeForEvent(122, {-19, 0.1f, 14}, 0);
+        Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
+        battle = main->field->sceneList.battle.get();
+        Wait([&] {
+            const FighterPtr enemy = FindFighter(main->field->fieldContext.characterManager->characters, true);
+            if (enemy && IsWalking())
+                main->field->leaderCharacter->SetPosition(enemy->centerPostion);
+            return battle->GetState() == BattleState::Normal;
+        });
+        main->GetObject().GetComponent<GameClock>()->SetEnabled(false);
+        driver->Skip(60);
+        CameraManager::SetBattleCamera(false);
+        CameraManager::SetBattleCameraTarget(battle->currentCharacter, FindFighter(battle->battleCharacters, true));
+        driver->Skip(30);
+    }
+    template <class Fighters>
+    static FighterPtr FindFighter(const Fighters& fighters, bool isEnemy) {
+        for (const FighterPtr& each : fighters)
+            if (!Character::IsNullOrDestroy(each) && each->IsEnemy() == isEnemy)
+                return each;
+        return nullptr;
+    }
+    std::vector<FighterPtr> GetTargets(const SkillData& skill, const FighterPtr& attacker) const {
+        const bool isForFriends = skill.selectType == SelectType::FriendMy ||
+                                  skill.selectType == SelectType::FriendPartner ||
+                                  skill.selectType == SelectType::FriendOverall;
+        const bool isForAll =
+            skill.selectType == SelectType::EnemyOverall || skill.selectType == SelectType::FriendOverall;
+        std::vector<FighterPtr> targets;
+        for (const FighterPtr& each : battle->battleCharacters)
+            if (skill.selectType == SelectType::FriendMy ? each == attacker
+                                                         : (each->IsEnemy() == attacker->IsEnemy()) == isForFriends)
+                if (isForAll || targets.empty())
+                    targets.push_back(each);
+        return targets;
+    }
+    // As the server tells it. Everybody loses or wins a single hit point.
+    std::shared_ptr<ActionData> MakeAction(const SkillData& skill, const FighterPtr& attacker) const {
+        const auto action = std::make_shared<ActionData>();
+        action->attackerId = attacker->NetworkId();
+        action->actionId = skill.id;
+        action->attackCount = 1;
+        for (const FighterPtr& target : GetTargets(skill, attacker)) {
+            const ParameterEffectType type = skill.IsDamageEffect() ? ParameterEffectType::Damage
+                                             : skill.showSkillCategory == ShowSkillCategory::Heal
+                                                 ? ParameterEffectType::AddCureHitPoint
+                                                 : ParameterEffectType::None;
+            action->results.push_back({.targetId = target->NetworkId(), .effectInfos = {{.type = type, .value1 = 1}}});
+        }
+        action->targetId = action->results.front().targetId;
+        return action;
+    }
+    void Report(const ActionData& action, ActionResponse response) {
+        const auto copy = std::make_shared<ActionData>(action);
+        copy->originalActionResponse = copy->actionResponse = response;
+        if (response == ActionResponse::AttackWarining)
+            copy->results.clear();
+        battle->AddActionData(copy);
+        last = copy;
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
+    void Run(const std::string& name, float seconds) {
+        const char* const folder = std::getenv("BRIGHTMERE_PICTURES");
+        const int first = frames;
+        for (; frames - first < seconds * 60 && (frames == first || !battle->actionController->IsEmptyAction());
+             frames += 6) {
+            driver->Skip(6);
+            if (!folder || (frames / 6) % 2 != 0)
+                continue;
+            driver->Frames(1);
+            driver->Picture(folder + ("/" + name) + "_" + std::to_string(100 + frames / 6) + ".png");
+        }
+    }
+    // As the camera does when the player has chosen.
+    void ShowChoice(const ActionData& action) const {
+        CameraBattle& camera = CameraManager::GetCameraBattle();
+        engine::Vector3 sum;
+        for (const ActionResultData& result : action.results)
+            sum += battle->GetCharacterById(result.targetId)->GetPosition();
+        if (action.targetId == action.attackerId && action.results.size() == 1)
+            camera.StartCutinForFixedBust(battle->currentCharacter, 60);
+        else
+            camera.StartCutinForFixed(battle->currentCharacter->GetPosition(),
+                                      sum / static_cast<float>(action.results.size()), 60);
+    }
+    void Play(const SkillData& skill) {
+        SCOPED_TRACE(skill.effectScriptName);
+        const FighterPtr attacker =
+            skill.id >= world::Bonk ? FindFighter(battle->battleCharacters, true) : battle->currentCharacter;
+        const std::shared_ptr<ActionData> action = MakeAction(skill, attacker);
+        frames = 0;
+        if (!attacker->IsEnemy())
+            ShowChoice(*action);
+        Report(*action, ActionResponse::AttackWarining);
+        Run(skill.effectScriptName, skill.GetCastTime());
+        driver->Skip(std::max(static_cast<int>(skill.GetCastTime() * 60) - frames, 1));
+        Report(*action, ActionResponse::Success);
+        Run(skill.effectScriptName, 10);
+        EXPECT_TRUE(battle->actionController->IsEmptyAction());
+        EXPECT_TRUE(CameraManager::IsBattleCamera());
+        EXPECT_TRUE(CameraManager::IsCullingMask(LayerNumber::MapMask));
+        EXPECT_FALSE(attacker->skillScriptExecute);
+        for (const ActionResultData& result : last->results) {
+            const ParameterEffectInfo& info = result.effectInfos[0];
+            EXPECT_TRUE(info.actionSynced || info.type == ParameterEffectType::None);
+        }
+        ExpectTheServersHitPoints();
+        driver->Skip(60);
+    }
+    void ExpectTheServersHitPoints() const {
+        for (const FighterPtr& each : battle->battleCharacters)
+            EXPECT_EQ(each->hitPoint, each->battleContext->battleStatus->currentHitPoint);
+    }
+    // Also what is called only when somebody dodges, or when a flight ends.
+    void CallAll(SkillScriptCache& cache, const std::string& script) {
+        SkillScriptPlayer player(*battle);
+        player.Init({battle->currentCharacter->NetworkId()},
+                    {FindFighter(battle->battleCharacters, true)->NetworkId()});
+        ASSERT_TRUE(player.LoadScript(cache, script));
+        for (int i = 0; i < 100 && !player.IsScriptReady(); ++i)
+            driver->Skip(1);
+        player.StartSkill();
+        player.ArriveAll();
+        player.ArriveEffect(1, 0.5f);
+        player.SufferDamage();
+        player.AvoidSuccess();
+        player.GuardSuccess();
+        EXPECT_TRUE(player.IsScriptReady()) << script;
+    }
+
+    BattleMain* battle = nullptr;
+    std::shared_ptr<ActionData> last;
+    int frames = 0;
+};
+
+TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
+    Meet();
+    SkillScriptCache cache;
+    cache.LoadScriptPack(*GlobalData::battleResource);
+    CallAll(cache, SkillScriptCache::GuardScriptName);
+    const char* const only = std::getenv("BRIGHTMERE_SKILL"); // while one works on its script
+    for (const SkillData& skill : main->field->fieldContext.masterDatas->masterCardData->records) {
+        if (skill.effectScriptName.empty() || (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
+            continue;
+        CallAll(cache, skill.effectScriptName);
+        Play(skill);
+    }
+    cache.Destroy();
+}
+
+} // namespace
+} // namespace game
