@@ -154,8 +154,6 @@ void BattleMain::StateLoad() {
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)
                 uiBattle->uiResourceManager.startLoading(TextUtil::GetSkillIconFilename(skillId));
-        tutorialContext = _start.tutorialId != 0 ? std::make_unique<BattleTutorialContext>(*this, _start.tutorialId)
-                                                 : nullptr;
         LoadBgm();
         if (!_loaded)
             effectController->Init(*GlobalData::battleResource);
@@ -309,7 +307,7 @@ void BattleMain::BeginBattle() {
         fieldContext.fade->FadeIn();
     if (tutorialContext) {
         tutorialContext->StartBattle();
-        tutorialContext->Update();
+        tutorialContext->Update(*this);
     }
     SetState(BattleState::Normal);
 }
@@ -366,7 +364,7 @@ void BattleMain::StateNormal() {
     if (!actionController->IsAllStop())
         CheckResult(BattleState::RevivalConfirm);
     if (tutorialContext)
-        tutorialContext->Update();
+        tutorialContext->Update(*this);
     fieldContext.field->UpdateStartChatInput();
 }
 

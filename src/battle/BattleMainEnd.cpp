@@ -79,7 +79,7 @@ void BattleMain::StateResult() {
             if (!UpdateEnd())
                 return;
             if (tutorialContext) {
-                tutorialContext->Update();
+                tutorialContext->Update(*this);
                 if (!tutorialContext->IsFinished())
                     return;
             }

@@ -272,7 +272,7 @@ enum Cutscene : std::int32_t {
 };
 
 // Of the global progress, beside those that the game knows.
-enum Flag : std::int32_t { OpeningSeen = 301, FirstLessonDone };
+enum Flag : std::int32_t { OpeningSeen = 301 };
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,
@@ -288,8 +288,6 @@ enum EnemyParty : std::int32_t {
     FirstRound = 101, // of three, one after the other
     SecondRound,
     ThirdRound,
-    FirstLesson = 111, // that Aldo gives
-    SecondLesson,
 };
 
 enum Reward : std::int32_t { AldosThanks = 101 };

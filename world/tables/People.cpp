@@ -352,23 +352,11 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(1))
             .Do(Execute::JobChange)
             .End()
-            .If(IsAnswer(3))
-            .Do(Execute::ReceiveAssistant)
-            .End()
-            .If(IsAnswer(4))
-            .End()
-            .Always()
-            .Ask(Text("いい心がけだ。何からやろうか。", "Good. Where shall we begin?"),
-                 {Text("戦いの基本", "How to fight"), Text("三連戦", "Three fights in a row")})
-            .If(IsAnswer(2))
+            .If(IsAnswer(2)) // three battles in a row
             .Do(Execute::StartBattle, FirstRound)
             .End()
-            .If({ScriptEventConditionType::GlobalFlagOn, FirstLessonDone})
-            .Do(Execute::BattleTutorial, SecondLesson, 2)
-            .End()
-            .Always()
-            .Do(Execute::SetGlobalFlagOn, FirstLessonDone)
-            .Do(Execute::BattleTutorial, FirstLesson, 1);
+            .If(IsAnswer(3))
+            .Do(Execute::ReceiveAssistant);
     }
 
     // The courier. She knows every road, and what everybody has ordered.

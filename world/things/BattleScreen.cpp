@@ -73,8 +73,8 @@ std::vector<std::uint8_t> PaintLight(bool ring) {
 
 void AddBattleScreenEffects(Files& files) {
     const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false);
-    const auto addEffect = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
-        const std::string folder = "effects/" + name + "/";
+    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        const std::string folder = "effects/btl_ui_" + name + "/";
         std::string text;
         for (const ScreenParticles& each : particles) {
             const std::string material =
