@@ -321,12 +321,18 @@ void UIBattle::updateHate() {
     for (const auto& status : uiPcStatusOnHead)
         if (!status->getSuspendFlag() && status->getCharacterId() != 0 && status->getCharacter()->battleContext)
             shown.push_back(status.get());
-    const float sum = std::accumulate(shown.begin(), shown.end(), 0.f, [](float all, const UIBattleStatusOnHead* s) {
-        return all + static_cast<float>(GetCharacterHate(*s));
+    std::int32_t least = 0; // skills can push it below
+    for (const UIBattleStatusOnHead* status : shown)
+        least = std::min(least, GetCharacterHate(*status));
+    const auto getHate = [least](const UIBattleStatusOnHead& status) {
+        return static_cast<float>(GetCharacterHate(status) - least);
+    };
+    const float sum = std::accumulate(shown.begin(), shown.end(), 0.f, [&](float all, const UIBattleStatusOnHead* s) {
+        return all + getHate(*s);
     });
     if (sum > 0)
         for (UIBattleStatusOnHead* status : shown)
-            status->setHateColor(static_cast<float>(GetCharacterHate(*status)) / sum);
+            status->setHateColor(getHate(*status) / sum);
 }
 
 void UIBattle::setOneShotKill(bool isRunning) {

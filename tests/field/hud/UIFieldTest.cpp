@@ -23,14 +23,12 @@ namespace game {
 namespace {
 
 // Runs for as long as its slot has it.
-struct SampleTutorial final : IScene, FieldTutorialContext {
+struct SampleTutorial final : IScene {
+    explicit SampleTutorial(FieldMain& field) : context(FieldTutorialContext::TutorialType::Gacha, field) {}
     void Destroy() override {}
     void Update() override {}
     bool IsFinished() override { return false; }
-    void AttachGuide(const UIBase&) override {}
-    void AttachGuideByTransform(engine::Transform& transform) override { target = &transform; }
-    void DetachGuide() override {}
-    const engine::Transform* target = nullptr;
+    FieldTutorialContext context;
 };
 
 class FieldHud : public PlayedField {
@@ -123,14 +121,19 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
 
 TEST_F(FieldHud, LetsTutorialsChoose) {
     Enter();
-    auto tutorial = std::make_unique<SampleTutorial>();
-    const SampleTutorial& context = *tutorial;
-    main->field->tutorialContext = tutorial.get();
+    auto tutorial = std::make_unique<SampleTutorial>(*main->field);
+    FieldTutorialContext& context = tutorial->context;
+    context.Load();
+    Wait([&] { return context.IsReady(); });
+    context.Apply();
+    main->field->tutorialContext = &context;
     main->field->sceneList.gachaTutorial.Set(std::move(tutorial));
     Tap(44, 312);
     ImproveUISidePanel& panel = *hud->uiImproveSidePanel->GetCurrentSidePanel();
     const std::int32_t shop = 3;
-    EXPECT_EQ(context.target, &panel.GetMenuButtonByTag(shop)->GetTransform());
+    EXPECT_TRUE(context.PointsTo(panel.GetMenuButtonByTag(shop)->GetTransform()));
+    context.UpdateGuide();
+    Picture("field_guide");
     for (std::int32_t tag = 0; tag < 6; ++tag)
         EXPECT_EQ(panel.GetMenuButtonByTag(tag)->GetEnableControl(), tag == shop) << tag;
     EXPECT_FALSE(panel.GetBackButton().GetEnableControl());
