@@ -260,7 +260,6 @@ std::vector<Area> GetFrames() {
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
-        {312, 109, 20, 10, Icon(Block({0, 0}, {1.8f, 0.9f}, 0.4f), cream, 0)}, // under a dark number
         {8, 8, 136, 480, NavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
