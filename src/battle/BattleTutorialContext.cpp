@@ -96,7 +96,11 @@ void BattleTutorialContext::UpdateLong() {
         case 20:
             EndSkill();
             break;
-        case 13: // the first enemy is beaten
+        case 12: // the partner may have been quicker than the player
+            if (_fallen < 1)
+                return;
+            break;
+        case 13:
             _narrator.ShowTask(8);
             Explain(9);
             break;
@@ -116,7 +120,11 @@ void BattleTutorialContext::UpdateLong() {
             _guide.DetachGuide();
             Explain(11);
             break;
-        case 22: // the second one is, too
+        case 21:
+            if (_fallen < 2)
+                return;
+            break;
+        case 22:
             _narrator.ShowTask(12);
             _narrator.Speak(13);
             UnlockSkills();
@@ -256,10 +264,7 @@ void BattleTutorialContext::ReadySkill(std::int32_t) {
         GoOnAt({8});
 }
 
-void BattleTutorialContext::DeathTarget(std::int32_t) {
-    if (!IsShort())
-        GoOnAt({12, 21});
-}
+void BattleTutorialContext::DeathTarget(std::int32_t) { ++_fallen; }
 
 void BattleTutorialContext::ResultBattle() { _sequence = IsShort() ? 7 : 24; }
 

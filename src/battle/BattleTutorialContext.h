@@ -53,6 +53,7 @@ private:
     std::int32_t _sequence = 0; // the step
     float _wait = 0;            // seconds
     bool _hasPraised = false;
+    std::int32_t _fallen = 0; // enemies
     TutorialGuide _guide;
     TutorialNarrator _narrator;
 };
