@@ -6,6 +6,7 @@
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
+#include "character/runtime/Character.h"
 #include "core/const/BattleTypes.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/skill/SkillData.h"
@@ -23,9 +24,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kTitle = 2;      // the message
-constexpr std::size_t kLastEnemy = 2;   // its place, which the long tutorial has the player choose
-constexpr float kReadingTime = 5;       // seconds
+constexpr std::int32_t kTitle = 2;    // the message
+constexpr std::size_t kLastEnemy = 2; // its place, which the long tutorial has the player choose
+constexpr float kReadingTime = 5;     // seconds
 constexpr std::int32_t kLongEnd = 26, kShortEnd = 8;
 
 } // namespace
@@ -94,11 +95,12 @@ void BattleTutorialContext::UpdateLong() {
             break;
         case 11:
         case 20:
-            EndSkill();
+            _guide.DetachGuide(); // the skill stays: it may take some more
             break;
         case 12: // the partner may have been quicker than the player
             if (_fallen < 1)
                 return;
+            SetSkillLock(0, true);
             break;
         case 13:
             _narrator.ShowTask(8);
@@ -114,6 +116,10 @@ void BattleTutorialContext::UpdateLong() {
                 return;
             _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = true;
             _guide.AttachGuide(_battle.uiBattle->uiEnemyStatusOnHead[kLastEnemy]);
+            break;
+        case 16: // it may be gone already
+            if (!Character::IsNullOrDestroy(_battle.uiBattle->uiControlPanel->GetEnemies()[kLastEnemy]))
+                return;
             break;
         case 17:
             _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = false;
@@ -234,7 +240,8 @@ void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
 // Whether the element was a good choice.
 void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
-    const auto panel = std::ranges::find(control.uiSkillPanel, skillId, [](const auto& each) { return each->getSkillId(); });
+    const auto panel =
+        std::ranges::find(control.uiSkillPanel, skillId, [](const auto& each) { return each->getSkillId(); });
     if (panel == control.uiSkillPanel.end())
         return;
     const bool isStrong = ElementalUtil::GetWeak((*panel)->getSkillData().skillData->elementalType,

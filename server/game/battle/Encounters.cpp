@@ -35,7 +35,7 @@ const MonsterKind monsters[] = {
      .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
     {.id = SleepyPuffling,
      .level = 1,
-     .strength = Be(9, 5, 2, 4, 2),
+     .strength = Be(16, 5, 2, 4, 2),
      .pause = 8,
      .skills = {{Bonk, 1}},
      .experience = 4,
@@ -93,7 +93,7 @@ const Encounter encounters[] = {
     {.id = FirstRound, .monsters = {Puffling}},
     {.id = SecondRound, .monsters = {Puffling, Dewdrop}},
     {.id = ThirdRound, .monsters = {Capnap}, .reward = AldosThanks},
-    {.id = FirstLesson, .monsters = {SleepyPuffling, SleepyPuffling, SleepyPuffling}},
+    {.id = FirstLesson, .monsters = {SleepyPuffling, Puffling, SleepyPuffling}},
     {.id = SecondLesson, .monsters = {Puffling, SleepyPuffling}},
 };
 
