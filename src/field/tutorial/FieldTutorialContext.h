@@ -42,7 +42,7 @@ public:
     bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }
 
     const TutorialType type;
-    std::int32_t sequence = 0; // the step
+    std::int32_t sequence = 0;             // the step
     std::int32_t tutorialId = 0, arg1 = 0; // the script's: which variant, and the item or recipe that it is about
     TutorialNarrator narrator;
 

@@ -32,7 +32,7 @@ public:
     void Destroy(); // also what is still seen or heard
 
     void CreateQuestTitle(QuestCategory category, UIFieldQuestTitleType type, std::int32_t message);
-    bool UpdateQuestTitle();            // true while it is shown
+    bool UpdateQuestTitle();             // true while it is shown
     void ShowTask(std::int32_t message); // until the next, or 0 for none
     void Speak(std::int32_t message, std::function<void()> closed = {});
 

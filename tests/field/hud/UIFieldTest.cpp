@@ -14,7 +14,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
-#include "field/tutorial/FieldTutorialContext.h"
+#include "field/tutorial/FieldTutorialMain.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 #include <cstdlib>
@@ -22,13 +22,16 @@
 namespace game {
 namespace {
 
-// Runs for as long as its slot has it.
-struct SampleTutorial final : IScene {
-    explicit SampleTutorial(FieldMain& field) : context(FieldTutorialContext::TutorialType::Gacha, field) {}
-    void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return false; }
-    FieldTutorialContext context;
+// Goes on until somebody has advanced it.
+struct SampleTutorial final : FieldTutorialMain {
+    explicit SampleTutorial(FieldMain& field)
+        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .table = "battle_tutorial1"}) {}
+    void UpdateStep() override {
+        hasTitle = context.narrator.UpdateQuestTitle();
+        if (context.sequence == 1)
+            Finish();
+    }
+    bool hasTitle = false;
 };
 
 class FieldHud : public PlayedField {
@@ -122,24 +125,33 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
 TEST_F(FieldHud, LetsTutorialsChoose) {
     Enter();
     auto tutorial = std::make_unique<SampleTutorial>(*main->field);
-    FieldTutorialContext& context = tutorial->context;
-    context.Load();
-    Wait([&] { return context.IsReady(); });
-    context.Apply();
-    main->field->tutorialContext = &context;
+    SampleTutorial& sample = *tutorial;
+    sample.Start();
+    Wait([&] {
+        sample.Update();
+        return sample.hasTitle;
+    });
+    Wait([&] {
+        sample.Update();
+        return !sample.hasTitle;
+    });
     main->field->sceneList.gachaTutorial.Set(std::move(tutorial));
     Tap(44, 312);
     ImproveUISidePanel& panel = *hud->uiImproveSidePanel->GetCurrentSidePanel();
     const std::int32_t shop = 3;
-    EXPECT_TRUE(context.PointsTo(panel.GetMenuButtonByTag(shop)->GetTransform()));
-    context.UpdateGuide();
+    EXPECT_TRUE(sample.context.PointsTo(panel.GetMenuButtonByTag(shop)->GetTransform()));
+    sample.Update();
     Picture("field_guide");
     for (std::int32_t tag = 0; tag < 6; ++tag)
         EXPECT_EQ(panel.GetMenuButtonByTag(tag)->GetEnableControl(), tag == shop) << tag;
     EXPECT_FALSE(panel.GetBackButton().GetEnableControl());
 
-    main->field->tutorialContext = nullptr;
+    sample.context.sequence = 1;
+    sample.Update();
+    sample.Update();
+    EXPECT_FALSE(main->field->sceneList.IsGachaTutorialRun());
     main->field->sceneList.gachaTutorial.Destroy();
+    EXPECT_FALSE(main->field->tutorialContext);
     hud->uiImproveSidePanel->PopAll();
     Pass();
     Tap(44, 312);
