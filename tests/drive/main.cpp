@@ -44,6 +44,8 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   wait LABEL           until such a text is seen
   drag X,Y X,Y N       from one pixel to another, in N frames
   hold X,Y N           a touch of N frames
+  press X,Y            a finger that stays there until
+  release X,Y
   key CODE             a key by its number
   type TEXT
   enter                ends what is being typed
@@ -85,6 +87,10 @@ public:
             Drag(GetPlace(x, y), GetPlace(toX, toY), count);
         else if (command == "hold" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
             Drag(GetPlace(x, y), GetPlace(x, y), count);
+        else if (command == "press" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
+            _driver.Press(GetPlace(x, y));
+        else if (command == "release" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
+            _driver.Release(GetPlace(x, y));
         else if (command == "key")
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
