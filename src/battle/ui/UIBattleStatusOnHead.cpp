@@ -219,7 +219,7 @@ void UIBattleStatusOnHead::updateNormal() {
         if (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME)
             uiMessageWindow->setSuspend();
     }
-    setPosition(place.x, place.y);
+    setPosition(place.x, uiBattle.GetFreeY(*this, place.x, place.y));
     updateHitPoint();
 }
 
