@@ -150,6 +150,8 @@ void BattleMain::Update() {
 void BattleMain::StateLoad() {
     if (_mode == BattleMode::ModeStart) {
         Reset();
+        if (_start.tutorialId != 0)
+            tutorialContext = std::make_unique<BattleTutorialContext>(*this, _start.tutorialId);
         fieldContext.sendBuffer->SendEnterBattleAck();
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)
@@ -307,7 +309,7 @@ void BattleMain::BeginBattle() {
         fieldContext.fade->FadeIn();
     if (tutorialContext) {
         tutorialContext->StartBattle();
-        tutorialContext->Update(*this);
+        tutorialContext->Update();
     }
     SetState(BattleState::Normal);
 }
@@ -364,7 +366,7 @@ void BattleMain::StateNormal() {
     if (!actionController->IsAllStop())
         CheckResult(BattleState::RevivalConfirm);
     if (tutorialContext)
-        tutorialContext->Update(*this);
+        tutorialContext->Update();
     fieldContext.field->UpdateStartChatInput();
 }
 

@@ -79,7 +79,7 @@ void BattleMain::StateResult() {
             if (!UpdateEnd())
                 return;
             if (tutorialContext) {
-                tutorialContext->Update(*this);
+                tutorialContext->Update();
                 if (!tutorialContext->IsFinished())
                     return;
             }

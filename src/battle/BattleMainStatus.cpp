@@ -6,6 +6,7 @@
 #include "battle/ui/UIBattleControlPanel.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterBattleContext.h"
+#include "core/const/ContentConstants.h"
 #include "core/const/GameConstant.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/resource/ResourceManager.h"
@@ -27,8 +28,6 @@
 
 namespace game {
 namespace {
-
-constexpr std::int32_t kBareHands = 21001; // the item that stands for no weapon
 
 // The hit points stay, as far as there is room for them.
 void ApplyMaxHitPoint(Character& character) {
@@ -77,7 +76,7 @@ void BattleMain::UpdateCharacterStatusForWeaponChange(std::int32_t characterId) 
     const ItemData* weapon = character->characterStatus->equipData.GetItemData(
         EquipsIndex::MainWeapon, fieldContext.userData->inventory, masterDatas);
     if (!weapon)
-        weapon = masterDatas.masterItemData->GetById(kBareHands);
+        weapon = masterDatas.masterItemData->GetById(ItemConstant::ITEM_BARE_HANDS);
     if (weapon)
         uiBattle->uiControlPanel->noteIntervalTime = weapon->GetNoteIntervalTime();
 }

@@ -6,6 +6,7 @@
 #include "character/load/CharacterLoader.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
+#include "core/const/ContentConstants.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/item/MasterItemData.h"
@@ -18,7 +19,6 @@ namespace {
 
 using AttachType = ModelWeaponData::AttachType;
 
-constexpr std::int32_t kBareHands = 21001;       // the item that stands for no weapon
 constexpr std::int32_t kSheathedMotionType = 12; // of weapons that stay where they hang
 
 AttachType GetAttachType(const Character& character) {
@@ -75,7 +75,7 @@ std::int32_t BattleModelLoader::GetCharacterWeaponId(const Character& character,
     const ItemData* item =
         character.characterStatus->equipData.GetItemData(slot, _fieldContext.userData->inventory, masterDatas);
     if (!item && slot == EquipsIndex::MainWeapon)
-        item = masterDatas.masterItemData->GetById(kBareHands);
+        item = masterDatas.masterItemData->GetById(ItemConstant::ITEM_BARE_HANDS);
     if (!item || UpdateAvatarUtil::GetAvatarCategory(*item) != AvatarDataCategory::Weapon)
         return 0;
     return character.GetGender() == GenderType::Female ? item->femaleEquipDisplayId : item->maleEquipDisplayId;

@@ -1,5 +1,8 @@
 #include "app/GameClock.h"
 #include "app/GameMain.h"
+#include "battle/BattleMain.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
 #include "charcreate/QuickCreation.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -37,11 +40,14 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   enter                the same, until the field is there
   create               only until a new player begins to make a character
   go MAP X,Z           to that place of a map
+  fight                to an enemy of the map, until the battle runs
   tap X,Y              at that pixel of the picture
   text LABEL           a tap on the text that says this
   wait LABEL           until such a text is seen
   drag X,Y X,Y N       from one pixel to another, in N frames
   hold X,Y N           a touch of N frames
+  press X,Y            a finger that stays there until
+  release X,Y
   key CODE             a key by its number
   type TEXT
   return               ends what is being typed
@@ -75,6 +81,8 @@ public:
             Create();
         else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
             Go(count, x, y);
+        else if (command == "fight")
+            Fight();
         else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Tap(GetPlace(x, y));
         else if (command == "text")
@@ -85,6 +93,10 @@ public:
             Drag(GetPlace(x, y), GetPlace(toX, toY), count);
         else if (command == "hold" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
             Drag(GetPlace(x, y), GetPlace(x, y), count);
+        else if (command == "press" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
+            _driver.Press(GetPlace(x, y));
+        else if (command == "release" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
+            _driver.Release(GetPlace(x, y));
         else if (command == "key")
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
@@ -196,6 +208,17 @@ private:
         _main.field->MapChangeForEvent(map, {static_cast<float>(x), 0.02f, static_cast<float>(z)}, 0);
         _driver.Skip(5);
         Walk();
+    }
+    void Fight() {
+        const auto& battle = _main.field->sceneList.battle;
+        for (int i = 0; i < 4000 && battle->GetState() != game::BattleState::Normal; ++i) {
+            for (const auto& each : _main.field->fieldContext.characterManager->characters)
+                if (each->IsEnemy() && IsWalking())
+                    _main.field->leaderCharacter->SetPosition(each->centerPostion);
+            _driver.Skip(5);
+        }
+        _driver.Skip(60);
+        std::puts(battle->GetState() == game::BattleState::Normal ? "fighting" : "nobody fights");
     }
     void ListTexts() {
         std::vector<engine::Text*> texts;

@@ -256,6 +256,7 @@ enum Skill : std::int32_t {
 enum Monster : std::int32_t {
     Puffling = 12281,
     Dewdrop,
+    SleepyPuffling, // for those who learn
     Capnap = 12381,
     Barkbit,
     Glimmerbat = 12481,
@@ -288,6 +289,8 @@ enum EnemyParty : std::int32_t {
     FirstRound = 101, // of three, one after the other
     SecondRound,
     ThirdRound,
+    FirstLesson = 111,
+    SecondLesson,
 };
 
 enum Reward : std::int32_t { AldosThanks = 101 };

@@ -352,11 +352,23 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(1))
             .Do(Execute::JobChange)
             .End()
-            .If(IsAnswer(2)) // three battles in a row
-            .Do(Execute::StartBattle, FirstRound)
+            .If(IsAnswer(3))
+            .Do(Execute::ReceiveAssistant)
+            .End()
+            .If(IsAnswer(4))
+            .End()
+            .Always()
+            .Ask(Text("どのけいこにする？", "What shall it be?"),
+                 {Text("戦いかた", "How to fight"), Text("いい瞬間のねらいかた", "The right moment"),
+                  Text("３連戦", "Three fights in a row"), Text("やめておく", "Another time")})
+            .If(IsAnswer(1))
+            .Do(Execute::BattleTutorial, FirstLesson, 1)
+            .End()
+            .If(IsAnswer(2))
+            .Do(Execute::BattleTutorial, SecondLesson, 2)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::ReceiveAssistant);
+            .Do(Execute::StartBattle, FirstRound);
     }
 
     // The courier. She knows every road, and what everybody has ordered.

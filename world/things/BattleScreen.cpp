@@ -4,6 +4,7 @@
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/tools/Picture.h"
+#include "world/ui/Brushes.h"
 
 #include <cmath>
 #include <initializer_list>
@@ -59,6 +60,27 @@ ScreenParticles Rising(const char* from, const char* to, const char* rate, const
                         fades};
 }
 
+// An arrow whose tip is just over the middle. It dips again and again.
+ScreenParticles Pointer() {
+    return {"pointer", R"("shape": 0, "speed": [0, 0], "lifetime": [0.8, 0.8], "rate": 1.25, "size": [2.4, 2.4],
+    "bursts": [{"time": 0, "count": 1}], "sizeOverLifetime": [{"time": 0, "size": 1.25}, {"time": 0.5, "size": 1},
+    {"time": 1, "size": 1.25}], "color": [1, 1, 1, 1], "color2": [1, 1, 1, 1])"};
+}
+
+std::vector<std::uint8_t> PaintPointer() {
+    Picture pointer(256, 256);
+    const Shape arrow = Polygon({{0, -0.9f},
+                                 {-0.7f, 0},
+                                 {-0.28f, 0},
+                                 {-0.28f, 0.85f},
+                                 {0.28f, 0.85f},
+                                 {0.28f, 0},
+                                 {0.7f, 0}});
+    PaintAreas(pointer, {{78, 14, 100, 100, Icon(arrow, FromHex(0xEE8A2E))}});
+    pointer.SpreadColors();
+    return pointer.ToPng();
+}
+
 std::vector<std::uint8_t> PaintLight(bool ring) {
     Picture light(ring ? 128 : 32, ring ? 128 : 32);
     light.Paint({0, 0, 1, 1}, [ring](Vector2 at) {
@@ -72,28 +94,29 @@ std::vector<std::uint8_t> PaintLight(bool ring) {
 } // namespace
 
 void AddBattleScreenEffects(Files& files) {
-    const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false);
-    const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
-        const std::string folder = "effects/btl_ui_" + name + "/";
+    const std::vector<std::uint8_t> ring = PaintLight(true), glow = PaintLight(false), pointer = PaintPointer();
+    const auto addEffect = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
+        const std::string folder = "effects/" + name + "/";
         std::string text;
         for (const ScreenParticles& each : particles) {
-            const std::string material =
-                R"({"shader": "Particle/Add", "properties": {"_MainTex": ")" + folder + each.picture + R"("}})";
+            const bool isPointer = each.picture == std::string("pointer");
+            const std::string material = std::string(R"({"shader": ")") + (isPointer ? "Particle" : "Particle/Add") +
+                                         R"(", "properties": {"_MainTex": ")" + folder + each.picture + R"("}})";
             files.Add(folder + each.picture + "_light.material", {material.begin(), material.end()});
-            files.Add(folder + each.picture + ".png", each.picture == std::string("ring") ? ring : glow);
+            files.Add(folder + each.picture + ".png", isPointer                                  ? pointer
+                                                        : each.picture == std::string("ring") ? ring
+                                                                                              : glow);
             text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
         files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
     };
+    addEffect("system_guide_2", {Pulse(gold, "[1.5, 1.5]", "1", "0.7", "1.25"), Pointer()});
     const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
         addEffect("btl_ui_" + name, particles);
     };
-    // Where to touch next, in lessons and in the first settings, and where to slide a finger
-    addEffect("system_guide_2",
-              {Pulse(gold, "[1.5, 1.5]", "1.4", "0.7", "1.4"), Pulse(white, "[0.5, 0.5]", "1", "0.6", "1.4")});
-    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")});
+    addEffect("system_guide_1", {Pulse(white, "[2.4, 2.4]", "0.3", "1", "1.2")}); // where to slide a finger
     add("cursor_2", {Pulse(red, "[1.8, 1.8]", "1", "0.6", "1.6")});
     add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // it was chosen
     add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect

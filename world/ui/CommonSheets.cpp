@@ -271,7 +271,6 @@ std::vector<Area> GetFrames() {
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, NavyPanel(16)},
-        {312, 109, 20, 10, Icon(Block({0, 0}, {1.8f, 0.9f}, 0.4f), cream, 0)}, // under a dark number
         {8, 8, 136, 480, NavyPanel(12)},
         {0, 512, 120, 232, CreamPanel(12)},
         {0, 744, 160, 168, CreamPanel(14)},
@@ -308,7 +307,7 @@ std::vector<Area> GetFrames() {
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, Plaque()},
         {832, 328, 16, 24, Band(0)},
-        {488, 32, 24, 24, NavyPanel(6)},
+        {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
         {456, 960, 24, 64, NavyPanel(6)},
@@ -320,7 +319,7 @@ std::vector<Area> GetFrames() {
         // Plates that end softly
         {360, 368, 80, 56, NavyPanel(12, 0, 44)},
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
-        {424, 120, 48, 48, NavyPanel(10, 0, 12)},
+        {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},

@@ -80,7 +80,7 @@ constexpr Label labels[] = {
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタッチしてはじめる", "TOUCH TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
-    {312, 0, 128, 88, letters, 18, 0xFFE9B0, "コマンド", "COMMAND"},
+    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of its place
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
     {392, 216, 120, 120, letters, 28, 0xFFE9B0, "戦闘終了", "THE END"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},

@@ -33,6 +33,13 @@ const MonsterKind monsters[] = {
      .experience = 16,
      .gold = 8,
      .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
+    {.id = SleepyPuffling,
+     .level = 1,
+     .strength = Be(16, 5, 2, 4, 2),
+     .pause = 8,
+     .skills = {{Bonk, 1}},
+     .experience = 4,
+     .gold = 2},
     {.id = Capnap,
      .level = 5,
      .strength = Be(52, 14, 9, 14, 9),
@@ -86,6 +93,8 @@ const Encounter encounters[] = {
     {.id = FirstRound, .monsters = {Puffling}},
     {.id = SecondRound, .monsters = {Puffling, Dewdrop}},
     {.id = ThirdRound, .monsters = {Capnap}, .reward = AldosThanks},
+    {.id = FirstLesson, .monsters = {SleepyPuffling, Puffling, SleepyPuffling}},
+    {.id = SecondLesson, .monsters = {Puffling, SleepyPuffling}},
 };
 
 // docs/world.md has their places.

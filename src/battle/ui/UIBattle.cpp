@@ -42,6 +42,7 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <numeric>
 
 namespace game {
@@ -321,12 +322,17 @@ void UIBattle::updateHate() {
     for (const auto& status : uiPcStatusOnHead)
         if (!status->getSuspendFlag() && status->getCharacterId() != 0 && status->getCharacter()->battleContext)
             shown.push_back(status.get());
-    const float sum = std::accumulate(shown.begin(), shown.end(), 0.f, [](float all, const UIBattleStatusOnHead* s) {
-        return all + static_cast<float>(GetCharacterHate(*s));
-    });
+    std::int32_t least = 0; // skills can push it below
+    for (const UIBattleStatusOnHead* status : shown)
+        least = std::min(least, GetCharacterHate(*status));
+    const auto getHate = [least](const UIBattleStatusOnHead& status) {
+        return static_cast<float>(GetCharacterHate(status) - least);
+    };
+    const float sum = std::accumulate(shown.begin(), shown.end(), 0.f,
+                                      [&](float all, const UIBattleStatusOnHead* s) { return all + getHate(*s); });
     if (sum > 0)
         for (UIBattleStatusOnHead* status : shown)
-            status->setHateColor(static_cast<float>(GetCharacterHate(*status)) / sum);
+            status->setHateColor(getHate(*status) / sum);
 }
 
 void UIBattle::setOneShotKill(bool isRunning) {
@@ -359,6 +365,26 @@ bool UIBattle::checkHitOtherStatusOnHead(const UIBattleStatusOnHead& statusOnHea
     return std::ranges::any_of(uiEnemyStatusOnHead, [&](const std::shared_ptr<UIBattleStatusOnHead>& other) {
         return other.get() != &statusOnHead && !other->getSuspendFlag() && other->checkHitOtherUI(statusOnHead);
     });
+}
+
+std::int32_t UIBattle::GetFreeY(const UIBattleStatusOnHead& statusOnHead, std::int32_t x, std::int32_t y) const {
+    constexpr std::int32_t width = 150, height = 44, margin = 30; // in the margin it goes down bit by bit
+    const auto stepAside = [&](const auto& statuses) {
+        for (const std::shared_ptr<UIBattleStatusOnHead>& other : statuses) {
+            if (other.get() == &statusOnHead)
+                return true;
+            const std::int32_t covered = std::min(width - std::abs(x - other->getX()), margin);
+            if (other->getSuspendFlag() || covered <= 0)
+                continue;
+            const std::int32_t distance = height * covered / margin;
+            if (std::abs(y - other->getY()) < distance)
+                y = other->getY() + distance;
+        }
+        return false;
+    };
+    if (!stepAside(uiEnemyStatusOnHead))
+        stepAside(uiPcStatusOnHead);
+    return y;
 }
 
 // What they do

@@ -77,9 +77,10 @@ void UIBattleCharacterStatus::setPosition(std::int32_t newX, std::int32_t newY) 
     _uiNumberLife->setPosition(x, y + 20);
     _uiImageBuff->setPosition(x + 80, y + 10);
     _uiNameButton->setPosition(x + 16, y + 12);
-    _uiBattleLogText->setPosition(x + 120, y - 2);
-    _uiBattleLogBack->setPosition(x + 246, y + 10);
-    _uiButtonBattleLogBack->setPosition(x + 246, y + 10);
+    // Beside the drawer's handle.
+    _uiBattleLogText->setPosition(x + 184, y - 2);
+    _uiBattleLogBack->setPosition(x + 310, y + 10);
+    _uiButtonBattleLogBack->setPosition(x + 310, y + 10);
 }
 
 void UIBattleCharacterStatus::setCharacter(const std::shared_ptr<Character>& character) {

@@ -46,6 +46,7 @@ void UIBattleControlPanel::eachBattleInit(const AutoBattleData& autoBattleData) 
     escapeReservedFlag = escapePushedFlag = false;
     waitingSkillChangeFlag = needBackCameraDirectionFlag = false;
     criticalParam = 0;
+    criticalSuccessfulFlag = false;
     enemies = {};
     selectedTargetIndex = -1;
     uiTargetPanelLock = {true, !uiBattle.battle.IsPvPBattle(), !uiBattle.battle.IsPvPBattle()};
@@ -80,7 +81,7 @@ void UIBattleControlPanel::calledEveryFrame(InputBattleButton& input) {
 
 void UIBattleControlPanel::updateExplanation() {
     const auto held = std::ranges::find_if(uiSkillPanel, [](const auto& panel) { return panel->getPushingFlag(); });
-    if (held == uiSkillPanel.end())
+    if (held == uiSkillPanel.end() || !usableSkillList[static_cast<std::size_t>(held - uiSkillPanel.begin())].IsValid())
         return uiExplanationArea->setSuspendImmediately();
     uiExplanationArea->setSkill((*held)->getShowingSkill());
     uiExplanationArea->resume();

@@ -35,10 +35,11 @@ void UIBattleSkillExplanationArea::createObjects() {
 void UIBattleSkillExplanationArea::setSkill(const BattleSkillData& skill) {
     const SkillData& data = *skill.skillData;
     const auto element = static_cast<std::int32_t>(data.elementalType);
-    const bool hasIcon = data.elementalType >= ElementalType::None && data.elementalType <= ElementalType::PrimaMateria;
+    const bool hasIcon = data.elementalType >= ElementalType::Fire && data.elementalType <= ElementalType::PrimaMateria;
     if (hasIcon)
-        BattleScreenParts::SetPart(*uiImageElement, {element == 0 ? 336 : 112 + 32 * element, 368, 32, 32});
+        BattleScreenParts::SetPart(*uiImageElement, {112 + 32 * element, 368, 32, 32});
     uiImageElement->resumeOrSuspend(hasIcon);
+    _hasElement = hasIcon;
     if (skill.uniqueId == _skillId)
         return;
     _skillId = skill.uniqueId;
@@ -54,7 +55,7 @@ void UIBattleSkillExplanationArea::setPosition(std::int32_t newX, std::int32_t n
     UIBase::setPosition(newX, newY);
     uiImageExplanationAreaBack->setPosition(x, y);
     uiImageElement->setPosition(getLeftX() + 26, getTopY() + 24);
-    uiTextSkillName->setPosition(getLeftX() + 46, getTopY() + 12);
+    uiTextSkillName->setPosition(getLeftX() + (_hasElement ? 46 : 20), getTopY() + 12);
     uiTextSkillExplanation->setPosition(getLeftX() + 20, y - 18);
 }
 

@@ -21,6 +21,7 @@
 #include "platform/effect/IEffect.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
+#include "ui/panel/wrap/UIWrapImage.h"
 
 #include <algorithm>
 
@@ -43,6 +44,8 @@ UIBattleSkillPanel::UIBattleSkillPanel(UICanvas& canvas, UIBattle& newUIBattle, 
 void UIBattleSkillPanel::eachBattleInit() {
     setOpenCloseAnimation(NONE);
     setSuspendImmediately();
+    setAlphaColor(1); // the last battle may have ended in the middle of something
+    uiImageSkillIcon->setRotation(0, 0, 0);
     nowRotate = nowComboIcon = vanishingFlag = gaugeDecreasingFlag = buttonDecidedFlag = showInformationFlag = false;
     nextComboSkillIcon.clear();
     showingSkillId = -1;
@@ -238,6 +241,7 @@ void UIBattleSkillPanel::setTimes() {
 }
 
 void UIBattleSkillPanel::RecalculateSkillTime() {
+    isUsableFlag = isUsable();
     if (skillData.IsValid() && panelStep == SKILLPANEL_STEP::SELECTABLE)
         setTimes();
 }

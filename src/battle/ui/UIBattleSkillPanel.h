@@ -167,7 +167,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImageSkillNameBack, uiImageEffect_Ready, uiImageEffect_CoolBlack,
         uiImageEffect_CoolWhite;
     std::shared_ptr<UIWrapAlphaSplitImage> uiImageSkillIcon;
-    std::shared_ptr<UIWrapText> uiTextSkillName;
+    std::shared_ptr<UIWrapText> uiTextSkillName, uiTextPoint; // the other stands between the numbers
     std::shared_ptr<UIImageNumber> uiTextAllTime, uiTextAllMsTime;
     std::shared_ptr<UIWrapImage> uiImageCastAndEffectAndCooldownBarBase, uiImageCastBar, uiImageEffectBar,
         uiImageCooldownBar;

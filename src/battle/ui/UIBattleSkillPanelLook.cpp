@@ -83,6 +83,11 @@ void UIBattleSkillPanel::createTimeBar() {
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_DAMAGEEFFECT);
     uiTextAllTime = AddCastTime(*this, canvas, 2, 1);
     uiTextAllMsTime = AddCastTime(*this, canvas, 1, 0.8f);
+    uiTextPoint = std::make_shared<UIWrapText>(canvas);
+    uiTextPoint->setText(".");
+    uiTextPoint->setFontSize(30);
+    uiTextPoint->setOutLine(true);
+    addOptionalUIAndInstantiate(uiTextPoint);
     uiImageCastAndEffectAndCooldownBarBase = BattleScreenParts::CreateImage(
         canvas, {.x = 464, .y = 32, .width = 24, .height = 16, .left = 8, .right = 8}, kBarWidth + 6, kBarHeight + 6);
     AddHidden(*this, uiImageCastAndEffectAndCooldownBarBase);
@@ -144,7 +149,8 @@ void UIBattleSkillPanel::setPosition(std::int32_t newX, std::int32_t newY) {
     uiImageSkillNameBack->setPosition(x + uiImageSkillNameBack->getWidth() / 2, y - 40);
     uiTextSkillName->setPosition(x + 64, y - 40);
     uiTextAllTime->setPosition(x, y + 22);
-    uiTextAllMsTime->setPosition(x + (uiTextAllTime->getTotalSize() + uiTextAllMsTime->getTotalSize()) / 2 + 2, y + 25);
+    uiTextAllMsTime->setPosition(x + (uiTextAllTime->getTotalSize() + uiTextAllMsTime->getTotalSize()) / 2 + 4, y + 25);
+    uiTextPoint->setPosition(x + uiTextAllTime->getTotalSize() / 2 + 2, y + 23);
     uiImageCastAndEffectAndCooldownBarBase->setPosition(x, y);
     for (const auto& effect : uiEffect)
         if (!effect->getSuspendedFlagWithOutClosing())
@@ -200,6 +206,7 @@ void UIBattleSkillPanel::SetSkillIconColor(engine::Color iconColor) {
     uiImageSkillIcon->setColor(iconColor);
     uiTextAllTime->setColor(iconColor);
     uiTextAllMsTime->setColor(iconColor);
+    uiTextPoint->setColor(iconColor);
 }
 
 void UIBattleSkillPanel::blinkCheck() {
@@ -278,6 +285,7 @@ void UIBattleSkillPanel::showTimes() {
     const float rest = castTime + effectTime - currentAllTime;
     uiTextAllTime->resumeOrSuspend(rest >= 0);
     uiTextAllMsTime->resumeOrSuspend(rest >= 0);
+    uiTextPoint->resumeOrSuspend(rest >= 0);
     if (rest < 0)
         return;
     const auto tenths = static_cast<std::int32_t>(rest * 10 + 0.001f);

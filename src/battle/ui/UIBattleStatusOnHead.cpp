@@ -103,11 +103,11 @@ void UIBattleStatusOnHead::createEnemyButtons() {
     uiButtonOnEnemyModel = addButton(128);
     uiMessageWindow = std::make_shared<UIMessageWindow>(*uiCanvas);
     uiMessageWindow->setOpenCloseAnimation(NONE, FADE);
+    AddHidden(*this, uiMessageWindow);
     UIWrapImage& frame = uiMessageWindow->getBackGroundImage();
     frame.setImage(UIResource::getResource(UIResource::COMMON_2));
     frame.setUVPixel(776, 872, 56, 40);
     frame.setNinePatchBorder(24, 0, 24, 0);
-    AddHidden(*this, uiMessageWindow);
 }
 
 // Whom it follows
@@ -194,7 +194,8 @@ void UIBattleStatusOnHead::setSkillPreparingAttack() {
         FieldMsgNo::FIELD_MSG_BATTLE_PREPARE_ATTACK));
     uiMessageWindow->getBackGroundImage().setColor(engine::Color32(255, 0, 0, 255));
     uiMessageWindow->setTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    uiMessageWindow->setSize(110, 42);
+    uiMessageWindow->setMinSize(110, 42);
+    uiMessageWindow->resizeBackGroundFitToTextSize();
     uiMessageWindow->setSuspendAndResume(); // its time begins anew
     scriptEndedFlag = false;
 }
@@ -218,7 +219,7 @@ void UIBattleStatusOnHead::updateNormal() {
         if (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME)
             uiMessageWindow->setSuspend();
     }
-    setPosition(place.x, place.y);
+    setPosition(place.x, uiBattle.GetFreeY(*this, place.x, place.y));
     updateHitPoint();
 }
 
@@ -254,8 +255,9 @@ bool UIBattleStatusOnHead::keepOnScreen(Place& place) const {
         value = value < middle ? least : most;
         return true;
     };
-    const bool isMovedX =
-        keep(place.x, screen.getLeftX() + WIDTH / 2 + 10, screen.getRightX() - WIDTH / 2 - 10, screen.getCenterX());
+    const std::int32_t icon = showElementalFlag ? 36 : 0; // beside the name
+    const bool isMovedX = keep(place.x, screen.getLeftX() + WIDTH / 2 + 10 + icon,
+                               screen.getRightX() - WIDTH / 2 - 10, screen.getCenterX());
     const bool isMovedY =
         keep(place.y, screen.getTopY() + HEIGHT / 2 + bubble, screen.getBottomY() - HEIGHT / 2, screen.getCenterY());
     return isMovedX || isMovedY;
@@ -286,7 +288,7 @@ void UIBattleStatusOnHead::setPosition(std::int32_t newX, std::int32_t newY) {
     uiButtonOnEnemyModel->setPosition(bodyCenterX, bodyCenterY);
     uiTargetIconOnEnemyModel->setPosition(x, gauge + bob - 80);
     uiTextNameIndex->setPosition(x, gauge + bob - 64);
-    uiMessageWindow->setPosition(x, y - 30);
+    uiMessageWindow->setPosition(x, y - 46); // above the name
     uiImageElemental->setPosition(x - 88, gauge);
     uiImageNameBack->setPosition(showElementalFlag ? x - 20 : x, gauge - 8);
     if (uiEffectTargetMark)

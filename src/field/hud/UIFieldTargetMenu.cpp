@@ -244,7 +244,7 @@ void UIFieldTargetMenu::showOrHide(std::int32_t nearest) {
     if (isSlim)
         button.getBackImage().setAlphaColor(0.75f);
     if (tutorialContext)
-        tutorialContext->AttachGuide(button);
+        tutorialContext->AttachGuide(uiMenu->getSharedButton(0));
 }
 
 std::int32_t UIFieldTargetMenu::getButtonLook(const UIManagedCharacter& target) const {

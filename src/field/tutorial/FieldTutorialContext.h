@@ -1,20 +1,53 @@
 #pragma once
 
-namespace engine {
-class Transform;
-}
+#include "field/tutorial/TutorialGuide.h"
+#include "field/tutorial/TutorialNarrator.h"
+
+#include <cstdint>
 
 namespace game {
 
-class UIBase;
+class FieldMain;
 
-// What a tutorial of the field does to the menus that it explains.
+// What a tutorial of the field shares with the menus that it explains: a guide to what is to be used next, and how far
+// the player is. The field holds it while the tutorial runs.
+//
+//     field.tutorialContext->AttachGuideByTransform(button.GetTransform());
+//     ... // when the player has used it
+//     ++field.tutorialContext->sequence;
 class FieldTutorialContext {
 public:
-    virtual ~FieldTutorialContext() = default;
-    virtual void AttachGuide(const UIBase& element) = 0; // a finger points to it from now on
-    virtual void AttachGuideByTransform(engine::Transform& target) = 0;
-    virtual void DetachGuide() = 0;
+    enum class TutorialType {
+        None = 0,
+        ItemSynthesis = 1,
+        Present = 2,
+        Friend = 3,
+        Like = 4,
+        Harvest = 5,
+        AvaterEquip = 6,
+        Gacha = 7,
+    };
+
+    FieldTutorialContext(TutorialType tutorialType, FieldMain& field);
+
+    void Load() { _guide.Load(); }
+    bool IsReady() const { return _guide.IsReady(); }
+    void Apply(); // once it is ready
+    void Destroy() { _guide.Destroy(); }
+
+    void AttachGuide(const std::shared_ptr<const UIBase>& element) { _guide.AttachGuide(element); }
+    void AttachGuideByTransform(engine::Transform& widget) { _guide.AttachGuideByTransform(widget); }
+    void DetachGuide() { _guide.DetachGuide(); }
+    void UpdateGuide() { _guide.UpdateGuide(); } // once a frame
+    bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }
+
+    const TutorialType type;
+    std::int32_t sequence = 0;             // the step
+    std::int32_t tutorialId = 0, arg1 = 0; // the script's: which variant, and the item or recipe that it is about
+    TutorialNarrator narrator;
+
+private:
+    TutorialGuide _guide;
 };
 
 } // namespace game

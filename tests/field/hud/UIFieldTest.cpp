@@ -14,7 +14,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
-#include "field/tutorial/FieldTutorialContext.h"
+#include "field/tutorial/FieldTutorialMain.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
 #include <cstdlib>
@@ -22,15 +22,16 @@
 namespace game {
 namespace {
 
-// Runs for as long as its slot has it.
-struct SampleTutorial final : IScene, FieldTutorialContext {
-    void Destroy() override {}
-    void Update() override {}
-    bool IsFinished() override { return false; }
-    void AttachGuide(const UIBase&) override {}
-    void AttachGuideByTransform(engine::Transform& transform) override { target = &transform; }
-    void DetachGuide() override {}
-    const engine::Transform* target = nullptr;
+// Goes on until somebody has advanced it.
+struct SampleTutorial final : FieldTutorialMain {
+    explicit SampleTutorial(FieldMain& field)
+        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .table = "battle_tutorial1"}) {}
+    void UpdateStep() override {
+        hasTitle = context.narrator.UpdateQuestTitle();
+        if (context.sequence == 1)
+            Finish();
+    }
+    bool hasTitle = false;
 };
 
 class FieldHud : public PlayedField {
@@ -123,20 +124,34 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
 
 TEST_F(FieldHud, LetsTutorialsChoose) {
     Enter();
-    auto tutorial = std::make_unique<SampleTutorial>();
-    const SampleTutorial& context = *tutorial;
-    main->field->tutorialContext = tutorial.get();
+    auto tutorial = std::make_unique<SampleTutorial>(*main->field);
+    SampleTutorial& sample = *tutorial;
+    sample.Start();
+    Wait([&] {
+        sample.Update();
+        return sample.hasTitle;
+    });
+    Wait([&] {
+        sample.Update();
+        return !sample.hasTitle;
+    });
     main->field->sceneList.gachaTutorial.Set(std::move(tutorial));
     Tap(44, 312);
     ImproveUISidePanel& panel = *hud->uiImproveSidePanel->GetCurrentSidePanel();
     const std::int32_t shop = 3;
-    EXPECT_EQ(context.target, &panel.GetMenuButtonByTag(shop)->GetTransform());
+    EXPECT_TRUE(sample.context.PointsTo(panel.GetMenuButtonByTag(shop)->GetTransform()));
+    sample.Update();
+    Picture("field_guide");
     for (std::int32_t tag = 0; tag < 6; ++tag)
         EXPECT_EQ(panel.GetMenuButtonByTag(tag)->GetEnableControl(), tag == shop) << tag;
     EXPECT_FALSE(panel.GetBackButton().GetEnableControl());
 
-    main->field->tutorialContext = nullptr;
+    sample.context.sequence = 1;
+    sample.Update();
+    sample.Update();
+    EXPECT_FALSE(main->field->sceneList.IsGachaTutorialRun());
     main->field->sceneList.gachaTutorial.Destroy();
+    EXPECT_FALSE(main->field->tutorialContext);
     hud->uiImproveSidePanel->PopAll();
     Pass();
     Tap(44, 312);

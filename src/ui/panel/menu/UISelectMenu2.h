@@ -41,6 +41,9 @@ public:
     void deleteAllCommand(); // the next ones use their buttons again
     std::int32_t getCommandMax() const { return commandMax; }
     UIMenuButton& getButton(std::int32_t i) const { return *uiMenuButton[static_cast<std::size_t>(i)]; }
+    const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t i) const {
+        return uiMenuButton[static_cast<std::size_t>(i)];
+    }
     UIMenuButton& getLastAddedButton() const { return getButton(commandMax - 1); }
 
     // The command that is chosen in this frame, or -1.

@@ -11,7 +11,7 @@ namespace game {
 
 void UIWrapImageBase::createObjects() {
     objImage = addParts<CanvasPartsImage>(partsType);
-    if (hideBeforeLoadingFlag)
+    if (hideBeforeLoadingFlag && !tex2d)
         objImage->setEnabled(false);
     if (tex2d)
         objImage->setImage(tex2d);

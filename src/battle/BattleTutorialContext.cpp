@@ -1,0 +1,278 @@
+#include "battle/BattleTutorialContext.h"
+
+#include "app/GlobalData.h"
+#include "battle/BattleMain.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleSkillPanel.h"
+#include "battle/ui/UIBattleStatusOnHead.h"
+#include "character/runtime/Character.h"
+#include "core/const/BattleTypes.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/skill/SkillData.h"
+#include "data/player/status/ElementalUtil.h"
+#include "engine/app/Time.h"
+#include "field/FieldContext.h"
+#include "field/hud/UIFieldQuestTitle.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/wrap/UIWrapButton.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t kTitle = 2;    // the message
+constexpr std::size_t kLastEnemy = 2; // its place, which the long tutorial has the player choose
+constexpr float kReadingTime = 5;     // seconds
+constexpr std::int32_t kLongEnd = 26, kShortEnd = 8;
+
+} // namespace
+
+BattleTutorialContext::BattleTutorialContext(BattleMain& battle, std::int32_t tutorialId)
+    : _battle(battle),
+      _tutorialId(tutorialId),
+      _guide(*GlobalData::fieldResource),
+      _narrator(*battle.fieldContext.field) {
+    const std::string table = "battle_tutorial" + std::to_string(tutorialId);
+    _guide.Load();
+    _narrator.Load(table, table + "_msg_");
+}
+
+void BattleTutorialContext::Apply() {
+    _narrator.Apply();
+    _guide.Apply(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLESKILL));
+}
+
+void BattleTutorialContext::Restore() {
+    _narrator.ShowTask(0);
+    _battle.fieldContext.uiLogWindowController->Show(true);
+}
+
+bool BattleTutorialContext::IsFinished() const { return _sequence == (IsShort() ? kShortEnd : kLongEnd); }
+
+void BattleTutorialContext::Update() {
+    if (IsShort())
+        UpdateShort();
+    else
+        UpdateLong();
+    _guide.UpdateGuide();
+}
+
+// The steps that don't stand here wait for something to happen.
+
+void BattleTutorialContext::UpdateLong() {
+    switch (_sequence) {
+        case 1:
+            LockAll();
+            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Start, kTitle);
+            break;
+        case 2:
+            if (_narrator.UpdateQuestTitle())
+                return;
+            _narrator.ShowTask(1);
+            Explain(3);
+            break;
+        case 3:
+        case 18:
+            if (!IsRead())
+                return;
+            TeachSkill();
+            break;
+        case 5:
+            EndSkill();
+            _narrator.Speak(4);
+            break;
+        case 7: // the next skill was drawn
+            _narrator.ShowTask(5);
+            _narrator.Speak(6);
+            break;
+        case 9: // and is ready
+            _narrator.Speak(7);
+            TeachSkill();
+            break;
+        case 11:
+        case 20:
+            _guide.DetachGuide(); // the skill stays: it may take some more
+            break;
+        case 12: // the partner may have been quicker than the player
+            if (_fallen < 1)
+                return;
+            SetSkillLock(0, true);
+            break;
+        case 13:
+            _narrator.ShowTask(8);
+            Explain(9);
+            break;
+        case 14:
+            if (!IsRead())
+                return;
+            Explain(10);
+            break;
+        case 15:
+            if (!IsRead())
+                return;
+            _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = true;
+            _guide.AttachGuide(_battle.uiBattle->uiEnemyStatusOnHead[kLastEnemy]);
+            break;
+        case 16: // it may be gone already
+            if (!Character::IsNullOrDestroy(_battle.uiBattle->uiControlPanel->GetEnemies()[kLastEnemy]))
+                return;
+            break;
+        case 17:
+            _battle.uiBattle->uiControlPanel->uiTargetPanelLock[kLastEnemy] = false;
+            _guide.DetachGuide();
+            Explain(11);
+            break;
+        case 21:
+            if (_fallen < 2)
+                return;
+            break;
+        case 22:
+            _narrator.ShowTask(12);
+            _narrator.Speak(13);
+            UnlockSkills();
+            break;
+        case 24:
+            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Clear, kTitle);
+            break;
+        case 25:
+            if (_narrator.UpdateQuestTitle())
+                return;
+            break;
+        default:
+            return;
+    }
+    ++_sequence;
+}
+
+void BattleTutorialContext::UpdateShort() {
+    switch (_sequence) {
+        case 1:
+            LockAll();
+            _narrator.ShowTask(1);
+            Explain(2);
+            break;
+        case 2:
+            if (!IsRead())
+                return;
+            TeachSkill();
+            break;
+        case 4:
+            EndSkill();
+            Explain(4);
+            break;
+        case 5:
+            if (!IsRead())
+                return;
+            _narrator.ShowTask(6);
+            _narrator.Speak(5);
+            UnlockSkills();
+            break;
+        case 7:
+            break;
+        default:
+            return;
+    }
+    ++_sequence;
+}
+
+// What the player may use
+
+void BattleTutorialContext::LockAll() {
+    UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
+    _battle.fieldContext.uiLogWindowController->Show(false);
+    _battle.uiBattle->uiBattleStartButton->setEnableControl(false);
+    for (std::size_t panel = 0; panel < control.uiSkillPanel.size(); ++panel)
+        SetSkillLock(panel, true);
+    control.uiTargetPanelLock = {};
+    control.uiAutoBattleEnabledButton->setEnableControl(false);
+}
+
+void BattleTutorialContext::SetSkillLock(std::size_t panel, bool lock) {
+    _battle.uiBattle->uiControlPanel->uiSkillPanel[panel]->setTutorialLock(lock);
+}
+
+void BattleTutorialContext::UnlockSkills() {
+    for (std::size_t panel = 0; panel < _battle.uiBattle->uiControlPanel->uiSkillPanel.size(); ++panel)
+        SetSkillLock(panel, false);
+}
+
+void BattleTutorialContext::TeachSkill() {
+    SetSkillLock(0, false);
+    _guide.AttachGuide(_battle.uiBattle->uiControlPanel->uiSkillPanel[0]);
+}
+
+void BattleTutorialContext::EndSkill() {
+    SetSkillLock(0, true);
+    _guide.DetachGuide();
+}
+
+void BattleTutorialContext::Explain(std::int32_t message) {
+    _wait = kReadingTime;
+    _narrator.Speak(message, [this] { _wait = 0; });
+}
+
+bool BattleTutorialContext::IsRead() {
+    _wait -= engine::Time::GetDelta();
+    return _wait <= 0;
+}
+
+// What happens
+
+void BattleTutorialContext::GoOnAt(std::initializer_list<std::int32_t> steps) {
+    if (std::ranges::find(steps, _sequence) != steps.end())
+        ++_sequence;
+}
+
+void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
+    const bool isFree = _sequence == (IsShort() ? 6 : 23);
+    if (isFree)
+        JudgeSkill(skillId);
+    else if (IsShort())
+        GoOnAt({3});
+    else
+        GoOnAt({4, 10, 19});
+}
+
+// Whether the element was a good choice.
+void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
+    const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
+    const auto panel =
+        std::ranges::find(control.uiSkillPanel, skillId, [](const auto& each) { return each->getSkillId(); });
+    if (panel == control.uiSkillPanel.end())
+        return;
+    const bool isStrong = ElementalUtil::GetWeak((*panel)->getSkillData().skillData->elementalType,
+                                                 control.GetTargetElement()) == ElementalWeakType::Weak;
+    if (IsShort()) {
+        if (isStrong)
+            _narrator.Speak(7);
+    } else if (!isStrong) {
+        _narrator.Speak(14);
+    } else if (!std::exchange(_hasPraised, true)) {
+        _narrator.Speak(15);
+    }
+}
+
+void BattleTutorialContext::SelectTarget(std::int32_t) {
+    if (!IsShort())
+        GoOnAt({16});
+}
+
+void BattleTutorialContext::DrawSkill(std::int32_t) {
+    if (!IsShort())
+        GoOnAt({6});
+}
+
+void BattleTutorialContext::ReadySkill(std::int32_t) {
+    if (!IsShort())
+        GoOnAt({8});
+}
+
+void BattleTutorialContext::DeathTarget(std::int32_t) { ++_fallen; }
+
+void BattleTutorialContext::ResultBattle() { _sequence = IsShort() ? 7 : 24; }
+
+} // namespace game

@@ -1,0 +1,60 @@
+#include "field/tutorial/FieldTutorialMain.h"
+
+#include "character/input/CharacterInput.h"
+#include "field/FieldMain.h"
+#include "field/hud/UIFieldQuestTitle.h"
+
+#include <utility>
+
+namespace game {
+
+FieldTutorialMain::FieldTutorialMain(FieldMain& field, Settings settings)
+    : context(settings.type, field), _field(field), _settings(std::move(settings)) {}
+
+FieldTutorialMain::~FieldTutorialMain() {
+    if (_field.tutorialContext == &context)
+        _field.tutorialContext = nullptr;
+}
+
+void FieldTutorialMain::Start() {
+    _field.tutorialContext = &context;
+    context.Load();
+    context.narrator.Load(_settings.table, _settings.voicePrefix);
+    _state = StateId::Load;
+}
+
+void FieldTutorialMain::Update() {
+    switch (_state) {
+        case StateId::Null:
+            return;
+        case StateId::Load:
+            if (context.IsReady() && context.narrator.IsReady())
+                _state = StateId::Init;
+            return;
+        case StateId::Init:
+            context.narrator.Apply();
+            context.Apply();
+            CreateQuestTitle(UIFieldQuestTitleType::Start);
+            _state = StateId::Update;
+            return;
+        case StateId::Update:
+            UpdateStep();
+            context.UpdateGuide();
+            return;
+        case StateId::Release:
+            Destroy();
+    }
+}
+
+void FieldTutorialMain::Destroy() {
+    context.narrator.Destroy();
+    context.Destroy();
+    _field.leaderInput->SetEnabled(true);
+    _state = StateId::Null;
+}
+
+void FieldTutorialMain::CreateQuestTitle(UIFieldQuestTitleType type) {
+    context.narrator.CreateQuestTitle(_settings.category, type, _settings.title);
+}
+
+} // namespace game

@@ -1,0 +1,70 @@
+#include "field/tutorial/TutorialGuide.h"
+
+#include "core/asset/IResource.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Transform.h"
+#include "field/FieldResource.h"
+#include "platform/effect/IEffect.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/wrap/UIWrapEffect.h"
+
+namespace game {
+
+void TutorialGuide::Load() { _guideResource = _fieldResource.LoadGuideEffect(); }
+bool TutorialGuide::IsReady() const { return _guideResource && _guideResource->IsReady(); }
+
+void TutorialGuide::Apply(UICanvas& canvas) {
+    Destroy();
+    _guideEffect = std::make_shared<UIWrapEffect>(canvas);
+    _guideEffect->setPrefab(std::dynamic_pointer_cast<const engine::Template>(_guideResource->GetResource()));
+    UIGlobal::uiManager->instantiateAndAdd(_guideEffect);
+    _guideEffect->setSuspendImmediately();
+}
+
+void TutorialGuide::Destroy() {
+    DetachGuide();
+    if (const std::shared_ptr<UIWrapEffect> effect = std::move(_guideEffect))
+        effect->setDestroyImmediately();
+}
+
+void TutorialGuide::AttachGuide(const std::shared_ptr<const UIBase>& element) {
+    _guideAttachTransform = nullptr;
+    _guideAttachUI = element;
+    UpdateGuide();
+}
+
+void TutorialGuide::AttachGuideByTransform(engine::Transform& widget) {
+    _guideAttachUI.reset();
+    _guideAttachTransform = widget;
+    UpdateGuide();
+}
+
+void TutorialGuide::DetachGuide() {
+    _guideAttachUI.reset();
+    _guideAttachTransform = nullptr;
+    UpdateGuide();
+}
+
+bool TutorialGuide::PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
+
+void TutorialGuide::UpdateGuide() {
+    if (!_guideEffect)
+        return;
+    const std::shared_ptr<const UIBase> element = _guideAttachUI.lock();
+    if (element && !element->getSuspendFlag() && element->getMode() != UIBase::RESERVED_DESTROY) {
+        _guideEffect->setPosition(element->getX(), element->getY());
+        _guideEffect->resume();
+    } else if (_guideAttachTransform && _guideAttachTransform->GetObject().IsActive()) {
+        const UICanvas& canvas = _guideEffect->getCanvasManager();
+        const engine::Vector3 place = canvas.getWorldCamera().WorldToScreenPoint(_guideAttachTransform->GetPosition());
+        _guideEffect->setPosition(canvas.getCoords().convertFromActualScreenX(place.x),
+                                  canvas.getCoords().convertFromActualScreenY(place.y));
+        _guideEffect->resume();
+    } else {
+        _guideEffect->setSuspendImmediately();
+    }
+}
+
+} // namespace game

@@ -1,0 +1,79 @@
+#include "battle/BattleMain.h"
+#include "battle/BattleTutorialContext.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleSkillPanel.h"
+#include "battle/ui/UIBattleStatusOnHead.h"
+#include "field/PlayedField.h"
+
+namespace game {
+namespace {
+
+// Somebody has asked for a lesson, and does what it says.
+class BattleTutorial : public PlayedField {
+protected:
+    void Begin(std::int32_t enemyParty, std::int32_t tutorial) {
+        main->field->fieldContext.encountInfo.eventBattleId = enemyParty;
+        main->field->fieldContext.encountInfo.tutorialId = tutorial;
+        main->field->TransitionWalkStart();
+        battle = main->field->sceneList.battle.get();
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+    }
+    UIBattleControlPanel& GetControl() const { return *battle->uiBattle->uiControlPanel; }
+    bool IsOpen(std::size_t panel) const { return GetControl().uiSkillPanel[panel]->getEnablePushFlag(); }
+    void TapElement(const UIBase& element) {
+        TapAt(static_cast<float>(element.getX()), static_cast<float>(element.getY()));
+    }
+    void FightOn() { // with whatever may be used
+        Wait([&] {
+            for (std::size_t panel = 0; panel < 3; ++panel)
+                if (IsOpen(panel))
+                    TapElement(*GetControl().uiSkillPanel[panel]);
+            driver->Skip(10);
+            return battle->GetState() != BattleState::Normal;
+        });
+        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
+        Wait([&] { return IsWalking(); });
+        EXPECT_FALSE(battle->tutorialContext);
+    }
+
+    BattleMain* battle = nullptr;
+};
+
+TEST_F(BattleTutorial, TeachesSkillsTargetsAndTheRightMoment) {
+    Walk();
+    main->field->MapChangeForEvent(122, {2, 0.1f, 21}, 0);
+    Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
+
+    Begin(111, 1);
+    EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
+    Wait([&] { return IsOpen(0); }); // once it is explained
+    EXPECT_TRUE(!IsOpen(1) && !IsOpen(2));
+    TapElement(*GetControl().uiSkillPanel[0]);
+    Wait([&] { return GetControl().getSelectedTargetIndex() == 0; });
+
+    // The next skill, until somebody is beaten. Then another target is to be chosen, unless the partner has got it.
+    const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
+    Wait([&] {
+        if (IsOpen(0))
+            TapElement(*GetControl().uiSkillPanel[0]);
+        driver->Skip(10);
+        return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag();
+    });
+    if (GetControl().uiTargetPanelLock[2]) {
+        TapElement(last);
+        Wait([&] { return !GetControl().uiTargetPanelLock[2]; });
+    }
+    FightOn();
+
+    Begin(112, 2); // the next lesson
+    Wait([&] { return IsOpen(0); });
+    EXPECT_TRUE(!IsOpen(1) && !IsOpen(2));
+    TapElement(*GetControl().uiSkillPanel[0]);
+    Wait([&] { return !IsOpen(0); });
+    Wait([&] { return IsOpen(1) || IsOpen(2); });
+    FightOn();
+}
+
+} // namespace
+} // namespace game

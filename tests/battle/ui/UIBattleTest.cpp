@@ -1,0 +1,73 @@
+#include "battle/ActionData.h"
+#include "battle/BattleMain.h"
+#include "battle/BattleStatus.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleSkillPanel.h"
+#include "character/runtime/CharacterBattleContext.h"
+#include "core/const/ParameterEffectType.h"
+#include "data/player/SaveData.h"
+#include "field/PlayedField.h"
+#include "ui/panel/wrap/UIWrapButton.h"
+
+namespace game {
+namespace {
+
+class UIBattleTest : public PlayedField {
+protected:
+    void Meet(std::int32_t enemyParty) {
+        Walk();
+        main->field->fieldContext.encountInfo.eventBattleId = enemyParty;
+        main->field->TransitionWalkStart();
+        battle = main->field->sceneList.battle.get();
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        driver->Skip(60);
+    }
+    enum Button { Cross = 0, Square = 2, L1 = 4, R1 = 5 };
+    void Push(Button button) {
+        driver->PressKey(engine::GetJoystickKey(1, button));
+        driver->Skip(10);
+    }
+    UIBattleControlPanel& GetControl() const { return *battle->uiBattle->uiControlPanel; }
+    bool IsUsed(std::size_t panel) const {
+        return GetControl().uiSkillPanel[panel]->getPanelStep() != UIBattleSkillPanel::SKILLPANEL_STEP::SELECTABLE;
+    }
+
+    BattleMain* battle = nullptr;
+};
+
+TEST_F(UIBattleTest, IsPlayedWithAPad) {
+    driver->PlugIn("Broadcom Bluetooth HID pad");
+    Meet(4); // of three
+    Push(R1);
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()); // it has begun
+    EXPECT_EQ(GetControl().getSelectedTargetIndex(), 0);
+    Push(L1);
+    EXPECT_EQ(GetControl().getSelectedTargetIndex(), 2);
+    Push(R1);
+    EXPECT_EQ(GetControl().getSelectedTargetIndex(), 0);
+
+    driver->Skip(30);
+    Push(Square);
+    EXPECT_TRUE(IsUsed(0));
+    EXPECT_FALSE(GetControl().uiSkillPanel[1]->getEnablePushFlag()); // one after the other
+    Push(Cross);
+    EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
+
+    // The party's drawer tells what has an effect on somebody, for as long as it has.
+    BattleStatusEffectList& buffs = main->field->leaderCharacter->battleContext->battleStatus->buffStatus;
+    buffs.Clear();
+    buffs.AddStatus(BattleStatusEffectRemoveType::Time, 1,
+                    {.type = ParameterEffectType::AddAttack, .value1 = 5, .value2 = 60'000});
+    TapAt(30, 64);
+    driver->Skip(30);
+    TapAt(64, 34);
+    driver->Skip(30);
+    EXPECT_TRUE(driver->FindText("攻撃力アップ"));
+    driver->PressKey(engine::KeyCode::Escape);
+    driver->Skip(30);
+    EXPECT_FALSE(driver->FindText("攻撃力アップ"));
+}
+
+} // namespace
+} // namespace game
