@@ -318,11 +318,11 @@ void AddGifts(Tables& tables) {
         }
         Add(*tables.masterQuestRewardData, id, std::move(reward));
     };
-    add(welcome,
-        {{Salve, 10},       {HoneyBread, 5}, {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},    {MoonCocoa, 3},
-         {Parcel, 4},       {Whetstone, 6},  {OakTwig, 8},     {MorningDew, 4},   {DandelionFluff, 2}, {WoodenSword, 1},
-         {WillowRod, 1},    {PotLid, 1},     {TravelTunic, 1}, {WorkTrousers, 1}, {StrawHat, 1},       {QuestTicket, 1},
-         {MilkingStool, 2}, {FlowerPot, 3},  {StormLantern, 1}});
+    add(welcome, {{Salve, 10},         {HoneyBread, 5},  {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
+                  {MoonCocoa, 3},      {Parcel, 4},      {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
+                  {DandelionFluff, 2}, {WoodenSword, 1}, {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
+                  {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
+                  {StormLantern, 1},   {NameRibbon, 1}});
     std::int32_t id = parcels;
     for (const auto& [item, count] :
          {std::pair{StrongSalve, 3}, {BerryPie, 2}, {MoonWhetstone, 1}, {MoonbellPetal, 2}, {BellCharm, 1}}) {
