@@ -45,6 +45,7 @@ int main(int count, char** values) {
         world::AddMonsters(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
+        world::AddNameWords(demo, sources + "/dictionary");
         world::AddMaps(demo);
         world::AddWorldMap(demo);
         world::AddSounds(demo, builtIn, sources + "/sound");

@@ -8,7 +8,6 @@
 #include "data/player/status/CharacterGrowth.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "engine/math/Matrix.h"
-#include "engine/text/Utf.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -17,8 +16,6 @@ namespace server {
 namespace {
 
 using game::PlayerStatusPacket;
-
-constexpr std::size_t longestName = 16; // characters
 
 void Learn(PlayerStatusPacket& status, std::int32_t skill) {
     if (std::ranges::find(status.haveSkills, skill, &game::HaveSkillPacket::skillId) != status.haveSkills.end())
@@ -59,11 +56,6 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
 }
 
 } // namespace
-
-bool IsCharacterName(const std::string& name) {
-    return !name.empty() && engine::CountCodePoints(name) <= longestName &&
-           std::ranges::none_of(name, [](char c) { return static_cast<unsigned char>(c) < ' '; });
-}
 
 void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables) {
     status.jobLevel = level.level;

@@ -18,8 +18,6 @@ namespace server {
 constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"};
 constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
 
-bool IsCharacterName(const std::string& name);
-
 // Makes a character what it is at a level of its job, unhurt, with all that it has learned until then.
 void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);
 

@@ -106,7 +106,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             const auto wanted = Read<game::CreateCharacterReq>(request);
             const auto account = _options.findAccount(wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
-            answer.result = account && IsCharacterName(wanted.playerName) &&
+            answer.result = account && _world.IsCharacterName(wanted.playerName) &&
                             !_world.store.IsNameTaken(wanted.playerName) &&
                             _world.store.AddCharacter(*account, wanted.playerName, wanted.humanAvatar);
             return Send(client, answer);

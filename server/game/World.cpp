@@ -1,10 +1,12 @@
 #include "server/game/World.h"
 
 #include "core/resource/ResourceManager.h"
+#include "core/text/NgWord.h"
 #include "data/master/MasterTable.h"
 #include "data/master/map/MasterMapData.h"
 #include "data/player/SaveData.h"
 #include "engine/assets/AssetBundle.h"
+#include "engine/text/Utf.h"
 #include "net/message/ConnectionMessages.h"
 
 #include <algorithm>
@@ -28,11 +30,16 @@ PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotati
 World::World(const std::string& database, const std::string& assets) : store(database) {
     if (assets.empty())
         return;
+    const auto load = [&](const std::string& path, auto& table) {
+        if (const auto bundle = engine::AssetBundle::Open(assets + "/android/assets/2018/" + path))
+            if (!bundle->GetAssetNames().empty())
+                table.Load(bundle->Load(bundle->GetAssetNames()[0]).get());
+    };
     for (const auto phase : {game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
         for (const game::MasterDatas::File& file : tables.GetFiles(phase))
-            if (const auto bundle = engine::AssetBundle::Open(assets + "/android/assets/2018/" + GetPath(file)))
-                if (!bundle->GetAssetNames().empty())
-                    file.table.Load(bundle->Load(bundle->GetAssetNames()[0]).get());
+            load(GetPath(file), file.table);
+    load(std::string("system/ng_word.bin") + game::ResourceManager::AssetBundleExtension, _ngWords);
+    load(std::string("system/ok_word.bin") + game::ResourceManager::AssetBundleExtension, _okWords);
 }
 
 Player* World::FindPlayer(std::int32_t characterId) {
@@ -52,9 +59,7 @@ Place World::GetPlace(std::int32_t characterId) const {
     return place && IsPlace(*place) ? *place : GetStart();
 }
 
-Place World::GetHome(std::int32_t characterId) const {
-    return store.Find(homeShelf, characterId).value_or(GetStart());
-}
+Place World::GetHome(std::int32_t characterId) const { return store.Find(homeShelf, characterId).value_or(GetStart()); }
 
 bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
@@ -63,6 +68,13 @@ bool World::IsPlace(const Place& place) const {
     return place.mapId > 0 && isCoordinate(position.x) && isCoordinate(position.y) && isCoordinate(position.z) &&
            isCoordinate(place.rotationY) &&
            (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(place.mapId)));
+}
+
+bool World::IsCharacterName(const std::string& name) const {
+    constexpr std::size_t longestName = 16;
+    return engine::CountCodePoints(name) <= longestName &&
+           std::ranges::none_of(name, [](char c) { return static_cast<unsigned char>(c) < ' '; }) &&
+           game::NgWord::CheckNgWord(name, _ngWords, _okWords);
 }
 
 std::vector<Player*> Player::GetOthers() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/const/GameConstant.h"
+#include "core/text/NgWordList.h"
 #include "core/util/DateTime.h"
 #include "data/master/MasterDatas.h"
 #include "net/message/StatusMessages.h"
@@ -64,8 +65,9 @@ public:
     Player* FindPlayer(std::int32_t characterId); // null when nobody plays that character now
     Place GetStart() const;                       // of new characters
     Place GetPlace(std::int32_t characterId) const;
-    Place GetHome(std::int32_t characterId) const; // where the player revives
-    bool IsPlace(const Place& place) const; // on a map that there is; any, when there is no table of maps
+    Place GetHome(std::int32_t characterId) const;       // where the player revives
+    bool IsPlace(const Place& place) const;              // on a map that there is; any, when there is no table of maps
+    bool IsCharacterName(const std::string& name) const; // one that may be seen by everybody
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
@@ -81,6 +83,8 @@ public:
 
 private:
     std::int32_t _lastObject = 1'000'000'000;
+    game::NgWordList _ngWords;
+    game::OkWordList _okWords;
 };
 
 // Somebody who has logged in. What has to last is in the player's records: each answer reads there what it needs, and

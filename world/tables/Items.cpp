@@ -313,7 +313,7 @@ void AddGifts(Tables& tables) {
                   {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
                   {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
-                  {FinnsMap, 2},       {FadedMap, 1}});
+                  {FinnsMap, 2},       {FadedMap, 1},      {NameRibbon, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)

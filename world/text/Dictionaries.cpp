@@ -57,4 +57,9 @@ void AddDictionaries(Files& files, const std::string& folder) {
     }
 }
 
+void AddNameWords(Files& files, const std::string& folder) {
+    files.Add("system/ng_word.bin/words.bytes", PackWords<game::NgWordList>(folder + "/ng_word.txt"));
+    files.Add("system/ok_word.bin/words.bytes", PackWords<game::OkWordList>(folder + "/ok_word.txt"));
+}
+
 } // namespace world

@@ -18,7 +18,7 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
     answer.scenarioId = request.scenarioId;
     const bool isTaken =
         request.scenarioId == player.id && player.world.store.IsNameTaken(request.inputString, player.id);
-    if (IsOwn(player, request.scenarioId) && IsCharacterName(request.inputString) && !isTaken) {
+    if (IsOwn(player, request.scenarioId) && player.world.IsCharacterName(request.inputString) && !isTaken) {
         game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
         status.name = request.inputString;
         player.Put(statusShelf, status, request.scenarioId);

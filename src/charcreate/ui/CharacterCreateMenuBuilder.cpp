@@ -146,8 +146,11 @@ LegacyUICharacterCreateButtons& CharacterCreateMenuBuilder::CreateCategoryButton
 // The area takes the touches, and the buttons get their pictures from the caller.
 LegacyUIScrollButtons& CharacterCreateMenuBuilder::CreateButtons(std::int32_t num) const {
     auto& window = CreateElement("Buttons").AddComponent<LegacyUIScrollButtons>();
-    for (std::int32_t i = 0; i < num; ++i)
-        window.AddView(Instantiate<LegacyUIButton>(Loader::ButtonScroll, window.GetTransform()));
+    for (std::int32_t i = 0; i < num; ++i) {
+        auto& button = Instantiate<LegacyUIButton>(Loader::ButtonScroll, window.GetTransform());
+        button.SetViewTag(i); // by which a tap tells it
+        window.AddView(button);
+    }
     window.CreateScrollArrows(_atlas, _uiCreator);
     window.CreateScrollbar(_atlas, _uiCreator);
     auto& frame = Instantiate<engine::RawImage>(Loader::RawImageScroll, window.GetTransform());

@@ -8,19 +8,22 @@
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSliders.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSquareSlider.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateTitle.h"
-#include "core/text/CharCode.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/widgets/LegacyUICanvasAutorotation.h"
-#include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/image/LegacyUIPageControl.h"
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/window/LegacyUIAlertController.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+#include <vector>
 
 namespace game {
 namespace {
@@ -31,20 +34,27 @@ void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
     view.SetRootPosition(position);
 }
 
-// Words that are too long for their button get smaller.
+// Words that are too long for their button get smaller, and those of its neighbours in a panel with them.
 void FitTitles(const engine::SceneObject& layout) {
-    constexpr float margin = 24;
+    constexpr float margin = 20;
+    std::map<const engine::Transform*, float> scales; // by panel; a button that stands alone is its own
+    std::vector<std::pair<CustomText*, const engine::Transform*>> titles;
     for (const LegacyUIButton* button : layout.GetComponentsInChildren<LegacyUIButton>()) {
         const engine::Transform& transform = button->GetTransform();
-        if (transform.GetChildCount() != 1)
+        CustomText* const title =
+            transform.GetChildCount() == 1 ? transform.GetChild(0).GetObject().GetComponent<CustomText>() : nullptr;
+        if (!title)
             continue;
-        if (auto* title = transform.GetChild(0).GetObject().GetComponent<CustomText>()) {
-            const std::int32_t length = CharCode::GetStringLengthByte(title->GetText()), size = title->GetFontSize();
-            const float width = (button->GetSize().x - margin) * CustomText::baseFontSize / static_cast<float>(size);
-            title->GetTransform().SetLocalScale(engine::Vector3::One() *
-                                                LegacyUIUtil::GetTextScale(length, width, size));
-        }
+        const bool isAlone = transform.GetParent() == &layout.GetTransform();
+        const engine::Transform* const panel = isAlone ? &transform : transform.GetParent();
+        const float length = title->GetPreferredWidthForCustom(), room = button->GetSize().x - margin;
+        float& scale = scales.try_emplace(panel, 1.f).first->second;
+        if (length > room)
+            scale = std::min(scale, room / length);
+        titles.emplace_back(title, panel);
     }
+    for (const auto& [title, panel] : titles)
+        title->GetTransform().SetLocalScale(engine::Vector3::One() * scales[panel]);
 }
 
 } // namespace

@@ -128,17 +128,17 @@ bool NgWord::IsPhoneNumberString(std::string_view text) {
     return engine::CountCodePoints(ToNumberString(text)) >= kPhoneNumberLength;
 }
 
-bool NgWord::CheckNgWord(std::string_view text) {
+bool NgWord::CheckNgWord(std::string_view text, const NgWordList& ngWords, const OkWordList& okWords) {
     if (text.empty() || IsPhoneNumberString(text))
         return false;
     std::u32string unified = UnifyText(text);
     // In the order of the list. A word that isn't there now can't appear by taking others out.
     std::set<std::int32_t> allowed;
-    for (const WordFinder::Match& match : okWordList.GetFinder().Find(unified))
+    for (const WordFinder::Match& match : okWords.GetFinder().Find(unified))
         allowed.insert(match.word);
     for (const std::int32_t word : allowed)
-        ReplaceEach(unified, engine::ToUtf32(okWordList.GetWords()[word]), U'/');
-    return !ngWordList.GetFinder().Contains(unified);
+        ReplaceEach(unified, engine::ToUtf32(okWords.GetWords()[word]), U'/');
+    return !ngWords.GetFinder().Contains(unified);
 }
 
 std::string NgWord::DeleteNGWord(std::string_view text) {

@@ -15,7 +15,8 @@ public:
     static void Initialize() {}
     static void Terminate() {}
 
-    static bool CheckNgWord(std::string_view text);
+    static bool CheckNgWord(std::string_view text) { return CheckNgWord(text, ngWordList, okWordList); }
+    static bool CheckNgWord(std::string_view text, const NgWordList& ngWords, const OkWordList& okWords);
     // The text in that form, with a * for each character of a banned word.
     static std::string DeleteNGWord(std::string_view text);
 
