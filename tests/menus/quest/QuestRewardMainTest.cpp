@@ -16,7 +16,7 @@ using RewardMenuResult = QuestRewardMain::QuestRewardMenuResult;
 
 class QuestRewards : public PlayedField {
 protected:
-    static constexpr std::int32_t kWarmBread = 2001, kMina = 12103;
+    static constexpr std::int32_t kWarmBread = 2001, kHoneyBread = 1011;
 
     FieldMain& Field() { return *main->field; }
     Inventory& GetInventory() { return Field().fieldContext.userData->inventory; }
@@ -41,13 +41,14 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
+    std::erase_if(GetInventory().bag.items, [](const auto& item) { return item->itemId == kHoneyBread; });
 
     TapText("ミナ");
-    Wait([this] { return driver->FindText("OK").has_value(); });
+    Wait([this] { return driver->FindText("OK").has_value(); }, 2000);
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
-    Wait([this] { return IsWalking(); });
+    Wait([this] { return IsWalking(); }, 2000);
     EXPECT_EQ(GetInventory().gold.money, gold);
     EXPECT_TRUE(GlobalData::saveData->IsQuestOffer(kWarmBread));
 
