@@ -1,10 +1,12 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
+#include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/CutscenePlayer.h"
 #include "cutscene/Leftovers.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterCutsceneData.h"
+#include "data/player/CharacterCustom.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Paths.h"
 #include "engine/assets/Resources.h"
@@ -190,6 +192,25 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 
+// The mouth closes again at the end of a line, and after a gesture she stands around.
+TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
+    Walk();
+    RunScript("CutsceneSetCutsceneMode(1) CutsceneLoadVoicePack('lamp_01') CutsceneCreateChara(3, 12101) CutsceneWaitLoadingResource()"
+              " CutsceneCharaPlayMotionByGroup(3, 10151) CutsceneCharaPlayVoice(3, 'lamp_01_1') CutsceneWait(100)");
+    Wait([this] { return Player().GetChara(3) && Player().GetChara(3)->IsPlayVoice(); }, 1000);
+    const Character& orla = *Player().GetChara(3)->GetTarget();
+    constexpr std::string_view vowels[] = {"a_m", "i_m", "u_m"};
+    std::vector<MorphTarget> mouth = CharacterCustom::GetMorphTargets(vowels, *orla.modelObject);
+    const auto getOpening = [&] { return mouth[0].GetWeight() + mouth[1].GetWeight() + mouth[2].GetWeight(); };
+    Wait([&] { return getOpening() > 10; }, 200);
+    Wait([this] { return !Player().GetChara(3)->IsPlayVoice(); }, 2000);
+    EXPECT_EQ(getOpening(), 0);
+    driver->Skip(120);
+    EXPECT_TRUE(orla.IsMotion(10101));
+    Player().Skip();
+    Finish();
+}
+
 TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
     Walk();
     const auto npc = Context().characterManager->GetNonPlayerById(12101);
@@ -198,8 +219,8 @@ TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
     const CharacterStateId state = npc->state;
     RunScript(
         "CutsceneSetCutsceneMode(2) CutsceneBindNpc(3, 12101) CutsceneBindPlayer(1) CutsceneCreateChara(4, 12106)"
-        " CutsceneWaitLoadingResource() CutsceneCharaWalkTo(3, 1, 0, 0, 0) CutsceneCharaSetScale(3, 2)"
-        " CutsceneCharaSetVisible(1, false) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)");
+        " CutsceneCharaSetVisible(1, false) CutsceneWaitLoadingResource() CutsceneCharaWalkTo(3, 1, 0, 0, 0)"
+        " CutsceneCharaSetScale(3, 2) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)");
     Wait([&] { return std::abs(npc->GetPosition().z) < 0.1f; });
     EXPECT_EQ(npc->GetScale(), 2);
     Finish();

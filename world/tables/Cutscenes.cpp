@@ -118,6 +118,19 @@ void AddCutscenes(Tables& tables) {
                          "I am. ...There was a bell in the fog, and then I saw the light."))
         .Say(Orla, Text("ほらね。あかりは、油じゃなくて、\n待つ人で灯るのさ。",
                         "You see? It was never oil. A lamp burns on those who wait."));
+
+    // The album has no place for it, as it is played by who stands there.
+    Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
+        .Say(Aldo, Text("この匂い……ミナのパンか！\n朝から、これだけを楽しみに立っていたんだ。",
+                        "That smell... Mina's bread! I've been standing here since dawn for this."))
+        .Say(Aldo, Text("半分、食べていくか？", "Will you have half?"))
+        .Answer(Text("いただきます！", "Yes, please!"))
+        .Answer(Text("ぜんぶどうぞ", "It's all yours"))
+        .Say(Aldo, Text("うまいだろう。……この道が平和なのは、\nミナのパンのおかげだな。",
+                        "Good, eh? ...If this road is quiet, that's Mina's doing."))
+        .Say(Aldo, Text("いいやつだ。魔物も、おまえさんには\nかみつかないだろうよ。",
+                        "How kind! Even the monsters won't have the heart to bite you."))
+        .Say(Aldo, Text("ミナに、ごちそうさまと伝えてくれ。", "Say thank you to Mina for me, will you?"));
 }
 
 } // namespace world

@@ -1,0 +1,41 @@
+#include "app/GlobalData.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterQuestEventData.h"
+#include "data/player/quest/QuestEventManager.h"
+#include "field/MapManager.h"
+#include "field/PlayedField.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+class TimedDungeons : public PlayedField {};
+
+TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
+    Walk();
+    constexpr std::int32_t id = 1, village = 121, meadow = 122;
+    QuestEventData dungeon;
+    dungeon.id = id;
+    dungeon.name = "霧の蔵";
+    dungeon.mapId = meadow;
+    dungeon.limitTime = 2;
+    GlobalData::masterDatas->masterQuestEventData->records = {dungeon};
+    QuestEventManager& run = *main->field->questEventManager;
+    run.SetSelectedQuestEventId(id);
+    run.SetQuestEventDatasBeforeDeperture(village, {3, 0.02f, 8}, 90, main->field->fieldContext.serverDateTime,
+                                          *GlobalData::masterDatas, *GlobalData::saveData);
+    main->field->MapChangeForEvent(meadow, {0, 0.02f, 20}, 0);
+    Wait([this] { return driver->FindText("時間切れ").has_value(); }, 3000);
+    driver->Skip(30);
+    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+        driver->Picture(std::string(folder) + "/timed_dungeon.png");
+    TapText("OK");
+    Wait([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == village; }, 3000);
+    EXPECT_FALSE(run.EventData.isQuestEvent);
+    EXPECT_NEAR(GetPlace().z, 8, 1);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,84 @@
+#include "app/GlobalData.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/QuestManager.h"
+#include "field/PlayedField.h"
+#include "menus/quest/QuestRewardMain.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+using RewardMenuResult = QuestRewardMain::QuestRewardMenuResult;
+
+class QuestRewards : public PlayedField {
+protected:
+    static constexpr std::int32_t kWarmBread = 2001, kHoneyBread = 1011;
+
+    FieldMain& Field() { return *main->field; }
+    Inventory& GetInventory() { return Field().fieldContext.userData->inventory; }
+    void Picture(const std::string& name) const {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/quest_" + name + ".png");
+    }
+    // What a script would be told.
+    RewardMenuResult Finish() {
+        Wait([this] { return IsWalking(); });
+        const std::vector<std::int32_t> result = Field().fieldContext.scriptResult.Pop();
+        return result.size() == 1 ? RewardMenuResult{result.front()} : RewardMenuResult::Cancel;
+    }
+};
+
+TEST_F(QuestRewards, WaitForRoomInTheBag) {
+    Walk();
+    Field().questManager->SetOffer(kWarmBread);
+    Wait([this] { return Field().questManager->IsOfferReady(); });
+    Field().questManager->SetMainSequence(kWarmBread, 1); // Aldo has had his breakfast
+    Field().leaderCharacter->SetPosition({-5.8f, 0.02f, 3});
+    Field().TransitionWalkStart();
+    Wait([this] { return IsWalking(); });
+    const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
+    std::erase_if(GetInventory().bag.items, [](const auto& item) { return item->itemId == kHoneyBread; });
+
+    TapText("ミナ");
+    Wait([this] { return driver->FindText("OK").has_value(); }, 2000);
+    driver->Skip(30);
+    Picture("full_bag");
+    TapText("OK");
+    Wait([this] { return IsWalking(); }, 2000);
+    EXPECT_EQ(GetInventory().gold.money, gold);
+    EXPECT_TRUE(GlobalData::saveData->IsQuestOffer(kWarmBread));
+
+    GetInventory().bag.maxNum = slots;
+    driver->Skip(60);
+    TapText("ミナ");
+    TapText("OK");
+    Wait([this] { return driver->FindText("決定").has_value(); });
+    driver->Skip(30);
+    Picture("reward");
+    TapText("決定");
+    Wait([this] { return !GlobalData::saveData->IsQuestOffer(kWarmBread); });
+    EXPECT_EQ(GetInventory().gold.money, gold + 80);
+    EXPECT_TRUE(GlobalData::saveData->IsQuestComplete(2));
+}
+
+TEST_F(QuestRewards, TellScriptsWhyThereIsNone) {
+    Walk();
+    driver->Skip(60);
+    Field().sceneDirector.TransitionQuestRewardMode(99999, true); // no such reward
+    EXPECT_EQ(Finish(), RewardMenuResult::Failed);
+
+    const std::int32_t gold = GetInventory().gold.money;
+    Field().sceneDirector.TransitionQuestRewardMode(kWarmBread, false);
+    TapText("キャンセル");
+    EXPECT_EQ(Finish(), RewardMenuResult::Cancel);
+    Field().sceneDirector.TransitionCanGetQuestRewardMode(kWarmBread);
+    EXPECT_EQ(Finish(), RewardMenuResult::Success);
+    EXPECT_EQ(GetInventory().gold.money, gold);
+}
+
+} // namespace
+} // namespace game
