@@ -93,7 +93,7 @@ void StatusMenuUI::LocateObjects() {
         window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
     };
     placeWindow(uiProfileWindow, 512, 540);
-    const float moneyScale = isWide ? 1 : 0.92f; // beside the side panel
+    const float moneyScale = isWide ? 1 : 0.88f; // beside the side panel
     uiMoneyHeader.SetScale(moneyScale, moneyScale);
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();
