@@ -50,6 +50,7 @@ enum Item : std::int32_t {
     Parcel,
     Whetstone = 1021,
     MoonWhetstone,
+    FirstDye = 1031, // the others follow
     // Materials
     SmallBone = 2001,
     ShinyScale,
@@ -91,6 +92,7 @@ enum Item : std::int32_t {
     HeadScarf,
     BellCharm = 4061,
     LakePendant,
+    MoonbellPin,
     // Furniture
     MilkingStool = 5001,
     RoundTable,
