@@ -198,7 +198,7 @@ void AddMasterpieces(Tables& tables) {
     };
     add(LoggersAxe, ItemCategory::TwoHandAxe, bothHands, 2, {.attack = 38}, Text("伐採の大斧", "Logger's axe"),
         Text("木には、ひと声かけてから。", "Always ask the tree first."));
-    add(Carpenter, ItemCategory::Mallet, oneHand, 1, {.attack = 14}, Text("大工の木づち", "Carpenter's mallet"),
+    add(CarpentersMallet, ItemCategory::Mallet, oneHand, 1, {.attack = 14}, Text("大工の木づち", "Carpenter's mallet"),
         Text("親指に、気をつけて。", "Mind your thumb."));
     add(RiceMallet, ItemCategory::TwoHandMallet, bothHands, 3, {.attack = 52, .magicAttack = 4},
         Text("もちつきの杵", "Rice mallet"),

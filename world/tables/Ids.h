@@ -57,6 +57,7 @@ enum Item : std::int32_t {
     FinnsMap,
     FadedMap,
     MoonlitMap,
+    FirstDye = 1031, // the others follow
     // Materials
     SmallBone = 2001,
     ShinyScale,
@@ -98,6 +99,7 @@ enum Item : std::int32_t {
     HeadScarf,
     BellCharm = 4061,
     LakePendant,
+    MoonbellPin,
     // Furniture
     MilkingStool = 5001,
     RoundTable,
@@ -177,7 +179,7 @@ enum Craft : std::int32_t {
     GlassMarble,
     ClockGear,
     LoggersAxe = 3101,
-    Carpenter,
+    CarpentersMallet,
     RiceMallet,
     Harpoon,
     TwinKnives,

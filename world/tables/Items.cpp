@@ -3,6 +3,7 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipMaxStateData.h"
 #include "data/master/item/ItemHelpDataList.h"
@@ -265,11 +266,49 @@ void AddClothes(Tables& tables) {
         Text("夏のにおいがする。", "It smells of summer."));
     add(HeadScarf, Category::Helm, Part::Head, 3, 1, {.magicDefense = 4}, Text("頭巾", "Head scarf"),
         Text("結び目は、うしろで。", "Tie it at the back."));
-    add(BellCharm, Category::Accessory, Part::Accessory, 0, 2, {.maxHitPoint = 50}, Text("鈴のおまもり", "Bell charm"),
+    add(BellCharm, Category::Accessory, Part::Accessory, 1, 2, {.maxHitPoint = 50}, Text("鈴のおまもり", "Bell charm"),
         Text("こわいときは、鳴らしてごらん。", "Ring it when you are afraid."));
-    add(LakePendant, Category::Accessory, Part::Accessory, 0, 4,
+    add(LakePendant, Category::Accessory, Part::Accessory, 2, 4,
         {.maxHitPoint = 80, .magicAttack = 16, .magicDefense = 16}, Text("湖のペンダント", "Lake pendant"),
         Text("のぞくと、さざ波が立つ。", "Look closely: there are ripples in it."));
+    add(MoonbellPin, Category::HeadAccessory, Part::Head, 3, 2, {.maxHitPoint = 10, .magicDefense = 6},
+        Text("月鈴草の髪かざり", "Moonbell hairpin"), Text("うなずくと、小さく鳴る。", "Nod, and it rings a little."));
+}
+
+// Each is the colour of that number in the palette.
+void AddDyes(Tables& tables) {
+    const struct {
+        const char *name, *explanation;
+        std::uint32_t color;
+    } dyes[] = {
+        {Text("りんごの染料", "Apple dye"), Text("リーゼの庭の、秋の赤。", "The red of autumn in Lise's garden."),
+         0xD23B34},
+        {Text("にんじんの染料", "Carrot dye"), Text("うさぎに、ついてこられるかも。", "Rabbits may follow you."),
+         0xF08A32},
+        {Text("たんぽぽの染料", "Dandelion dye"), Text("曇りの日に、よく似合う。", "Looks best on a grey day."),
+         0xF4CE3C},
+        {Text("若葉の染料", "Young leaf dye"),
+         Text("森では、見つけてもらえない。", "Nobody will find you in the forest."), 0x5FAE4B},
+        {Text("湖の染料", "Lake dye"), Text("深いところの青を、ひとすくい。", "A scoop of blue from deep down."),
+         0x3E7CCB},
+        {Text("すみれの染料", "Violet dye"), Text("花びらは、二百枚。", "Two hundred petals in each bottle."),
+         0x8D5CC4},
+        {Text("夜の染料", "Night dye"), Text("星は、入っていません。", "Stars not included."), 0x34384E},
+        {Text("雪の染料", "Snow dye"), Text("こぼしても、わからない。", "You'll never see the stains."), 0xF4F6FA},
+    };
+    std::int32_t number = 0;
+    for (const auto& [name, explanation, color] : dyes) {
+        Add(*tables.masterItemData, FirstDye + number,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Specialty,
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::UseEnabled),
+             .rareRank = 1,
+             .itemEffects = {{{.type = Effect::DyeingId, .value1 = ++number}}}});
+        Add(*tables.masterColorPaletteData, number).color = {static_cast<std::uint8_t>(color >> 16),
+                                                             static_cast<std::uint8_t>(color >> 8),
+                                                             static_cast<std::uint8_t>(color), 0};
+    }
 }
 
 void AddFurniture(Tables& tables) {
@@ -313,7 +352,8 @@ void AddGifts(Tables& tables) {
                   {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
                   {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
-                  {FinnsMap, 2},       {FadedMap, 1},      {NameRibbon, 1}});
+                  {FinnsMap, 2},       {FadedMap, 1},       {NameRibbon, 1},  {IronSword, 1},
+                  {BellCharm, 1},      {MoonbellPin, 1}, {FirstDye, 2},    {FirstDye + 4, 2}, {FirstDye + 5, 2}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -371,19 +411,14 @@ void AddShops(Tables& tables) {
                   {PotLid, 60},
                   {OakShield, 360},
                   {Whetstone, 80}});
-    sell(Tailor, {{TravelTunic, 90},
-                  {Waistcoat, 110},
-                  {ApronDress, 260},
-                  {GuardCoat, 420},
-                  {ShawlBlouse, 460},
-                  {TravelSkirt, 80},
-                  {WorkTrousers, 90},
-                  {LongGown, 280},
-                  {FeltHat, 70},
-                  {StrawHat, 60},
-                  {HeadScarf, 50},
-                  {NameRibbon, 600},
-                  {PartnerRibbon, 600}});
+    sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
+                  {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
+                  {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
+                  {StrawHat, 60},           {HeadScarf, 50},          {MoonbellPin, 240},
+                  {BellCharm, 300},         {FirstDye, 40},           {Item{FirstDye + 1}, 40},
+                  {Item{FirstDye + 2}, 40}, {Item{FirstDye + 3}, 40}, {Item{FirstDye + 4}, 40},
+                  {Item{FirstDye + 5}, 60}, {Item{FirstDye + 6}, 80}, {Item{FirstDye + 7}, 80},
+                  {NameRibbon, 600},        {PartnerRibbon, 600}});
     sell(Herbs,
          {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
 }
@@ -407,6 +442,7 @@ void AddItems(Tables& tables) {
     AddMaterials(tables);
     AddWeapons(tables);
     AddClothes(tables);
+    AddDyes(tables);
     AddFurniture(tables);
     AddCrafts(tables);
     AddGifts(tables);

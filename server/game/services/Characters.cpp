@@ -4,6 +4,7 @@
 #include "core/const/GameConstant.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 
@@ -21,7 +22,7 @@ constexpr const char* partnerName = "Noa";
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;
-constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
+constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max), subEquipSlots = 3;
 
 game::JobStatusLevelData GetFirstLevel(std::int32_t jobId, const game::MasterDatas& tables) {
     const game::JobStatusData* const job = tables.masterJobStatusData->GetById(jobId);
@@ -54,6 +55,7 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
         atHand[i] = status.haveSkills[i].skillId;
     status.equipItemUniqueIds.resize(equipSlots);
+    status.subEquipItemUniqueIds.resize(subEquipSlots);
     status.avatarEquipItemUniqueIds.resize(equipSlots);
     return status;
 }
@@ -104,6 +106,20 @@ void Appear(Player& player) {
             player.Send(MakeEntrant(*other, id, false));
 }
 
+// What a job has reached is known from when the character last had it; of the present one, from the status.
+void ListJobs(Player& player, const game::JobListReq&) {
+    const PlayerStatusPacket status = player.Get(statusShelf, player.id);
+    game::JobListEvent answer;
+    for (const game::JobHistoryParam& job : status.jobHistory) {
+        const bool isPresent = job.JobId == status.jobId;
+        game::JobListParameter& row = answer.JobList.emplace_back();
+        row.JobId = job.JobId;
+        row.JobLv = isPresent ? status.jobLevel : job.JobLv;
+        row.JobExp = isPresent ? status.jobExp : job.JobExp;
+    }
+    player.Send(answer);
+}
+
 } // namespace
 
 void AddCharacters(Services& services) {
@@ -111,6 +127,7 @@ void AddCharacters(Services& services) {
     services.enterField.push_back(Appear);
     services.leaveField.push_back([](Player& player) { HideFromOthers(player); });
     services.On(SetLeader);
+    services.On(ListJobs);
 }
 
 } // namespace server

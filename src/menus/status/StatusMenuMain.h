@@ -46,7 +46,7 @@ public:
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
-    void LoadModel(); // of who is shown, as the sets now say
+    void LoadModel();    // of who is shown, as the sets now say
     void StartWaiting(); // for the server; nothing can be done meanwhile
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
@@ -86,8 +86,8 @@ private:
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
-    std::unique_ptr<StatusMenuState> _stateStatus;
-    StatusMenuState* _state = nullptr; // the one that is seen
+    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
+    StatusMenuState* _state = nullptr;  // the one that is seen
     CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;

@@ -9,10 +9,18 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "menus/equip/UIEquipAdjustWindow.h"
+#include "menus/equip/UIEquipItemListWindow.h"
+#include "menus/equip/UIEquipPartsMenu.h"
+#include "menus/equip/UIEquipStatusMenu.h"
+#include "menus/equip/UIEquipSubEquipMenu.h"
+#include "menus/job/LegacyUIJobList.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
 #include "platform/Hardware.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -48,10 +56,20 @@ StatusMenuUI::~StatusMenuUI() {
     visibleHeadButton.Destroy();
 }
 
+void StatusMenuUI::CreateEquipPanels() {
+    if (uiEquipPartsMenu)
+        return;
+    uiEquipPartsMenu = std::make_unique<UIEquipPartsMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
+    uiEquipStatusMenu = std::make_unique<UIEquipStatusMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(), _menuContext);
+}
+
 template <class Call>
 void StatusMenuUI::ForEachPanel(Call call) {
     const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
-    callFor(uiProfileWindow, uiStatusFilterPopup);
+    callFor(uiProfileWindow, uiJobListMenu, uiStatusFilterPopup, uiEquipPartsMenu, uiSubEquipMenu, uiEquipStatusMenu,
+            uiEquipItemListWindow, uiItemFilterPopup, uiItemSortPopup, uiDyeingItemList, uiEquipAdjustWindow);
 }
 
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
@@ -83,6 +101,13 @@ void StatusMenuUI::LocateObjects() {
     };
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
+    const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
+    if (uiEquipPartsMenu)
+        place(*uiEquipPartsMenu, {left + 445, 330 - top - height}, {middle, -390 - top});
+    if (uiSubEquipMenu)
+        place(*uiSubEquipMenu, {left + 450, 370 - top - height}, {middle, -350 - top});
+    if (uiEquipStatusMenu)
+        place(*uiEquipStatusMenu, {left + 440, bottom - height + 15}, {middle, -705 - top});
 
     // From the lower right
     const auto placeWindow = [&](auto& window, float width, float uprightHeight) {
@@ -93,7 +118,18 @@ void StatusMenuUI::LocateObjects() {
         window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
     };
     placeWindow(uiProfileWindow, 512, 540);
-    const float moneyScale = isWide ? 1 : 0.92f; // beside the side panel
+    if (uiJobListMenu) {
+        const float listHeight = isWide ? 636 - bottom : 636;
+        uiJobListMenu->SetSize(552, listHeight);
+        uiJobListMenu->SetPosition(isWide ? -right - 552 / 2 - 8 : -right - room / 2, bottom + listHeight / 2 + 18);
+    }
+    placeWindow(uiEquipItemListWindow, 540, 540);
+    placeWindow(uiEquipAdjustWindow, 540, 540);
+    if (uiDyeingItemList) {
+        const engine::Vector2 size = uiDyeingItemList->GetSize();
+        uiDyeingItemList->SetPosition(isWide ? -right - size.x / 2 - 8 : -right - room / 2, bottom + size.y / 2);
+    }
+    const float moneyScale = isWide ? 1 : 0.88f; // beside the side panel
     uiMoneyHeader.SetScale(moneyScale, moneyScale);
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();

@@ -8,7 +8,15 @@
 
 namespace game {
 
+class LegacyUIItemList;
+class LegacyUIJobList;
+class LegacyUISortFilterItem;
 class LegacyUISortFilterStatus;
+class UIEquipAdjustWindow;
+class UIEquipItemListWindow;
+class UIEquipPartsMenu;
+class UIEquipStatusMenu;
+class UIEquipSubEquipMenu;
 class UIProfileWindow;
 
 // All panels of the status menu, and the place of each on the screen. What isn't made here, a screen makes when it
@@ -19,6 +27,7 @@ public:
     ~StatusMenuUI();
     StatusMenuUI(const StatusMenuUI&) = delete;
 
+    void CreateEquipPanels(); // what the screens of equipment share, if it isn't there
     void LocateObjects();
     void TotalizedEnableStatedChanged(bool enabled);
 
@@ -27,7 +36,15 @@ public:
     UIMoneyHeader uiMoneyHeader;
     LegacyUIRawImageButton visibleHeadButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
+    std::unique_ptr<LegacyUIJobList> uiJobListMenu;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
+    std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
+    std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
+    std::unique_ptr<UIEquipStatusMenu> uiEquipStatusMenu;
+    std::unique_ptr<UIEquipItemListWindow> uiEquipItemListWindow;
+    std::unique_ptr<LegacyUISortFilterItem> uiItemFilterPopup, uiItemSortPopup;
+    std::unique_ptr<LegacyUIItemList> uiDyeingItemList;
+    std::unique_ptr<UIEquipAdjustWindow> uiEquipAdjustWindow;
 
 private:
     void InitCharacterView();
