@@ -108,7 +108,7 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
     _animObject.SetLoopObject(this);
     _animObject.SetPriority(-20);
     _animObject.SetActive(false);
-    _baseImage.SetAlphaColor(0.95f); // the list is below
+    _baseImage.SetAlphaColor(1); // the list is below
     _itemLockedButton.SetParent(_animObject.GetTransform());
     _itemLockedButton.SetAnchor(detailUpperLeft);
     _itemLockedButton.SetPosition(36, -130);

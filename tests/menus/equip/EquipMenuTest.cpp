@@ -72,11 +72,80 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Walk();
     OpenScreen("装備");
     Picture("list");
-    const std::int64_t sword = Find("鉄の剣")->uniqueId;
-    ChooseAt(797, 275); // the first in the list
+    ChooseAt(930, 278); // the second in the list
     Choose("着ける");
-    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) != 0; });
-    Picture("worn");
+    const std::int64_t sword = Find("鉄の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
+
+    Choose("くわしく");
+    Picture("details");
+    Choose("染める");
+    ChooseAt(800, 250); // the first dye, to see it
+    Picture("dyes");
+    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    ChooseAt(828, 687); // back
+    driver->Skip(60);
+    Choose("染める");
+    EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2) << "It was only tried.";
+    ChooseAt(1175, 224);
+    Choose("決定");
+    Reach([&] { return Find("りんごの染料")->stack == 1; });
+    driver->Skip(60);
+
+    Choose("位置"); // leads to the other screen
+    ChooseAt(235, 215);
+    Picture("place");
+    for (int i = 0; i < 5; ++i)
+        ChooseAt(1220, 236); // an arrow
+    Picture("moved");
+    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
+    Choose("決定");
+    Choose("戻る");
+    Reach([&] { return IsWalking(); });
+
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), sword);
+    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
+    EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
+}
+
+// Two characters want the same things, and some of them go while they are looked at.
+TEST_F(EquipMenu, WhatIsShownStaysTrue) {
+    Walk();
+    OpenScreen("装備");
+    Choose("着ける");
+    const std::int64_t wooden = Find("木の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    ChooseAt(305, 100); // the partner
+    driver->Skip(60);
+    ChooseAt(805, 278);
+    Choose("着ける");
+    Reach([&] { return IsSeen("自分が装備しています。はずして、こちらに着けますか？"); });
+    Picture("question");
+    Choose("はい");
+    Reach([&] {
+        return GetWorn(EquipsIndex::MainWeapon) == 0 &&
+               GetSave().GetPartner()->status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
+    });
+
+    ChooseAt(655, 320); // jewellery
+    Picture("accessory");
+    Choose("くわしく");
+    EXPECT_TRUE(IsSeen("閉じる"));
+    GetInventory().bag.RemoveItem(Find("鈴のおまもり")->uniqueId);
+    driver->Skip(60);
+    EXPECT_TRUE(IsSeen("ここに着けられるものがありません"));
+    EXPECT_FALSE(IsSeen("着ける"));
+
+    Choose("サブ装備");
+    Picture("sub");
+    Choose("見た目");
+    Picture("look");
+    Choose("衣装だんす");
+    Reach([&] { return IsSeen("衣装だんすには何もありません"); });
 }
 
 } // namespace
