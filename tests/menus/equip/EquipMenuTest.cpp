@@ -128,9 +128,10 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Choose("はい");
     Reach([&] {
         return GetWorn(EquipsIndex::MainWeapon) == 0 &&
-               GetSave().GetPartner()->status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
+               GetSave().GetPartner().status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
     });
 
+    driver->Skip(60);
     ChooseAt(655, 320); // jewellery
     Picture("accessory");
     Choose("くわしく");
