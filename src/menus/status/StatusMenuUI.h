@@ -9,6 +9,7 @@
 namespace game {
 
 class LegacyUIItemList;
+class LegacyUIJobList;
 class LegacyUISortFilterItem;
 class LegacyUISortFilterStatus;
 class UIEquipAdjustWindow;
@@ -35,6 +36,7 @@ public:
     UIMoneyHeader uiMoneyHeader;
     LegacyUIRawImageButton visibleHeadButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
+    std::unique_ptr<LegacyUIJobList> uiJobListMenu;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
     std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
