@@ -164,7 +164,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     Walk();
     const TreasureHuntMapData* const place = getHunt().FindTreasureHuntMapData(*main->field->fieldContext.masterDatas);
     ASSERT_TRUE(place);
-    main->field->MapChangeForEvent(place->mapId, place->position + engine::Vector3{2, 0, -2}, 0);
+    main->field->MapChangeForEvent(place->mapId, place->position + engine::Vector3{2, 0, -3}, 0);
     Pass(10);
     Wait([&] { return IsWalking(); });
     Pass();
