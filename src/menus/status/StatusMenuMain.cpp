@@ -18,6 +18,7 @@
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
 #include "menus/status/StatusMenuUI.h"
+#include "menus/template/StatusMenuStateTemplate.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
@@ -50,6 +51,8 @@ void StatusMenuMain::Start(const FieldContext& fieldContext) {
         AddButton(static_cast<std::int32_t>(type), SideMenuIcon::General, _menuContext->GetText(text));
     };
     add(MenuType::Status, StatusMenuMsgNo::STATUS_SIDE_MENU_STATUS);
+    add(MenuType::EquipTemplate, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
+    add(MenuType::AvatarTemplate, StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
     _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
     Open(fieldContext);
@@ -59,6 +62,8 @@ void StatusMenuMain::CreateWidgets() {
     _menuUi = std::make_unique<StatusMenuUI>(*_menuContext);
     _equipment = std::make_unique<StatusMenuEquipment>(*_menuContext);
     _stateStatus = std::make_unique<StatusMenuStateStatus>(*this);
+    _stateEquipTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Equip);
+    _stateAvatarTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Avatar);
     _shown = GetShown();
     SelectMenu(MenuType::Status);
     RequestInitData();
@@ -73,6 +78,8 @@ void StatusMenuMain::DestroyWidgets() {
     _commandContainer.RemoveAll();
     _state = nullptr;
     _stateStatus.reset();
+    _stateEquipTemplate.reset();
+    _stateAvatarTemplate.reset();
     _menuUi.reset();
     SendSettings();
 }
@@ -147,7 +154,11 @@ void StatusMenuMain::ShowChanges() {
 
 // Screens
 
-StatusMenuState& StatusMenuMain::GetState(MenuType) const { return *_stateStatus; }
+StatusMenuState& StatusMenuMain::GetState(MenuType menuType) const {
+    return menuType == MenuType::EquipTemplate    ? *_stateEquipTemplate
+           : menuType == MenuType::AvatarTemplate ? *_stateAvatarTemplate
+                                                  : *_stateStatus;
+}
 
 void StatusMenuMain::SelectMenu(MenuType menuType) {
     if (_state)

@@ -31,7 +31,15 @@ struct StatusMenuContext;
 // StatusMenuState; the menu has what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuType : std::int32_t { None = 0, Status = 1, NormalEquip = 2, AvaterEquip = 3, Adjust = 4 }; // tags
+    enum class MenuType : std::int32_t { // tags
+        None = 0,
+        Status = 1,
+        NormalEquip = 2,
+        AvaterEquip = 3,
+        Adjust = 4,
+        EquipTemplate = 5,
+        AvatarTemplate = 6,
+    };
 
     StatusMenuMain();
     ~StatusMenuMain() override;
@@ -46,7 +54,7 @@ public:
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
-    void LoadModel(); // of who is shown, as the sets now say
+    void LoadModel();    // of who is shown, as the sets now say
     void StartWaiting(); // for the server; nothing can be done meanwhile
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
@@ -86,8 +94,8 @@ private:
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
-    std::unique_ptr<StatusMenuState> _stateStatus;
-    StatusMenuState* _state = nullptr; // the one that is seen
+    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquipTemplate, _stateAvatarTemplate;
+    StatusMenuState* _state = nullptr;  // the one that is seen
     CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;

@@ -12,6 +12,8 @@
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
+#include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
+#include "menus/template/UIDividedEquipTemplateMenu.h"
 #include "platform/Hardware.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 #include "ui/panel/UICanvas.h"
@@ -51,7 +53,7 @@ StatusMenuUI::~StatusMenuUI() {
 template <class Call>
 void StatusMenuUI::ForEachPanel(Call call) {
     const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
-    callFor(uiProfileWindow, uiStatusFilterPopup);
+    callFor(uiProfileWindow, uiStatusFilterPopup, uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
 }
 
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
@@ -93,6 +95,10 @@ void StatusMenuUI::LocateObjects() {
         window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
     };
     placeWindow(uiProfileWindow, 512, 540);
+    ForEachPanel([](auto& panel) {
+        if constexpr (requires { panel.LocateObjects(); })
+            panel.LocateObjects();
+    });
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();
 }

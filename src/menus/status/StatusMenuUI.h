@@ -9,6 +9,8 @@
 namespace game {
 
 class LegacyUISortFilterStatus;
+class LegacyUIEquipTemplateDetailItemList;
+class UIDividedEquipTemplateMenu;
 class UIProfileWindow;
 
 // All panels of the status menu, and the place of each on the screen. What isn't made here, a screen makes when it
@@ -28,6 +30,8 @@ public:
     LegacyUIRawImageButton visibleHeadButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
+    std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
+    std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;
 
 private:
     void InitCharacterView();
