@@ -76,15 +76,6 @@ std::int32_t GetElementWord(ElementalType element) {
     }
 }
 
-std::string ListSkills(const std::vector<std::int32_t>& skillIds, const StatusMenuContext& context) {
-    std::string text;
-    for (const std::int32_t id : skillIds)
-        if (const SkillData* const skill = context.fieldContext.masterDatas->masterSkillData->GetById(id))
-            text.append(text.empty() ? "" : "\n")
-                .append(TextUtil::Replace(context.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_SKILL_DETAIL_DOT), skill->name));
-    return text;
-}
-
 } // namespace
 
 StatusMenuStateTemplate::StatusMenuStateTemplate(StatusMenuMain& menu, Kind kind)
@@ -269,10 +260,20 @@ void StatusMenuStateTemplate::UseTool(UIDividedEquipTemplateMenu::ToolButton but
     }
 }
 
+std::string StatusMenuStateTemplate::ListSkills(const std::vector<std::int32_t>& skillIds) const {
+    std::string text;
+    for (const std::int32_t id : skillIds)
+        if (const SkillData* const skill = _menuContext.fieldContext.masterDatas->masterSkillData->GetById(id))
+            text.append(text.empty() ? "" : "\n")
+                .append(TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_DETAIL_SKILL_DETAIL_DOT),
+                                          skill->name));
+    return text;
+}
+
 std::string StatusMenuStateTemplate::GetSummary() const {
     const CharacterStatus& status = _menuContext.GetStatus();
     const SkillDeck* const deck = status.statusSkill.GetCurrentSkillDeck();
-    const std::string skills = deck ? ListSkills(deck->skillIds, _menuContext) : "";
+    const std::string skills = deck ? ListSkills(deck->skillIds) : "";
     if (GetSaveSource(_menuContext) == EquipTemplateSaveSource::Partner)
         return skills;
     const JobData* const job = _menuContext.fieldContext.masterDatas->masterJobData->GetById(status.growth.jobId);

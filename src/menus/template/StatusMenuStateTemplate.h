@@ -67,6 +67,7 @@ private:
     std::int32_t ChooseText(std::int32_t ofSets, std::int32_t ofLooks) const {
         return _kind == Kind::Equip ? ofSets : ofLooks;
     }
+    std::string ListSkills(const std::vector<std::int32_t>& skillIds) const;
     std::string GetSummary() const; // of what the character is and can do now
     std::string GetNewName() const;
 

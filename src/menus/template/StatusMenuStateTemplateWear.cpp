@@ -138,7 +138,7 @@ void StatusMenuStateTemplate::AskToWear(const Row& row) {
     const std::string text = TextUtil::Replace(
         _menuContext.GetText(ChooseText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_MESSAGE,
                                         WearNo::AVATAR_TEMPLATE_CONFIRM_EXECUTE_AVATAR_TEMPLATE_MESSAGE)),
-        std::to_string(row.allIndex + 1), row.name);
+        std::to_string(row.allIndex + 1), row.name, ListSkills(row.skillIds));
     _menuMain.Ask(_menuContext.GetText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_TITLE), text,
                   [this, position = row.allIndex](bool yes) {
                       if (yes)
