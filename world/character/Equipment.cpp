@@ -1,10 +1,14 @@
 #include "world/character/Character.h"
+#include "world/character/ItemIcons.h"
 #include "world/character/Shapes.h"
+#include "world/tables/Ids.h"
 #include "world/tools/Files.h"
 
+#include <cmath>
 #include <initializer_list>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace world {
@@ -50,7 +54,7 @@ Mesh MakeSword() {
              Gold},
             {Ellipsoid({0, 0, 0.069f}, {0.0245f, 0.011f, 0.011f}), Red},
             {Common(Ellipsoid({0, 0, 0.07f}, {0.0075f, 0.034f, 0.46f}), Box({0, 0, 0.3f}, {0.1f, 0.1f, 0.24f}, 0)),
-             White, steel},
+             Cloth, steel}, // which can be dyed
         },
         {-0.04f, -0.08f, -0.09f}, {0.04f, 0.08f, 0.56f});
 }
@@ -89,9 +93,72 @@ Mesh MakeBow() {
         {-0.03f, -0.45f, -0.16f}, {0.03f, 0.45f, 0.05f});
 }
 
+// Jewellery hangs from the origin.
+
+Mesh MakeBell() { // on a ribbon
+    return MakeWeapon({{Join({Ellipsoid({0, -0.045f, 0}, {0.03f, 0.032f, 0.03f}),
+                              Cone({0, -0.05f, 0}, 0.022f, {0, -0.072f, 0}, 0.036f)},
+                             0.01f),
+                        Gold},
+                       {Ellipsoid({0, -0.082f, 0}, {0.01f, 0.01f, 0.01f}), DarkLeather},
+                       {Join({Ellipsoid({0.026f, -0.004f, 0}, {0.026f, 0.015f, 0.009f}),
+                              Ellipsoid({-0.026f, -0.004f, 0}, {0.026f, 0.015f, 0.009f}),
+                              Ellipsoid({0, -0.004f, 0}, {0.01f, 0.011f, 0.012f})},
+                             0.004f),
+                        Cloth}},
+                      {-0.07f, -0.1f, -0.05f}, {0.07f, 0.03f, 0.05f});
+}
+
+Mesh MakePendant() {
+    return MakeWeapon({{Strand({{{-0.055f, 0.07f, -0.02f}, 0.0045f},
+                                {{-0.03f, 0.025f, 0}, 0.0045f},
+                                {{0, 0, 0.006f}, 0.006f},
+                                {{0.03f, 0.025f, 0}, 0.0045f},
+                                {{0.055f, 0.07f, -0.02f}, 0.0045f}}),
+                        Gold},
+                       {Ellipsoid({0, -0.024f, 0.008f}, {0.02f, 0.027f, 0.012f}), Cloth}},
+                      {-0.08f, -0.07f, -0.04f}, {0.08f, 0.1f, 0.04f});
+}
+
+Mesh MakeFlowerPin() {
+    std::vector<Solid> petals;
+    for (int i = 0; i < 5; ++i) {
+        const float angle = 1.2566f * static_cast<float>(i);
+        petals.push_back(Ellipsoid({0.03f * std::sin(angle), 0.03f * std::cos(angle), 0}, {0.021f, 0.021f, 0.009f}));
+    }
+    return MakeWeapon({{Join(petals, 0.004f), Cloth}, {Ellipsoid({0, 0, 0.006f}, {0.013f, 0.013f, 0.01f}), Gold}},
+                      {-0.07f, -0.07f, -0.03f}, {0.07f, 0.07f, 0.03f});
+}
+
+void AddWeaponIcons(const ItemIcons& icons) {
+    const Color iron{0.82f, 0.86f, 0.9f, 1}, wood{0.78f, 0.58f, 0.38f, 1}, moon{0.72f, 0.84f, 1, 1},
+        crystal{0.8f, 0.9f, 1, 1};
+    const Mesh sword = MakeSword(), rod = MakeRod(), bow = MakeBow();
+    for (const auto& [item, tint] : {std::pair{WoodenSword, wood},
+                                     {IronSword, iron},
+                                     {MoonlitSword, moon},
+                                     {Greatsword, iron},
+                                     {Dagger, iron},
+                                     {WoodAxe, wood},
+                                     {Pitchfork, wood},
+                                     {EastWindBlade, moon}})
+        icons.AddWeapon(item, sword, -0.08f, 0.54f, tint);
+    icons.AddWeapon(WillowRod, rod, -0.23f, 0.49f);
+    icons.AddWeapon(CrystalRod, rod, -0.23f, 0.49f, crystal);
+    icons.Add(ShortBow, bow, {0, 0, -0.05f}, 0.45f);
+}
+
 } // namespace
 
 void AddEquipment(Files& files) {
+    const ItemIcons icons(files);
+    AddWeaponIcons(icons);
+    icons.Add(BellCharm, MakeBell(), {0, -0.038f, 0}, 0.062f);
+    icons.Add(LakePendant, MakePendant(), {0, 0.01f, 0}, 0.075f, {0.62f, 0.84f, 1, 1});
+    icons.Add(MoonbellPin, MakeFlowerPin(), {0, 0, 0}, 0.062f, {0.9f, 0.84f, 1, 1});
+    // The colours of all that hangs on somebody, and which of them can be dyed.
+    files.Add("models/equip/human_c/human_c.png", MakeHumanTexture(true).ToPng());
+    files.Add("models/equip/human_u/human_u.png", MakePlayerDyes().ToPng());
     struct Weapon {
         std::string name;
         Mesh mesh;
@@ -99,7 +166,10 @@ void AddEquipment(Files& files) {
     };
     for (const Weapon& weapon : std::initializer_list<Weapon>{{"sword_1", MakeSword(), {0, 0, 0.32f}},
                                                               {"rod_1", MakeRod(), {0, 0, 0.41f}},
-                                                              {"bow_1", MakeBow(), {0, 0, 0.04f}}}) {
+                                                              {"bow_1", MakeBow(), {0, 0, 0.04f}},
+                                                              {"bell_1", MakeBell(), {}},
+                                                              {"pendant_1", MakePendant(), {}},
+                                                              {"pin_1", MakeFlowerPin(), {}}}) {
         const std::string path = "models/equip/" + weapon.name + "/" + weapon.name;
         Model model;
         model.nodes = {{"Base", -1, {}}, {"Weapon", 0, {}, 0},   {"Root", -1, {}},

@@ -53,6 +53,7 @@ enum Item : std::int32_t {
     MoonlitMap,
     Whetstone = 1021,
     MoonWhetstone,
+    FirstDye = 1031, // the others follow
     // Materials
     SmallBone = 2001,
     ShinyScale,
@@ -94,6 +95,7 @@ enum Item : std::int32_t {
     HeadScarf,
     BellCharm = 4061,
     LakePendant,
+    MoonbellPin,
     // Furniture
     MilkingStool = 5001,
     RoundTable,
@@ -222,6 +224,16 @@ enum Skill : std::int32_t {
     BehindMe,
     MerryTune,
     MoonWaltz, // what some strikes become together with a friend
+    // Of jobs, and at work all the time
+    FirmFooting = 61,
+    FreshEyes,
+    SideBySide,
+    StrongArms,
+    CalmBreath,
+    CuriousMind,
+    KeenEyes,
+    OpenHat,
+    BroadBack,
     // Of monsters
     Bonk = 101,
     PollenSneeze,

@@ -3,6 +3,7 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipMaxStateData.h"
 #include "data/master/item/ItemHelpDataList.h"
@@ -69,7 +70,7 @@ void AddUsables(Tables& tables) {
         Text("しばらくのあいだ、戦いで多くを学べる。", "For a while, you learn more from battles."), 2, Effect::BuffId,
         LessonsOfTheNight);
     Add(*tables.masterAbilityEffectData, LessonsOfTheNight,
-        {.targetTerm = CharacterBuffTargetTerm::MulA, .targetParam = AbilityEffectParameter::BattleExp, .mul1 = 20});
+        {.targetTerm = CharacterBuffTargetTerm::MulA, .targetParam = AbilityEffectParameter::BattleExp, .add2 = 20});
     add(Parcel, Text("レンの小包", "Wren's parcel"),
         Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
         Effect::ItemBoxId, Parcel);
@@ -252,11 +253,50 @@ void AddClothes(Tables& tables) {
         Text("夏のにおいがする。", "It smells of summer."));
     add(HeadScarf, Category::Helm, Part::Head, 3, 1, {.magicDefense = 4}, Text("頭巾", "Head scarf"),
         Text("結び目は、うしろで。", "Tie it at the back."));
-    add(BellCharm, Category::Accessory, Part::Accessory, 0, 2, {.maxHitPoint = 50}, Text("鈴のおまもり", "Bell charm"),
+    add(BellCharm, Category::Accessory, Part::Accessory, 1, 2, {.maxHitPoint = 50}, Text("鈴のおまもり", "Bell charm"),
         Text("こわいときは、鳴らしてごらん。", "Ring it when you are afraid."));
-    add(LakePendant, Category::Accessory, Part::Accessory, 0, 4,
+    add(LakePendant, Category::Accessory, Part::Accessory, 2, 4,
         {.maxHitPoint = 80, .magicAttack = 16, .magicDefense = 16}, Text("湖のペンダント", "Lake pendant"),
         Text("のぞくと、さざ波が立つ。", "Look closely: there are ripples in it."));
+    add(MoonbellPin, Category::HeadAccessory, Part::Head, 3, 2, {.maxHitPoint = 10, .magicDefense = 6},
+        Text("月鈴草の髪かざり", "Moonbell hairpin"), Text("うなずくと、小さく鳴る。", "Nod, and it rings a little."));
+}
+
+// Each is the colour of that number in the palette.
+void AddDyes(Tables& tables) {
+    const struct {
+        const char *name, *explanation;
+        std::uint32_t color;
+    } dyes[] = {
+        {Text("りんごの染料", "Apple dye"), Text("リーゼの庭の、秋の赤。", "The red of autumn in Lise's garden."),
+         0xD23B34},
+        {Text("にんじんの染料", "Carrot dye"), Text("うさぎに、ついてこられるかも。", "Rabbits may follow you."),
+         0xF08A32},
+        {Text("たんぽぽの染料", "Dandelion dye"), Text("曇りの日に、よく似合う。", "Looks best on a grey day."),
+         0xF4CE3C},
+        {Text("若葉の染料", "Young leaf dye"),
+         Text("森では、見つけてもらえない。", "Nobody will find you in the forest."), 0x5FAE4B},
+        {Text("湖の染料", "Lake dye"), Text("深いところの青を、ひとすくい。", "A scoop of blue from deep down."),
+         0x3E7CCB},
+        {Text("すみれの染料", "Violet dye"), Text("花びらは、二百枚。", "Two hundred petals in each bottle."),
+         0x8D5CC4},
+        {Text("夜の染料", "Night dye"), Text("星は、入っていません。", "Stars not included."), 0x34384E},
+        {Text("雪の染料", "Snow dye"), Text("こぼしても、わからない。", "You'll never see the stains."), 0xF4F6FA},
+    };
+    std::int32_t number = 0;
+    for (const auto& [name, explanation, color] : dyes) {
+        ++number;
+        Add(*tables.masterItemData, FirstDye + number - 1,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = ItemCategory::Specialty,
+             .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::UseEnabled),
+             .rareRank = 1,
+             .itemEffects = {{{.type = Effect::DyeingId, .value1 = number}}}});
+        Add(*tables.masterColorPaletteData, number).color = {static_cast<std::uint8_t>(color >> 16),
+                                                             static_cast<std::uint8_t>(color >> 8),
+                                                             static_cast<std::uint8_t>(color), 0};
+    }
 }
 
 void AddFurniture(Tables& tables) {
@@ -293,14 +333,15 @@ void AddGifts(Tables& tables) {
         }
         Add(*tables.masterQuestRewardData, id, std::move(reward));
     };
-    add(welcome, {{Salve, 10},         {HoneyBread, 5},  {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
-                  {MoonCocoa, 3},      {Parcel, 4},      {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
-                  {DandelionFluff, 2}, {WoodenSword, 1}, {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
-                  {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
-                  {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
-                  {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
-                  {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
-                  {FinnsMap, 2},       {FadedMap, 1}});
+    add(welcome, {{Salve, 10},         {HoneyBread, 5},   {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
+                  {MoonCocoa, 3},      {Parcel, 4},       {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
+                  {DandelionFluff, 2}, {WoodenSword, 1},  {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
+                  {WorkTrousers, 1},   {StrawHat, 1},     {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
+                  {StormLantern, 1},   {GlassBottle, 5},  {Apple, 9},       {Flour, 6},        {Egg, 6},
+                  {Milk, 4},           {Honey, 2},        {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
+                  {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
+                  {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},   {BellCharm, 1},    {MoonbellPin, 1},
+                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -327,9 +368,14 @@ void AddGrowth(Tables& tables) {
 
 // What is shown while the game loads, with the number of a banner.
 void AddShowcase(Tables& tables) {
-    for (const auto& [item, banner] :
-         {std::pair<std::int32_t, std::int32_t>{IronSword, 1}, {CrystalRod, 3}, {ShortBow, 1}, {LoggersAxe, 2},
-          {EastWindBlade, 3}, {Harpoon, 2}, {StarSword, 3}, {LakeBow, 2}})
+    for (const auto& [item, banner] : {std::pair<std::int32_t, std::int32_t>{IronSword, 1},
+                                       {CrystalRod, 3},
+                                       {ShortBow, 1},
+                                       {LoggersAxe, 2},
+                                       {EastWindBlade, 3},
+                                       {Harpoon, 2},
+                                       {StarSword, 3},
+                                       {LakeBow, 2}})
         tables.masterLoadingItemExplanationData->records.push_back({{item}, "", banner});
 }
 
@@ -358,17 +404,13 @@ void AddShops(Tables& tables) {
                   {PotLid, 60},
                   {OakShield, 360},
                   {Whetstone, 80}});
-    sell(Tailor, {{TravelTunic, 90},
-                  {Waistcoat, 110},
-                  {ApronDress, 260},
-                  {GuardCoat, 420},
-                  {ShawlBlouse, 460},
-                  {TravelSkirt, 80},
-                  {WorkTrousers, 90},
-                  {LongGown, 280},
-                  {FeltHat, 70},
-                  {StrawHat, 60},
-                  {HeadScarf, 50}});
+    sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
+                  {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
+                  {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
+                  {StrawHat, 60},           {HeadScarf, 50},          {MoonbellPin, 240},
+                  {BellCharm, 300},         {FirstDye, 40},           {Item{FirstDye + 1}, 40},
+                  {Item{FirstDye + 2}, 40}, {Item{FirstDye + 3}, 40}, {Item{FirstDye + 4}, 40},
+                  {Item{FirstDye + 5}, 60}, {Item{FirstDye + 6}, 80}, {Item{FirstDye + 7}, 80}});
     sell(Herbs,
          {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
 }
@@ -392,6 +434,7 @@ void AddItems(Tables& tables) {
     AddMaterials(tables);
     AddWeapons(tables);
     AddClothes(tables);
+    AddDyes(tables);
     AddFurniture(tables);
     AddCrafts(tables);
     AddGifts(tables);

@@ -1,8 +1,10 @@
+#include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
 #include "data/master/avatar/MasterAvatarEquipData.h"
 #include "data/master/avatar/MasterAvatarFaceData.h"
 #include "data/master/avatar/MasterAvatarHairData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/avatar/MasterFaceData.h"
 #include "data/master/avatar/MasterHairData.h"
 #include "data/master/avatar/MasterPresetCharacterData.h"
@@ -21,6 +23,12 @@ Row& AddPart(MasterTable<Row>& table, std::int32_t id, std::string model) {
     row.textureName = "human_c";
     row.utilityTextureName = "human_u";
     return row;
+}
+
+void AddColor(Tables& tables, std::int32_t id, std::uint32_t color) {
+    Add(*tables.masterColorPaletteData, id).color = {static_cast<std::uint8_t>(color >> 16),
+                                                     static_cast<std::uint8_t>(color >> 8),
+                                                     static_cast<std::uint8_t>(color), 0};
 }
 
 // What players can choose. Each gender has faces of its own, and one that both have.
@@ -96,6 +104,25 @@ void AddLooks(Tables& tables) {
         weapon.drawId = InTheHand;
         weapon.motionType = 1;
         weapon.motionName = "fight";
+        weapon.colorBit = id == 1 ? 2 : 0;
+    }
+    struct Jewellery {
+        std::int32_t id;
+        const char* model;
+        EquipmentBoneType bone;
+        engine::Vector3 place;
+        std::uint32_t color;
+    };
+    for (const auto& [id, model, bone, place, color] :
+         {Jewellery{1, "bell_1", EquipmentBoneType::Hips, {0.13f, 0.03f, 0.09f}, 0xD8483C},
+          {2, "pendant_1", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0x4FA8E0},
+          {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4}}) {
+        AvatarAccessoryData& thing = AddPart(*tables.masterAvatarAccessoryData, id, model);
+        thing.equipmentBoneType = bone;
+        thing.offsets = {place, place};
+        thing.colorBit = 2;
+        thing.subColorIds = {-id}; // in the palette
+        AddColor(tables, -id, color);
     }
     AddChoice(tables);
 }

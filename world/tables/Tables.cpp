@@ -81,6 +81,7 @@ void AddTables(Files& files) {
         AddPeople(tables);
         AddItems(tables);
         AddBattle(tables);
+        AddPassives(tables);
         AddQuests(tables);
         AddCutscenes(tables);
         AddTalk(tables);

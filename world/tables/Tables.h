@@ -63,7 +63,8 @@ void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);
 void AddItems(Tables& tables);  // and shops
 void AddBattle(Tables& tables); // jobs, skills and monsters
-void AddPeople(Tables& tables); // of the village
+void AddPassives(Tables& tables); // once there are items and jobs
+void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
 void AddCutscenes(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say

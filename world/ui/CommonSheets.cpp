@@ -595,6 +595,7 @@ std::vector<Area> GetPlainShapes() {
         {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
         {322, 270, 32, 32, Badge(blue, Person())},
         {356, 270, 32, 32, Badge(orange, Person())},
+        {390, 270, 32, 32, Overlay({Icon(Disc({0, 0}, 0.95f), white, 0), Icon(Person(), navy, 0)})},
         {114, 196, 28, 28, Frame(white, 2)},
         {268, 250, 44, 44, block(20)},
         {374, 244, 23, 23, corner(22, 0)},
@@ -631,6 +632,33 @@ std::vector<Area> GetPlainShapes() {
     };
 }
 
+// What pictures of equipment lie on, by element, and the silhouettes of what isn't worn.
+std::vector<Area> GetEquipmentFrames() {
+    const auto frame = [](Color color) {
+        PanelLook look = WithColors(GetCreamPanel(), color * Color{1.15f, 1.15f, 1.15f, 1}, color);
+        look.radius = 10;
+        return Panel(look);
+    };
+    const auto mark = [](Shape shape) { return Icon(std::move(shape), {1, 1, 1, 1}, 0); };
+    const Shape tunic = Join({Block({0, -0.1f}, {0.36f, 0.62f}, 0.06f), Line({-0.34f, 0.4f}, {-0.74f, 0}, 0.3f),
+                              Line({0.34f, 0.4f}, {0.74f, 0}, 0.3f)});
+    const Shape trousers = Join({Block({0, 0.52f}, {0.44f, 0.2f}, 0.05f), Line({-0.24f, 0.4f}, {-0.3f, -0.7f}, 0.3f),
+                                 Line({0.24f, 0.4f}, {0.3f, -0.7f}, 0.3f)});
+    const Shape hat = Join({Block({0, -0.34f}, {0.86f, 0.1f}, 0.08f), Block({0, 0.06f}, {0.46f, 0.4f}, 0.2f)});
+    const Shape pendant = Join({Ring(0.5f, 0.1f), Move(Disc({0, 0}, 0.24f), {0, -0.56f})});
+    return {{0, 304, 112, 112, frame(FromHex(0xC8C2B4))},
+            {114, 304, 112, 112, frame(FromHex(0xC09A6C))},
+            {228, 304, 112, 112, frame(FromHex(0xE08A72))},
+            {342, 304, 112, 112, frame(FromHex(0x8CC48A))},
+            {456, 304, 112, 112, frame(FromHex(0x84B4DC))},
+            {0, 418, 80, 80, mark(Swords())},
+            {82, 418, 80, 80, mark(Shield())},
+            {164, 418, 80, 80, mark(hat)},
+            {246, 418, 80, 80, mark(tunic)},
+            {328, 418, 80, 80, mark(trousers)},
+            {410, 418, 80, 80, mark(pendant)}};
+}
+
 } // namespace
 
 void AddCommonSheets(Files& files) {
@@ -644,6 +672,7 @@ void AddCommonSheets(Files& files) {
 
     Picture plain(1024, 512);
     PaintAreas(plain, GetPlainShapes());
+    PaintAreas(plain, GetEquipmentFrames());
     AddSheet(files, {"000_improve_common"}, plain);
     AddAlertSheet(files);
     AddMenuBackground(files);

@@ -18,12 +18,12 @@ constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the part
 
 constexpr const char* partnerName = "Noa";
 constexpr std::int32_t partnerHairColor = 0x6B4A2FFF;
-constexpr std::int32_t firstJob = 1;
+constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;
-constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
+constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max), subEquipSlots = 3;
 
-game::JobStatusLevelData GetFirstLevel(const game::MasterDatas& tables) {
-    const game::JobStatusData* const job = tables.masterJobStatusData->GetById(firstJob);
+game::JobStatusLevelData GetFirstLevel(std::int32_t jobId, const game::MasterDatas& tables) {
+    const game::JobStatusData* const job = tables.masterJobStatusData->GetById(jobId);
     if (job && !job->levels.empty())
         return job->levels[0];
     game::JobStatusLevelData level;
@@ -33,14 +33,14 @@ game::JobStatusLevelData GetFirstLevel(const game::MasterDatas& tables) {
 }
 
 PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const game::HumanAvatarPacket& look,
-                              const game::MasterDatas& tables) {
+                              std::int32_t jobId, const game::MasterDatas& tables) {
     PlayerStatusPacket status;
     status.characterId = id;
     status.name = name;
     status.avatarLook.avatarType = game::EntrantAvatarType::Human;
     status.avatarLook.humanAvatar = look;
-    status.jobId = firstJob;
-    SetLevel(status, GetFirstLevel(tables), tables);
+    status.jobId = jobId;
+    SetLevel(status, GetFirstLevel(jobId, tables), tables);
     game::JobHistoryParam& job = status.jobHistory.emplace_back();
     job.JobId = status.jobId;
     job.JobLv = status.jobLevel;
@@ -53,6 +53,7 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
         atHand[i] = status.haveSkills[i].skillId;
     status.equipItemUniqueIds.resize(equipSlots);
+    status.subEquipItemUniqueIds.resize(subEquipSlots);
     status.avatarEquipItemUniqueIds.resize(equipSlots);
     return status;
 }
@@ -62,11 +63,11 @@ void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
     const game::MasterDatas& tables = player.world.tables;
-    player.Put(statusShelf, MakeStatus(player.id, name, look, tables), player.id);
+    player.Put(statusShelf, MakeStatus(player.id, name, look, firstJob, tables), player.id);
     look.gender = look.gender == game::GenderType::Male ? game::GenderType::Female : game::GenderType::Male;
     look.hairColor = partnerHairColor;
     const std::int32_t partner = player.GetPartnerId();
-    player.Put(statusShelf, MakeStatus(partner, partnerName, look, tables), partner);
+    player.Put(statusShelf, MakeStatus(partner, partnerName, look, partnerJob, tables), partner);
 }
 
 void Introduce(Player& player) {

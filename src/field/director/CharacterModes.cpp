@@ -1,6 +1,8 @@
 #include "charcreate/CharacterCreateType.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/hud/LegacyUIHardwareInfo.h"
+#include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
@@ -38,10 +40,12 @@ void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
+    _field->uiCommon->uiHardwareInfo->SetActive(false); // the player's money is there
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
          [this](const StatusMenuMain& menu) {
+             _field->uiCommon->uiHardwareInfo->SetActive(true);
              if (menu.IsTransitionWebShop())
-                 TransitionWebShopMode(false, WebShopBootType::Shop, 0);
+                 TransitionWebShopMode(false, WebShopBootType::GemShop, 0);
          })
         .Start(_field->fieldContext);
 }

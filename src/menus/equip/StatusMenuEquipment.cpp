@@ -192,10 +192,9 @@ bool StatusMenuEquipment::IsRemoveAvatarWeapon(const ItemData* item, std::int32_
         return false;
     if (!item)
         return slot == EquipsIndex::MainWeapon && IsSecondWeapon(*status, other);
-    return item->IsConflictParts(*other) &&
-           !(status->HasDualWeaponPassive() &&
-             _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(item->itemCategory,
-                                                                                       other->itemCategory));
+    return item->IsConflictParts(*other) && !(status->HasDualWeaponPassive() &&
+                                              _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(
+                                                  item->itemCategory, other->itemCategory));
 }
 
 // Another kind of weapon is held and swung in another way.
@@ -212,7 +211,8 @@ void StatusMenuEquipment::ChangeMotionCategory(EquipsIndex slot, const ItemData*
         if (slot == EquipsIndex::SubWeapon)
             std::swap(main, sub);
     }
-    if (GlobalData::GetWeaponMotionCategory(main, sub).motionType != _context.currentCharacter->weaponMotionCategoryType)
+    if (GlobalData::GetWeaponMotionCategory(main, sub).motionType !=
+        _context.currentCharacter->weaponMotionCategoryType)
         _context.currentCharacter->DestroyBattleMotion();
 }
 

@@ -20,14 +20,14 @@ class StatusMenuEquipment {
 public:
     explicit StatusMenuEquipment(StatusMenuContext& context);
 
-    void SelectCharacter();               // who is shown now, dressed as he is
-    void SelectSet(ItemEquipType type);   // which set is changed
-    EquipData& GetEquipData() const;      // it, with what is tried on
-    void RestoreEquipData();              // as it is worn
-    void TryOn(const UniqueItemData& item); // in the chosen slot
+    void SelectCharacter();                                    // who is shown now, dressed as he is
+    void SelectSet(ItemEquipType type);                        // which set is changed
+    EquipData& GetEquipData() const;                           // it, with what is tried on
+    void RestoreEquipData();                                   // as it is worn
+    void TryOn(const UniqueItemData& item);                    // in the chosen slot
     void ChangeEquip(const UniqueItemData& item, bool attach); // there for good; false takes it off
-    void TakeFromHolder(const UniqueItemData& item); // from wherever one of the own characters wears it
-    void CalculateParameter() const; // of who is shown
+    void TakeFromHolder(const UniqueItemData& item);           // from wherever one of the own characters wears it
+    void CalculateParameter() const;                           // of who is shown
 
     // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.
     bool IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const;
@@ -40,7 +40,7 @@ private:
     };
     static EquipData& Select(ItemEquipType type, CharacterStatus& status);
 
-    void Remember(); // what the sets hold now is worn
+    void Remember();                                        // what the sets hold now is worn
     void Put(EquipsIndex slot, const UniqueItemData* item); // null takes off what is there
     void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot, bool attach);
     void ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const;

@@ -14,6 +14,8 @@
 #include "engine/canvas/RectTransform.h"
 #include "menus/config/ServerSettings.h"
 #include "menus/equip/StatusMenuEquipment.h"
+#include "menus/equip/StatusMenuStateAdjust.h"
+#include "menus/equip/StatusMenuStateEquip.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
@@ -51,8 +53,14 @@ void StatusMenuMain::Start(const FieldContext& fieldContext) {
         AddButton(static_cast<std::int32_t>(type), SideMenuIcon::General, _menuContext->GetText(text));
     };
     add(MenuType::Status, StatusMenuMsgNo::STATUS_SIDE_MENU_STATUS);
-    add(MenuType::EquipTemplate, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
-    add(MenuType::AvatarTemplate, StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+    const GroupBattleInfo& groupBattle = fieldContext.groupBattleInfo;
+    if (!groupBattle.IsActive() || groupBattle.IsInLobbyMap()) {
+        if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::EquipMenuEnabled))
+            add(MenuType::NormalEquip, StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+        if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::AvatarMenuEnabled))
+            add(MenuType::AvaterEquip, StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
+        add(MenuType::Adjust, StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
+    }
     _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
     Open(fieldContext);
@@ -62,6 +70,8 @@ void StatusMenuMain::CreateWidgets() {
     _menuUi = std::make_unique<StatusMenuUI>(*_menuContext);
     _equipment = std::make_unique<StatusMenuEquipment>(*_menuContext);
     _stateStatus = std::make_unique<StatusMenuStateStatus>(*this);
+    _stateEquip = std::make_unique<StatusMenuStateEquip>(*this);
+    _stateAdjust = std::make_unique<StatusMenuStateAdjust>(*this);
     _stateEquipTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Equip);
     _stateAvatarTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Avatar);
     _shown = GetShown();
@@ -77,9 +87,8 @@ void StatusMenuMain::DestroyWidgets() {
     _equipment->RestoreEquipData();
     _commandContainer.RemoveAll();
     _state = nullptr;
-    _stateStatus.reset();
-    _stateEquipTemplate.reset();
-    _stateAvatarTemplate.reset();
+    for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust, &_stateEquipTemplate, &_stateAvatarTemplate})
+        state->reset();
     _menuUi.reset();
     SendSettings();
 }
@@ -155,9 +164,18 @@ void StatusMenuMain::ShowChanges() {
 // Screens
 
 StatusMenuState& StatusMenuMain::GetState(MenuType menuType) const {
-    return menuType == MenuType::EquipTemplate    ? *_stateEquipTemplate
-           : menuType == MenuType::AvatarTemplate ? *_stateAvatarTemplate
-                                                  : *_stateStatus;
+    switch (menuType) {
+        case MenuType::Status:
+            return *_stateStatus;
+        case MenuType::Adjust:
+            return *_stateAdjust;
+        case MenuType::EquipTemplate:
+            return *_stateEquipTemplate;
+        case MenuType::AvatarTemplate:
+            return *_stateAvatarTemplate;
+        default:
+            return *_stateEquip;
+    }
 }
 
 void StatusMenuMain::SelectMenu(MenuType menuType) {
@@ -182,6 +200,7 @@ void StatusMenuMain::OnPushedButton(std::int32_t tag) {
 
 void StatusMenuMain::ChangeCharacter(std::int32_t index) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _state->TakeBackChanges();
     _equipment->RestoreEquipData();
     LoadModel();
     _menuContext->currentCharacter->SetActive(false);

@@ -37,7 +37,7 @@ public:
         NormalEquip = 2,
         AvaterEquip = 3,
         Adjust = 4,
-        EquipTemplate = 5,
+        EquipTemplate = 5, // without a button; the screens of equipment lead there
         AvatarTemplate = 6,
     };
 
@@ -94,7 +94,7 @@ private:
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
-    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquipTemplate, _stateAvatarTemplate;
+    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust, _stateEquipTemplate, _stateAvatarTemplate;
     StatusMenuState* _state = nullptr;  // the one that is seen
     CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;

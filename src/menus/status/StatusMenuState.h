@@ -17,7 +17,8 @@ public:
     virtual void Start() = 0;
     virtual void End() = 0;
     virtual void Update() = 0;             // once a frame, while nothing has to be waited for
-    virtual void ChangeCharacter() = 0;    // somebody else is shown
+    virtual void TakeBackChanges() {}      // that aren't decided yet: somebody else is about to be shown
+    virtual void ChangeCharacter() = 0;    // and now is
     virtual void OnChangedStatus() {}      // the numbers of who is shown are others now, for whatever reason
     virtual void OnChangedPossessions() {} // what the player has or wears has changed from outside
     virtual void OnLoadedModel() {}        // it now shows what the character wears

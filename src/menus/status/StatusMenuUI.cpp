@@ -9,12 +9,19 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
+#include "menus/equip/UIEquipAdjustWindow.h"
+#include "menus/equip/UIEquipItemListWindow.h"
+#include "menus/equip/UIEquipPartsMenu.h"
+#include "menus/equip/UIEquipStatusMenu.h"
+#include "menus/equip/UIEquipSubEquipMenu.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
 #include "menus/template/UIDividedEquipTemplateMenu.h"
 #include "platform/Hardware.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -24,20 +31,30 @@
 
 namespace game {
 
+namespace {
+
+LegacyUIRawImageButton CreateEquipButton(const LegacyUICreator& uiCreator) { // below the character
+    LegacyUIRawImageButton button = StatusMenuParts::CreateButton(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+        {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+         .position = {},
+         .size = {150, 54},
+         .color = UIGlobal::IMAGE_COLOR_BLACK,
+         .fontSize = 20},
+        uiCreator);
+    button.SetActive(false);
+    return button;
+}
+
+} // namespace
+
 StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
     : uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
       uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
-      visibleHeadButton(StatusMenuParts::CreateButton(
-          UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
-          {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-           .position = {},
-           .size = {150, 54},
-           .color = UIGlobal::IMAGE_COLOR_BLACK,
-           .fontSize = 20},
-          *context.fieldContext.uiCreator)),
+      visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
+      templateButton(CreateEquipButton(*context.fieldContext.uiCreator)),
       _menuContext(context) {
-    visibleHeadButton.SetActive(false);
     InitCharacterView();
 }
 
@@ -48,18 +65,31 @@ StatusMenuUI::~StatusMenuUI() {
     uiCharacterSelect.Destroy();
     uiMoneyHeader.Destroy();
     visibleHeadButton.Destroy();
+    templateButton.Destroy();
+}
+
+void StatusMenuUI::CreateEquipPanels() {
+    if (uiEquipPartsMenu)
+        return;
+    uiEquipPartsMenu = std::make_unique<UIEquipPartsMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
+    uiEquipStatusMenu = std::make_unique<UIEquipStatusMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(), _menuContext);
 }
 
 template <class Call>
 void StatusMenuUI::ForEachPanel(Call call) {
     const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
-    callFor(uiProfileWindow, uiStatusFilterPopup, uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
+    callFor(uiProfileWindow, uiStatusFilterPopup, uiEquipPartsMenu, uiSubEquipMenu, uiEquipStatusMenu,
+            uiEquipItemListWindow, uiItemFilterPopup, uiItemSortPopup, uiDyeingItemList, uiEquipAdjustWindow,
+            uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
 }
 
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
     uiCharacterSelect.TotalizedEnableStatedChanged(enabled);
     uiMoneyHeader.TotalizedEnableStatedChanged(enabled);
     visibleHeadButton.SetEnableControl(enabled);
+    templateButton.SetEnableControl(enabled);
     characterLoadAndGesture.SetModelGestureEnabled(enabled);
     ForEachPanel([&](auto& panel) {
         if constexpr (requires { panel.TotalizedEnableStatedChanged(enabled); })
@@ -85,6 +115,14 @@ void StatusMenuUI::LocateObjects() {
     };
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
+    place(templateButton, {left + 415, bottom - height + 60}, {left + 415, -660 - top});
+    const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
+    if (uiEquipPartsMenu)
+        place(*uiEquipPartsMenu, {left + 445, 330 - top - height}, {middle, -390 - top});
+    if (uiSubEquipMenu)
+        place(*uiSubEquipMenu, {left + 450, 370 - top - height}, {middle, -350 - top});
+    if (uiEquipStatusMenu)
+        place(*uiEquipStatusMenu, {left + 440, bottom - height + 15}, {middle, -705 - top});
 
     // From the lower right
     const auto placeWindow = [&](auto& window, float width, float uprightHeight) {
@@ -95,6 +133,14 @@ void StatusMenuUI::LocateObjects() {
         window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
     };
     placeWindow(uiProfileWindow, 512, 540);
+    placeWindow(uiEquipItemListWindow, 540, 540);
+    placeWindow(uiEquipAdjustWindow, 540, 540);
+    if (uiDyeingItemList) {
+        const engine::Vector2 size = uiDyeingItemList->GetSize();
+        uiDyeingItemList->SetPosition(isWide ? -right - size.x / 2 - 8 : -right - room / 2, bottom + size.y / 2);
+    }
+    const float moneyScale = isWide ? 1 : 0.92f; // beside the side panel
+    uiMoneyHeader.SetScale(moneyScale, moneyScale);
     ForEachPanel([](auto& panel) {
         if constexpr (requires { panel.LocateObjects(); })
             panel.LocateObjects();

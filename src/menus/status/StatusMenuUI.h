@@ -8,9 +8,16 @@
 
 namespace game {
 
+class LegacyUIItemList;
+class LegacyUISortFilterItem;
 class LegacyUISortFilterStatus;
 class LegacyUIEquipTemplateDetailItemList;
 class UIDividedEquipTemplateMenu;
+class UIEquipAdjustWindow;
+class UIEquipItemListWindow;
+class UIEquipPartsMenu;
+class UIEquipStatusMenu;
+class UIEquipSubEquipMenu;
 class UIProfileWindow;
 
 // All panels of the status menu, and the place of each on the screen. What isn't made here, a screen makes when it
@@ -21,17 +28,25 @@ public:
     ~StatusMenuUI();
     StatusMenuUI(const StatusMenuUI&) = delete;
 
+    void CreateEquipPanels(); // what the screens of equipment share, if it isn't there
     void LocateObjects();
     void TotalizedEnableStatedChanged(bool enabled);
 
     LegacyUICharacterLoadAndGesture characterLoadAndGesture;
     UICharacterSelectMenu uiCharacterSelect;
     UIMoneyHeader uiMoneyHeader;
-    LegacyUIRawImageButton visibleHeadButton;
+    LegacyUIRawImageButton visibleHeadButton, templateButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
     std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;
+    std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
+    std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
+    std::unique_ptr<UIEquipStatusMenu> uiEquipStatusMenu;
+    std::unique_ptr<UIEquipItemListWindow> uiEquipItemListWindow;
+    std::unique_ptr<LegacyUISortFilterItem> uiItemFilterPopup, uiItemSortPopup;
+    std::unique_ptr<LegacyUIItemList> uiDyeingItemList;
+    std::unique_ptr<UIEquipAdjustWindow> uiEquipAdjustWindow;
 
 private:
     void InitCharacterView();

@@ -108,6 +108,11 @@ void StatusMenuStateTemplate::Start() {
     _menuMain.StartWaiting();
 }
 
+void StatusMenuStateTemplate::Leave() {
+    _menuMain.SelectMenu(_kind == Kind::Equip ? StatusMenuMain::MenuType::NormalEquip
+                                              : StatusMenuMain::MenuType::AvaterEquip);
+}
+
 void StatusMenuStateTemplate::End() {
     GetWindow().StartCloseAnimation();
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())
@@ -134,7 +139,7 @@ void StatusMenuStateTemplate::Update() {
         return UseTool(button, Row(*row));
     if (window.GetPushedFlagCloseButton()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        return _menuMain.SelectMenu(StatusMenuMain::MenuType::Status);
+        return Leave();
     }
     window.Update();
     if (_kind == Kind::Avatar)
@@ -171,7 +176,7 @@ void StatusMenuStateTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent&
         _reply = nullptr;
         _menuMain.EndWaiting();
         if (event.Operation != Code::ApplyTemplate)
-            return _menuMain.SelectMenu(StatusMenuMain::MenuType::Status);
+            return Leave();
         return Tell(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE,
                     _menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_MESSAGE));
     }

@@ -37,6 +37,7 @@ private:
     using Row = UIDividedEquipTemplateMenuItemData;
     using Reply = std::function<void(const EquipTemplateEvent&)>;
 
+    void Leave();           // back to the equipment
     void Wait(Reply reply); // for the answer to what has just been asked
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
     void AddPage(const EquipTemplateEvent& event); // of the list

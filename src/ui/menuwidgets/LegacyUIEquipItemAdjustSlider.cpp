@@ -10,6 +10,7 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
+#include <cstdlib>
 #include <string>
 
 namespace game {
@@ -22,7 +23,8 @@ LegacyUIEquipItemAdjustSlider::LegacyUIEquipItemAdjustSlider(engine::RectTransfo
       _left(CreateArrow(uiCreator, -132, 0)),
       _right(CreateArrow(uiCreator, 228, 180)),
       _valueText(CustomTextExtension::Place(uiCreator.CreateText(), *rectTransform,
-                                            {.position = {-196, 0}, .alignment = engine::TextAnchor::MiddleCenter})) {
+                                            {.position = {-196, 0}, .alignment = engine::TextAnchor::MiddleCenter})),
+      _uiCreator(uiCreator) {
     SetAnchor(RectTransformAnchor::Top);
     SetSize(Width, Height);
     const auto texture = UIResource::getResource(UIPreset::GetCommonTexture());
@@ -46,9 +48,7 @@ LegacyUIEquipItemAdjustSlider::LegacyUIEquipItemAdjustSlider(engine::RectTransfo
     _slider->SetPosition({48, 0});
     _slider->SetSize({312, 32});
     _slider->SetText("", "");
-    _slider->valueChanged = [this](LegacyUISliderRawImage& sender) {
-        _valueText->SetText(std::to_string(sender.GetValue()));
-    };
+    _slider->valueChanged = [this](LegacyUISliderRawImage&) { SetValueText(); };
 }
 
 LegacyUIEquipItemAdjustSlider::Arrow LegacyUIEquipItemAdjustSlider::CreateArrow(const LegacyUICreator& uiCreator,
@@ -69,7 +69,33 @@ void LegacyUIEquipItemAdjustSlider::SetRange(std::int32_t min, std::int32_t max)
 std::int32_t LegacyUIEquipItemAdjustSlider::GetValue() const { return _slider->GetValue(); }
 void LegacyUIEquipItemAdjustSlider::SetValue(std::int32_t value) {
     _slider->SetValue(value);
-    _valueText->SetText(std::to_string(GetValue()));
+    SetValueText();
+}
+
+void LegacyUIEquipItemAdjustSlider::SetTitle(std::string_view text) {
+    if (!_titleText) {
+        _titleText = CustomTextExtension::Place(
+            _uiCreator.CreateText(), *rectTransform,
+            {.position = {-196, 13}, .size = {90, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20});
+        _titleText->SetOutlineEnabled(true);
+        _titleText->SetOutlineColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
+        _valueText->SetPosition(-196, -15);
+    }
+    _titleText->SetText(text);
+    CustomTextExtension::FitScaleByTextWidth(*_titleText);
+}
+
+void LegacyUIEquipItemAdjustSlider::SetValueScale(std::int32_t scale, UnitType unit) {
+    _valueScale = scale;
+    _unitType = unit;
+}
+
+void LegacyUIEquipItemAdjustSlider::SetValueText() {
+    const std::int32_t value = GetValue(), size = std::abs(value);
+    std::string text = (value < 0 ? "-" : "") + std::to_string(size / _valueScale);
+    if (_valueScale > 1)
+        text += "." + std::to_string(size % _valueScale * 10 / _valueScale);
+    _valueText->SetText(_unitType == UnitType::Percentage ? text + "%" : text);
 }
 
 void LegacyUIEquipItemAdjustSlider::Update() {

@@ -6,18 +6,24 @@
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
 #include <cstdint>
+#include <string_view>
 
 namespace game {
 
 class LegacyUISliderRawImage;
 
-// A bar with a number, its slider, and an arrow at each end that goes on for as long as it is held.
+// A bar with a number, its slider, and an arrow at each end that goes on for as long as it is held. The number may have
+// a title, and may be shown as a part of something.
 class LegacyUIEquipItemAdjustSlider final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 504, Height = 80;
 
     LegacyUIEquipItemAdjustSlider(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
+    enum class UnitType { None, Percentage };
+
+    void SetTitle(std::string_view text);
+    void SetValueScale(std::int32_t scale, UnitType unit); // a value of 10 is shown as 1.0 with a scale of 10
     void SetRange(std::int32_t min, std::int32_t max);
     void SetValue(std::int32_t value);
     std::int32_t GetValue() const;
@@ -29,12 +35,16 @@ private:
         LegacyUIRawImageButton button;
         LegacyUIRawImageRepeatButton repeat;
     };
+    void SetValueText();
     Arrow CreateArrow(const LegacyUICreator& uiCreator, float x, float angle);
 
     LegacyUIRawImage _baseImage;
     engine::Ref<LegacyUISliderRawImage> _slider;
     Arrow _left, _right;
-    engine::Ref<CustomText> _valueText;
+    engine::Ref<CustomText> _valueText, _titleText; // the second from the first title on
+    const LegacyUICreator& _uiCreator;
+    std::int32_t _valueScale = 1;
+    UnitType _unitType = UnitType::None;
 };
 
 } // namespace game

@@ -25,7 +25,10 @@ UIProfileItem::UIProfileItem(engine::RectTransform& parent, const LegacyUICreato
     SetBaseWidth(Width);
 }
 
-void UIProfileItem::SetName(std::string_view name) { _nameText->SetText(name); }
+void UIProfileItem::SetName(std::string_view name) {
+    _nameText->SetText(name);
+    CustomTextExtension::FitScaleByTextWidth(*_nameText);
+}
 void UIProfileItem::SetValue(std::string_view value) {
     _valueText->SetText(value);
     CustomTextExtension::FitScaleByTextWidth(*_valueText);
@@ -34,23 +37,26 @@ void UIProfileItem::SetValue(std::string_view value) {
 void UIProfileItem::SetAlignment(engine::TextAnchor alignment) {
     _valueText->SetAlignment(alignment);
     _valueText->GetRectTransform().SetPivot({static_cast<float>(static_cast<int>(alignment) % 3) / 2, 0.5f});
-    PlaceValue();
+    LocateObjects();
 }
 void UIProfileItem::SetBaseOffset(float x, float y) {
     _baseImage.SetPosition(x, y);
-    PlaceValue();
+    LocateObjects();
 }
 void UIProfileItem::SetBaseWidth(float width) {
     _baseImage.SetSize(width, Height);
     _valueText->GetRectTransform().SetSizeDelta({width - 30, 22});
-    PlaceValue();
+    LocateObjects();
 }
 
-// A smaller text stays at its side of the box.
-void UIProfileItem::PlaceValue() {
-    const engine::Vector2 middle = _baseImage.GetPosition();
+// The label has the room before the box. A smaller text stays at its side.
+void UIProfileItem::LocateObjects() {
+    constexpr float gap = 6;
+    const engine::Vector2 middle = _baseImage.GetPosition(), size = _baseImage.GetSize();
+    _nameText->GetRectTransform().SetSizeDelta({GetSize().x / 2 + middle.x - size.x / 2 - gap, 22});
+    CustomTextExtension::FitScaleByTextWidth(*_nameText);
     const float side = _valueText->GetRectTransform().GetPivot().x - 0.5f;
-    _valueText->SetPosition(middle.x + side * (_baseImage.GetSize().x - 30), middle.y);
+    _valueText->SetPosition(middle.x + side * (size.x - 30), middle.y);
 }
 
 } // namespace game

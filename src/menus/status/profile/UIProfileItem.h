@@ -14,7 +14,7 @@ namespace game {
 
 class CustomText;
 
-// A label, and beside it a value in a box. A long value gets smaller.
+// A label, and beside it a value in a box. What is too long gets smaller.
 class UIProfileItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 170, Height = 40; // of the box
@@ -28,7 +28,7 @@ public:
     void SetBaseWidth(float width);
 
 private:
-    void PlaceValue();
+    void LocateObjects();
 
     LegacyUIRawImage _baseImage;
     engine::Ref<CustomText> _nameText, _valueText;
@@ -38,6 +38,7 @@ private:
 struct UIProfileItemData {
     std::string name, value;
     engine::Vector2 pos, valueOffset;
+    float valueWidth = UIProfileItem::Width;
 };
 
 } // namespace game

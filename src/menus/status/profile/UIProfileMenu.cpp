@@ -33,7 +33,7 @@ using Value = LegacyUIStatusWindow::StatusType;
 using engine::TextAnchor;
 
 constexpr auto upperLeftCorner = RectTransformAnchor::Top | RectTransformAnchor::Left;
-constexpr float rowHeight = 63, leftColumn = 65, rightColumn = 330, moodWidth = 465, moodHeight = 130;
+constexpr float rowHeight = 63, leftColumn = 62, rightColumn = 322, moodWidth = 465, moodHeight = 130;
 
 } // namespace
 
@@ -56,7 +56,7 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
     CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
     CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
     CreateItem(MsgNo::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_FABORABILITY, 170, 110, TextAnchor::MiddleRight);
+    CreateItem(MsgNo::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
     CreateItem(MsgNo::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
     CreateItem(MsgNo::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
     AddIcon(Like, CostIconType::Like);
@@ -150,7 +150,7 @@ void UIProfileMenu::SetStatus() {
     _items[Job].SetValue(job ? job->jobName : "");
     _items[Level].SetValue(std::to_string(status.growth.baseLevel));
     _items[Exp].SetValue(std::to_string(getNumber(Value::Exp)));
-    _items[NextExp].SetValue(std::to_string(getNumber(Value::NextExp)));
+    _items[NextExp].SetValue(std::to_string(std::int64_t{status.growth.baseNextExp} - status.growth.baseExp));
     _items[Bond].SetValue(userData.activeBondData.activeBondName);
     _items[Like].SetValue(TextUtil::GetNumberTextWithComma(userData.inventory.likePoint.money));
     _items[CasinoMedal].SetValue(TextUtil::GetNumberTextWithComma(userData.inventory.casinoMedal.money));

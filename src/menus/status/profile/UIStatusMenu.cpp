@@ -32,28 +32,29 @@ constexpr std::pair<Status, std::int32_t> gauges[] = {{Status::TotalPower, Text:
 struct DetailRow {
     Status type;
     std::int32_t title;
-    float x, y, valueX;
+    float x, y;
+    bool isWide = false; // it has the line for itself
 };
-constexpr float firstColumn = 55, secondColumn = 310;
+constexpr float firstColumn = 60, secondColumn = 300;
 constexpr DetailRow detailRows[] = {
-    {Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER, firstColumn, -24, 340},
-    {Status::Exp, Text::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, 340},
-    {Status::NextExp, Text::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, 340},
-    {Status::HitPoint, Text::STATUS_MENU_HP, firstColumn, -203, 100},
-    {Status::Attack, Text::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256, 100},
-    {Status::Defense, Text::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256, 100},
-    {Status::MagicAttack, Text::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309, 100},
-    {Status::MagicDefense, Text::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309, 100},
-    {Status::AttackFire, Text::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362, 100},
-    {Status::DefenseFire, Text::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362, 100},
-    {Status::AttackWater, Text::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415, 100},
-    {Status::DefenseWater, Text::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415, 100},
-    {Status::AttackEarth, Text::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468, 100},
-    {Status::DefenseEarth, Text::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468, 100},
-    {Status::AttackWind, Text::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521, 100},
-    {Status::DefenseWind, Text::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521, 100},
-    {Status::DamageLimit, Text::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, 340},
-    {Status::AttackCountLimit, Text::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, 340}};
+    {Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER, firstColumn, -24, true},
+    {Status::Exp, Text::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, true},
+    {Status::NextExp, Text::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, true},
+    {Status::HitPoint, Text::STATUS_MENU_HP, firstColumn, -203},
+    {Status::Attack, Text::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256},
+    {Status::Defense, Text::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256},
+    {Status::MagicAttack, Text::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309},
+    {Status::MagicDefense, Text::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309},
+    {Status::AttackFire, Text::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362},
+    {Status::DefenseFire, Text::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362},
+    {Status::AttackWater, Text::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415},
+    {Status::DefenseWater, Text::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415},
+    {Status::AttackEarth, Text::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468},
+    {Status::DefenseEarth, Text::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468},
+    {Status::AttackWind, Text::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521},
+    {Status::DefenseWind, Text::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521},
+    {Status::DamageLimit, Text::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, true},
+    {Status::AttackCountLimit, Text::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, true}};
 
 } // namespace
 
@@ -170,7 +171,8 @@ void UIStatusMenu::SetStatus() {
         _detail.AddData({_context.GetText(row.title),
                          TextUtil::GetNumberTextWithComma(get(row.type)),
                          {row.x, row.y},
-                         {row.valueX, 0}});
+                         {row.isWide ? 333.f : 119.f, 0},
+                         row.isWide ? 170.f : 118.f});
     _detail.SetContentSize(ScrollAreaWidth, 40 - detailRows[std::size(detailRows) - 1].y);
     _detail.InitListSpecify();
     _detail.SetPrevScrollPosition();
@@ -181,6 +183,7 @@ void UIStatusMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     const UIProfileItemData& row = _detail.GetData(dataIndex);
     cell.SetName(row.name);
     cell.SetPosition2(row.pos.x, row.pos.y);
+    cell.SetBaseWidth(row.valueWidth);
     cell.SetBaseOffset(row.valueOffset.x, row.valueOffset.y);
     cell.SetValue(row.value);
 }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/math/Vector.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class StatusMenuMain;
+class UIFieldTrade;
+struct InventoryUpdateEvent;
+struct ItemData;
+struct UniqueItemData;
+
+// Dyes something that is worn: the player tries the dyes of the bag on it, and may use one up. Without that it gets its
+// old colour back.
+class StatusMenuDyeing {
+public:
+    explicit StatusMenuDyeing(StatusMenuMain& menu) : _menuMain(menu) {}
+    ~StatusMenuDyeing();
+
+    void OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std::int32_t subColorIndex);
+    void Update(); // once a frame
+    void Close();  // nothing if it isn't open
+    bool IsOpen() const { return _item != nullptr; }
+    void OnChangedPossessions();
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+
+private:
+    engine::Color32 GetColor(const ItemData& dye) const;
+    void ChangeDyeingColor(engine::Color32 color);
+    void RestoreDyeing();
+    void RestoreItem();
+    void UpdateItemList();
+    void AskForUse(std::shared_ptr<UniqueItemData> dye);
+    void CloseTrade();
+
+    StatusMenuMain& _menuMain;
+    std::shared_ptr<UniqueItemData> _item; // null while this isn't open
+    std::size_t _dyeingIndex = 0;          // of its colours
+    engine::Color32 _prevDyeingColor;
+    bool _wasCustomized = false;
+    std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye that is to be used up
+    std::shared_ptr<UIFieldTrade> _uiTradeMenu;      // while it asks
+};
+
+} // namespace game

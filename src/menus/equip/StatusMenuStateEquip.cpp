@@ -1,0 +1,496 @@
+#include "menus/equip/StatusMenuStateEquip.h"
+
+#include "character/runtime/Character.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/equip/StatusMenuEquipment.h"
+#include "menus/equip/UIEquipItemListWindow.h"
+#include "menus/equip/UIEquipPartsMenu.h"
+#include "menus/equip/UIEquipStatusMenu.h"
+#include "menus/equip/UIEquipSubEquipMenu.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuMain.h"
+#include "menus/status/StatusMenuUI.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using EquipText = StatusMenuMsgNo;
+
+constexpr std::int32_t warehouseVersion = 132, wardrobeVersion = 45;
+
+} // namespace
+
+StatusMenuStateEquip::StatusMenuStateEquip(StatusMenuMain& menu) : StatusMenuState(menu), _dyeing(menu) {}
+
+bool StatusMenuStateEquip::IsAvatar() const { return _menuMain.GetMenuType() == StatusMenuMain::MenuType::AvaterEquip; }
+StatusMenuEquipment& StatusMenuStateEquip::GetEquipment() const { return _menuMain.GetEquipment(); }
+
+void StatusMenuStateEquip::CreatePanels() {
+    _menuUi.CreateEquipPanels();
+    if (_menuUi.uiEquipItemListWindow)
+        return;
+    _menuUi.uiSubEquipMenu = std::make_unique<UIEquipSubEquipMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), _menuContext);
+    _menuUi.uiSubEquipMenu->pointerUpButtonCallBack = [this](std::int32_t slot) { SelectSubSlot(slot); };
+    _menuUi.uiEquipItemListWindow = std::make_unique<UIEquipItemListWindow>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform(), _menuContext);
+    _menuUi.uiEquipItemListWindow->GetList().selectedCallBack = [this](const UIEquipListItemData* row) { TryOn(row); };
+}
+
+void StatusMenuStateEquip::Start() {
+    CreatePanels();
+    _menuUi.uiEquipStatusMenu->SetActive(true);
+    _menuUi.uiEquipStatusMenu->SetNameOnly(false);
+    _menuUi.uiEquipItemListWindow->SetActive(true);
+    _menuUi.visibleHeadButton.SetActive(true);
+    _menuUi.templateButton.SetActive(true);
+    _menuUi.templateButton.SetText(_menuContext.GetText(IsAvatar() ? EquipText::AVATAR_TEMPLATE_OPEN_BUTTON
+                                                                   : EquipText::EQUIP_TEMPLATE_OPEN_BUTTON));
+    ShowHeadAvatar();
+    ChangeCharacter();
+}
+
+void StatusMenuStateEquip::End() {
+    _dyeing.Close();
+    for (const auto* const popup : {&_menuUi.uiItemFilterPopup, &_menuUi.uiItemSortPopup})
+        if (*popup && (*popup)->IsOpen())
+            (*popup)->Close();
+    _menuUi.uiEquipPartsMenu->SetActive(false);
+    _menuUi.uiSubEquipMenu->SetActive(false);
+    _menuUi.uiEquipStatusMenu->SetActive(false);
+    _menuUi.uiEquipItemListWindow->SetActive(false);
+    _menuUi.visibleHeadButton.SetActive(false);
+    _menuUi.templateButton.SetActive(false);
+}
+
+void StatusMenuStateEquip::ChangeCharacter() {
+    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    _menuUi.uiEquipItemListWindow->SetActive(true); // without details
+    if (!IsAvatar())
+        list.SetTabs(Tab::Normal, Tab::Sub);
+    else if (_menuContext.IsNetworkVersionLater(wardrobeVersion))
+        list.SetTabs(Tab::Avatar, Tab::Dresser);
+    else
+        list.SetTabs(Tab::Avatar, Tab::None);
+    ShowHeadAvatar();
+    ChangeTab(IsAvatar() ? Tab::Avatar : Tab::Normal);
+}
+
+// What the server tells while the menu is open is seen at once, and what is gone can't be chosen any more.
+void StatusMenuStateEquip::OnChangedPossessions() {
+    _dyeing.OnChangedPossessions();
+    ShowEquipped();
+    UpdateItemList(true);
+}
+
+void StatusMenuStateEquip::ShowEquipped() {
+    using Mode = UIEquipPartsMenu::MenuMode;
+    GetEquipment().RestoreEquipData();
+    _menuUi.uiEquipPartsMenu->SetData(IsAvatar() ? Mode::Avatar : Mode::Normal);
+    _menuUi.uiSubEquipMenu->SetData();
+    if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
+        _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
+        return;
+    _menuContext.selectPartsIndex = _menuUi.uiSubEquipMenu->GetSlotCount() - 1; // there are fewer places now
+    _menuUi.uiSubEquipMenu->SelectSlot(_menuContext.selectPartsIndex);
+}
+
+// Places
+
+void StatusMenuStateEquip::ChangeTab(Tab tab) {
+    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    const bool isSub = tab == Tab::Sub;
+    GetEquipment().SelectSet(isSub        ? ItemEquipType::SubEquip
+                             : IsAvatar() ? ItemEquipType::Avatar
+                                          : ItemEquipType::Equip);
+    list.SelectTab(tab);
+    list.SetChangeInventoryButtonActive(tab != Tab::Dresser && _menuContext.IsNetworkVersionLater(warehouseVersion));
+    list.SetFilterList({});
+    _menuUi.uiEquipPartsMenu->SetActive(!isSub);
+    _menuUi.uiSubEquipMenu->SetActive(isSub);
+    ShowEquipped();
+    if (isSub) {
+        const std::int32_t first = _menuUi.uiSubEquipMenu->GetSlotCount() > 0 ? 0 : -1;
+        _menuUi.uiSubEquipMenu->SelectSlot(first);
+        SelectSubSlot(first);
+    } else if (tab == Tab::Dresser) {
+        list.ClearSelectedItem();
+        SendDresserItemListReq();
+    } else {
+        SelectParts(EquipsIndex::MainWeapon);
+    }
+}
+
+void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
+    UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    _menuContext.selectPartsIndex = static_cast<std::int32_t>(part);
+    _menuUi.uiEquipPartsMenu->SelectParts(part);
+    list.SetFilterList({});
+    list.ClearSelectedItem();
+    if (list.GetTabType() == Tab::Dresser)
+        return SendDresserItemListReq();
+    UpdateItemList(false);
+}
+
+void StatusMenuStateEquip::SelectSubSlot(std::int32_t slot) {
+    _menuContext.selectPartsIndex = slot;
+    _menuUi.uiEquipItemListWindow->GetList().ClearSelectedItem();
+    UpdateItemList(false);
+}
+
+void StatusMenuStateEquip::ChangeInventory() {
+    UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    window.SetTargetInventoryType(window.GetTargetInventoryType() == EquipInventoryType::Warehouse
+                                      ? EquipInventoryType::Bag
+                                      : EquipInventoryType::Warehouse);
+    UpdateItemList(false);
+}
+
+// Once a frame
+
+void StatusMenuStateEquip::Update() {
+    if (_dyeing.IsOpen()) {
+        _dyeing.Update();
+        if (!_dyeing.IsOpen())
+            UpdateItemList(true); // with the new colour
+        return;
+    }
+    if (UpdateSortFilter(_menuUi.uiItemFilterPopup.get(), false) ||
+        UpdateSortFilter(_menuUi.uiItemSortPopup.get(), true))
+        return;
+    UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
+    UIEquipItemListMenu& list = window.GetList();
+    _menuUi.uiEquipPartsMenu->Update();
+    _menuUi.uiSubEquipMenu->Update();
+    _menuUi.uiEquipStatusMenu->Update();
+    window.Update();
+    if (window.IsAnimation())
+        return;
+    if (_menuUi.visibleHeadButton.GetPushedFlag())
+        return ChangeHeadAvatarVisibleType();
+    if (_menuUi.templateButton.GetPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.SelectMenu(IsAvatar() ? StatusMenuMain::MenuType::AvatarTemplate
+                                               : StatusMenuMain::MenuType::EquipTemplate);
+    }
+    if (window.IsDetailOpen())
+        return UpdateDetails();
+    if (const EquipsIndex part = _menuUi.uiEquipPartsMenu->GetPushedPart(); part != EquipsIndex::None) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return SelectParts(part);
+    }
+    if (const Tab tab = list.GetPushedTab(); tab != Tab::None) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return ChangeTab(tab);
+    }
+    if (list.GetDetailButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return window.OpenDetail();
+    }
+    if (const UIEquipListItemData* const row = list.GetSelectedData(); row && list.GetEquipButtonPushedFlag())
+        return OnPointerUpEquipButton(*row);
+    if (list.GetFilterButtonPushedFlag())
+        return OpenFilter();
+    if (list.GetSortButtonPushedFlag())
+        return OpenSort();
+    if (list.GetChangeInventoryButtonPushedFlag())
+        ChangeInventory();
+}
+
+void StatusMenuStateEquip::UpdateDetails() {
+    UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
+    UIEquipItemDetailsMenu& details = window.GetDetails();
+    if (const std::int32_t color = details.GetPushedDyeingIndex(); color >= 0) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _dyeing.OpenDyeingMenu(details.GetSelectedData().uniqueData, color);
+    }
+    if (details.GetEquipButtonPushedFlag())
+        return OnPointerUpEquipButton(details.GetSelectedData());
+    if (details.GetOptionButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.SelectMenu(StatusMenuMain::MenuType::Adjust);
+    }
+    if (details.GetItemLockedButtonPushedFlag())
+        return OnPointerUpItemLockedButton(details.GetSelectedData().uniqueData);
+    if (details.GetCloseButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        window.CloseDetail();
+    }
+}
+
+// Things to put on
+
+void StatusMenuStateEquip::UpdateItemList(bool keepsScrollPosition) {
+    GetEquipment().RestoreEquipData(); // the list says what is really worn
+    _menuUi.uiEquipItemListWindow->UpdateList(keepsScrollPosition);
+}
+
+void StatusMenuStateEquip::TryOn(const UIEquipListItemData* row) {
+    GetEquipment().RestoreEquipData();
+    GetEquipment().CalculateParameter();
+    _menuUi.uiEquipStatusMenu->CreateStatus();
+    _menuUi.uiEquipStatusMenu->SetEquipItemName(row ? row->masterData->name : "");
+    if (row) {
+        GetEquipment().TryOn(*row->uniqueData);
+        GetEquipment().CalculateParameter();
+        _menuUi.uiEquipStatusMenu->UpdateStatus();
+    }
+    _menuMain.LoadModel();
+}
+
+void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
+    using Type = UIEquipListItemData::EquipType;
+    const bool attach = row.equipType != Type::My;
+    SoundManager::PlaySE(attach ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
+    GetEquipment().RestoreEquipData();
+    const bool losesAvatarWeapon =
+        _menuContext.itemListEquipType == ItemEquipType::Equip &&
+        GetEquipment().IsRemoveAvatarWeapon(attach ? row.masterData : nullptr, _menuContext.GetCharacterData().id,
+                                            static_cast<EquipsIndex>(_menuContext.selectPartsIndex));
+    if (row.equipType != Type::Other && !losesAvatarWeapon)
+        return ChangeEquip(row, attach);
+    const std::string text = row.equipType == Type::Other
+                                 ? GetOverwriteText(row, losesAvatarWeapon)
+                                 : _menuContext.GetText(attach ? EquipText::STATUS_MENU_MSG_ALERT_EQUIP_WEAPON
+                                                               : EquipText::STATUS_MENU_MSG_ALERT_REMOVE_WEAPON);
+    _menuMain.Ask(_menuContext.GetText(EquipText::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE), text,
+                  [this, row, attach](bool yes) {
+                      if (yes)
+                          ChangeEquip(row, attach);
+                      else
+                          UpdateItemList(true);
+                  });
+}
+
+// One of the player's characters wears it already.
+std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
+    ItemEquipType type{};
+    std::int32_t slot = 0;
+    const std::int32_t holder =
+        _menuContext.fieldContext.saveData->GetEquipCharacterId(row.uniqueData->uniqueId, type, slot);
+    const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;
+    const std::int32_t kind = type == ItemEquipType::Equip ? 0 : type == ItemEquipType::SubEquip ? 1 : 2;
+    if (type == ItemEquipType::Equip)
+        losesAvatarWeapon |= GetEquipment().IsRemoveAvatarWeapon(nullptr, holder, static_cast<EquipsIndex>(slot));
+    if (!losesAvatarWeapon)
+        return _menuContext.GetText(
+            (isPartner ? EquipText::STATUS_MENU_MSG_ALERT_YOME_EQUIP : EquipText::STATUS_MENU_MSG_ALERT_PLAYER_EQUIP) +
+            kind);
+    return TextUtil::Replace(
+        _menuContext.GetText(EquipText::STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_REMOVE_AVATAR_WEAPON),
+        _menuContext.GetText(isPartner ? EquipText::STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_PARTNER
+                                       : EquipText::STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_PLAYER),
+        _menuContext.GetText(EquipText::STATUS_MENU_MSG_ALERT_OVERWRITE_EQUIP_NORMAL_EQUIP + kind));
+}
+
+void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool attach) {
+    UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
+    const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
+    if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) { // it may have gone while the player was asked
+        if (row.equipType == UIEquipListItemData::EquipType::Other)
+            GetEquipment().TakeFromHolder(*row.uniqueData);
+        GetEquipment().ChangeEquip(*row.uniqueData, attach);
+    }
+    if (window.IsDetailOpen())
+        window.CloseDetail();
+    ShowEquipped();
+    UpdateItemList(true);
+    if (attach && row.masterData->itemCategory == ItemCategory::HeadAccessory)
+        ConfirmHeadAvatar();
+}
+
+// Sort and filter
+
+void StatusMenuStateEquip::OpenFilter() {
+    const FieldContext& field = _menuContext.fieldContext;
+    const UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+    auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
+    if (!_menuUi.uiItemFilterPopup)
+        _menuUi.uiItemFilterPopup = std::make_unique<LegacyUISortFilterItem>(
+            SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *field.messageResource, *field.uiCreator);
+    if (list.GetTabType() == Tab::Sub)
+        slot = EquipsIndex::None;
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all are of one kind
+        slot = EquipsIndex::SubWeapon;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _menuMain.SetEnableControl(false);
+    _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(
+        slot, !IsAvatar() && slot == EquipsIndex::SubWeapon && _menuContext.GetStatus().HasDualWeaponPassive());
+    _menuUi.uiItemFilterPopup->SetFilterData(list.GetFilterList());
+    _menuUi.uiItemFilterPopup->Open();
+}
+
+void StatusMenuStateEquip::OpenSort() {
+    const FieldContext& field = _menuContext.fieldContext;
+    if (!_menuUi.uiItemSortPopup) {
+        _menuUi.uiItemSortPopup = std::make_unique<LegacyUISortFilterItem>(
+            SortFilterTypeCategory::Sort, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *field.messageResource, *field.uiCreator);
+        _menuUi.uiItemSortPopup->CreateEquipItemSortText();
+    }
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _menuMain.SetEnableControl(false);
+    _menuUi.uiItemSortPopup->SetSelectedIndexByTag(
+        static_cast<std::int32_t>(_menuUi.uiEquipItemListWindow->GetList().GetSortType()));
+    _menuUi.uiItemSortPopup->Open();
+}
+
+bool StatusMenuStateEquip::UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort) {
+    using Pushed = LegacyUISortFilterItem::PushedButtonType;
+    if (!popup || !popup->IsOpen())
+        return false;
+    const Pushed pushed = popup->GetPushedButtonType();
+    if (pushed != Pushed::None) {
+        _menuMain.SetEnableControl(true);
+        popup->Close();
+    }
+    if (pushed == Pushed::Close)
+        popup->RestoreSelectedIndex();
+    if (pushed == Pushed::Decision) {
+        UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
+        if (isSort)
+            list.SetSortType(static_cast<ItemSortType>(popup->GetSelectedType()));
+        else
+            list.SetFilterList(popup->GetFilterData());
+        UpdateItemList(false);
+    }
+    popup->Update();
+    return true;
+}
+
+// The wardrobe. Its list for a place comes in parts.
+
+void StatusMenuStateEquip::SendDresserItemListReq() {
+    const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
+    UpdateItemList(false);
+    if (_menuContext.GetCharacterData().inventory.GetDresserUpdateFlag(slot))
+        return;
+    _menuContext.fieldContext.sendBuffer->SendDresserDividedTransReq(_menuContext.GetCharacterData().id, slot);
+    _isWaitingForDresser = true;
+    _menuMain.StartWaiting();
+}
+
+void StatusMenuStateEquip::UpdateDresserItemList() {
+    const auto packets = mergingDresserBuffer.PopItemDataPacketParameters();
+    if (!packets)
+        return;
+    UniqueItemDatas items;
+    for (const ItemDataPacketParameter& packet : *packets)
+        items.emplace_back(std::make_shared<UniqueItemData>())->FromPacket(packet);
+    _menuContext.GetCharacterData().inventory.SetDresserItemList(
+        static_cast<EquipsIndex>(_menuContext.selectPartsIndex), std::move(items));
+    _isWaitingForDresser = false;
+    _menuMain.EndWaiting();
+    UpdateItemList(false);
+}
+
+void StatusMenuStateEquip::OnRecvDresserDividedTransEvent(const DresserDividedTransEvent& event) {
+    if (!_isWaitingForDresser)
+        return;
+    mergingDresserBuffer.OnRecvDresserDividedTransEvent(event);
+    UpdateDresserItemList();
+}
+
+void StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent(const ItemDresserListDividedTransEvent& event) {
+    if (!_isWaitingForDresser)
+        return;
+    mergingDresserBuffer.OnRecvItemDresserListDividedTransEvent(event);
+    UpdateDresserItemList();
+    if (_isWaitingForDresser && event.itemDresserDividedTransParam &&
+        event.itemDresserDividedTransParam->result == ItemDividedTransParameter::ItemDividedTransResult::Next)
+        _menuContext.fieldContext.sendBuffer->SendDresserDividedTransReq(
+            _menuContext.GetCharacterData().id, static_cast<EquipsIndex>(_menuContext.selectPartsIndex));
+}
+
+// Locks
+
+void StatusMenuStateEquip::OnPointerUpItemLockedButton(const std::shared_ptr<UniqueItemData>& item) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _lockingItem = item;
+    item->locked = !item->locked;
+    ItemUniqueIdWithPropertyParameter property;
+    property.ItemUniqueId = item->uniqueId;
+    property.Property = item->locked;
+    _menuContext.fieldContext.sendBuffer->SendItemProperty({property});
+    _menuMain.StartWaiting();
+}
+
+void StatusMenuStateEquip::OnRecvItemPropertyEvent(const ItemPropertyEvent&) {
+    const std::shared_ptr<UniqueItemData> item = std::exchange(_lockingItem, nullptr);
+    if (!item)
+        return;
+    _menuMain.EndWaiting();
+    UpdateItemList(true);
+}
+
+// Things on the head, which the player may not want to see
+
+void StatusMenuStateEquip::ConfirmHeadAvatar() {
+    ConfigData& config = _menuContext.fieldContext.saveData->configData;
+    if (config.IsHeadAvatarVisibleConfirm())
+        return;
+    _menuMain.Ask("", _menuContext.GetText(EquipText::STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR), [this, &config](bool yes) {
+        config.SetHeadAvatarVisibleType(yes ? VisibleHeadAccessoryType::Visible : VisibleHeadAccessoryType::Invisible);
+        config.SetHeadAvatarVisibleConfirm(true);
+        ShowHeadAvatar();
+    });
+}
+
+void StatusMenuStateEquip::ChangeHeadAvatarVisibleType() {
+    using Type = VisibleHeadAccessoryType;
+    ConfigData& config = _menuContext.fieldContext.saveData->configData;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const Type before = config.GetHeadAvatarVisibleType();
+    bool player = before == Type::Visible || before == Type::VisiblePlayer,
+         partner = before == Type::Visible || before == Type::VisiblePartner;
+    bool& changed = _menuContext.currentCharacter->IsMy() ? player : partner;
+    changed = !changed;
+    config.SetHeadAvatarVisibleType(player    ? partner ? Type::Visible : Type::VisiblePlayer
+                                    : partner ? Type::VisiblePartner
+                                              : Type::Invisible);
+    ShowHeadAvatar();
+}
+
+void StatusMenuStateEquip::ShowHeadAvatar() {
+    Character& character = *_menuContext.currentCharacter;
+    const bool isVisible = Character::IsHeadVisibleByConfig(
+        character, _menuContext.fieldContext.saveData->configData.GetHeadAvatarVisibleType());
+    _menuUi.visibleHeadButton.SetText(_menuContext.GetText(isVisible ? EquipText::STATUS_MENU_MSG_EQUIP_HEAD_ON
+                                                                     : EquipText::STATUS_MENU_MSG_EQUIP_HEAD_OFF));
+    if (character.IsModelReady())
+        character.SetHeadVisible(isVisible);
+}
+
+// The server
+
+void StatusMenuStateEquip::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    _dyeing.OnRecvInventoryUpdateEvent(event);
+    UpdateItemList(true);
+}
+
+void StatusMenuStateEquip::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&StatusMenuStateEquip::OnRecvDresserDividedTransEvent,
+            &StatusMenuStateEquip::OnRecvItemDresserListDividedTransEvent,
+            &StatusMenuStateEquip::OnRecvItemPropertyEvent, &StatusMenuStateEquip::OnRecvInventoryUpdateEvent>(event);
+}
+
+} // namespace game

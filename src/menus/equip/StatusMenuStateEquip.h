@@ -1,0 +1,76 @@
+#pragma once
+
+#include "menus/equip/StatusMenuDyeing.h"
+#include "menus/equip/UIEquipItemListMenu.h"
+#include "menus/status/StatusMenuState.h"
+#include "net/MergingDividedTransEvents.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class LegacyUISortFilterItem;
+class StatusMenuEquipment;
+struct ItemPropertyEvent;
+
+// The two screens on which the player dresses a character: with real equipment, or with what is only there for the
+// look. Whatever is chosen from the list is tried on at once; a button puts it on for good.
+class StatusMenuStateEquip final : public StatusMenuState {
+public:
+    explicit StatusMenuStateEquip(StatusMenuMain& menu);
+
+    void Start() override;
+    void End() override;
+    void Update() override;
+    void TakeBackChanges() override { _dyeing.Close(); }
+    void ChangeCharacter() override;
+    void OnChangedPossessions() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+private:
+    using Tab = UIEquipItemListMenu::ItemListTabType;
+
+    bool IsAvatar() const; // which of the screens it is
+    StatusMenuEquipment& GetEquipment() const;
+
+    // Places
+    void CreatePanels();
+    void ShowEquipped();
+    void ChangeTab(Tab tab);
+    void SelectParts(EquipsIndex part);
+    void SelectSubSlot(std::int32_t slot);
+    void ChangeInventory();
+
+    // Things for them
+    void UpdateItemList(bool keepsScrollPosition);
+    void TryOn(const UIEquipListItemData* row);
+    void OnPointerUpEquipButton(UIEquipListItemData row);
+    void ChangeEquip(const UIEquipListItemData& row, bool attach);
+    std::string GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const;
+    void ConfirmHeadAvatar();
+    void UpdateDetails();
+
+    // How they are listed
+    void OpenFilter();
+    void OpenSort();
+    bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // whether it is open
+
+    // The wardrobe, locks, and hats that are hidden
+    void SendDresserItemListReq();
+    void UpdateDresserItemList();
+    void OnRecvDresserDividedTransEvent(const DresserDividedTransEvent& event);
+    void OnRecvItemDresserListDividedTransEvent(const ItemDresserListDividedTransEvent& event);
+    void OnPointerUpItemLockedButton(const std::shared_ptr<UniqueItemData>& item);
+    void OnRecvItemPropertyEvent(const ItemPropertyEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void ChangeHeadAvatarVisibleType();
+    void ShowHeadAvatar();
+
+    StatusMenuDyeing _dyeing;
+    MergingDresserDividedTransEvent mergingDresserBuffer;
+    bool _isWaitingForDresser = false;
+    std::shared_ptr<UniqueItemData> _lockingItem; // until the server has answered
+};
+
+} // namespace game

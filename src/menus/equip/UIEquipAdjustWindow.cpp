@@ -1,0 +1,361 @@
+#include "menus/equip/UIEquipAdjustWindow.h"
+
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/math/Matrix.h"
+#include "menus/equip/EquipPlacement.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuParts.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/text/CustomText.h"
+
+#include <cmath>
+
+namespace game {
+namespace {
+
+using AdjustText = StatusMenuMsgNo;
+using AdjustBone = ItemCustomizeStandardPositionType;
+
+// What one step of a slider changes, and how it is shown.
+struct SliderRange {
+    std::int32_t min, max;
+    float step;
+    std::int32_t title; // of the first axis
+    float neutral;
+};
+constexpr SliderRange sliderRanges[] = {{-2000, 2000, 0.0002f, AdjustText::STATUS_MENU_MSG_ADJUST_POS_X, 0},
+                                        {-1800, 1800, 0.1f, AdjustText::STATUS_MENU_MSG_ADJUST_ROT_X, 0},
+                                        {500, 2000, 0.001f, AdjustText::STATUS_MENU_MSG_ADJUST_SCALE_X, 1}};
+constexpr std::int32_t shownSteps = 10; // of a shown unit
+
+constexpr AdjustBone offeredBones[] = {AdjustBone::None,        AdjustBone::Head,         AdjustBone::Neck,
+                                       AdjustBone::Spine1,      AdjustBone::LeftShoulder, AdjustBone::LeftArm,
+                                       AdjustBone::LeftForeArm, AdjustBone::LeftHand,     AdjustBone::RightShoulder,
+                                       AdjustBone::RightArm,    AdjustBone::RightForeArm, AdjustBone::RightHand,
+                                       AdjustBone::Spine,       AdjustBone::Hips,         AdjustBone::LeftUpLeg,
+                                       AdjustBone::LeftLeg,     AdjustBone::LeftFoot,     AdjustBone::RightUpLeg,
+                                       AdjustBone::RightLeg,    AdjustBone::RightFoot,    AdjustBone::Root};
+
+float& GetAxis(engine::Vector3& vector, std::size_t axis) {
+    return axis == 0 ? vector.x : axis == 1 ? vector.y : vector.z;
+}
+
+} // namespace
+
+UIEquipAdjustWindow::UIEquipAdjustWindow(engine::RectTransform& parent, const StatusMenuContext& context)
+    : _context(context),
+      _animObject(parent, "EquipAdjustWindow"),
+      _baseImage(StatusMenuParts::CreatePanel(_animObject.GetTransform(), *context.fieldContext.uiCreator)),
+      _emptyText(StatusMenuParts::CreateText(_baseImage.GetRectTransform(),
+                                             {.anchor = RectTransformAnchor::Top,
+                                              .position = {0, -70},
+                                              .size = {500, 22},
+                                              .alignment = engine::TextAnchor::MiddleCenter,
+                                              .fontSize = 20},
+                                             *context.fieldContext.uiCreator)),
+      _tabWindow(_animObject.GetTransform(), Max, *context.fieldContext.uiCreator),
+      _decisionButton(StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                                    {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                                     .position = {-80, 37},
+                                                     .size = {130, 50},
+                                                     .color = UIGlobal::IMAGE_COLOR_ORANGE,
+                                                     .text = context.GetText(AdjustText::EQUIP_ADJUST_DECISION_BUTTON)},
+                                                    *context.fieldContext.uiCreator)),
+      _resetButton(StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                                 {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                                  .position = {-220, 37},
+                                                  .size = {130, 50},
+                                                  .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                  .text = context.GetText(AdjustText::EQUIP_ADJUST_CANCEL_BUTTON)},
+                                                 *context.fieldContext.uiCreator)),
+      _allResetButton(StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                                    {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+                                                     .position = {80, 37},
+                                                     .size = {130, 50},
+                                                     .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                     .text = context.GetText(AdjustText::EQUIP_ADJUST_RESET_BUTTON)},
+                                                    *context.fieldContext.uiCreator)),
+      _syncButtons([&] {
+          const auto create = [&] {
+              return StatusMenuParts::CreateButton(
+                  _tabWindow.GetTransform(),
+                  {.anchor = RectTransformAnchor::Top,
+                   .position = {},
+                   .size = {150, 36},
+                   .color = UIGlobal::IMAGE_COLOR_GLAY,
+                   .text = context.GetText(AdjustText::STATUS_MENU_MSG_ADJUST_SYNC_BUTTON),
+                   .fontSize = 16},
+                  *context.fieldContext.uiCreator);
+          };
+          return std::array{create(), create(), create()};
+      }()),
+      _positionList(_tabWindow.GetTransform(), "StandardPositions") {
+    const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
+    _animObject.SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
+    _animObject.SetLoopObject(this);
+    _animObject.SetActive(false);
+    _emptyText->SetText(context.GetText(AdjustText::EQUIP_ADJUST_EMPTY));
+    CustomTextExtension::FitScaleByTextWidth(*_emptyText);
+    for (std::int32_t tab = Position; tab < Max; ++tab)
+        _tabWindow.SetTabText(tab, context.GetText(AdjustText::STATUS_MENU_MSG_ADJUST_TAB_MOVE + tab));
+    for (auto& slider : _sliders)
+        slider = std::make_unique<LegacyUIEquipItemAdjustSlider>(_tabWindow.GetTransform(), uiCreator);
+
+    constexpr std::int32_t cells = 8;
+    _positionList.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, UISystemMenuItem::Width,
+                                         UISystemMenuItem::Height, UISystemMenuItem::Width, 400, *this, uiCreator);
+    _positionList.CreateMenuItems(
+        cells, [&] { return std::make_unique<UISystemMenuItem>(_positionList.GetContentRectTransform(), uiCreator); });
+    for (const AdjustBone bone : offeredBones)
+        _positionList.AddData({.allIndex = _positionList.GetDataCount(),
+                               .itemType = static_cast<std::int32_t>(bone),
+                               .title = context.GetText(AdjustText::STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_DEFAULT +
+                                                        static_cast<std::int32_t>(bone))});
+    Close(false);
+}
+
+void UIEquipAdjustWindow::Destroy() {
+    _positionList.Destroy();
+    _animObject.Destroy();
+}
+
+void UIEquipAdjustWindow::SetSize(float width, float height) {
+    constexpr float tabHeight = 64, footer = 75;
+    const float room = height - tabHeight - footer, distance = room / 3;
+    _animObject.SetSize(width, height);
+    _baseImage.SetSize(width, height);
+    _tabWindow.SetSize(width, height);
+    for (std::size_t i = 0; i < _sliders.size(); ++i) {
+        const float y = -tabHeight - distance * (static_cast<float>(i) + 0.5f);
+        _sliders[i]->SetPosition2(0, y - 18);
+        _syncButtons[i].SetPosition(160, y + 44);
+    }
+    _positionList.SetScrollAreaAndScrollbarSize(UISystemMenuItem::Width, room - 24);
+    _positionList.SetPosition(0, (footer - tabHeight) / 2);
+}
+
+void UIEquipAdjustWindow::SetActive(bool active) {
+    if (active)
+        _animObject.OpenImmediate();
+    else
+        _animObject.CloseImmediate();
+}
+
+void UIEquipAdjustWindow::SetEnableControl(bool enabled) {
+    _tabWindow.SetEnableControl(enabled);
+    _positionList.SetEnableControl(enabled);
+    for (LegacyUIRawImageButton* const button : {&_decisionButton, &_resetButton, &_allResetButton})
+        button->SetEnableControl(enabled);
+    for (std::size_t i = 0; i < _sliders.size(); ++i) {
+        _sliders[i]->SetEnableControl(enabled);
+        _syncButtons[i].SetEnableControl(enabled);
+    }
+}
+
+// What is adjusted
+
+UIEquipAdjustWindow::Values UIEquipAdjustWindow::GetValues(const UniqueItemData& item) {
+    return {{item.accessoryPosition, item.accessoryRotation, item.accessoryScale}, item.accessoryStandardPosition};
+}
+
+void UIEquipAdjustWindow::Open(EquipsIndex part, std::shared_ptr<UniqueItemData> item) {
+    Close(false);
+    const EquipPlacement placement =
+        EquipPlacement::Get(*_context.currentCharacter, part, *_context.fieldContext.gameConfigData);
+    if (!placement.IsAny())
+        return;
+    _part = part;
+    _item = std::move(item);
+    _wasCustomized = _item->IsCustomize();
+    _before = _current = GetValues(*_item);
+    const bool tabs[] = {placement.position, placement.rotation, placement.scale, placement.standardPosition};
+    for (const bool isShown : {true, false}) // never without any
+        for (std::int32_t tab = Position; tab < Max; ++tab)
+            if (tabs[tab] == isShown)
+                _tabWindow.SetTabActive(tab, isShown);
+    _baseImage.SetActive(false);
+    _tabWindow.SetActive(true);
+    ChangeTab(static_cast<TabType>(std::ranges::find(tabs, true) - tabs));
+    UpdateButtons();
+}
+
+void UIEquipAdjustWindow::RestoreItem() {
+    if (!_item)
+        return;
+    _item->accessoryPosition = _before.axes[Position];
+    _item->accessoryRotation = _before.axes[Rotation];
+    _item->accessoryScale = _before.axes[Scale];
+    _item->accessoryStandardPosition = _before.standardPosition;
+    _item->SetCustomize(_wasCustomized);
+}
+
+void UIEquipAdjustWindow::Close(bool keepsChanges) {
+    if (_item && IsChanged() && !keepsChanges) {
+        RestoreItem();
+        reloadCallBack();
+    }
+    _item = nullptr;
+    _tabWindow.SetActive(false);
+    _baseImage.SetActive(true);
+}
+
+bool UIEquipAdjustWindow::IsChanged() const { return _item && !(_current == _before); }
+
+void UIEquipAdjustWindow::SetValues(const Values& values) {
+    _current = values;
+    _item->accessoryPosition = values.axes[Position];
+    _item->accessoryRotation = values.axes[Rotation];
+    _item->accessoryScale = values.axes[Scale];
+    _item->accessoryStandardPosition = values.standardPosition;
+    _item->SetCustomize(_wasCustomized || IsChanged());
+    UpdateButtons();
+}
+
+void UIEquipAdjustWindow::UpdateButtons() { _resetButton.SetActive(IsChanged()); }
+
+// On the model as it is, which follows each step of a slider.
+void UIEquipAdjustWindow::ShowPlacement() const {
+    ModelAccessoryData* const slot = EquipPlacement::GetSlot(*_context.currentCharacter, _part);
+    if (!slot || !slot->model)
+        return;
+    const engine::Quaternion rotation = engine::Quaternion::Euler(_current.axes[Rotation]);
+    if (_part == EquipsIndex::MainWeapon || _part == EquipsIndex::SubWeapon) {
+        ModelWeaponAttachData& sheathed = static_cast<ModelWeaponData*>(slot)->fieldSheatheWeapon;
+        sheathed.position = _current.axes[Position];
+        sheathed.rotation = rotation;
+        sheathed.scale = _current.axes[Scale];
+    }
+    slot->SetPosition(_current.axes[Position]);
+    slot->SetRotation(rotation);
+    slot->SetScale(_current.axes[Scale]);
+}
+
+// Tabs
+
+void UIEquipAdjustWindow::ChangeTab(TabType tab) {
+    _tab = tab;
+    for (std::int32_t i = Position; i < Max; ++i)
+        _tabWindow.SetTabSelected(i, i == tab);
+    for (std::size_t i = 0; i < _sliders.size(); ++i) {
+        _sliders[i]->SetActive(tab != StandardPosition);
+        _syncButtons[i].SetActive(tab == Scale);
+        SetSync(i, false);
+    }
+    _positionList.SetActive(tab == StandardPosition);
+    SetSliders();
+}
+
+void UIEquipAdjustWindow::SetSliders() {
+    using Unit = LegacyUIEquipItemAdjustSlider::UnitType;
+    if (_tab == StandardPosition) {
+        _positionList.InitList();
+        _positionList.SetPrevScrollPosition();
+        return;
+    }
+    const SliderRange& range = sliderRanges[_tab];
+    for (std::size_t i = 0; i < _sliders.size(); ++i) {
+        LegacyUIEquipItemAdjustSlider& slider = *_sliders[i];
+        slider.SetTitle(_context.GetText(range.title + static_cast<std::int32_t>(i)));
+        slider.SetValueScale(shownSteps, _tab == Scale ? Unit::Percentage : Unit::None);
+        slider.SetRange(range.min, range.max);
+        slider.SetValue(static_cast<std::int32_t>(
+            std::lround(GetAxis(_current.axes[static_cast<std::size_t>(_tab)], i) / range.step)));
+    }
+}
+
+void UIEquipAdjustWindow::SetSync(std::size_t axis, bool isSync) {
+    _isSyncs[axis] = isSync;
+    _syncButtons[axis].SetBaseColor(isSync ? UIGlobal::IMAGE_COLOR_ORANGE : UIGlobal::IMAGE_COLOR_GLAY);
+}
+
+void UIEquipAdjustWindow::UpdateSyncButtons() {
+    for (std::size_t i = 0; i < _syncButtons.size(); ++i)
+        if (_syncButtons[i].GetPushedFlag()) {
+            SoundManager::PlaySE(_isSyncs[i] ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
+            SetSync(i, !_isSyncs[i]);
+        }
+}
+
+bool UIEquipAdjustWindow::Update() {
+    if (!_item)
+        return false;
+    _positionList.Update();
+    for (const auto& slider : _sliders)
+        slider->Update();
+    UpdateAcceAdjust();
+    UpdateSyncButtons();
+    for (std::int32_t tab = Position; tab < Max; ++tab)
+        if (tab != _tab && _tabWindow.GetTabPushedFlag(tab)) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            ChangeTab(static_cast<TabType>(tab));
+            break;
+        }
+    const bool resetsAll = _allResetButton.GetPushedFlag();
+    if (resetsAll || _resetButton.GetPushedFlag()) {
+        Values values = resetsAll ? _current : _before;
+        if (resetsAll && _tab == StandardPosition)
+            values.standardPosition = AdjustBone::None;
+        else if (resetsAll)
+            values.axes[static_cast<std::size_t>(_tab)] = engine::Vector3::One() * sliderRanges[_tab].neutral;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        SetValues(values);
+        SetSliders();
+        reloadCallBack();
+    }
+    return _decisionButton.GetPushedFlag();
+}
+
+void UIEquipAdjustWindow::UpdateAcceAdjust() {
+    if (_tab == StandardPosition)
+        return;
+    const SliderRange& range = sliderRanges[_tab];
+    Values values = _current;
+    engine::Vector3& vector = values.axes[static_cast<std::size_t>(_tab)];
+    bool isChanged = false;
+    for (std::size_t i = 0; i < _sliders.size(); ++i) {
+        const std::int32_t value = _sliders[i]->GetValue();
+        if (value == std::lround(GetAxis(vector, i) / range.step))
+            continue;
+        isChanged = true;
+        GetAxis(vector, i) = static_cast<float>(value) * range.step;
+        for (std::size_t other = 0; _tab == Scale && _isSyncs[i] && other < _sliders.size(); ++other)
+            if (_isSyncs[other]) {
+                _sliders[other]->SetValue(value);
+                GetAxis(vector, other) = GetAxis(vector, i);
+            }
+        if (_tab == Scale)
+            break; // the next one in the next frame
+    }
+    if (!isChanged)
+        return;
+    SetValues(values);
+    ShowPlacement();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
+}
+
+// Parts of the body
+
+void UIEquipAdjustWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
+    UISystemMenuItemData row = _positionList.GetData(dataIndex);
+    row.selected = row.itemType == static_cast<std::int32_t>(_current.standardPosition);
+    _positionList.GetItem(viewIndex).SetData(row);
+}
+
+void UIEquipAdjustWindow::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
+    const UISystemMenuItem* const cell = _positionList.FindItem(event);
+    if (!cell || !_item || cell->itemData.itemType == static_cast<std::int32_t>(_current.standardPosition))
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    Values values = _current;
+    values.standardPosition = static_cast<AdjustBone>(cell->itemData.itemType);
+    SetValues(values);
+    SetSliders();
+    reloadCallBack();
+}
+
+} // namespace game

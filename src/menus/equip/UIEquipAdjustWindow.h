@@ -1,0 +1,86 @@
+#pragma once
+
+#include "data/player/item/UniqueItemData.h"
+#include "ui/menuwidgets/LegacyUIEquipItemAdjustSlider.h"
+#include "ui/menuwidgets/UISystemMenuItem.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUITabWindow.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+
+namespace game {
+
+struct ModelAccessoryData;
+struct StatusMenuContext;
+enum class EquipsIndex;
+
+// Moves, turns and scales something that the character wears, and hangs it onto another part of the body. The model
+// shows it at once. Until the player decides, it can all be taken back.
+class UIEquipAdjustWindow final : private IUIAnimationLoop, private LegacyUITableViewListener {
+public:
+    UIEquipAdjustWindow(engine::RectTransform& parent, const StatusMenuContext& context);
+    ~UIEquipAdjustWindow() { RestoreItem(); }
+    void Destroy();
+    void SetSize(float width, float height);
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetActive(bool active);
+    void SetEnableControl(bool enabled);
+
+    std::function<void()> reloadCallBack; // the model has to be dressed anew
+
+    void Open(EquipsIndex part, std::shared_ptr<UniqueItemData> item);
+    void Close(bool keepsChanges); // and says what can be done here
+    bool Update();                 // once a frame; true when the player has decided
+    bool IsChanged() const;
+    const std::shared_ptr<UniqueItemData>& GetItem() const { return _item; } // null while nothing is adjusted
+
+private:
+    enum TabType : std::int32_t { Position, Rotation, Scale, StandardPosition, Max };
+
+    struct Values {
+        bool operator==(const Values&) const = default;
+
+        std::array<engine::Vector3, 3> axes; // by TabType
+        ItemCustomizeStandardPositionType standardPosition{};
+    };
+    static Values GetValues(const UniqueItemData& item);
+    void SetValues(const Values& values); // with the model
+    void RestoreItem();
+
+    void ChangeTab(TabType tab);
+    void SetSliders();
+    void UpdateAcceAdjust();
+    void UpdateSyncButtons();
+    void SetSync(std::size_t axis, bool isSync);
+    void ShowPlacement() const;
+    void UpdateButtons();
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override { _positionList.UpdateLoopAnimation(t); }
+
+    const StatusMenuContext& _context;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _baseImage; // while nothing is adjusted
+    engine::Ref<CustomText> _emptyText;
+    LegacyUITabWindow _tabWindow;
+    LegacyUIRawImageButton _decisionButton, _resetButton, _allResetButton;
+    std::array<std::unique_ptr<LegacyUIEquipItemAdjustSlider>, 3> _sliders; // x, y and z, as the next two
+    std::array<LegacyUIRawImageButton, 3> _syncButtons;                     // scale these axes together
+    std::array<bool, 3> _isSyncs{};
+    LegacyUIListBase<UISystemMenuItemData, UISystemMenuItem> _positionList;
+
+    TabType _tab = Position;
+    EquipsIndex _part{};
+    std::shared_ptr<UniqueItemData> _item;
+    Values _current, _before;
+    bool _wasCustomized = false;
+};
+
+} // namespace game

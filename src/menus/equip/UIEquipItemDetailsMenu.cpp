@@ -1,0 +1,290 @@
+#include "menus/equip/UIEquipItemDetailsMenu.h"
+
+#include "character/runtime/Character.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/avatar/MasterAvatarAccessoryData.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRarityBaseData.h"
+#include "data/player/KeyConfig.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatusUtil.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuParts.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/UIResource.h"
+#include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/text/CustomText.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using DetailText = StatusMenuMsgNo;
+using DetailImage = LegacyUIRawImage::ImageType;
+
+constexpr RectTransformAnchor detailUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left;
+constexpr float headerHeight = 178, footerHeight = 75;
+
+LegacyUIRawImage CreateIcon(engine::RectTransform& parent, std::int32_t sheet, engine::Vector2 position, float size,
+                            const LegacyUICreator& uiCreator) {
+    LegacyUIRawImage image(DetailImage::Normal, uiCreator);
+    image.SetParent(parent);
+    image.SetImage(UIResource::getResource(sheet));
+    image.SetAnchor(detailUpperLeft);
+    image.SetPosition(position.x, position.y);
+    image.SetSize(size, size);
+    return image;
+}
+
+engine::RectTransform& CreateTilePlace(engine::RectTransform& parent) {
+    LegacyUIObjectBase place(parent, "Tile");
+    place.SetAnchor(detailUpperLeft);
+    place.SetPosition(80, -80);
+    return place.GetTransform();
+}
+
+} // namespace
+
+UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, const StatusMenuContext& context,
+                                               UIResourceManager& icons)
+    : _context(context),
+      _animObject(parent, "EquipItemDetailsMenu"),
+      _baseImage(StatusMenuParts::CreatePanel(_animObject.GetTransform(), *context.fieldContext.uiCreator)),
+      _equipButton(StatusMenuParts::CreateButton(_animObject.GetTransform(),
+                                                 {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                                  .position = {-80, 37},
+                                                  .size = {130, 50},
+                                                  .color = UIGlobal::IMAGE_COLOR_ORANGE},
+                                                 *context.fieldContext.uiCreator)),
+      _closeButton(StatusMenuParts::CreateButton(_animObject.GetTransform(),
+                                                 {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+                                                  .position = {80, 37},
+                                                  .size = {130, 50},
+                                                  .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                                  .text = context.GetText(DetailText::EQUIP_DETAIL_MENU_CLOSE_BUTTON)},
+                                                 *context.fieldContext.uiCreator)),
+      _optionButton(
+          StatusMenuParts::CreateButton(_animObject.GetTransform(),
+                                        {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+                                         .position = {220, 37},
+                                         .size = {130, 50},
+                                         .color = UIGlobal::IMAGE_COLOR_GLAY,
+                                         .text = context.GetText(DetailText::EQUIP_DETAIL_MENU_ADJUST_BUTTON)},
+                                        *context.fieldContext.uiCreator)),
+      _itemLockedButton(DetailImage::Normal, *context.fieldContext.uiCreator),
+      _tile(CreateTilePlace(_animObject.GetTransform()), 120, icons, context),
+      _nameText(StatusMenuParts::CreateText(_animObject.GetTransform(),
+                                            {.anchor = detailUpperLeft,
+                                             .position = {222, -38},
+                                             .size = {300, 22},
+                                             .alignment = engine::TextAnchor::MiddleLeft,
+                                             .fontSize = 24},
+                                            *context.fieldContext.uiCreator)),
+      _equipTypeImage(CreateIcon(_animObject.GetTransform(), UIPreset::GetLocalizeTexture(), {168, -38}, 36,
+                                 *context.fieldContext.uiCreator)),
+      _elementImage(CreateIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {202, -38}, 28,
+                               *context.fieldContext.uiCreator)),
+      _levelBaseImage(StatusMenuParts::CreateImage(DetailImage::NinePatch, _animObject.GetTransform(),
+                                                   StatusMenuParts::Field, *context.fieldContext.uiCreator)),
+      _limitBreakImage([&] {
+          const auto create = [&](float x) {
+              return CreateIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
+                                *context.fieldContext.uiCreator);
+          };
+          return std::array{create(322), create(340), create(358), create(376)};
+      }()),
+      _dyeings{CreateDyeing(-80), CreateDyeing(-126)},
+      _equipSlot(_animObject.GetTransform(), *context.fieldContext.uiCreator),
+      _itemStatus(_animObject.GetTransform(), context) {
+    _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
+    _animObject.SetLoopObject(this);
+    _animObject.SetPriority(-20);
+    _animObject.SetActive(false);
+    _baseImage.SetAlphaColor(1); // the list is below
+    _itemLockedButton.SetParent(_animObject.GetTransform());
+    _itemLockedButton.SetAnchor(detailUpperLeft);
+    _itemLockedButton.SetPosition(36, -130);
+    _itemLockedButton.SetColliderSize(64, 64);
+    _levelBaseImage.SetAnchor(detailUpperLeft);
+    _levelBaseImage.SetPosition(232, -80);
+    _levelBaseImage.SetSize(150, 36);
+    _levelBaseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
+    _levelText =
+        StatusMenuParts::CreateText(_levelBaseImage.GetRectTransform(),
+                                    {.size = {130, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20},
+                                    *context.fieldContext.uiCreator);
+    _equipSlot.SetAnchor(detailUpperLeft);
+    _equipSlot.SetPosition(172, -126);
+}
+
+UIEquipItemDetailsMenu::Dyeing UIEquipItemDetailsMenu::CreateDyeing(float y) const {
+    const LegacyUICreator& uiCreator = *_context.fieldContext.uiCreator;
+    engine::RectTransform& parent = _animObject.GetTransform();
+    Dyeing dyeing{StatusMenuParts::CreateImage(DetailImage::NinePatch, parent, StatusMenuParts::Field, uiCreator),
+                  StatusMenuParts::CreateImage(DetailImage::NinePatch, parent, StatusMenuParts::Field, uiCreator),
+                  StatusMenuParts::CreateButton(parent,
+                                                {.anchor = detailUpperLeft,
+                                                 .position = {486, y},
+                                                 .size = {78, 38},
+                                                 .color = UIGlobal::IMAGE_COLOR_ORANGE,
+                                                 .text = _context.GetText(DetailText::EQUIP_DETAIL_MENU_DYEING_BUTTON),
+                                                 .fontSize = 16},
+                                                uiCreator)};
+    dyeing.button.SetColliderSize(90, 44);
+    for (LegacyUIRawImage* const image : {&dyeing.baseImage, &dyeing.dyeingBaseImage}) { // a ring and the colour
+        image->SetAnchor(detailUpperLeft);
+        image->SetPosition(424, y);
+    }
+    dyeing.baseImage.SetSize(38, 38);
+    dyeing.dyeingBaseImage.SetSize(32, 32);
+    return dyeing;
+}
+
+void UIEquipItemDetailsMenu::Destroy() {
+    _itemStatus.Destroy();
+    _animObject.Destroy();
+}
+
+void UIEquipItemDetailsMenu::Update() {
+    _tile.Update();
+    _itemStatus.Update();
+}
+
+void UIEquipItemDetailsMenu::SetSize(float width, float height) {
+    _animObject.SetSize(width, height);
+    _baseImage.SetSize(width, height);
+    _itemStatus.SetSize(width, height - headerHeight - footerHeight);
+    _itemStatus.SetPosition(0, (footerHeight - headerHeight) / 2);
+}
+
+void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {
+    for (LegacyUIRawImageButton* const button : {&_equipButton, &_closeButton, &_optionButton, &_itemLockedButton})
+        button->SetEnableControl(enabled);
+    for (Dyeing& dyeing : _dyeings)
+        dyeing.button.SetEnableControl(enabled);
+    _itemStatus.SetEnableControl(enabled);
+}
+
+// The item
+
+void UIEquipItemDetailsMenu::Open(const UIEquipListItemData& row) {
+    UpdateItemData(row);
+    _animObject.StartOpenAnimation();
+}
+
+void UIEquipItemDetailsMenu::UpdateItemData(const UIEquipListItemData& row) {
+    constexpr std::int32_t adjustVersion = 88;
+    const FieldContext& field = _context.fieldContext;
+    _itemData = row;
+    const UniqueItemData& item = *row.uniqueData;
+    const ItemData& master = *row.masterData;
+    _tile.SetItem(&item, &master);
+    _nameText->SetText(master.name);
+    CustomTextExtension::FitScaleByTextWidth(*_nameText);
+    _equipTypeImage.SetActive(
+        LegacyUIUtil::SetItemIcon(LegacyUIUtil::GetItemIcon(master, *field.masterDatas), _equipTypeImage));
+    _elementImage.SetActive(LegacyUIUtil::SetElementalIcon(master.elementalType, _elementImage));
+    SetLevel(item, master);
+
+    const Inventory& inventory = field.userData->inventory;
+    EquipInventoryType place{};
+    CharacterStatusUtil::GetEquipItem(item.uniqueId, inventory, &place);
+    const ItemBag& cores = CharacterStatusUtil::GetEquipItemBag(place, inventory);
+    _equipSlot.SetSlot(UIEquipSlotItemData::Create(item.itemSlotDatas, *field.masterDatas, cores.ToDictionary()));
+    _itemStatus.SetStatus(item, master, cores);
+
+    _equipButton.SetText(_context.GetText(row.equipType == UIEquipListItemData::EquipType::My
+                                              ? DetailText::EQUIP_DETAIL_MENU_DETTACH_BUTTON
+                                              : DetailText::EQUIP_DETAIL_MENU_ATTACH_BUTTON));
+    _itemLockedButton.SetActive(place == EquipInventoryType::Bag);
+    _itemLockedButton.baseImage.SetPart(UIPreset::GetCommonTexture(), 400, item.locked ? 984 : 944, 32, 40);
+    const bool isJewellery =
+        master.itemCategory == ItemCategory::HeadAccessory || master.itemCategory == ItemCategory::Accessory;
+    _optionButton.SetActive(_context.itemListEquipType != ItemEquipType::SubEquip &&
+                            (_context.IsNetworkVersionLater(adjustVersion) ? master.IsCustomizable() : isJewellery));
+    SetDyeing();
+}
+
+void UIEquipItemDetailsMenu::SetLevel(const UniqueItemData& item, const ItemData& master) {
+    const MasterDatas& tables = *_context.fieldContext.masterDatas;
+    const bool isShown = master.equipLevelupId != 0;
+    const RarityBaseData* const rarity = tables.masterRarityBaseData->GetById(master.rareRank);
+    _levelBaseImage.SetActive(isShown);
+    _levelText->SetText(TextUtil::Replace(
+        _context.GetText(DetailText::EQUIP_DETAIL_MENU_LEVEL),
+        TextUtil::CommonFraction(item.buildup, rarity ? rarity->GetItemLevelMax(item.overLimit) : 1)));
+    const std::int32_t steps =
+        isShown ? tables.masterEquipLimitBreakData->GetListCountByGrowthId(master.equipMaxstateId) : 0;
+    for (std::size_t i = 0; i < _limitBreakImage.size(); ++i) {
+        const auto step = static_cast<std::int32_t>(i);
+        _limitBreakImage[i].SetActive(step < steps);
+        _limitBreakImage[i].SetUVPixel(step < item.overLimit ? 488 : 464, 288, 24, 24);
+    }
+}
+
+// Colours
+
+// Bit i + 1 is set when colour i can be dyed.
+std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {
+    const MasterDatas& tables = *_context.fieldContext.masterDatas;
+    const ItemData& master = *_itemData->masterData;
+    const std::int32_t look = master.GetEquipDisplayId(_context.currentCharacter->GetGender());
+    if (look == 0 || _context.itemListEquipType == ItemEquipType::SubEquip)
+        return 0;
+    const auto get = [&](const auto& table) {
+        const auto* const row = table.GetById(look);
+        return row ? row->colorBit : 0;
+    };
+    switch (master.GetEquipIndex()) {
+        case EquipsIndex::MainWeapon:
+        case EquipsIndex::SubWeapon:
+            return master.IsGauntlet() ? get(*tables.masterAvatarHandData) : get(*tables.masterAvatarWeaponData);
+        case EquipsIndex::Head:
+            return master.itemCategory == ItemCategory::HeadAccessory ? get(*tables.masterAvatarAccessoryData)
+                                                                      : get(*tables.masterAvatarHeadData);
+        case EquipsIndex::Top:
+            return get(*tables.masterAvatarTopData);
+        case EquipsIndex::Bottom:
+            return get(*tables.masterAvatarBottomData);
+        case EquipsIndex::Accessory1:
+            return get(*tables.masterAvatarAccessoryData);
+        default:
+            return 0;
+    }
+}
+
+// Only what is worn here can be dyed, as one wants to see it.
+void UIEquipItemDetailsMenu::SetDyeing() {
+    const std::int32_t bits = GetColorBit();
+    for (std::size_t i = 0; i < _dyeings.size(); ++i) {
+        const bool isShown = bits & 2 << i;
+        _dyeings[i].baseImage.SetActive(isShown);
+        _dyeings[i].dyeingBaseImage.SetActive(isShown);
+        engine::Color color = _itemData->uniqueData->dyeingColors[i];
+        color.a = 1;
+        _dyeings[i].dyeingBaseImage.SetColor(color);
+        _dyeings[i].button.SetActive(isShown && _itemData->equipType == UIEquipListItemData::EquipType::My);
+    }
+}
+
+std::int32_t UIEquipItemDetailsMenu::GetPushedDyeingIndex() const {
+    for (std::size_t i = 0; i < _dyeings.size(); ++i)
+        if (_dyeings[i].button.GetPushedFlag())
+            return static_cast<std::int32_t>(i);
+    return -1;
+}
+
+bool UIEquipItemDetailsMenu::GetCloseButtonPushedFlag() const {
+    return _closeButton.GetEnableControl() &&
+           (_closeButton.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
+}
+
+} // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "menus/equip/UIEquipItemStatus.h"
+#include "menus/equip/UIEquipListItem.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <array>
+#include <cstdint>
+#include <optional>
+
+namespace game {
+
+// All about one piece of equipment, over the list that it was chosen from, with what can be done to it.
+class UIEquipItemDetailsMenu final : private IUIAnimationLoop {
+public:
+    UIEquipItemDetailsMenu(engine::RectTransform& parent, const StatusMenuContext& context, UIResourceManager& icons);
+    void Destroy();
+    void Update();
+    void SetSize(float width, float height);
+    void SetEnableControl(bool enabled);
+
+    void Open(const UIEquipListItemData& row);
+    void UpdateItemData(const UIEquipListItemData& row); // when it, or who wears it, has changed
+    void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
+    void CloseImmediate() { _animObject.CloseImmediate(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // once it was open
+
+    bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
+    bool GetOptionButtonPushedFlag() const { return _optionButton.GetPushedFlag(); }
+    bool GetItemLockedButtonPushedFlag() const { return _itemLockedButton.GetPushedFlag(); }
+    bool GetCloseButtonPushedFlag() const;     // or the key
+    std::int32_t GetPushedDyeingIndex() const; // of the colour that the player wants to change; -1 for none
+
+private:
+    static constexpr std::size_t colorCount = 2;
+
+    struct Dyeing {
+        LegacyUIRawImage baseImage, dyeingBaseImage;
+        LegacyUIRawImageButton button;
+    };
+    Dyeing CreateDyeing(float y) const;
+    void SetLevel(const UniqueItemData& item, const ItemData& master);
+    void SetDyeing();
+    std::int32_t GetColorBit() const;
+    void UpdateLoopAnimation(float t) override { _itemStatus.UpdateLoopAnimation(t); }
+
+    const StatusMenuContext& _context;
+    std::optional<UIEquipListItemData> _itemData;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _baseImage;
+    LegacyUIRawImageButton _equipButton, _closeButton, _optionButton, _itemLockedButton;
+    UIEquipItemTile _tile;
+    engine::Ref<CustomText> _nameText, _levelText;
+    LegacyUIRawImage _equipTypeImage, _elementImage;
+    LegacyUIRawImage _levelBaseImage;
+    std::array<LegacyUIRawImage, 4> _limitBreakImage;
+    std::array<Dyeing, colorCount> _dyeings;
+    LegacyUIEquipSlot _equipSlot;
+    UIEquipItemStatus _itemStatus;
+};
+
+} // namespace game

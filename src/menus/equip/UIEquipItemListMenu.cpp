@@ -1,0 +1,330 @@
+#include "menus/equip/UIEquipItemListMenu.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/ItemSort.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "menus/status/StatusMenuContext.h"
+#include "menus/status/StatusMenuParts.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/widgets/text/CustomText.h"
+
+#include <algorithm>
+
+namespace game {
+
+// What the chosen place takes, found out once for all items.
+struct UIEquipItemListMenu::Place {
+    std::int32_t characterId;
+    ItemEquipType type;
+    std::int32_t index;
+    EquipsIndex slot;                // all accessories are alike
+    bool isDualWeapon;               // the left hand also takes weapons that go with the right one
+    const ItemData* mainWeapon;      // null for none
+    const ItemData* weaponBelowLook; // the real one in this hand; null for none
+};
+
+namespace {
+
+using EquipListText = StatusMenuMsgNo;
+
+bool IsHand(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon; }
+
+} // namespace
+
+UIEquipItemListMenu::UIEquipItemListMenu(engine::RectTransform& parent, const StatusMenuContext& context,
+                                         UIResourceManager& icons)
+    : _context(context),
+      _tabWindow(parent, static_cast<std::int32_t>(ItemListTabType::Max), *context.fieldContext.uiCreator),
+      _baseFrameImage(StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatch, _tabWindow.GetTransform(),
+                                                   StatusMenuParts::Frame, *context.fieldContext.uiCreator)),
+      _scrollArea(_tabWindow.GetTransform(), "ScrollArea"),
+      _equipButton(StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                                 {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                                  .position = {-80, 37},
+                                                  .size = {130, 50},
+                                                  .color = UIGlobal::IMAGE_COLOR_ORANGE},
+                                                 *context.fieldContext.uiCreator)),
+      _detailsButton(
+          StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                        {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
+                                         .position = {-220, 37},
+                                         .size = {130, 50},
+                                         .color = UIGlobal::IMAGE_COLOR_ORANGE,
+                                         .text = context.GetText(EquipListText::EQUIP_DETAIL_MENU_DETAIL_BUTTON)},
+                                        *context.fieldContext.uiCreator)),
+      _filterButton(StatusMenuParts::CreateButton(
+          _tabWindow.GetTransform(),
+          {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+           .position = {65, 37},
+           .size = {105, 50},
+           .color = UIGlobal::IMAGE_COLOR_BLACK,
+           .text = context.fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON),
+           .fontSize = 16},
+          *context.fieldContext.uiCreator)),
+      _sortButton(StatusMenuParts::CreateButton(
+          _tabWindow.GetTransform(),
+          {.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Left,
+           .position = {180, 37},
+           .size = {105, 50},
+           .color = UIGlobal::IMAGE_COLOR_BLACK,
+           .text = context.fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON),
+           .fontSize = 16},
+          *context.fieldContext.uiCreator)),
+      _changeInventoryButton(
+          StatusMenuParts::CreateButton(_tabWindow.GetTransform(),
+                                        {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Right,
+                                         .position = {-95, -TabHeight - ChangeInventoryHeight / 2 - 6},
+                                         .size = {150, 46},
+                                         .color = UIGlobal::IMAGE_COLOR_ORANGE,
+                                         .fontSize = 16},
+                                        *context.fieldContext.uiCreator)),
+      _changeInventoryText(StatusMenuParts::CreateText(_tabWindow.GetTransform(),
+                                                       {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                                                        .position = {24, -TabHeight - ChangeInventoryHeight / 2 - 6},
+                                                        .size = {320, 22},
+                                                        .alignment = engine::TextAnchor::MiddleLeft,
+                                                        .fontSize = 20},
+                                                       *context.fieldContext.uiCreator)) {
+    _scrollArea.SetAnchor(RectTransformAnchor::Top);
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, UIEquipListItem::Width,
+                                       UIEquipListItem::Height, ScrollAreaWidth, ScrollAreaWidth, *this,
+                                       *context.fieldContext.uiCreator);
+    _scrollArea.SetLongPressListener(this);
+    _scrollArea.CreateMenuItems(ScrollItemNum, [&] {
+        return std::make_unique<UIEquipListItem>(_scrollArea.GetContentRectTransform(), icons, context);
+    });
+    _changeInventoryText->SetText(context.GetText(EquipListText::EQUIP_LIST_MENU_CHANGE_INVENTORY_LABEL));
+    _changeInventoryText->SetActive(false);
+    _changeInventoryButton.SetActive(false);
+    for (const auto& [tab, text] : {std::pair{ItemListTabType::Normal, EquipListText::EQUIP_LIST_MENU_MAIN_TAB},
+                                    {ItemListTabType::Sub, EquipListText::EQUIP_LIST_MENU_SUB_TAB},
+                                    {ItemListTabType::Avatar, EquipListText::EQUIP_LIST_MENU_AVATAR_TAB},
+                                    {ItemListTabType::Dresser, EquipListText::EQUIP_LIST_MENU_DRESSER_TAB}})
+        _tabWindow.SetTabText(static_cast<std::int32_t>(tab), context.GetText(text));
+}
+
+void UIEquipItemListMenu::Destroy() {
+    _scrollArea.Destroy();
+    _tabWindow.Destroy();
+}
+
+void UIEquipItemListMenu::Update() {
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (UIEquipListItem& item = _scrollArea.GetItem(i); item.IsActive())
+            item.Update();
+    _scrollArea.Update();
+}
+
+void UIEquipItemListMenu::SetSize(float width, float height) {
+    _tabWindow.SetSize(width, height);
+    const float top = TabHeight + HeaderSize + (_changeInventoryButton.IsActive() ? ChangeInventoryHeight : 0);
+    const float listHeight = height - top - FooterSize;
+    _scrollArea.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, listHeight);
+    _scrollArea.SetPosition(0, -top - listHeight / 2);
+    _baseFrameImage.SetAnchor(RectTransformAnchor::Top);
+    _baseFrameImage.SetSize(ScrollAreaWidth + 20, listHeight + 17);
+    _baseFrameImage.SetPosition(0, -top - listHeight / 2);
+}
+
+void UIEquipItemListMenu::SetEnableControl(bool enabled) {
+    _tabWindow.SetEnableControl(enabled);
+    _scrollArea.SetEnableControl(enabled);
+    for (LegacyUIRawImageButton* const button :
+         {&_equipButton, &_detailsButton, &_filterButton, &_sortButton, &_changeInventoryButton})
+        button->SetEnableControl(enabled);
+}
+
+void UIEquipItemListMenu::SetChangeInventoryButtonActive(bool active) {
+    if (_changeInventoryButton.IsActive() == active)
+        return;
+    _changeInventoryButton.SetActive(active);
+    _changeInventoryText->SetActive(active);
+    SetSize(_tabWindow.GetSize().x, _tabWindow.GetSize().y);
+}
+
+// Tabs
+
+void UIEquipItemListMenu::SetTabs(ItemListTabType first, ItemListTabType second) {
+    SelectTab(ItemListTabType::None);
+    for (std::int32_t i = 0; i < _tabWindow.GetTabCount(); ++i)
+        if (const auto tab = static_cast<ItemListTabType>(i); tab == first || tab == second)
+            _tabWindow.SetTabActive(i, true);
+    for (std::int32_t i = 0; i < _tabWindow.GetTabCount(); ++i)
+        if (const auto tab = static_cast<ItemListTabType>(i); tab != first && tab != second)
+            _tabWindow.SetTabActive(i, false);
+}
+
+void UIEquipItemListMenu::SelectTab(ItemListTabType tab) {
+    _tab = tab;
+    for (std::int32_t i = 0; i < _tabWindow.GetTabCount(); ++i)
+        _tabWindow.SetTabSelected(i, i == static_cast<std::int32_t>(tab));
+}
+
+UIEquipItemListMenu::ItemListTabType UIEquipItemListMenu::GetPushedTab() const {
+    for (std::int32_t i = 0; i < _tabWindow.GetTabCount(); ++i)
+        if (const auto tab = static_cast<ItemListTabType>(i); tab != _tab && _tabWindow.GetTabPushedFlag(i))
+            return tab;
+    return ItemListTabType::None;
+}
+
+// The items
+
+void UIEquipItemListMenu::UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText,
+                                         bool keepsScrollPosition) {
+    const FieldContext& field = _context.fieldContext;
+    ItemSort::ExecuteItemSort(_sortType, items, *field.masterDatas, cores, *field.gameConfigData);
+    _scrollArea.ClearData();
+    _selectedIndex = -1;
+    if (_context.selectPartsIndex >= 0)
+        AddRows(items);
+    const std::int32_t count = _scrollArea.GetDataCount();
+    std::int32_t worn = -1;
+    for (std::int32_t i = 0; i < count; ++i) {
+        if (_scrollArea.GetData(i).equipType == UIEquipListItemData::EquipType::My)
+            worn = i;
+        if (_scrollArea.GetData(i).uniqueData->uniqueId == _selectedUniqueItemId)
+            _selectedIndex = i;
+    }
+    if (_selectedIndex < 0)
+        _selectedIndex = _selectedUniqueItemId == 0 && worn >= 0 ? worn : count > 0 ? 0 : -1;
+    _scrollArea.InitList(ScrollColumn, (count + ScrollColumn - 1) / ScrollColumn, count);
+    _scrollArea.ShowEmptyText(_context.GetText(emptyText), *field.uiCreator);
+    if (keepsScrollPosition)
+        _scrollArea.SetPrevScrollPosition();
+    else
+        _scrollArea.SetScrollPositionByDataIndex(std::max(worn, 0));
+    const UIEquipListItemData* const selected = GetSelectedData();
+    _selectedUniqueItemId = selected ? selected->uniqueData->uniqueId : 0;
+    UpdateButtons();
+    if (selectedCallBack)
+        selectedCallBack(selected);
+}
+
+void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
+    using Type = UIEquipListItemData::EquipType;
+    const FieldContext& field = _context.fieldContext;
+    const CharacterStatus& status = _context.GetStatus();
+    const auto getWorn = [&](EquipsIndex slot) {
+        return status.equipData.GetItemData(slot, field.userData->inventory, *field.masterDatas);
+    };
+    const auto slot = static_cast<EquipsIndex>(
+        std::min(_context.selectPartsIndex, static_cast<std::int32_t>(EquipsIndex::Accessory1)));
+    const Place place{.characterId = _context.GetCharacterData().id,
+                      .type = _context.itemListEquipType,
+                      .index = _context.selectPartsIndex,
+                      .slot = slot,
+                      .isDualWeapon = slot == EquipsIndex::SubWeapon && status.HasDualWeaponPassive(),
+                      .mainWeapon = getWorn(EquipsIndex::MainWeapon),
+                      .weaponBelowLook = IsHand(slot) ? getWorn(slot) : nullptr};
+    for (const std::shared_ptr<UniqueItemData>& item : items) {
+        const ItemData* const master = item->GetItemData(*field.masterDatas);
+        if (!master || !master->IsShownInItemBag())
+            continue;
+        Worn worn;
+        worn.characterId = field.saveData->GetEquipCharacterId(item->uniqueId, worn.type, worn.index);
+        if (!IsListed(*master, worn, place) || LegacyUISortFilterItem::IsSkipFilter(*master, _filterList))
+            continue;
+        const bool isHere =
+            worn.characterId == place.characterId && worn.type == place.type && worn.index == place.index;
+        _scrollArea.AddData({item, master,
+                             worn.characterId == 0 ? Type::None
+                             : isHere              ? Type::My
+                                                   : Type::Other,
+                             worn.characterId == 0 ? UIEquipListItemData::EquipPlayerType::None
+                                                   : UIItemListData::GetEquipPlayer(*field.saveData, item->uniqueId)});
+    }
+}
+
+// A weapon is only worn for its look over a real one of the same kind, which isn't that itself.
+bool UIEquipItemListMenu::IsListed(const ItemData& master, const Worn& worn, const Place& place) const {
+    if (place.type == ItemEquipType::SubEquip)
+        return master.IsSubEquip();
+    const bool isOwnEquipment = worn.characterId == place.characterId && worn.type == ItemEquipType::Equip;
+    if (place.type == ItemEquipType::Avatar) {
+        if (!master.IsAvatar())
+            return false;
+        if (IsHand(place.slot))
+            return place.weaponBelowLook && place.weaponBelowLook->itemCategory == master.itemCategory &&
+                   !isOwnEquipment;
+    }
+    if (master.GetEquipIndex() == place.slot)
+        return true;
+    return place.type == ItemEquipType::Equip && place.isDualWeapon && place.mainWeapon &&
+           !(isOwnEquipment && worn.index == static_cast<std::int32_t>(EquipsIndex::MainWeapon)) &&
+           _context.fieldContext.masterDatas->masterComplexWeaponFamilyData->IsValid(place.mainWeapon->itemCategory,
+                                                                                     master.itemCategory);
+}
+
+void UIEquipItemListMenu::SetItemLockedByUniqueItem(const UniqueItemData& item) {
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (UIEquipListItem& cell = _scrollArea.GetItem(i);
+            cell.IsActive() && cell.tag < _scrollArea.GetDataCount() &&
+            _scrollArea.GetData(cell.tag).uniqueData->uniqueId == item.uniqueId)
+            cell.SetItemLocked(item.locked);
+}
+
+void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
+    UIEquipListItem& item = _scrollArea.GetItem(viewIndex);
+    item.tag = dataIndex;
+    item.SetActive(dataIndex < _scrollArea.GetDataCount());
+    if (!item.IsActive())
+        return;
+    item.SetData(_scrollArea.GetData(dataIndex));
+    item.SetSelected(dataIndex == _selectedIndex);
+}
+
+// The selected one
+
+const UIEquipListItemData* UIEquipItemListMenu::GetSelectedData() {
+    return _selectedIndex >= 0 && _selectedIndex < _scrollArea.GetDataCount() ? &_scrollArea.GetData(_selectedIndex)
+                                                                              : nullptr;
+}
+
+void UIEquipItemListMenu::UpdateButtons() {
+    const UIEquipListItemData* const selected = GetSelectedData();
+    _equipButton.SetActive(selected);
+    _detailsButton.SetActive(selected);
+    if (selected)
+        _equipButton.SetText(_context.GetText(selected->equipType == UIEquipListItemData::EquipType::My
+                                                  ? EquipListText::EQUIP_DETAIL_MENU_DETTACH_BUTTON
+                                                  : EquipListText::EQUIP_DETAIL_MENU_ATTACH_BUTTON));
+}
+
+void UIEquipItemListMenu::SelectItem(std::int32_t index) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (index == _selectedIndex)
+        return;
+    _selectedIndex = index;
+    _selectedUniqueItemId = _scrollArea.GetData(index).uniqueData->uniqueId;
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        _scrollArea.GetItem(i).SetSelected(_scrollArea.GetItem(i).tag == index);
+    UpdateButtons();
+    if (selectedCallBack)
+        selectedCallBack(GetSelectedData());
+}
+
+void UIEquipItemListMenu::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
+    if (const UIEquipListItem* const item = _scrollArea.FindItem(event))
+        SelectItem(item->tag);
+}
+
+void UIEquipItemListMenu::OnLongPress(const engine::PointerEvent& event, std::int32_t viewIndex) {
+    if (!_scrollArea.FindItem(event))
+        return;
+    OnPointerUp(event, viewIndex);
+    if (longPressCallBack)
+        longPressCallBack();
+}
+
+} // namespace game

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "data/player/item/UniqueItemData.h"
+#include "menus/equip/UIEquipListItem.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUITabWindow.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+class ItemBag;
+enum class ItemEquipType;
+enum class ItemSortType : std::int32_t;
+
+// All that can be worn in the chosen place, below tabs, with one row selected. It fills itself from a bag, which stays
+// sorted, whenever what the player has or wears has changed, and keeps the selection while it can.
+class UIEquipItemListMenu final : public IUIAnimationLoop,
+                                  private LegacyUITableViewListener,
+                                  private UITableViewLongPressListener {
+public:
+    enum class ItemListTabType : std::int32_t { None = -1, Normal = 0, Sub = 1, Avatar = 2, Dresser = 3, Max = 4 };
+
+    UIEquipItemListMenu(engine::RectTransform& parent, const StatusMenuContext& context, UIResourceManager& icons);
+    void Destroy();
+    void Update();
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+    void SetSize(float width, float height);
+    void SetEnableControl(bool enabled);
+
+    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // null when there is nothing to select
+    std::function<void()> longPressCallBack;                              // on the selected row
+
+    void SetTabs(ItemListTabType first, ItemListTabType second);
+    void SelectTab(ItemListTabType tab);
+    ItemListTabType GetTabType() const { return _tab; }
+    ItemListTabType GetPushedTab() const; // another than the selected one, or None
+
+    bool GetDetailButtonPushedFlag() const { return _detailsButton.GetPushedFlag(); }
+    bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
+    bool GetFilterButtonPushedFlag() const { return _filterButton.GetPushedFlag(); }
+    bool GetSortButtonPushedFlag() const { return _sortButton.GetPushedFlag(); }
+    bool GetChangeInventoryButtonPushedFlag() const { return _changeInventoryButton.GetPushedFlag(); }
+    void SetChangeInventoryButtonActive(bool active);
+    void SetChangeInventoryButtonText(std::string_view text) { _changeInventoryButton.SetText(text); }
+
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    void SetSortType(ItemSortType type) { _sortType = type; }
+    ItemSortType GetSortType() const { return _sortType; }
+
+    // The cores of the items are in that bag. An empty list says why.
+    void UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText, bool keepsScrollPosition);
+    void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects what is worn
+    const UIEquipListItemData* GetSelectedData();           // until the next update; null when there is none
+    void SetItemLockedByUniqueItem(const UniqueItemData& item);
+
+private:
+    static constexpr std::int32_t ScrollItemNum = 24, ScrollColumn = 4;
+    static constexpr float ScrollAreaWidth = 500, HeaderSize = 16, FooterSize = 75, TabHeight = 64,
+                           ChangeInventoryHeight = 64;
+
+    struct Worn {
+        std::int32_t characterId = 0; // 0: by nobody
+        ItemEquipType type{};
+        std::int32_t index = 0;
+    };
+    struct Place;
+
+    bool IsListed(const ItemData& master, const Worn& worn, const Place& place) const;
+    void AddRows(const UniqueItemDatas& items);
+    void SelectItem(std::int32_t index);
+    void UpdateButtons();
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void OnLongPress(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    const StatusMenuContext& _context;
+    LegacyUITabWindow _tabWindow; // by ItemListTabType
+    LegacyUIRawImage _baseFrameImage;
+    LegacyUIListBase<UIEquipListItemData, UIEquipListItem> _scrollArea;
+    LegacyUIRawImageButton _equipButton, _detailsButton, _filterButton, _sortButton, _changeInventoryButton;
+    engine::Ref<CustomText> _changeInventoryText;
+
+    ItemListTabType _tab = ItemListTabType::None;
+    std::vector<SortFilterTypeData> _filterList;
+    ItemSortType _sortType{};
+    std::int32_t _selectedIndex = -1;
+    std::int64_t _selectedUniqueItemId = 0;
+};
+
+} // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "menus/equip/UIEquipItemDetailsMenu.h"
+#include "menus/equip/UIEquipItemListMenu.h"
+#include "ui/panel/UIResourceManager.h"
+
+namespace game {
+
+enum class EquipInventoryType;
+
+// What the player can put on, and all about the chosen piece over it. It only shows and tells of taps; the menu's
+// screen decides what they do.
+class UIEquipItemListWindow final : private IUIAnimationLoop {
+public:
+    UIEquipItemListWindow(engine::RectTransform& parent, const StatusMenuContext& context);
+    void Destroy();
+    void Update();
+    void SetSize(float width, float height);
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetActive(bool active);
+    bool IsActive() const { return _animObject.IsActive(); }
+    bool IsAnimation() const { return _detailsMenu.IsAnimation(); }
+    void TotalizedEnableStatedChanged(bool enabled);
+
+    // From the bag or the warehouse; or the character's wardrobe, while its tab is selected.
+    void UpdateList(bool keepsScrollPosition);
+    void SetTargetInventoryType(EquipInventoryType type);
+    EquipInventoryType GetTargetInventoryType() const { return _targetInventoryType; }
+
+    void OpenDetail(); // of the selected item
+    void CloseDetail();
+    bool IsDetailOpen() const { return _detailsMenu.IsOpen(); }
+    UIEquipItemDetailsMenu& GetDetails() { return _detailsMenu; }
+    UIEquipItemListMenu& GetList() { return _itemListMenu; }
+
+private:
+    void UpdateLoopAnimation(float t) override { _itemListMenu.UpdateLoopAnimation(t); }
+
+    const StatusMenuContext& _context;
+    UIResourceManager _uiResourceManager{100};
+    LegacyUIAnimationObjectNew _animObject;
+    UIEquipItemListMenu _itemListMenu;
+    UIEquipItemDetailsMenu _detailsMenu;
+    EquipInventoryType _targetInventoryType{};
+    bool _enableControl = true;
+};
+
+} // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+class ItemBag;
+class UIProfileItem;
+struct ItemData;
+struct StatusMenuContext;
+struct UniqueItemData;
+
+// What a piece of equipment is worth and does, and what there is to tell about it, in a list that scrolls.
+class UIEquipItemStatus final : public LegacyUIObjectBase, private LegacyUITableViewListener {
+public:
+    UIEquipItemStatus(engine::RectTransform& parent, const StatusMenuContext& context);
+    void Destroy() override;
+    void Update() { _scrollArea.Update(); } // once a frame
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void SetSize(float width, float height) override;
+    void SetEnableControl(bool enabled) override { _scrollArea.SetEnableControl(enabled); }
+
+    void SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores);
+
+private:
+    struct Row {
+        std::string name, value;
+        engine::Vector2 pos;
+        bool isText = false; // as wide as the list
+    };
+
+    void AddParameters(const UniqueItemData& item);
+    void AddAbilities(const UniqueItemData& item, const ItemData& master, const ItemBag& cores);
+    void AddText(std::string name, std::string value);
+    void SetExplanation(const ItemData& master);
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+
+    const StatusMenuContext& _context;
+    LegacyUIRawImage _baseFrameImage;
+    LegacyUIListBase<Row, UIProfileItem> _scrollArea;
+    engine::Ref<CustomText> _explanationText;
+    std::int32_t _lineCount = 0;
+};
+
+} // namespace game

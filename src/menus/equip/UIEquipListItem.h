@@ -1,0 +1,42 @@
+#pragma once
+
+#include "menus/equip/UIEquipItemTile.h"
+#include "ui/menuwidgets/itemlist/UIItemListData.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+// Something that may be worn in the chosen place.
+struct UIEquipListItemData {
+    using EquipType = UIItemListData::EquipType; // My: in this very place
+    using EquipPlayerType = UIItemListData::EquipPlayerType;
+
+    std::shared_ptr<UniqueItemData> uniqueData;
+    const ItemData* masterData = nullptr;
+    EquipType equipType = EquipType::None;
+    EquipPlayerType equipPlayer = EquipPlayerType::None;
+};
+
+// Its tile in the list, with who wears it and whether it is locked.
+class UIEquipListItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 125, Height = 125;
+
+    UIEquipListItem(engine::RectTransform& parent, UIResourceManager& icons, const StatusMenuContext& context);
+
+    void SetData(const UIEquipListItemData& row);
+    void SetSelected(bool selected) { _tile.SetSelected(selected); }
+    void SetItemLocked(bool locked);
+    void Update() { _tile.Update(); }
+
+private:
+    static constexpr float BaseWidth = 120;
+
+    UIEquipItemTile _tile;
+    LegacyUIRawImage _equipImage, _itemLockedImage;
+};
+
+} // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "core/const/EquipmentTypes.h"
+#include "menus/equip/UIEquipItemTile.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace game {
+
+// What the shown character wears, around the model: a button for each part of the body. One of them is selected.
+class UIEquipPartsMenu final : public LegacyUIObjectBase {
+public:
+    static constexpr float Width = 520, Height = 450;
+
+    enum class MenuMode {
+        Normal,
+        Avatar, // what is only worn for its look
+        Adjust, // what is seen of both, as far as its place can be changed
+    };
+
+    UIEquipPartsMenu(engine::RectTransform& parent, const StatusMenuContext& context);
+    void Update(); // once a frame
+    void SetEnableControl(bool enabled) override;
+
+    void SetData(MenuMode mode);       // whenever something else is worn
+    EquipsIndex GetPushedPart() const; // another than the selected one, or None
+    void SelectParts(EquipsIndex part);
+    EquipsIndex GetSelectedPart() const { return _selected; }
+    const std::shared_ptr<UniqueItemData>& GetItem(EquipsIndex part) const; // null for an empty part
+
+private:
+    struct Part {
+        LegacyUIRawImageButton baseButton;
+        LegacyUIRawImage partsIconImage; // of an empty part
+        UIEquipItemTile tile;
+        std::shared_ptr<UniqueItemData> item;
+    };
+
+    void SetAdjustData();
+    void SetItem(std::size_t index, std::shared_ptr<UniqueItemData> item);
+
+    const StatusMenuContext& _context;
+    UIResourceManager _uiResourceManager{20};
+    std::vector<Part> _equipParts; // by EquipsIndex
+    EquipsIndex _selected = EquipsIndex::None;
+};
+
+} // namespace game

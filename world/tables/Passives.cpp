@@ -1,0 +1,106 @@
+// What works by itself: passive skills of jobs, and what some clothes do besides keeping warm.
+
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/equip/MasterEquipPassiveData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobSkillData.h"
+#include "data/master/skill/MasterSkillPassiveData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Parameter = AbilityEffectParameter;
+
+constexpr std::int32_t allJobs = 0;
+
+// An ability has its skill's or its item's number.
+void AddEffect(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t amount) {
+    Add(*tables.masterAbilityEffectData, id,
+        {.targetTerm = CharacterBuffTargetTerm::AddB, .targetParam = parameter, .add2 = amount});
+}
+void AddPercentage(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t percent) {
+    Add(*tables.masterAbilityEffectData, id,
+        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
+         .targetTerm = CharacterBuffTargetTerm::MulA,
+         .targetParam = parameter,
+         .add2 = percent});
+}
+
+void Teach(Tables& tables, std::int32_t job, std::int32_t level, std::int32_t skill) {
+    std::vector<JobSkillLevelData>& levels =
+        std::ranges::find(tables.masterJobSkillData->records, job, &JobSkillData::id)->levels;
+    auto lesson = std::ranges::lower_bound(levels, level, {}, &JobSkillLevelData::level);
+    if (lesson == levels.end() || lesson->level != level)
+        lesson = levels.insert(lesson, {level, {}});
+    lesson->skillIds.push_back(skill);
+}
+
+void AddPassiveSkills(Tables& tables) {
+    const auto add = [&](std::int32_t id, std::int32_t job, const char* name, const char* explanation) {
+        SkillData& skill = Add(*tables.masterJobSkillPassiveData, id);
+        skill.name = name;
+        skill.explanation = explanation;
+        skill.passiveBuffId = id;
+        skill.jobId = job;
+    };
+    add(FirmFooting, allJobs, Text("ふんばり", "Firm footing"),
+        Text("旅人は、まず足から。", "A traveller begins with the feet."));
+    AddEffect(tables, FirmFooting, Parameter::MaxHP, 10);
+    Teach(tables, Novice, 1, FirmFooting);
+    Teach(tables, Companion, 1, FirmFooting);
+
+    add(FreshEyes, Novice, Text("見るものすべて", "Fresh eyes"),
+        Text("はじめてのことは、よくおぼえる。", "What one sees for the first time stays."));
+    AddPercentage(tables, FreshEyes, Parameter::BattleExp, 10);
+    Teach(tables, Novice, 2, FreshEyes);
+
+    add(SideBySide, Companion, Text("となりどうし", "Side by side"),
+        Text("ふたりなら、荷物も半分。", "Half the luggage for each."));
+    AddPercentage(tables, SideBySide, Parameter::PhysicalDefense, 10);
+    AddPercentage(tables, SideBySide, Parameter::MagicDefense, 10);
+    Teach(tables, Companion, 2, SideBySide);
+
+    const auto addToJob = [&](std::int32_t id, std::int32_t job, Parameter parameter, std::int32_t percent,
+                              const char* name, const char* explanation) {
+        add(id, job, name, explanation);
+        AddPercentage(tables, id, parameter, percent);
+        Teach(tables, job, 2, id);
+    };
+    addToJob(StrongArms, Warrior, Parameter::PhysicalAttack, 10, Text("うでじまん", "Strong arms"),
+             Text("びんのふたは、まかせて。", "Opens every jar in the village."));
+    addToJob(CalmBreath, Healer, Parameter::MagicDefense, 15, Text("ふかい息", "Calm breath"),
+             Text("吸って、はいて、もう一度。", "In, out, and once more."));
+    addToJob(CuriousMind, Magician, Parameter::MagicAttack, 10, Text("知りたがり", "Curious mind"),
+             Text("なぜ、を三回きく。", "Asks why three times in a row."));
+    addToJob(KeenEyes, Archer, Parameter::PhysicalAttack, 8, Text("よく見える目", "Keen eyes"),
+             Text("葉っぱの数も、だいたいわかる。", "Can tell how many leaves there are, roughly."));
+    addToJob(OpenHat, Bard, Parameter::BattleMoney, 10, Text("ひらいた帽子", "Open hat"),
+             Text("歌のあとは、帽子をさかさに。", "After the song, it is held upside down."));
+    addToJob(BroadBack, Guardian, Parameter::PhysicalDefense, 15, Text("ひろい背中", "Broad back"),
+             Text("三人まで、かくれられる。", "Three people can hide behind it."));
+}
+
+// Some effects have a name of their own, others are told by what they do.
+void AddToClothes(Tables& tables) {
+    const auto add = [&](std::int32_t item, Parameter parameter, std::int32_t percent, const char* name) {
+        std::ranges::find(tables.masterItemData->records, item, &ItemData::id)->abilityId = item;
+        AddPercentage(tables, item, parameter, percent);
+        Add(*tables.masterEquipPassiveData, item, {.names = {name}});
+    };
+    add(StrawHat, Parameter::MaxHP, 5, Text("夏の元気（最大HP+5%）", "Summer spirits (max. HP+5%)"));
+    add(MoonlitSword, Parameter::MagicAttack, 10, Text("月の加護（魔法攻撃+10%）", "The moon's favour (magic+10%)"));
+    add(LakePendant, Parameter::MagicDefense, 10, Text("しずかな水面（魔法防御+10%）", "Still waters (magic def.+10%)"));
+    add(BellCharm, Parameter::BattleMoney, 5, Text("小銭の音（ゴールド+5%）", "Sound of coins (gold+5%)"));
+}
+
+} // namespace
+
+void AddPassives(Tables& tables) {
+    AddPassiveSkills(tables);
+    AddToClothes(tables);
+}
+
+} // namespace world
