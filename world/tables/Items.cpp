@@ -346,15 +346,15 @@ void AddGifts(Tables& tables) {
         }
         Add(*tables.masterQuestRewardData, id, std::move(reward));
     };
-    add(welcome, {{Salve, 10},         {HoneyBread, 5},  {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
-                  {MoonCocoa, 3},      {Parcel, 4},      {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
-                  {DandelionFluff, 2}, {WoodenSword, 1}, {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
-                  {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
-                  {StormLantern, 1},   {GlassBottle, 5}, {Apple, 9},       {Flour, 6},        {Egg, 6},
-                  {Milk, 4},           {Honey, 2},       {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
-                  {RockSalt, 3},       {LakeFish, 2},    {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
-                  {FinnsMap, 2},       {FadedMap, 1},       {NameRibbon, 1},  {IronSword, 1},
-                  {BellCharm, 1},      {MoonbellPin, 1}, {FirstDye, 2},    {FirstDye + 4, 2}, {FirstDye + 5, 2}});
+    add(welcome, {{Salve, 10},         {HoneyBread, 5},   {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
+                  {MoonCocoa, 3},      {Parcel, 4},       {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
+                  {DandelionFluff, 2}, {WoodenSword, 1},  {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
+                  {WorkTrousers, 1},   {StrawHat, 1},     {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
+                  {StormLantern, 1},   {GlassBottle, 5},  {Apple, 9},       {Flour, 6},        {Egg, 6},
+                  {Milk, 4},           {Honey, 2},        {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
+                  {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
+                  {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},   {BellCharm, 1},    {MoonbellPin, 1},
+                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -381,9 +381,14 @@ void AddGrowth(Tables& tables) {
 
 // What is shown while the game loads, with the number of a banner.
 void AddShowcase(Tables& tables) {
-    for (const auto& [item, banner] :
-         {std::pair<std::int32_t, std::int32_t>{IronSword, 1}, {CrystalRod, 3}, {ShortBow, 1}, {LoggersAxe, 2},
-          {EastWindBlade, 3}, {Harpoon, 2}, {StarSword, 3}, {LakeBow, 2}})
+    for (const auto& [item, banner] : {std::pair<std::int32_t, std::int32_t>{IronSword, 1},
+                                       {CrystalRod, 3},
+                                       {ShortBow, 1},
+                                       {LoggersAxe, 2},
+                                       {EastWindBlade, 3},
+                                       {Harpoon, 2},
+                                       {StarSword, 3},
+                                       {LakeBow, 2}})
         tables.masterLoadingItemExplanationData->records.push_back({{item}, "", banner});
 }
 

@@ -152,18 +152,18 @@ void AddTips(Tables& tables) { // to read while the game loads
         Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});
     };
     add(Text("歩く", "Walking"),
-        Text("画面のどこでも、指をすべらせた方へ歩きます。しばらく歩くと、走りだします。",
-             "Slide your finger anywhere, and you walk that way. After a while you break into a run."));
+        Text("画面のどこでも、指をすべらせた方へ歩きます。\nしばらく歩くと、走りだします。",
+             "Slide your finger anywhere, and you walk that way.\nAfter a while you break into a run."));
     add(Text("話す", "Talking"), Text("村の人は、何度か話しかけると、ちがうことを言うかもしれません。",
-                                      "Talk to people more than once. They may have something else to say."));
-    add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。寄り道も、たまにはいいものです。",
-                                           "Touch your partner for a chat. Not every road has to lead somewhere."));
+                                      "Talk to people more than once.\nThey may have something else to say."));
+    add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。\n寄り道も、たまにはいいものです。",
+                                           "Touch your partner for a chat.\nNot every road has to lead somewhere."));
     add(Text("月鈴草", "Moonbells"),
-        Text("月の光をためて咲く花。夜の草原では、足もとの音に耳をすませて。",
-             "Flowers that save up moonlight. In the meadow at night, listen to the ground."));
+        Text("月の光をためて咲く花。\n夜の草原では、足もとの音に耳をすませて。",
+             "Flowers that save up moonlight.\nIn the meadow at night, listen to the ground."));
     add(Text("一日の長さ", "The length of a day"),
-        Text("この世界の一日は、一時間。夕焼けを見のがしても、すぐにまた会えます。",
-             "A day here lasts an hour. If you miss the sunset, there will soon be another."));
+        Text("この世界の一日は、一時間。\n夕焼けを見のがしても、すぐにまた会えます。",
+             "A day here lasts an hour.\nIf you miss the sunset, there will soon be another."));
     add(Text("ふるさとの石", "Home stones"), Text("ふるさとの石に触れておくと、倒れても、そこで目を覚まします。",
                                                   "Touch a home stone, and that is where you wake up after a fall."));
     add(Text("ミナのパン", "Mina's bread"),

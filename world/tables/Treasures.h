@@ -12,9 +12,9 @@ struct Treasure {
     float x, y, z; // on the ground
 };
 inline constexpr Treasure treasures[] = {
-    {1, 1, Village, "village", -12, 0, -8},   {2, 1, Meadow, "meadow", 10, 0, 9},
-    {3, 2, Meadow, "meadow", -16, 0.52f, 16}, {4, 2, Forest, "forest", 10, 0, -6},
-    {5, 3, Forest, "forest", 6, 0.93f, -15},  {6, 3, Cave, "cave", -7, 0, 4},
+    {1, 1, Village, "village", 7, 0, 9},      {2, 1, Meadow, "meadow", 10, 0, 9},
+    {3, 2, Meadow, "meadow", -13, 0.07f, 16}, {4, 2, Forest, "forest", 10, 0, -6},
+    {5, 3, Forest, "forest", -5, 1.67f, 5},   {6, 3, Cave, "cave", -3, 0, 1},
 };
 
 } // namespace world

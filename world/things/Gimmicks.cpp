@@ -69,6 +69,8 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
     chest.nodes = {{"Chest", -1, {}, 0}, {"Lid", 0, hinge, 1}};
     chest.meshes = {MakeChest(wood, metal), MakeLid(wood, metal)};
     chest.materials = {folder + "paint", folder + "paint"};
+    for (Node& node : chest.nodes)
+        node.layer = 13; // what the field's cameras show of things that can be used
     files.Add(folder + "model.glb", chest.ToGlb());
     chest.meshes.clear();
     for (Node& node : chest.nodes)

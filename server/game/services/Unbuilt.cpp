@@ -22,7 +22,6 @@
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/DresserMessages.h"
-#include "net/message/item/EquipTemplateMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -166,8 +165,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemDresserMoveReq>(AnswerNothing<ItemDresserMoveEvent>);
     services.On<DresserDividedTransReq>(AnswerNothing<DresserDividedTransEvent>);
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
-    services.On(RefuseOperation<&EquipTemplateReq::Operation, &EquipTemplateEvent::Operation,
-                                &EquipTemplateEvent::Result, EquipTemplateResult::UnknownError>);
 }
 
 void RefuseSmithing(Services& services) {

@@ -60,6 +60,9 @@ void StatusMenuStateEquip::Start() {
     _menuUi.uiEquipStatusMenu->SetNameOnly(false);
     _menuUi.uiEquipItemListWindow->SetActive(true);
     _menuUi.visibleHeadButton.SetActive(true);
+    _menuUi.templateButton.SetActive(true);
+    _menuUi.templateButton.SetText(_menuContext.GetText(IsAvatar() ? EquipText::AVATAR_TEMPLATE_OPEN_BUTTON
+                                                                   : EquipText::EQUIP_TEMPLATE_OPEN_BUTTON));
     ShowHeadAvatar();
     ChangeCharacter();
 }
@@ -74,6 +77,7 @@ void StatusMenuStateEquip::End() {
     _menuUi.uiEquipStatusMenu->SetActive(false);
     _menuUi.uiEquipItemListWindow->SetActive(false);
     _menuUi.visibleHeadButton.SetActive(false);
+    _menuUi.templateButton.SetActive(false);
 }
 
 void StatusMenuStateEquip::ChangeCharacter() {
@@ -182,6 +186,11 @@ void StatusMenuStateEquip::Update() {
         return;
     if (_menuUi.visibleHeadButton.GetPushedFlag())
         return ChangeHeadAvatarVisibleType();
+    if (_menuUi.templateButton.GetPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.SelectMenu(IsAvatar() ? StatusMenuMain::MenuType::AvatarTemplate
+                                               : StatusMenuMain::MenuType::EquipTemplate);
+    }
     if (window.IsDetailOpen())
         return UpdateDetails();
     if (const EquipsIndex part = _menuUi.uiEquipPartsMenu->GetPushedPart(); part != EquipsIndex::None) {

@@ -20,6 +20,7 @@
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
 #include "menus/status/StatusMenuUI.h"
+#include "menus/template/StatusMenuStateTemplate.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
@@ -71,6 +72,8 @@ void StatusMenuMain::CreateWidgets() {
     _stateStatus = std::make_unique<StatusMenuStateStatus>(*this);
     _stateEquip = std::make_unique<StatusMenuStateEquip>(*this);
     _stateAdjust = std::make_unique<StatusMenuStateAdjust>(*this);
+    _stateEquipTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Equip);
+    _stateAvatarTemplate = std::make_unique<StatusMenuStateTemplate>(*this, StatusMenuStateTemplate::Kind::Avatar);
     _shown = GetShown();
     SelectMenu(MenuType::Status);
     RequestInitData();
@@ -84,7 +87,7 @@ void StatusMenuMain::DestroyWidgets() {
     _equipment->RestoreEquipData();
     _commandContainer.RemoveAll();
     _state = nullptr;
-    for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
+    for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust, &_stateEquipTemplate, &_stateAvatarTemplate})
         state->reset();
     _menuUi.reset();
     SendSettings();
@@ -161,7 +164,18 @@ void StatusMenuMain::ShowChanges() {
 // Screens
 
 StatusMenuState& StatusMenuMain::GetState(MenuType menuType) const {
-    return menuType == MenuType::Status ? *_stateStatus : menuType == MenuType::Adjust ? *_stateAdjust : *_stateEquip;
+    switch (menuType) {
+        case MenuType::Status:
+            return *_stateStatus;
+        case MenuType::Adjust:
+            return *_stateAdjust;
+        case MenuType::EquipTemplate:
+            return *_stateEquipTemplate;
+        case MenuType::AvatarTemplate:
+            return *_stateAvatarTemplate;
+        default:
+            return *_stateEquip;
+    }
 }
 
 void StatusMenuMain::SelectMenu(MenuType menuType) {

@@ -31,7 +31,15 @@ struct StatusMenuContext;
 // StatusMenuState; the menu has what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuType : std::int32_t { None = 0, Status = 1, NormalEquip = 2, AvaterEquip = 3, Adjust = 4 }; // tags
+    enum class MenuType : std::int32_t { // tags
+        None = 0,
+        Status = 1,
+        NormalEquip = 2,
+        AvaterEquip = 3,
+        Adjust = 4,
+        EquipTemplate = 5, // without a button; the screens of equipment lead there
+        AvatarTemplate = 6,
+    };
 
     StatusMenuMain();
     ~StatusMenuMain() override;
@@ -86,7 +94,7 @@ private:
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
-    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
+    std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust, _stateEquipTemplate, _stateAvatarTemplate;
     StatusMenuState* _state = nullptr;  // the one that is seen
     CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;

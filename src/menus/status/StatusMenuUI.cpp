@@ -18,6 +18,8 @@
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
+#include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
+#include "menus/template/UIDividedEquipTemplateMenu.h"
 #include "platform/Hardware.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -30,20 +32,30 @@
 
 namespace game {
 
+namespace {
+
+LegacyUIRawImageButton CreateEquipButton(const LegacyUICreator& uiCreator) { // below the character
+    LegacyUIRawImageButton button = StatusMenuParts::CreateButton(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+        {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+         .position = {},
+         .size = {150, 54},
+         .color = UIGlobal::IMAGE_COLOR_BLACK,
+         .fontSize = 20},
+        uiCreator);
+    button.SetActive(false);
+    return button;
+}
+
+} // namespace
+
 StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
     : uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
       uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
-      visibleHeadButton(StatusMenuParts::CreateButton(
-          UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
-          {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-           .position = {},
-           .size = {150, 54},
-           .color = UIGlobal::IMAGE_COLOR_BLACK,
-           .fontSize = 20},
-          *context.fieldContext.uiCreator)),
+      visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
+      templateButton(CreateEquipButton(*context.fieldContext.uiCreator)),
       _menuContext(context) {
-    visibleHeadButton.SetActive(false);
     InitCharacterView();
 }
 
@@ -54,6 +66,7 @@ StatusMenuUI::~StatusMenuUI() {
     uiCharacterSelect.Destroy();
     uiMoneyHeader.Destroy();
     visibleHeadButton.Destroy();
+    templateButton.Destroy();
 }
 
 void StatusMenuUI::CreateEquipPanels() {
@@ -69,13 +82,15 @@ template <class Call>
 void StatusMenuUI::ForEachPanel(Call call) {
     const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
     callFor(uiProfileWindow, uiJobListMenu, uiStatusFilterPopup, uiEquipPartsMenu, uiSubEquipMenu, uiEquipStatusMenu,
-            uiEquipItemListWindow, uiItemFilterPopup, uiItemSortPopup, uiDyeingItemList, uiEquipAdjustWindow);
+            uiEquipItemListWindow, uiItemFilterPopup, uiItemSortPopup, uiDyeingItemList, uiEquipAdjustWindow,
+            uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
 }
 
 void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
     uiCharacterSelect.TotalizedEnableStatedChanged(enabled);
     uiMoneyHeader.TotalizedEnableStatedChanged(enabled);
     visibleHeadButton.SetEnableControl(enabled);
+    templateButton.SetEnableControl(enabled);
     characterLoadAndGesture.SetModelGestureEnabled(enabled);
     ForEachPanel([&](auto& panel) {
         if constexpr (requires { panel.TotalizedEnableStatedChanged(enabled); })
@@ -101,6 +116,7 @@ void StatusMenuUI::LocateObjects() {
     };
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
+    place(templateButton, {left + 415, bottom - height + 60}, {left + 415, -660 - top});
     const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
     if (uiEquipPartsMenu)
         place(*uiEquipPartsMenu, {left + 445, 330 - top - height}, {middle, -390 - top});
@@ -131,6 +147,10 @@ void StatusMenuUI::LocateObjects() {
     }
     const float moneyScale = isWide ? 1 : 0.88f; // beside the side panel
     uiMoneyHeader.SetScale(moneyScale, moneyScale);
+    ForEachPanel([](auto& panel) {
+        if constexpr (requires { panel.LocateObjects(); })
+            panel.LocateObjects();
+    });
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();
 }

@@ -96,7 +96,7 @@ UIDividedEquipTemplateMenu::UIDividedEquipTemplateMenu(Kind kind, UICanvas& uiCa
                                         {TemplateAnchor::Bottom | TemplateAnchor::Left,
                                          {80, 37},
                                          {130, 50},
-                                         TemplateNo::STATUS_MENU_MSG_ADJUST_CLOSE_BUTTON,
+                                         TemplateNo::EQUIP_TEMPLATE_DETAIL_BACK,
                                          UIGlobal::IMAGE_COLOR_BLACK},
                                         _message, uiCreator)),
       _templateNumBaseImage(_animObject.GetTransform(),

@@ -1,11 +1,14 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
 #include "menus/item/ItemMenuMain.h"
 #include "server/game/Inventory.h"
 
@@ -140,6 +143,45 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     EXPECT_EQ(Find("レンの小包")->stack, 3);
     EXPECT_TRUE(Find("木の剣")->locked);
     EXPECT_FALSE(Find("植木ばち"));
+}
+
+TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
+    Walk();
+    OpenMenu();
+    ScrollTo("フィンの地図");
+    TapRow("フィンの地図");
+    TapText("はい");
+    const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
+    WaitFor([&] { return getHunt().IsTreasureMapActive(); });
+    Pass();
+    Picture("map");
+    TapAt(600, 700);
+    Pass();
+    TapText("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
+    const TreasureHuntMapData* const place = getHunt().FindTreasureHuntMapData(*main->field->fieldContext.masterDatas);
+    ASSERT_TRUE(place);
+    main->field->MapChangeForEvent(place->mapId, place->position + engine::Vector3{2, 0, -3}, 0);
+    Pass(10);
+    Wait([&] { return IsWalking(); });
+    Pass();
+
+    const auto findChest = [&] {
+        return main->field->fieldContext.actionPointManager->treasureHunts.GetById(getHunt().currentTreasureMapId);
+    };
+    WaitFor([&] { return findChest() && findChest()->CanActivate(); });
+    Picture("chest");
+    findChest()->OnActivate();
+    Pass();
+    Picture("reward");
+    const std::int32_t maps = Find("フィンの地図")->stack;
+    TapText("決定");
+    WaitFor([&] { return !getHunt().IsTreasureMapActive() && IsWalking(); });
+    EXPECT_EQ(Find("フィンの地図")->stack, maps - 1);
+    EXPECT_FALSE(findChest());
 }
 
 TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {

@@ -185,9 +185,22 @@ void LegacyUIItemHelpItemList::UpdateItemListForRide(const RideCharacterData& ri
     EndPage();
 }
 
-void LegacyUIItemHelpItemList::BeginPage(std::string_view name, std::string text, std::string_view detail) {
+void LegacyUIItemHelpItemList::ShowChapters(std::span<const Chapter> chapters) {
+    ClearPage();
+    for (const auto& [title, text] : chapters) {
+        BeginBox(title);
+        EndBox(text, 1.5f, static_cast<std::int32_t>(std::ranges::count(text, '\n')) + 1);
+    }
+    EndPage();
+}
+
+void LegacyUIItemHelpItemList::ClearPage() {
     _boxes.activeCount = _texts.activeCount = _helpButtons.activeCount = 0;
     _pageHeight = 0;
+}
+
+void LegacyUIItemHelpItemList::BeginPage(std::string_view name, std::string text, std::string_view detail) {
+    ClearPage();
     if (!detail.empty())
         text.append("\n\n").append(detail);
     BeginBox(name);

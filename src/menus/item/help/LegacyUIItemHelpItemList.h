@@ -9,8 +9,10 @@
 
 #include <cstdint>
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -43,6 +45,8 @@ public:
     void UpdateItemList(const ItemData& item, const ItemHelpDataList& help, const MasterDatas& masterDatas);
     void UpdateItemListForSkill(const SkillData& skill);
     void UpdateItemListForRide(const RideCharacterData& ride, const MasterDatas& masterDatas);
+    using Chapter = std::pair<std::string, std::string>; // a title and a text
+    void ShowChapters(std::span<const Chapter> chapters);
 
     void Update() { _scrollArea.Update(); }
     bool GetPushedFlagCloseButton() const; // or the key
@@ -52,6 +56,7 @@ public:
     void TotalizedEnableStatedChanged(bool enabled);                      // a closed one stays off
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the upper right corner
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); }
 
 private:
     struct Box {
@@ -78,6 +83,7 @@ private:
 
     void SetEnableControl(bool enabled);
 
+    void ClearPage();
     void BeginPage(std::string_view name, std::string text, std::string_view detail);
     void EndPage();
     void AddHelp(const ItemHelpChunk& chunk, const MasterDatas& masterDatas);

@@ -1,0 +1,233 @@
+#include "core/const/EquipmentTypes.h"
+#include "core/const/GameConstant.h"
+#include "net/message/item/EquipTemplateMessages.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <cstddef>
+#include <utility>
+
+// Sets of equipment and looks that players save, and put on again with one touch.
+
+namespace server {
+namespace {
+
+using game::EquipTemplate, game::EquipTemplateEvent, game::EquipTemplateReq, game::EquipTemplateType;
+using game::PlayerStatusPacket;
+using TemplateItems = std::vector<game::EquipTemplate2Parameter>;
+
+constexpr std::size_t templateMax = 10, namesOfAPage = 5, templateNameMax = 100; // the last in bytes
+
+struct Templates : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<EquipTemplate> list;
+};
+PACKET_MEMBERS(Templates, {0, &Self::list})
+
+constexpr Shelf<Templates> templateShelf{"equipTemplates"}; // by their EquipTemplateType
+
+std::int32_t GetType(const EquipTemplateReq& request) { return request.TemplateType ? request.TemplateType->value : 0; }
+bool IsLook(const EquipTemplateReq& request) {
+    return GetType(request) == static_cast<std::int32_t>(EquipTemplateType::Avatar);
+}
+
+EquipTemplateEvent MakeAnswer(const EquipTemplateReq& request) {
+    EquipTemplateEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = game::EquipTemplateResult::UnknownError;
+    answer.TemplateType = request.TemplateType;
+    return answer;
+}
+
+std::int32_t GetWearer(const Player& player, const EquipTemplateReq& request) {
+    return player.id + (request.SaveFrom == game::EquipTemplateSaveSource::Partner ? 1 : 0);
+}
+
+std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t id) {
+    if (id == 0)
+        return std::nullopt;
+    auto item = player.world.store.Find(bagShelf, player.id, id);
+    return item ? item : player.world.store.Find(storageShelf, player.id, id);
+}
+
+TemplateItems Describe(const Player& player, const std::vector<std::int64_t>& worn) {
+    TemplateItems items(worn.size());
+    for (std::size_t i = 0; i < worn.size(); ++i)
+        if (const auto item = FindWearable(player, worn[i])) {
+            items[i].itemUniqueId = worn[i];
+            items[i].itemData = *item;
+        }
+    return items;
+}
+
+EquipTemplate Describe(const Player& player, const PlayerStatusPacket& status) {
+    EquipTemplate set;
+    set.MainEquips2 = Describe(player, status.equipItemUniqueIds);
+    set.SubEquips2 = Describe(player, status.subEquipItemUniqueIds);
+    set.AvatarEquips2 = Describe(player, status.avatarEquipItemUniqueIds);
+    set.JobId = status.jobId;
+    const auto deck = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
+    set.SkillDeck.emplace();
+    if (deck < status.skillDecks.size())
+        set.SkillDeck = status.skillDecks[deck].skillIds;
+    return set;
+}
+
+void ListTemplates(Player& player, const EquipTemplateReq& request) {
+    const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
+    const std::size_t pages = IsLook(request) ? 1 : (list.size() + namesOfAPage - 1) / namesOfAPage;
+    EquipTemplateEvent answer = MakeAnswer(request);
+    answer.Result = game::EquipTemplateResult::Success;
+    answer.TemplateCpacity = templateMax;
+    if (!IsLook(request)) { // looks come in one piece, unannounced
+        answer.Operation = game::EquipTemplateOperationCode::GetTemplateSummaryListPageNum;
+        answer.PageNum = static_cast<std::uint8_t>(pages);
+        player.Send(answer);
+        answer.Operation = request.Operation;
+    }
+    for (std::size_t page = 0; page < pages; ++page) {
+        answer.Summaries.clear();
+        answer.jobIds.clear();
+        answer.skillDecks.clear();
+        const std::size_t first = page * namesOfAPage;
+        for (std::size_t i = first; i < (IsLook(request) ? list.size() : std::min(first + namesOfAPage, list.size()));
+             ++i) {
+            answer.Summaries.push_back(list[i].TemplateName);
+            answer.jobIds.push_back(list[i].JobId ? list[i].JobId->Value : 0);
+            answer.skillDecks.emplace_back().skillIds = list[i].SkillDeck.value_or(std::vector<std::int32_t>());
+        }
+        player.Send(answer);
+    }
+}
+
+// Changes the list as the request says; false when it can't be.
+using Change = bool (*)(Player&, const EquipTemplateReq&, std::vector<EquipTemplate>&, EquipTemplateEvent&);
+
+template <Change change>
+void ChangeTemplates(Player& player, const EquipTemplateReq& request) {
+    Templates templates = player.Get(templateShelf, GetType(request));
+    EquipTemplateEvent answer = MakeAnswer(request);
+    if (change(player, request, templates.list, answer)) {
+        player.Put(templateShelf, templates, GetType(request));
+        answer.Result = game::EquipTemplateResult::Success;
+    }
+    player.Send(answer);
+}
+
+bool IsTemplateName(const std::string& name) { return !name.empty() && name.size() <= templateNameMax; }
+
+bool SaveTemplate(Player& player, const EquipTemplateReq& request, std::vector<EquipTemplate>& list,
+                  EquipTemplateEvent& answer) {
+    const std::size_t position = request.TemplatePosition;
+    const auto status = player.world.store.Find(statusShelf, player.id, GetWearer(player, request));
+    if (!status || position > list.size() || position >= templateMax || !IsTemplateName(request.TemplateName))
+        return false;
+    if (position == list.size())
+        list.emplace_back();
+    list[position] = Describe(player, *status);
+    list[position].TemplateName = request.TemplateName;
+    answer.Template = list[position];
+    return true;
+}
+
+bool DeleteTemplate(Player&, const EquipTemplateReq& request, std::vector<EquipTemplate>& list, EquipTemplateEvent&) {
+    if (request.TemplatePosition >= list.size())
+        return false;
+    list.erase(list.begin() + request.TemplatePosition);
+    return true;
+}
+
+bool MoveTemplate(Player&, const EquipTemplateReq& request, std::vector<EquipTemplate>& list, EquipTemplateEvent&) {
+    if (std::max(request.TemplatePosition, request.TemplateNewPosition) >= list.size())
+        return false;
+    EquipTemplate moved = std::move(list[request.TemplatePosition]);
+    list.erase(list.begin() + request.TemplatePosition);
+    list.insert(list.begin() + request.TemplateNewPosition, std::move(moved));
+    return true;
+}
+
+bool RenameTemplate(Player&, const EquipTemplateReq& request, std::vector<EquipTemplate>& list, EquipTemplateEvent&) {
+    if (request.TemplatePosition >= list.size() || !IsTemplateName(request.TemplateName))
+        return false;
+    list[request.TemplatePosition].TemplateName = request.TemplateName;
+    return true;
+}
+
+void ShowTemplate(Player& player, const EquipTemplateReq& request) {
+    const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
+    EquipTemplateEvent answer = MakeAnswer(request);
+    if (request.TemplatePosition < list.size()) {
+        answer.Template = list[request.TemplatePosition];
+        answer.Result = game::EquipTemplateResult::Success;
+    }
+    player.Send(answer);
+}
+
+// What is gone, or worn by somebody else of the player's, leaves its place empty.
+std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
+                                         const std::vector<std::int64_t>& wornByOthers, std::size_t places) {
+    std::vector<std::int64_t> ids(places);
+    for (std::size_t i = 0; i < std::min(places, items.size()); ++i)
+        if (FindWearable(player, items[i].itemUniqueId) &&
+            std::ranges::find(wornByOthers, items[i].itemUniqueId) == wornByOthers.end())
+            ids[i] = items[i].itemUniqueId;
+    return ids;
+}
+
+void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
+    const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
+    const std::int32_t wearer = GetWearer(player, request);
+    EquipTemplateEvent answer = MakeAnswer(request);
+    auto status = player.world.store.Find(statusShelf, player.id, wearer);
+    if (!status || request.TemplatePosition >= list.size())
+        return player.Send(answer);
+    const EquipTemplate& set = list[request.TemplatePosition];
+    std::vector<std::int64_t> others;
+    const auto add = [&](const std::vector<std::int64_t>& ids) { others.insert(others.end(), ids.begin(), ids.end()); };
+    for (const auto& [id, other] : player.world.store.GetAll(statusShelf, player.id))
+        if (id != wearer) {
+            add(other.equipItemUniqueIds);
+            add(other.subEquipItemUniqueIds);
+            add(other.avatarEquipItemUniqueIds);
+        }
+    constexpr auto slots = static_cast<std::size_t>(game::EquipsIndex::Max);
+    if (IsLook(request)) {
+        add(status->equipItemUniqueIds); // a thing isn't worn twice
+        add(status->subEquipItemUniqueIds);
+        status->avatarEquipItemUniqueIds = ChooseWearable(player, set.AvatarEquips2, others, slots);
+    } else {
+        add(status->avatarEquipItemUniqueIds);
+        status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);
+        status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
+        if (set.SkillDeck && !set.SkillDeck->empty() && !status->skillDecks.empty()) {
+            status->currentSkillDeckIndex = 0;
+            status->skillDecks[0].skillIds = *set.SkillDeck;
+        }
+    }
+    player.Put(statusShelf, *status, wearer);
+    answer.Template = Describe(player, *status);
+    answer.Template->TemplateName = set.TemplateName;
+    answer.Result = game::EquipTemplateResult::Success;
+    player.Send(answer);
+    ShowAnew(player);
+}
+
+} // namespace
+
+void AddEquipTemplates(Services& services) {
+    using Code = game::EquipTemplateOperationCode;
+    const auto on = [&](Code operation, void (*answer)(Player&, const EquipTemplateReq&)) {
+        services.On(&EquipTemplateReq::Operation, operation, answer);
+    };
+    on(Code::GetTemplateSummaryList, ListTemplates);
+    on(Code::ExecuteTemplate, ShowTemplate);
+    on(Code::SaveTemplate, ChangeTemplates<SaveTemplate>);
+    on(Code::DeleteTemplate, ChangeTemplates<DeleteTemplate>);
+    on(Code::UpdatePosition, ChangeTemplates<MoveTemplate>);
+    on(Code::UpdateName, ChangeTemplates<RenameTemplate>);
+    on(Code::ApplyTemplate, ApplyTemplate);
+}
+
+} // namespace server

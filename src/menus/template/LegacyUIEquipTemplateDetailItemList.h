@@ -1,0 +1,37 @@
+#pragma once
+
+#include "menus/item/help/LegacyUIItemHelpItemList.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+namespace game {
+
+struct EquipTemplate;
+struct StatusMenuContext;
+
+// Says what a saved set of equipment holds, place by place, and has a button to wear it.
+class LegacyUIEquipTemplateDetailItemList {
+public:
+    LegacyUIEquipTemplateDetailItemList(engine::RectTransform& parent, const StatusMenuContext& context);
+    void Destroy() { _page.Destroy(); }
+
+    void UpdateItemList(const EquipTemplate& set); // what is gone meanwhile isn't listed
+
+    void Update() { _page.Update(); }
+    bool GetPushedFlagCloseButton() const { return _page.GetPushedFlagCloseButton(); }
+    bool GetPushedFlagEquipButton() const { return _equipButton.GetEnableControl() && _equipButton.GetPushedFlag(); }
+
+    void LocateObjects();
+    bool IsActive() const { return _isActive; }
+    bool IsAnimation() const { return _page.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void TotalizedEnableStatedChanged(bool enabled);
+
+private:
+    const StatusMenuContext& _context;
+    LegacyUIItemHelpItemList _page;
+    LegacyUIRawImageButton _equipButton;
+    bool _isActive = false;
+};
+
+} // namespace game
