@@ -31,7 +31,6 @@ constexpr const char* usage = R"(Usage: brightmere [OPTION]...
   --frames N           without a window: end after so many frames (1)
   --step SECONDS       without a window: the time between two frames (0.0167)
   --tap X,Y            without a window: a tap at that pixel of the picture; of several, one a second, in turn
-  --type TEXT          without a window: typed after each tap, with Return
   --picture FILE       without a window: save the last frame as PNG
 )";
 
@@ -40,7 +39,7 @@ struct Arguments {
     std::int32_t frames = 1;
     float step = 1 / 60.f;
     std::vector<engine::Vector2> taps;
-    std::string text, picture;
+    std::string picture;
     bool demo = false;
 };
 
@@ -65,8 +64,6 @@ bool Parse(int count, char** values, Arguments& result) {
             result.frames = std::atoi(value);
         else if (name == "--step")
             result.step = std::strtof(value, nullptr);
-        else if (name == "--type")
-            result.text = value + std::string("\n");
         else if (name == "--picture")
             result.picture = value;
         else if (engine::Vector2 tap; name == "--tap" && std::sscanf(value, "%f,%f", &tap.x, &tap.y) == 2)
@@ -102,8 +99,6 @@ void Play(engine::Driver& driver, const Arguments& arguments) {
         driver.Skip(std::min(left, second));
         const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
         driver.Tap({pixel.x, static_cast<float>(engine::Screen::GetHeight()) - pixel.y});
-        if (!arguments.text.empty())
-            driver.Type(arguments.text);
     }
 }
 

@@ -86,9 +86,7 @@ BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->MinTime(
 void ChangeMaps(benchmark::State& state) {
     BenchField field;
     field.Enter();
-    const auto travel = [&] {
-        return std::max(field.Travel(122, {-19, 0.1f, 14}), field.Travel(121, {0, 0.1f, 0}));
-    };
+    const auto travel = [&] { return std::max(field.Travel(122, {-19, 0.1f, 14}), field.Travel(121, {0, 0.1f, 0})); };
     for (int i = 0; i < 5; ++i)
         travel();
     const auto before = mallinfo2().uordblks;

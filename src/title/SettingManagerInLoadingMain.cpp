@@ -124,7 +124,7 @@ void SettingManagerInLoadingMain::CreateLoadingScreen() {
     UIResource::addCommonAlphaSplitMaterials(_services->uiCreator);
     _uiLoadingScreen = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UILoadingScreen>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_LOADINGSCREEN), GlobalData::messageResource->commonMessage,
-        *_services->masterDatas.masterTipsData));
+        _services->masterDatas, _services->saveData, _services->uiCreator));
     _uiLoadingScreen->setSuspendImmediately();
 }
 

@@ -346,14 +346,14 @@ void AddGifts(Tables& tables) {
         }
         Add(*tables.masterQuestRewardData, id, std::move(reward));
     };
-    add(welcome, {{Salve, 10},         {HoneyBread, 5},   {MintTea, 3},     {WindFeather, 1},  {RevivalBell, 1},
-                  {MoonCocoa, 3},      {Parcel, 4},       {Whetstone, 6},   {OakTwig, 8},      {MorningDew, 4},
-                  {DandelionFluff, 2}, {WoodenSword, 1},  {WillowRod, 1},   {PotLid, 1},       {TravelTunic, 1},
-                  {WorkTrousers, 1},   {StrawHat, 1},     {QuestTicket, 1}, {MilkingStool, 2}, {FlowerPot, 3},
-                  {StormLantern, 1},   {GlassBottle, 5},  {Apple, 9},       {Flour, 6},        {Egg, 6},
-                  {Milk, 4},           {Honey, 2},        {RedBerry, 8},    {Sage, 6},         {SpringWater, 5},
-                  {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},     {PineBranch, 2},   {Chestnut, 4},
-                  {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},   {BellCharm, 1},    {MoonbellPin, 1},
+    add(welcome, {{Salve, 10},         {HoneyBread, 5},   {MintTea, 3},      {WindFeather, 1},  {RevivalBell, 1},
+                  {MoonCocoa, 3},      {Parcel, 4},       {Whetstone, 6},    {OakTwig, 8},      {MorningDew, 4},
+                  {DandelionFluff, 2}, {WoodenSword, 1},  {WillowRod, 1},    {PotLid, 1},       {TravelTunic, 1},
+                  {WorkTrousers, 1},   {StrawHat, 1},     {QuestTicket, 1},  {MilkingStool, 2}, {FlowerPot, 3},
+                  {StormLantern, 1},   {GlassBottle, 5},  {Apple, 9},        {Flour, 6},        {Egg, 6},
+                  {Milk, 4},           {Honey, 2},        {RedBerry, 8},     {Sage, 6},         {SpringWater, 5},
+                  {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},      {PineBranch, 2},   {Chestnut, 4},
+                  {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},    {BellCharm, 1},    {MoonbellPin, 1},
                   {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;

@@ -50,7 +50,8 @@ void LegacyUIFieldTouchPanel::OnPointerClick(engine::PointerEvent& event) {
 bool LegacyUIFieldTouchPanel::IsTaken(const engine::PointerEvent& event) const {
     const auto takes = [&](const TapTaker& taker) { return taker && taker(event.position); };
     return takes(loginBonusController) ||
-           (uiFieldTargetMenu && !uiFieldTargetMenu->getSuspendFlag() && uiFieldTargetMenu->OnPointerClick(event.position)) ||
+           (uiFieldTargetMenu && !uiFieldTargetMenu->getSuspendFlag() &&
+            uiFieldTargetMenu->OnPointerClick(event.position)) ||
            takes(uiHousingTargetMenu) ||
            (uiPopupMessageManager && !uiPopupMessageManager->getSuspendFlag() &&
             uiPopupMessageManager->OnPointerClick(event.position, event.pressHit.camera.Get())) ||

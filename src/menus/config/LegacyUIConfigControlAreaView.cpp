@@ -35,8 +35,7 @@ void LegacyUIConfigControlAreaView::LocateObjects() {
 }
 
 // The first is the left one, or the upper.
-void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percent, bool isFirst,
-                                                 bool isShown) const {
+void LegacyUIConfigControlAreaView::LocateObject(Area& area, std::int32_t percent, bool isFirst, bool isShown) const {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const auto width = static_cast<float>(coords.getWidth()), height = static_cast<float>(coords.getHeight());
     const float part = static_cast<float>(percent) / 100;

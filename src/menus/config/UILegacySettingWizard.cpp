@@ -78,15 +78,12 @@ struct LevelSetting {
     Tag tag;
     std::array<std::int32_t, 3> values;
 };
-constexpr LevelSetting levelSettings[] = {{Tag::DRAW_DETAIL_SHADOW, {0, 1, 2}},
-                                          {Tag::DRAW_DETAIL_BLOOM, {0, 0, 1}},
-                                          {Tag::DRAW_DETAIL_DOF, {0, 0, 0}},
-                                          {Tag::DRAW_DETAIL_ANTI_ALIASING, {0, 0, 0}},
-                                          {Tag::DRAW_DETAIL_DRAW_LIMIT, {3, 3, 3}},
-                                          {Tag::DRAW_DETAIL_PERSON_NUM, {5, 10, 10}},
-                                          {Tag::DRAW_DETAIL_ENEMY_NUM, {5, 10, 10}},
-                                          {Tag::DRAW_DETAIL_NPC_NUM, {4, 4, 4}},
-                                          {Tag::DRAW_DETAIL_FOOT_STEP, {0, 1, 1}}};
+constexpr LevelSetting levelSettings[] = {
+    {Tag::DRAW_DETAIL_SHADOW, {0, 1, 2}},      {Tag::DRAW_DETAIL_BLOOM, {0, 0, 1}},
+    {Tag::DRAW_DETAIL_DOF, {0, 0, 0}},         {Tag::DRAW_DETAIL_ANTI_ALIASING, {0, 0, 0}},
+    {Tag::DRAW_DETAIL_DRAW_LIMIT, {3, 3, 3}},  {Tag::DRAW_DETAIL_PERSON_NUM, {5, 10, 10}},
+    {Tag::DRAW_DETAIL_ENEMY_NUM, {5, 10, 10}}, {Tag::DRAW_DETAIL_NPC_NUM, {4, 4, 4}},
+    {Tag::DRAW_DETAIL_FOOT_STEP, {0, 1, 1}}};
 
 bool ShowsControlArea(Tag tag) {
     switch (tag) {
@@ -218,8 +215,7 @@ void UILegacySettingWizard::SetState(StateId state) {
 }
 
 void UILegacySettingWizard::Init() {
-    _guideEffect =
-        std::make_shared<UIWrapEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CONTROL_STICK));
+    _guideEffect = std::make_shared<UIWrapEffect>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_CONTROL_STICK));
     _guideEffect->setPrefab(GetTemplate(_guideResource));
     UIGlobal::uiManager->instantiateAndAdd(_guideEffect);
     _hints = std::make_unique<SettingWizardHints>(_services.canvas, _services.message.configMessage,
