@@ -16,6 +16,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
+#include "world/tables/Ids.h"
 
 #include <cstdlib>
 #include <string>

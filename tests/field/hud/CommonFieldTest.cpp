@@ -32,7 +32,7 @@ struct CommonField : LoadedPanelFixture {
         context.userData = &user;
         context.uiCreator = &main->GetUICreator();
         context.serverDateTime = kServerTime;
-        common->createLoading(context.messageResource->commonMessage, *context.masterDatas);
+        common->createLoading(context);
         common->createField(context);
         driver->Frames(2);
     }
