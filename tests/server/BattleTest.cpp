@@ -67,12 +67,16 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     ConsecutiveBattleData& series = tables.masterConsecutiveBattleData->records.back();
     series.id = 1;
     series.enemyPartys = {{world::FirstRound}, {world::SecondRound}, {world::ThirdRound}};
-    ItemData& bell = tables.masterItemData->records.emplace_back();
-    bell.id = world::RevivalBell;
-    bell.itemEffects[0].type = CommandEffectType::ReviveItem;
+    for (const std::int32_t id :
+         std::set<std::int32_t>{world::RevivalBell, world::StrongSalve, world::BlueCrystal, world::EtherShard}) {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        if (id == world::RevivalBell)
+            item.itemEffects[0].type = CommandEffectType::ReviveItem;
+    }
     QuestRewardData& thanks = tables.masterQuestRewardData->records.emplace_back();
     thanks.id = world::AldosThanks;
-    thanks.rewardItemIds = {bell.id};
+    thanks.rewardItemIds = {world::RevivalBell};
     thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = thanks.rewardItemNums = {1};
 }
 
@@ -392,6 +396,24 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win) << player->name;
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
+
+    // It has brought them rewards, once.
+    const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
+    EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
+    const auto count = [&](std::int32_t filter) {
+        mira.requests.SendRaidRanking(0, 20, filter, 1);
+        return mira.Hear<RaidRankingEvent>().at(0).RaidList.size();
+    };
+    EXPECT_EQ(count(0x8000), 1u);
+    EXPECT_EQ(count(2), 0u); // received
+    using Response = RaidRewardEvent::RequestSuccess;
+    for (const Response response : {Response::Success, Response::InvalidStatus}) {
+        mira.requests.SendRaidReward(raid);
+        EXPECT_EQ(mira.Hear<RaidRewardEvent>().at(0).Response, response);
+    }
+    EXPECT_EQ(count(2), 1u);
+    ada.requests.SendRaidReward(raid); // mira's
+    EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
 } // namespace

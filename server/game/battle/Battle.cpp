@@ -14,6 +14,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
+#include "server/game/battle/Raids.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -405,7 +406,26 @@ void Battle::Finish(bool isWon) {
                       : !hasHelped ? Reason::WatchFinish
                       : hasNext    ? Reason::NextWave
                                    : Reason::Win);
+        if (hasHelped && Has(encounter, game::BattleRegulationFlag::RaidBattle))
+            RememberRaid(*player);
     }
+}
+
+void Battle::RememberRaid(Player& player) {
+    const auto getHate = [&](std::int32_t playerId) { // which they got by what they did
+        std::int32_t sum = 0;
+        for (const Fighter& fighter : _fighters)
+            sum += fighter.playerId == playerId ? fighter.hate : 0;
+        return sum;
+    };
+    RaidDeeds deeds;
+    deeds.monster = encounter.monsters.at(0);
+    deeds.players = static_cast<std::int32_t>(_players.size());
+    deeds.isWon = _isWon;
+    deeds.hasDoneMost =
+        std::ranges::all_of(_players, [&](const auto& entry) { return getHate(entry.first) <= getHate(player.id); });
+    deeds.hasBeatenIt = _lastHitBy == player.id;
+    KeepRaid(player, deeds);
 }
 
 bool Battle::HasLost(std::int32_t playerId) const {

@@ -68,6 +68,7 @@ private:
     void Tell(Player& player, game::BattleFinishedDisplayReason reason);
     void Reward(Player& player, game::ActionFinishedEvent& event);
     void KeepHitPoints(Player& player);
+    void RememberRaid(Player& player);
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
     void AskAboutReviving(std::int32_t playerId);
     void CheckEnd();
@@ -103,6 +104,7 @@ private:
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // that have ever been in it
+    std::int32_t _lastHitBy = 0;    // the player whose side has beaten the last monster
 };
 
 } // namespace server

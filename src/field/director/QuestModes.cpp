@@ -5,6 +5,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "menus/raid/RaidRewardMenuMain.h"
 
 namespace game {
 
@@ -45,6 +46,16 @@ void FieldSceneDirector::TransitionCanGetQuestRewardMode(std::int32_t questRewar
 void FieldSceneDirector::TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds) {
     Open(FieldState::BattleQuestRewardMenuMode, _field->sceneList.battleQuestRewardMenu, {.isSideMenu = false})
         .Start(questRewardIds, _field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId) {
+    FieldContext& context = _field->fieldContext;
+    Open(FieldState::RaidRewardMenuMode, _field->sceneList.raidRewardMenu, {},
+         [=, this](const RaidRewardMenuMain& menu) {
+             if (menu.GetResult() == RaidRewardMenuMain::MenuResult::PresentBox)
+                 TransitionPresentBoxMenuMode(bootSystemMenu);
+         })
+        .Start(context, context.raidRewardAnnounceList, raidRewardId);
 }
 
 } // namespace game
