@@ -19,7 +19,8 @@ namespace game {
 namespace {
 
 // Eight fighters on the meadow, who rest or all do something, with the whole battle screen. Times the game's frames
-// with nobody looking, which leaves out what the graphics driver does. The percentage is that of a sixtieth of a second.
+// with nobody looking, which leaves out what the graphics driver does. The percentage is that of a sixtieth of a
+// second.
 class BattleBench : public PlayedBattle {
 public:
     explicit BattleBench(bool fights) : _fights(fights) {

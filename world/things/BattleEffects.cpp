@@ -39,9 +39,8 @@ void AddFlights(Files& files) {
     "rate": 0, "loop": false, "bursts": [{"time": 0, "count": 1}], "size": [0.5, 0.5], "facing": 1, "color": [1, 0.95, 0.8, 1])",
                 Sprite::Arrow},
                Motes(white, pale, "[0.05, 0.05, 0.3]", 20)});
-    AddEffect(files, "btl_burr",
-              {{Thing(leaf, 0.5f, 400), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
-    AddEffect(files, "btl_arrow_rain", {{Shower(pale, white, around, 2.2f, 0.6f, 60, "[0.2, 0.25]"), Sprite::Arrow}});
+    AddEffect(files, "btl_burr", {{Thing(leaf, 0.5f, 400), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
+    AddEffect(files, "btl_arrow_rain", {{Shower(pale, white, around, 2.2f, 0.6f, 60, "[0.5, 0.6]"), Sprite::Arrow}});
     AddEffect(files, "btl_gust",
               {{Flash(leaf, 4, 0.9f, 3, 400), Sprite::Crescent}, Shower(leaf, white, around, -0.2f, 0.8f, 60)});
     AddEffect(files, "btl_crystals", {{Shower(sky, lilac, around, 1.8f, 0.8f, 50, "[0.35, 0.6]"), Sprite::Shard}});

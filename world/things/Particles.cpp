@@ -127,15 +127,15 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
     std::string text;
     for (const Particles& each : particles) {
         const SpriteKind kind = GetSprite(each.sprite);
-        const std::string path = folder + kind.name + "_light";
+        const std::string picture = folder + "sprite_" + kind.name, path = picture + "_light";
         if (!files.GetAll().contains(path + ".material")) {
             // Light is added to what is behind it. A sunny meadow would swallow that, so battles paint over it.
             const bool isLight = each.sprite == Sprite::Glow && !folder.starts_with("effects/btl_");
             const std::string shader = isLight ? "Particle/Add" : "Particle";
             const std::string material =
-                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
+                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + picture + R"("}})";
             files.Add(path + ".material", {material.begin(), material.end()});
-            files.Add(folder + kind.name + ".png", GetPicture(kind));
+            files.Add(picture + ".png", GetPicture(kind));
         }
         text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
                 R"("materials": [")" + path + R"("], )" + each.settings + "}";
@@ -146,7 +146,8 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
 void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles) {
     const std::string folder = "effects/" + name + "/";
     const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the effects'
-    files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
+    files.Add(folder + "effect.template",
+              {text.begin(), text.end()}); // sorts before the sprites, as what the bundle is
 }
 
 } // namespace world

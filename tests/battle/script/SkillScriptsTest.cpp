@@ -143,7 +143,8 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
     CallAll(cache, SkillScriptCache::GuardScriptName);
     const char* const only = std::getenv("BRIGHTMERE_SKILL"); // while one works on its script
     for (const SkillData& skill : main->field->fieldContext.masterDatas->masterCardData->records) {
-        if (skill.effectScriptName.empty() || (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
+        if (skill.effectScriptName.empty() ||
+            (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
             continue;
         CallAll(cache, skill.effectScriptName);
         Play(skill);
