@@ -5,10 +5,10 @@ end
 
 function SkillOnArriveAll()
     SkillCameraSetInheritPosition(0)
-    SkillCameraMoveTo(0.05, ME, ROOT, 2.4, 1.8, -2.6, YOU, HIPS, 0, 0.3, 0, 0.6, 2)
+    SkillCameraMoveTo(0.05, ME, ROOT, 3, 1.6, -4, YOU, ROOT, 0, 1.1, 0, 0.6, 2)
     SkillImageColorTo(0, 0.3, 12, 20, 60, 90, 0)
     SkillPlaySE(0, MUSIC, 0)
-    SkillPlayEffectForPresetPosition(0.1, "btl_moon_big", 1, 5)
+    SkillPlayEffectForCharaBone(0.1, "btl_moon_big", YOU, ROOT, 0, 2, -2.5, 5) -- behind the target, where it rises
     for i = 0, SkillGetAttackerNum() do
         SkillPlayMotion(0.3 + i * 0.5, ME + i, ATTACK, SPIN)
         Keep(0.3, "btl_moonlight", ME + i, BLADE, 90 + i)

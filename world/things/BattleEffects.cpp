@@ -8,6 +8,7 @@ namespace world {
 namespace {
 
 constexpr const char* earth = "[0.8, 0.58, 0.36, 1]";
+constexpr const char* mint = "[0.5, 1, 0.85, 1]";
 constexpr const char* moon = "[0.7, 0.85, 1, 1]";
 constexpr const char* body = "[0.7, 0.9, 0.7]";
 constexpr const char* around = "[4, 0.3, 4]"; // a group
@@ -29,18 +30,17 @@ void AddHits(Files& files) {
 }
 
 void AddFlights(Files& files) {
-    AddEffect(files, "btl_ember", {Glow(red, "[0.6, 0.7]"), Glow(gold, "[0.3, 0.4]"), Motes(gold, red, "[0.3, 0.3, 0.3]", 60)});
-    AddEffect(files, "btl_drop", {{Glow(sky, "[0.6, 0.65]"), Sprite::Drop}, Motes(sky, white, "[0.2, 0.2, 0.2]", 24)});
+    AddEffect(files, "btl_ember", {Thing(red, 0.8f), Thing(gold, 0.45f), Motes(gold, red, "[0.3, 0.3, 0.3]", 60)});
+    AddEffect(files, "btl_drop", {{Thing(sky, 0.6f), Sprite::Drop}, Motes(sky, white, "[0.2, 0.2, 0.2]", 24)});
     AddEffect(files, "btl_pebble",
-              {{Glow(earth, "[0.55, 0.6]"), Sprite::Shard}, Motes(earth, pale, "[0.2, 0.2, 0.2]", 16)});
+              {{Thing(earth, 0.55f, 400), Sprite::Shard}, Motes(earth, pale, "[0.2, 0.2, 0.2]", 16)});
     AddEffect(files, "btl_arrow",
               {{R"("shape": 3, "angle": 0, "radius": 0, "speed": [0.01, 0.01], "lifetime": [2, 2],
     "rate": 0, "loop": false, "bursts": [{"time": 0, "count": 1}], "size": [0.5, 0.5], "facing": 1, "color": [1, 0.95, 0.8, 1])",
                 Sprite::Arrow},
                Motes(white, pale, "[0.05, 0.05, 0.3]", 20)});
-    AddEffect(files, "btl_burr",
-              {{Glow(leaf, "[0.5, 0.55]"), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
-    AddEffect(files, "btl_arrow_rain", {{Shower(pale, white, around, 2.2f, 0.6f, 60, "[0.2, 0.25]"), Sprite::Arrow}});
+    AddEffect(files, "btl_burr", {{Thing(leaf, 0.5f, 400), Sprite::Star}, Motes(leaf, white, "[0.1, 0.1, 0.1]", 16)});
+    AddEffect(files, "btl_arrow_rain", {{Shower(pale, white, around, 2.2f, 0.6f, 60, "[0.5, 0.6]"), Sprite::Arrow}});
     AddEffect(files, "btl_gust",
               {{Flash(leaf, 4, 0.9f, 3, 400), Sprite::Crescent}, Shower(leaf, white, around, -0.2f, 0.8f, 60)});
     AddEffect(files, "btl_crystals", {{Shower(sky, lilac, around, 1.8f, 0.8f, 50, "[0.35, 0.6]"), Sprite::Shard}});
@@ -48,7 +48,7 @@ void AddFlights(Files& files) {
 }
 
 void AddHelp(Files& files) {
-    AddEffect(files, "btl_heal", {Column(leaf, white), {Flash(leaf, 1.2f, 0.7f), Sprite::Ring}});
+    AddEffect(files, "btl_heal", {Column(mint, white), {Flash(white, 1.6f, 0.8f), Sprite::Ring}});
     AddEffect(files, "btl_sunbeams", {Flash(gold, 3, 0.9f), Column(gold, pale), Burst(gold, white, 20)});
     AddEffect(files, "btl_rain",
               {{Shower(sky, white, "[1.2, 2.4, 1.2]", 0.6f, 1, 50), Sprite::Drop}, Column(leaf, sky)});

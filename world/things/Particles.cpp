@@ -70,7 +70,7 @@ const std::vector<std::uint8_t>& GetPicture(const SpriteKind& kind) {
 } // namespace
 
 std::string Pool(const char* color, const char* size) {
-    return R"("shape": 0, "rate": 1.5, "lifetime": [2, 2], "speed": [0, 0], "facing": 2, "size": )" +
+    return R"("shape": 0, "rate": 1.5, "bursts": [{"time": 0, "count": 1}], "lifetime": [2, 2], "speed": [0, 0], "facing": 2, "size": )" +
            std::string(size) + ", " + Colors(color, color) +
            R"("sizeOverLifetime": [{"time": 0, "size": 0.3}, {"time": 1, "size": 1}], )" + comesAndGoes;
 }
@@ -85,6 +85,13 @@ std::string Glow(const char* color, const char* size) {
            Colors(color, color) + comesAndGoes;
 }
 
+std::string Thing(const char* color, float size, float spin) {
+    const std::string whole = std::to_string(size), turn = std::to_string(spin);
+    return R"("shape": 0, "loop": false, "rate": 0, "bursts": [{"time": 0, "count": 1}], "speed": [0, 0],
+    "lifetime": [3, 3], "size": [)" +
+           whole + ", " + whole + R"(], "spin": [)" + turn + ", " + turn + R"(], "color": )" + color;
+}
+
 std::string Burst(const char* from, const char* to, int count, const char* speed) {
     return R"("shape": 1, "radius": 0.15, "loop": false, "duration": 0.1, "rate": 0, "lifetime": [0.6, 1.2],
     "size": [0.06, 0.2], "gravity": 0.05, "speed": )" +
@@ -94,7 +101,7 @@ std::string Burst(const char* from, const char* to, int count, const char* speed
 
 std::string Column(const char* from, const char* to) {
     return R"("shape": 5, "box": [0.9, 0.1, 0.9], "loop": false, "duration": 1, "rate": 45, "lifetime": [0.7, 1.3],
-    "speed": [0, 0.2], "size": [0.05, 0.16], "gravity": -0.12, )" +
+    "speed": [0, 0.2], "size": [0.12, 0.28], "gravity": -0.12, )" +
            Colors(from, to) + comesAndGoes;
 }
 
@@ -120,15 +127,15 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
     std::string text;
     for (const Particles& each : particles) {
         const SpriteKind kind = GetSprite(each.sprite);
-        const std::string path = folder + kind.name + "_light";
+        const std::string picture = folder + "sprite_" + kind.name, path = picture + "_light";
         if (!files.GetAll().contains(path + ".material")) {
             // Light is added to what is behind it. A sunny meadow would swallow that, so battles paint over it.
             const bool isLight = each.sprite == Sprite::Glow && !folder.starts_with("effects/btl_");
             const std::string shader = isLight ? "Particle/Add" : "Particle";
             const std::string material =
-                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + folder + kind.name + R"("}})";
+                R"({"shader": ")" + shader + R"(", "properties": {"_MainTex": ")" + picture + R"("}})";
             files.Add(path + ".material", {material.begin(), material.end()});
-            files.Add(folder + kind.name + ".png", GetPicture(kind));
+            files.Add(picture + ".png", GetPicture(kind));
         }
         text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
                 R"("materials": [")" + path + R"("], )" + each.settings + "}";
@@ -139,7 +146,8 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
 void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles) {
     const std::string folder = "effects/" + name + "/";
     const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the effects'
-    files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
+    files.Add(folder + "effect.template",
+              {text.begin(), text.end()}); // sorts before the sprites, as what the bundle is
 }
 
 } // namespace world

@@ -32,6 +32,7 @@ std::string Pool(const char* color, const char* size = "[2.2, 2.6]"); // rings t
 // Sparks that rise from an area.
 std::string Motes(const char* from, const char* to, const char* box = "[1.6, 0.1, 1.6]", int rate = 14);
 std::string Glow(const char* color, const char* size = "[0.5, 0.6]"); // a light that breathes
+std::string Thing(const char* color, float size, float spin = 0);     // one that is there at once, and stays
 // Once: sparks that fly apart, or that rise around somebody.
 std::string Burst(const char* from, const char* to, int count, const char* speed = "[0.8, 2]");
 std::string Column(const char* from, const char* to);

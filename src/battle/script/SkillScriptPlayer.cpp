@@ -53,7 +53,7 @@ bool SkillScriptPlayer::IsScriptReady() const { return executeScript->state == S
 bool SkillScriptPlayer::StackExecute(ActionData& actionData, float time) {
     const bool wasBattleCamera = CameraManager::IsBattleCamera();
     std::size_t background = 0, stuck = 0;
-    bool hasEnded = false; // something, which may free those that are stuck
+    bool hasEnded = false;                                      // something, which may free those that are stuck
     for (std::size_t i = 0; i < skillScriptQueueList.size();) { // which may grow meanwhile
         SkillScriptBaseData& command = *skillScriptQueueList[i];
         if (command.IsWait(time)) {

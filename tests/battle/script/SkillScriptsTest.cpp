@@ -1,22 +1,19 @@
 #include "app/GlobalData.h"
 #include "battle/ActionData.h"
 #include "battle/BattleActionController.h"
-#include "battle/BattleMain.h"
 #include "battle/BattleStatus.h"
+#include "battle/PlayedBattle.h"
 #include "battle/script/SkillScriptCache.h"
 #include "battle/script/SkillScriptPlayer.h"
 #include "battle/ui/UIBattle.h"
 #include "camera/CameraBattle.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterBattleContext.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/BattleTypes.h"
 #include "core/const/ParameterEffectType.h"
 #include "core/const/SceneConstants.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/skill/MasterCardData.h"
-#include "data/player/SaveData.h"
-#include "field/PlayedField.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -25,35 +22,8 @@
 namespace game {
 namespace {
 
-using FighterPtr = std::shared_ptr<Character>;
-
-// In a battle on the meadow, in which the server's time stands still.
-class SkillScriptsTest : public PlayedField {
+class SkillScriptsTest : public PlayedBattle {
 protected:
-    void Meet() {
-        Walk();
-        main->field->MapChangeForEvent(122, {-19, 0.1f, 14}, 0);
-        Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
-        battle = main->field->sceneList.battle.get();
-        Wait([&] {
-            const FighterPtr enemy = FindFighter(main->field->fieldContext.characterManager->characters, true);
-            if (enemy && IsWalking())
-                main->field->leaderCharacter->SetPosition(enemy->centerPostion);
-            return battle->GetState() == BattleState::Normal;
-        });
-        main->GetObject().GetComponent<GameClock>()->SetEnabled(false);
-        driver->Skip(60);
-        CameraManager::SetBattleCamera(false);
-        CameraManager::SetBattleCameraTarget(battle->currentCharacter, FindFighter(battle->battleCharacters, true));
-        driver->Skip(30);
-    }
-    template <class Fighters>
-    static FighterPtr FindFighter(const Fighters& fighters, bool isEnemy) {
-        for (const FighterPtr& each : fighters)
-            if (!Character::IsNullOrDestroy(each) && each->IsEnemy() == isEnemy)
-                return each;
-        return nullptr;
-    }
     std::vector<FighterPtr> GetTargets(const SkillData& skill, const FighterPtr& attacker) const {
         const bool isForFriends = skill.selectType == SelectType::FriendMy ||
                                   skill.selectType == SelectType::FriendPartner ||
@@ -162,7 +132,6 @@ protected:
         EXPECT_TRUE(player.IsScriptReady()) << script;
     }
 
-    BattleMain* battle = nullptr;
     std::shared_ptr<ActionData> last;
     int frames = 0;
 };
@@ -174,7 +143,8 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
     CallAll(cache, SkillScriptCache::GuardScriptName);
     const char* const only = std::getenv("BRIGHTMERE_SKILL"); // while one works on its script
     for (const SkillData& skill : main->field->fieldContext.masterDatas->masterCardData->records) {
-        if (skill.effectScriptName.empty() || (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
+        if (skill.effectScriptName.empty() ||
+            (only && std::string(only).find(skill.effectScriptName) == std::string::npos))
             continue;
         CallAll(cache, skill.effectScriptName);
         Play(skill);
