@@ -9,7 +9,6 @@
 #include "data/player/KeyConfig.h"
 #include "platform/Hardware.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
-#include "ui/textinput/keyboard/LegacyUITextField.h"
 #include "ui/widgets/button/LegacyUIButton.h"
 #include "ui/widgets/window/LegacyUIAlertController.h"
 
@@ -94,13 +93,6 @@ private:
                 return window.inputView->RequestFocus();
             if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
                 return Left();
-        }
-        if (window.textField->HasFocus()) {
-            if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
-                return Left();
-            if (KeyConfig::ActionDown(KeyActionType::MenuCursorMovementUp) && window.button->IsActive() &&
-                window.button->IsEnabled())
-                return window.button->RequestFocus();
         }
         if (!_main.menuUI.alert->HasFocus() && KeyConfig::ActionBackDown()) {
             if (!_main.IsNaming())
