@@ -24,6 +24,7 @@
 #include "ui/widgets/list/LegacyUIScrollButtons.h"
 #include "ui/widgets/slider/LegacyUISlider.h"
 #include "ui/widgets/slider/LegacyUISquareSlider.h"
+#include "ui/widgets/text/CustomText.h"
 
 #include <string>
 
@@ -241,6 +242,10 @@ void CharacterCreateMain::InitName() {
     field.SetPlaceholderFontSize(26);
     field.SetAlignment(engine::TextAnchor::MiddleCenter);
     field.SetTextColor(engine::Color32(95, 84, 77, 255));
+    CustomText& text = field.GetTextComponent();
+    text.SetOutlineColor({255, 255, 255, 255});
+    text.SetShadowOffset({3, 3}); // the outline's width too
+    text.SetOutlineEnabled(true);
     field.SetInputView(&inputView);
     field.AddBoxCollider();
     field.SetBoxColliderSize(window.namePlate->GetRectTransform().GetSizeDelta());

@@ -40,6 +40,8 @@ inline void GoOnCreating(CharacterCreateMain& creation, engine::Driver& driver) 
             else
                 creation.menuUI.nameWindow->inputView->AddInputText("Traveller");
             return;
+        case CharacterCreateMode::FinalConfirm:
+            return creation.SelectFinalConfirmOK();
         default:
             break;
     }

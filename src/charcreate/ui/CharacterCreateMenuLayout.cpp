@@ -37,6 +37,9 @@ void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
 // Words that are too long for their button get smaller, and those of its neighbours in a panel with them.
 void FitTitles(const engine::SceneObject& layout) {
     constexpr float margin = 20;
+    const auto getScale = [](const CustomText& title) { // by which a label has its size
+        return static_cast<float>(title.GetFontSize()) / static_cast<float>(CustomText::baseFontSize);
+    };
     std::map<const engine::Transform*, float> scales; // by panel; a button that stands alone is its own
     std::vector<std::pair<CustomText*, const engine::Transform*>> titles;
     for (const LegacyUIButton* button : layout.GetComponentsInChildren<LegacyUIButton>()) {
@@ -47,14 +50,15 @@ void FitTitles(const engine::SceneObject& layout) {
             continue;
         const bool isAlone = transform.GetParent() == &layout.GetTransform();
         const engine::Transform* const panel = isAlone ? &transform : transform.GetParent();
-        const float length = title->GetPreferredWidthForCustom(), room = button->GetSize().x - margin;
+        const float length = title->GetPreferredWidthForCustom() * getScale(*title),
+                    room = button->GetSize().x - margin;
         float& scale = scales.try_emplace(panel, 1.f).first->second;
         if (length > room)
             scale = std::min(scale, room / length);
         titles.emplace_back(title, panel);
     }
     for (const auto& [title, panel] : titles)
-        title->GetTransform().SetLocalScale(engine::Vector3::One() * scales[panel]);
+        title->GetTransform().SetLocalScale(engine::Vector3::One() * getScale(*title) * scales[panel]);
 }
 
 } // namespace
