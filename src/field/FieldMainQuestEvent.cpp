@@ -1,4 +1,3 @@
-#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"

@@ -18,6 +18,7 @@ public:
     Scene(Tables& tables, Cutscene id, const char* name, game::CutsceneData row)
         : _lines(tables.cutscenes.emplace_back(name, std::vector<CutsceneLine>()).second) {
         row.scriptName = name;
+        row.description = BreakLines(row.description, descriptionWidth, descriptionLines);
         Add(*tables.masterCutsceneData, id, std::move(row));
     }
 
@@ -49,7 +50,7 @@ void AddCutscenes(Tables& tables) {
            .globalFlag = OpeningSeen,
            .titleName = Text("湖のある村", "A village by the lake"),
            .description = Text("旅のはじまり。消えたあかりと、戻らない舟。",
-                               "How it began: a lamp gone dark, and a boat that hasn't come home.")})
+                               "A lamp gone dark, and a boat that hasn't come home.")})
         .Tell(Text("道は、どこかで終わる。\nたとえば、湖のほとりで。",
                    "Every road ends somewhere.\nThis one ends at a lake."))
         .Tell(Text("その村は、地図のすみっこにあった。\n名前は、ブライトミア。",
@@ -95,7 +96,7 @@ void AddCutscenes(Tables& tables) {
            .globalFlag = 0,
            .titleName = Text("りん、と鳴る", "It rings"),
            .description = Text("草原で摘んだ一輪の音が、霧の湖に届いた。",
-                               "One flower rang in the meadow, and somebody heard it in the fog.")})
+                               "One flower rang in the meadow, and somebody heard it.")})
         .Tell(Text("月鈴草が、りん、と鳴った。\n……そっと一輪、摘んだ。",
                    "The moonbell rings, very softly.\n...You pick one."))
         .Tell(Text("そのころ、霧の湖の上で、\nだれかが、ふと顔を上げた。",

@@ -39,7 +39,7 @@ void AddQuest(Tables& tables, Quest id, QuestCategory category, std::int32_t cle
         {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
          .questCategory = category,
          .questTitleName = title,
-         .questDescription = description,
+         .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
          .clearBitNum = clearBit,
          .scenarioId = id,
          .flags = Flags(QuestFlag::Cancel),
@@ -74,7 +74,7 @@ void Finish(Script& quest, Quest id) {
 void AddLampOnThePier(Tables& tables) {
     AddQuest(tables, LampOnThePier, QuestCategory::Main, 1, Text("桟橋のあかり", "The lamp on the pier"),
              Text("消えてしまった桟橋のあかりに、月鈴草の光を灯そう。",
-                  "The lamp on the pier has gone out. Bring it the light of a moonbell."),
+                  "The lamp on the pier is dark. It wants the light of a moonbell."),
              {.rewardGold = 200,
               .rewardExp = 50,
               .rewardItemIds = {Salve},
