@@ -148,6 +148,7 @@ enum Skill : std::int32_t {
     KeenEyes,
     OpenHat,
     BroadBack,
+    DeepPockets,
     // Of monsters
     Bonk = 101,
     PollenSneeze,
