@@ -36,11 +36,14 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
     const auto getPart = [&](Part part) { return &look.bodyParts[static_cast<std::size_t>(part)]; };
     for (std::size_t slot = 0; slot < static_cast<std::size_t>(EquipsIndex::Max); ++slot) {
         const game::ItemData* kind = nullptr;
+        std::vector<game::ItemCustomBase> custom; // how it was dyed and placed, if it was
         for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds}) {
             const std::int64_t uniqueId = slot < worn->size() ? (*worn)[slot] : 0;
             for (const auto shelf : {bagShelf, storageShelf}) // what is for the look covers the other
-                if (const auto item = uniqueId ? player.world.store.Find(shelf, player.id, uniqueId) : std::nullopt)
+                if (const auto item = uniqueId ? player.world.store.Find(shelf, player.id, uniqueId) : std::nullopt) {
                     kind = player.world.tables.masterItemData->GetById(item->itemId);
+                    custom = item->Custom;
+                }
         }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
         if (model == 0)
@@ -55,6 +58,13 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
                                         &look.accessoryIds[1],
                                         &look.accessoryIds[2]};
         *places[slot] = model;
+        std::erase_if(look.customData, [&](const game::HumanAvatarCustom& old) {
+            return old.equipIndex == static_cast<EquipsIndex>(slot);
+        });
+        if (!custom.empty()) {
+            look.customData.emplace_back().equipIndex = static_cast<EquipsIndex>(slot);
+            look.customData.back().BaseData = custom[0];
+        }
     }
 }
 

@@ -27,6 +27,7 @@ void AddRows(MasterDatas& tables) {
     blade.id = sword;
     blade.itemCategory = ItemCategory::Sword;
     blade.maleEquipDisplayId = 21;
+    blade.equipFlags = 160; // for the right hand
 
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = gift;
@@ -221,10 +222,17 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     tom->Hear<FieldEntrantEvent>();
     EquipMainReq equip;
     equip.characterId = miraId;
-    equip.itemUniqueIds = {blade};
+    equip.itemUniqueIds = {0, blade, 0, 0, 0, 0, 0, 0}; // the wrong hand
     mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
-    equip.itemUniqueIds = {4711};
+    equip.itemUniqueIds = {blade, 0, 0, 0, 0, 0, 0, 0};
     mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    equip.itemUniqueIds = {4711, 0, 0, 0, 0, 0, 0, 0};
+    mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    UniqueItemData moved;
+    moved.uniqueId = blade;
+    moved.dyeingColors[0] = {200, 10, 10, 0};
+    moved.accessoryPosition = {0.1f, 0, 0};
+    mira->requests.SendCustomize(moved);
     mira->requests.SendNameChange(miraId, "Mirabel");
     mira->requests.SendNameChange(tomId, "Thomasina");
     mira->requests.SendTrophySet(miraId, 7);
@@ -237,7 +245,12 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
     const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after each change
-    EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 21);
+    EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 0);
+    HumanAvatarData look;
+    look.FromPacket(seen.at(seen.size() - 2).avatarLook.humanAvatar);
+    EXPECT_EQ(look.mainWeapon.id, 21);
+    EXPECT_EQ(look.mainWeapon.subColors[0], (engine::Color32{200, 10, 10, 0}));
+    EXPECT_FLOAT_EQ(look.mainWeapon.position.x, 0.1f);
     EXPECT_EQ(seen.at(seen.size() - 2).name, "Mirabel");
 
     EXPECT_EQ(server::GameServer::CountGems(folder / "characters.db", "mira"), 30);
@@ -246,7 +259,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(GetBag().at(0).itemStack, 2);
     EXPECT_EQ(miraStatus.name, "Mirabel");
     EXPECT_EQ(miraStatus.jobLevel, 3);
-    EXPECT_EQ(miraStatus.equipItemUniqueIds, std::vector<std::int64_t>{blade});
+    EXPECT_EQ(miraStatus.equipItemUniqueIds, (std::vector<std::int64_t>{blade, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(mira->Hear<FieldEntrantEvent>().at(0).TrophyId, 7);
     progress.FromPacket(mira->Hear<StoryProgressEvent>().at(0).storyProgress);
     EXPECT_TRUE(progress.IsQuestComplete(5));

@@ -150,6 +150,7 @@ enum Skill : std::int32_t {
     KeenEyes,
     OpenHat,
     BroadBack,
+    DeepPockets,
     // Of monsters
     Bonk = 101,
     PollenSneeze,

@@ -297,13 +297,14 @@ void AddDyes(Tables& tables) {
     };
     std::int32_t number = 0;
     for (const auto& [name, explanation, color] : dyes) {
-        Add(*tables.masterItemData, FirstDye + number,
+        ++number;
+        Add(*tables.masterItemData, FirstDye + number - 1,
             {.name = name,
              .explanation = explanation,
              .itemCategory = ItemCategory::Specialty,
              .flags = inBags | Flags(ItemFlag::StackEnabled, ItemFlag::UseEnabled),
              .rareRank = 1,
-             .itemEffects = {{{.type = Effect::DyeingId, .value1 = ++number}}}});
+             .itemEffects = {{{.type = Effect::DyeingId, .value1 = number}}}});
         Add(*tables.masterColorPaletteData, number).color = {static_cast<std::uint8_t>(color >> 16),
                                                              static_cast<std::uint8_t>(color >> 8),
                                                              static_cast<std::uint8_t>(color), 0};

@@ -1,10 +1,13 @@
 #include "core/const/EquipmentTypes.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
+#include "data/master/item/MasterItemData.h"
 #include "net/message/item/EquipMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
 #include <initializer_list>
+#include <optional>
 #include <utility>
 
 namespace server {
@@ -13,13 +16,42 @@ namespace {
 using game::PlayerStatusPacket;
 using UniqueIds = std::vector<std::int64_t>;
 
+std::optional<game::ItemDataPacketParameter> FindItem(const Player& player, std::int64_t uniqueId) {
+    auto item = player.world.store.Find(bagShelf, player.id, uniqueId);
+    return item ? item : player.world.store.Find(storageShelf, player.id, uniqueId);
+}
+
+// A second weapon needs a first one that it goes with.
+bool IsFor(game::EquipsIndex slot, const game::ItemData& kind, const game::ItemData* mainWeapon,
+           const game::MasterDatas& tables) {
+    const game::EquipsIndex own = kind.GetEquipIndex();
+    return own == std::min(slot, game::EquipsIndex::Accessory1) ||
+           (slot == game::EquipsIndex::SubWeapon && own == game::EquipsIndex::MainWeapon && mainWeapon &&
+            tables.masterComplexWeaponFamilyData->IsValid(mainWeapon->itemCategory, kind.itemCategory));
+}
+
 // An empty place has 0.
-bool CanWear(const Player& player, const UniqueIds& items) {
-    return items.size() <= static_cast<std::size_t>(game::EquipsIndex::Max) &&
-           std::ranges::all_of(items, [&](std::int64_t id) {
-               return id == 0 || player.world.store.Find(bagShelf, player.id, id) ||
-                      player.world.store.Find(storageShelf, player.id, id);
-           });
+bool CanWear(const Player& player, UniqueIds PlayerStatusPacket::*worn, const UniqueIds& items) {
+    const game::MasterDatas& tables = player.world.tables;
+    constexpr std::size_t mostSubEquipment = 20; // the game knows which abilities give places for it
+    const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds;
+    if (isSub ? items.size() > mostSubEquipment : items.size() != static_cast<std::size_t>(game::EquipsIndex::Max))
+        return false;
+    const game::ItemData* mainWeapon = nullptr;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (items[i] == 0)
+            continue;
+        const auto item = FindItem(player, items[i]);
+        const game::ItemData* const kind = item ? tables.masterItemData->GetById(item->itemId) : nullptr;
+        const auto slot = static_cast<game::EquipsIndex>(i);
+        if (!kind || std::ranges::count(items, items[i]) > 1 || (isSub && !kind->IsSubEquip()) ||
+            (worn == &PlayerStatusPacket::avatarEquipItemUniqueIds && !kind->IsAvatar()) ||
+            (!isSub && !IsFor(slot, *kind, mainWeapon, tables)))
+            return false;
+        if (slot == game::EquipsIndex::MainWeapon)
+            mainWeapon = kind;
+    }
+    return true;
 }
 
 // The answer is the status as it then is.
@@ -27,7 +59,7 @@ void Wear(Player& player, std::int32_t characterId,
           std::initializer_list<std::pair<UniqueIds PlayerStatusPacket::*, const UniqueIds&>> kinds) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     for (const auto& [worn, items] : kinds)
-        if (status && CanWear(player, items)) {
+        if (status && CanWear(player, worn, items)) {
             (*status).*worn = items;
             player.Put(statusShelf, *status, characterId);
         }
@@ -49,10 +81,12 @@ void WearAll(Player& player, const game::EquipAllReq& request) {
 
 void Customize(Player& player, const game::CustomizeReq& request) {
     for (const game::ItemCustom& custom : request.customData)
-        if (auto item = player.world.store.Find(bagShelf, player.id, custom.ItemUniqueId)) {
-            item->Custom = {custom.BaseData};
-            player.Put(bagShelf, *item, custom.ItemUniqueId);
-        }
+        for (const auto shelf : {bagShelf, storageShelf})
+            if (auto item = player.world.store.Find(shelf, player.id, custom.ItemUniqueId)) {
+                item->Custom = {custom.BaseData};
+                player.Put(shelf, *item, custom.ItemUniqueId);
+            }
+    ShowAnew(player);
 }
 
 void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {

@@ -24,7 +24,7 @@ namespace {
 using StatusText = StatusMenuMsgNo;
 
 constexpr std::int32_t cellCount = 30, recycleVersion = 110;
-constexpr float areaWidth = 470, lineHeight = 48, firstLine = 25, firstColumn = 55, secondColumn = 290;
+constexpr float areaWidth = 470, lineHeight = 42, firstLine = 24, firstColumn = 55, secondColumn = 290;
 constexpr float numberWidth = 135, textWidth = 340;
 
 float GetLineY(std::int32_t line) { return -firstLine - lineHeight * static_cast<float>(line); }

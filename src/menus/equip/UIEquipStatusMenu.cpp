@@ -98,12 +98,12 @@ UIEquipStatusMenu::UIEquipStatusMenu(engine::RectTransform& parent, const Status
     };
     _nameText = createHeader(RectTransformAnchor::Left, 18, 24);
     _jobText = createHeader(RectTransformAnchor::Right, -18, 20);
-    _equipItemBaseImage.SetSize(300, 44);
+    _equipItemBaseImage.SetSize(240, 44);
     _equipItemBaseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _equipItemBaseImage.SetAlphaColor(UIGlobal::ALPHA_75);
     _equipItemNameText = StatusMenuParts::CreateText(
         _equipItemBaseImage.GetRectTransform(),
-        {.size = {270, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20}, uiCreator);
+        {.size = {215, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 20}, uiCreator);
     _openCloseButton.baseImage.SetPart(UIResource::IMPROVE_COMMON, 268, 250, 44, 44);
     _openCloseButton.baseImage.SetNinePatchBorder(21, 21, 21, 21);
     _openCloseButton.SetSize(44, 44);
@@ -152,7 +152,7 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
     _prevMenuHeight = _menuHeight;
     _menuHeight = status == OpenStatus::Close ? 0 : status == OpenStatus::Open1 ? openHeight : highHeight;
     _animationTime = 0;
-    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 180 : 0); // where the next push moves it
+    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180); // where the next push moves it
 }
 
 // It rises from the lower edge, and sinks below it.
@@ -168,8 +168,8 @@ void UIEquipStatusMenu::Move(float t) {
     _scrollArea.SetPosition(0, -18);
     _baseFrameImage.SetSize(rowWidth + 26, height - 64);
     _baseFrameImage.SetPosition(0, -18);
-    _equipItemBaseImage.SetPosition(-30, shown + 30);
-    _openCloseButton.SetPosition(150, shown + 30);
+    _equipItemBaseImage.SetPosition(28, shown + 30);
+    _openCloseButton.SetPosition(178, shown + 30);
 }
 
 void UIEquipStatusMenu::SetNameOnly(bool nameOnly) {

@@ -49,6 +49,7 @@ public:
     void SelectMenu(MenuType menuType);
     void TransitionTrophyMenu(); // not during a group battle
     void LoadModel();    // of who is shown, as the sets now say
+    void LoadModel(const std::shared_ptr<Character>& character); // of another one
     void StartWaiting(); // for the server; nothing can be done meanwhile
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
@@ -74,7 +75,6 @@ private:
     void OnRecvOtherMoodEvent(const OtherMoodEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
 
-    void LoadModel(const std::shared_ptr<Character>& character);
     void ChangeCharacter(std::int32_t index);
     void ShowChanges();
     void UpdatePopup();

@@ -1,0 +1,156 @@
+#include "character/model/ModelObject.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/PlayedField.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class EquipMenu : public PlayedField {
+protected:
+    void OpenScreen(std::string_view screen) {
+        TapAt(44, 312); // the button of the main menu
+        TapText("キャラクター");
+        Reach([&] { return IsSeen("位置の調整"); });
+        TapText(screen);
+        driver->Skip(60);
+    }
+    void Choose(std::string_view text) {
+        Reach([&] { return IsSeen(text); });
+        TapText(text);
+        driver->Skip(30);
+    }
+    void ChooseAt(float x, float y) {
+        TapAt(x, y);
+        driver->Skip(30);
+    }
+    template <class Condition>
+    void Reach(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 3000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    bool IsSeen(std::string_view text) const { return driver->FindText(text).has_value(); }
+
+    const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
+    Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::shared_ptr<UniqueItemData> Find(std::string_view name) const {
+        for (const auto& item : GetInventory().bag.items)
+            if (item->GetItemData(*main->field->fieldContext.masterDatas)->name == name)
+                return item;
+        return nullptr;
+    }
+    std::int64_t GetWorn(EquipsIndex slot) const {
+        return GetSave().GetPlayer().status->equipData.GetItemUniqueId(slot);
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/equip_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        driver->Skip(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/equip_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        driver->Skip(30);
+    }
+};
+
+TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
+    Walk();
+    OpenScreen("装備");
+    Picture("list");
+    ChooseAt(930, 278); // the second in the list
+    Choose("着ける");
+    const std::int64_t sword = Find("鉄の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
+
+    Choose("くわしく");
+    Picture("details");
+    Choose("染める");
+    ChooseAt(800, 250); // the first dye, to see it
+    Picture("dyes");
+    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    ChooseAt(828, 687); // back
+    driver->Skip(60);
+    Choose("染める");
+    EXPECT_NE(Find("鉄の剣")->dyeingColors[0].r, 0xD2) << "It was only tried.";
+    ChooseAt(1175, 224);
+    Choose("決定");
+    Reach([&] { return Find("りんごの染料")->stack == 1; });
+    driver->Skip(60);
+
+    Choose("位置"); // leads to the other screen
+    ChooseAt(235, 215);
+    Picture("place");
+    for (int i = 0; i < 5; ++i)
+        ChooseAt(1220, 236); // an arrow
+    Picture("moved");
+    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
+    Choose("決定");
+    Choose("戻る");
+    Reach([&] { return IsWalking(); });
+
+    main->field->Logout();
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), sword);
+    EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
+    EXPECT_GT(Find("鉄の剣")->accessoryPosition.x, 0.0005f);
+    EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
+}
+
+// Two characters want the same things, and some of them go while they are looked at.
+TEST_F(EquipMenu, WhatIsShownStaysTrue) {
+    Walk();
+    OpenScreen("装備");
+    Choose("着ける");
+    const std::int64_t wooden = Find("木の剣")->uniqueId;
+    Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    ChooseAt(305, 100); // the partner
+    driver->Skip(60);
+    ChooseAt(805, 278);
+    Choose("着ける");
+    Reach([&] { return IsSeen("自分が装備しています。はずして、こちらに着けますか？"); });
+    Picture("question");
+    Choose("はい");
+    Reach([&] {
+        return GetWorn(EquipsIndex::MainWeapon) == 0 &&
+               GetSave().GetPartner().status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
+    });
+
+    driver->Skip(60);
+    ChooseAt(655, 320); // jewellery
+    Picture("accessory");
+    Choose("くわしく");
+    EXPECT_TRUE(IsSeen("閉じる"));
+    GetInventory().bag.RemoveItem(Find("鈴のおまもり")->uniqueId);
+    driver->Skip(60);
+    EXPECT_TRUE(IsSeen("ここに着けられるものがありません"));
+    EXPECT_FALSE(IsSeen("着ける"));
+
+    Choose("サブ装備");
+    ChooseAt(930, 278); // the partner holds the first one
+    Choose("着ける");
+    Reach([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
+    Picture("sub");
+    Choose("見た目");
+    Picture("look");
+    Choose("衣装だんす");
+    Reach([&] { return IsSeen("衣装だんすには何もありません"); });
+}
+
+} // namespace
+} // namespace game
