@@ -78,9 +78,9 @@ void StatusMenuMain::CreateWidgets() {
 }
 
 void StatusMenuMain::DestroyWidgets() {
-    _trophyMenuMain.reset();
-    if (_isWaiting)
+    if (_isWaiting || _trophyMenuMain)
         GetFieldContext().connectingIcon->Hide();
+    _trophyMenuMain.reset();
     if (_popup)
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
