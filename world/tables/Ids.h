@@ -197,6 +197,8 @@ enum Craft : std::int32_t {
 
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 
+enum Title : std::int32_t { Newcomer = 1, LampFriend, BreadRunner };
+
 enum Skill : std::int32_t {
     Strike = 1,
     Guard,
@@ -238,6 +240,7 @@ enum Skill : std::int32_t {
     KeenEyes,
     OpenHat,
     BroadBack,
+    DeepPockets,
     // Of monsters
     Bonk = 101,
     PollenSneeze,

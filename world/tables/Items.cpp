@@ -359,6 +359,7 @@ void AddGifts(Tables& tables) {
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
         first.rewardRecipeIds.push_back(recipe.id);
+    first.rewardTrophyIds = {Newcomer};
     std::int32_t id = parcels;
     for (const auto& [item, count] :
          {std::pair{StrongSalve, 3}, {BerryPie, 2}, {MoonWhetstone, 1}, {MoonbellPetal, 2}, {BellCharm, 1}}) {

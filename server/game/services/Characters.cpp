@@ -22,7 +22,7 @@ constexpr const char* partnerName = "Noa";
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;
-constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max), subEquipSlots = 3;
+constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
 
 game::JobStatusLevelData GetFirstLevel(std::int32_t jobId, const game::MasterDatas& tables) {
     const game::JobStatusData* const job = tables.masterJobStatusData->GetById(jobId);
@@ -55,7 +55,6 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
         atHand[i] = status.haveSkills[i].skillId;
     status.equipItemUniqueIds.resize(equipSlots);
-    status.subEquipItemUniqueIds.resize(subEquipSlots);
     status.avatarEquipItemUniqueIds.resize(equipSlots);
     return status;
 }

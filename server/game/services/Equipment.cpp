@@ -33,6 +33,10 @@ bool IsFor(game::EquipsIndex slot, const game::ItemData& kind, const game::ItemD
 // An empty place has 0.
 bool CanWear(const Player& player, UniqueIds PlayerStatusPacket::*worn, const UniqueIds& items) {
     const game::MasterDatas& tables = player.world.tables;
+    constexpr std::size_t mostSubEquipment = 20; // the game knows which abilities give places for it
+    const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds;
+    if (isSub ? items.size() > mostSubEquipment : items.size() != static_cast<std::size_t>(game::EquipsIndex::Max))
+        return false;
     const game::ItemData* mainWeapon = nullptr;
     for (std::size_t i = 0; i < items.size(); ++i) {
         if (items[i] == 0)
@@ -40,7 +44,6 @@ bool CanWear(const Player& player, UniqueIds PlayerStatusPacket::*worn, const Un
         const auto item = FindItem(player, items[i]);
         const game::ItemData* const kind = item ? tables.masterItemData->GetById(item->itemId) : nullptr;
         const auto slot = static_cast<game::EquipsIndex>(i);
-        const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds;
         if (!kind || std::ranges::count(items, items[i]) > 1 || (isSub && !kind->IsSubEquip()) ||
             (worn == &PlayerStatusPacket::avatarEquipItemUniqueIds && !kind->IsAvatar()) ||
             (!isSub && !IsFor(slot, *kind, mainWeapon, tables)))
@@ -56,7 +59,7 @@ void Wear(Player& player, std::int32_t characterId,
           std::initializer_list<std::pair<UniqueIds PlayerStatusPacket::*, const UniqueIds&>> kinds) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     for (const auto& [worn, items] : kinds)
-        if (status && items.size() == ((*status).*worn).size() && CanWear(player, worn, items)) {
+        if (status && CanWear(player, worn, items)) {
             (*status).*worn = items;
             player.Put(statusShelf, *status, characterId);
         }

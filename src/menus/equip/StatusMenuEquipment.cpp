@@ -107,7 +107,7 @@ void StatusMenuEquipment::ChangeEquip(const UniqueItemData& item, bool attach) {
     Send(id, _context.itemListEquipType);
 }
 
-void StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
+std::shared_ptr<Character> StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
     RestoreEquipData();
     SaveData& saveData = *_context.fieldContext.saveData;
     ItemEquipType type{};
@@ -115,7 +115,7 @@ void StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
     const std::int32_t holderId = saveData.GetEquipCharacterId(item.uniqueId, type, index);
     CharacterStatus* const holder = saveData.GetCharacterStatus(holderId);
     if (!holder)
-        return;
+        return nullptr;
     const auto slot = static_cast<EquipsIndex>(index);
     if (type == ItemEquipType::Equip) {
         if (slot == EquipsIndex::MainWeapon && IsSecondWeapon(*holder, GetWorn(*holder, EquipsIndex::SubWeapon))) {
@@ -130,9 +130,11 @@ void StatusMenuEquipment::TakeFromHolder(const UniqueItemData& item) {
     holder->CalculateParameterAll(*_context.fieldContext.masterDatas, saveData,
                                   _context.fieldContext.userData->inventory, *_context.fieldContext.gameConfigData);
     ShowHitPoints(holderId);
-    if (const auto character = _context.fieldContext.characterManager->GetUserById(holderId);
-        character && type != ItemEquipType::SubEquip)
-        character->DestroyBattleMotion();
+    const auto character = _context.fieldContext.characterManager->GetUserById(holderId);
+    if (!character || type == ItemEquipType::SubEquip)
+        return nullptr;
+    character->DestroyBattleMotion();
+    return character;
 }
 
 void StatusMenuEquipment::CalculateParameter() const {

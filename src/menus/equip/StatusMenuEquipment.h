@@ -26,7 +26,8 @@ public:
     void RestoreEquipData();                                   // as it is worn
     void TryOn(const UniqueItemData& item);                    // in the chosen slot
     void ChangeEquip(const UniqueItemData& item, bool attach); // there for good; false takes it off
-    void TakeFromHolder(const UniqueItemData& item);           // from wherever one of the own characters wears it
+    // From whichever of the own characters wears it: who now looks different; null for nobody.
+    std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
     void CalculateParameter() const;                           // of who is shown
 
     // Whether a weapon that is only worn for its look comes off when one is put on (null: taken off) in that slot.

@@ -306,7 +306,8 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
     if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) { // it may have gone while the player was asked
         if (row.equipType == UIEquipListItemData::EquipType::Other)
-            GetEquipment().TakeFromHolder(*row.uniqueData);
+            if (const auto holder = GetEquipment().TakeFromHolder(*row.uniqueData))
+                _menuMain.LoadModel(holder);
         GetEquipment().ChangeEquip(*row.uniqueData, attach);
     }
     if (window.IsDetailOpen())

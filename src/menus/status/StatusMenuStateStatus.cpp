@@ -72,6 +72,10 @@ void StatusMenuStateStatus::Update() {
         return TransitionProfile();
     if (window.GetProfileMenu().GetPushedJobButton())
         return OpenJobListMenu();
+    if (window.GetProfileMenu().GetPushedTrophyButton()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.TransitionTrophyMenu();
+    }
     if (const UIPassiveMenu* const passives = window.GetPassiveMenu();
         passives && passives->IsActive() && passives->GetFilterButtonPushedFlag())
         OpenFilter(StatusSortFilterType::PassiveSkillFilter);

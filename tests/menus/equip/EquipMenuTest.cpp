@@ -142,6 +142,9 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_FALSE(IsSeen("着ける"));
 
     Choose("サブ装備");
+    ChooseAt(930, 278); // the partner holds the first one
+    Choose("着ける");
+    Reach([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
     Picture("sub");
     Choose("見た目");
     Picture("look");
