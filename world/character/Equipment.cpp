@@ -93,6 +93,14 @@ Mesh MakeBow() {
         {-0.03f, -0.45f, -0.16f}, {0.03f, 0.45f, 0.05f});
 }
 
+Mesh MakeShield() { // round, and held behind its middle
+    const Color wood{0.95f, 0.8f, 0.62f, 1};
+    return MakeWeapon({{Ellipsoid({0, 0, 0.02f}, {0.148f, 0.148f, 0.026f}), Leather, wood},
+                       {Ellipsoid({0, 0, 0.014f}, {0.168f, 0.168f, 0.014f}), Gold},
+                       {Ellipsoid({0, 0, 0.04f}, {0.036f, 0.036f, 0.022f}), Gold}},
+                      {-0.18f, -0.18f, -0.02f}, {0.18f, 0.18f, 0.08f});
+}
+
 // Jewellery hangs from the origin.
 
 Mesh MakeBell() { // on a ribbon
@@ -146,6 +154,9 @@ void AddWeaponIcons(const ItemIcons& icons) {
     icons.AddWeapon(WillowRod, rod, -0.23f, 0.49f);
     icons.AddWeapon(CrystalRod, rod, -0.23f, 0.49f, crystal);
     icons.Add(ShortBow, bow, {0, 0, -0.05f}, 0.45f);
+    const Mesh shield = MakeShield();
+    icons.Add(PotLid, shield, {0, 0, 0}, 0.19f, iron);
+    icons.Add(OakShield, shield, {0, 0, 0}, 0.19f);
 }
 
 } // namespace
@@ -153,7 +164,7 @@ void AddWeaponIcons(const ItemIcons& icons) {
 void AddEquipment(Files& files) {
     const ItemIcons icons(files);
     AddWeaponIcons(icons);
-    icons.Add(BellCharm, MakeBell(), {0, -0.038f, 0}, 0.062f);
+    icons.Add(BellCharm, MakeBell(), {0, -0.036f, 0}, 0.068f);
     icons.Add(LakePendant, MakePendant(), {0, 0.01f, 0}, 0.075f, {0.62f, 0.84f, 1, 1});
     icons.Add(MoonbellPin, MakeFlowerPin(), {0, 0, 0}, 0.062f, {0.9f, 0.84f, 1, 1});
     // The colours of all that hangs on somebody, and which of them can be dyed.
@@ -167,6 +178,7 @@ void AddEquipment(Files& files) {
     for (const Weapon& weapon : std::initializer_list<Weapon>{{"sword_1", MakeSword(), {0, 0, 0.32f}},
                                                               {"rod_1", MakeRod(), {0, 0, 0.41f}},
                                                               {"bow_1", MakeBow(), {0, 0, 0.04f}},
+                                                              {"shield_1", MakeShield(), {}},
                                                               {"bell_1", MakeBell(), {}},
                                                               {"pendant_1", MakePendant(), {}},
                                                               {"pin_1", MakeFlowerPin(), {}}}) {

@@ -208,20 +208,25 @@ void AddWeapons(Tables& tables) {
          .noteAnimationMsTime = 600});
 
     const std::int32_t leftHand = Flags(ItemEquipFlag::Armor, ItemEquipFlag::LeftArm);
+    constexpr std::int32_t shield = 4; // in Looks.cpp
     AddEquipment(tables, PotLid,
                  {.name = Text("なべのふた", "Pot lid"),
                   .explanation = Text("ミナが、さがしているかもしれない。", "Mina may be looking for it."),
                   .itemCategory = ItemCategory::Shield,
                   .equipFlags = leftHand,
                   .rareRank = 1,
-                  .status = {.defense = 4}});
+                  .status = {.defense = 4},
+                  .maleEquipDisplayId = shield,
+                  .femaleEquipDisplayId = shield});
     AddEquipment(tables, OakShield,
                  {.name = Text("かしの盾", "Oak shield"),
                   .explanation = Text("どんぐりの、はるかな夢。", "What every acorn dreams of."),
                   .itemCategory = ItemCategory::Shield,
                   .equipFlags = leftHand,
                   .rareRank = 2,
-                  .status = {.maxHitPoint = 20, .defense = 14}});
+                  .status = {.maxHitPoint = 20, .defense = 14},
+                  .maleEquipDisplayId = shield,
+                  .femaleEquipDisplayId = shield});
 }
 
 void AddClothes(Tables& tables) {

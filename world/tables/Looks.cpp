@@ -90,17 +90,22 @@ void AddLooks(Tables& tables) {
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
     }
-    enum Place { AtTheHip = 1, InTheHand = 2 };
+    enum Place { AtTheHip = 1, InTheHand = 2, OnTheBack = 3 };
     const engine::Vector3 hip{-0.16f, 0.06f, 0.06f}, backwards{145, 0, 0};
     AvatarEquipData& sheath = Add(*tables.masterAvatarEquipData, AtTheHip);
     sheath.equipmentBoneType = EquipmentBoneType::Hips;
     sheath.offsets = {hip, hip};
     sheath.rotations = {backwards, backwards};
     Add(*tables.masterAvatarEquipData, InTheHand).equipmentBoneType = EquipmentBoneType::Weapon;
+    AvatarEquipData& back = Add(*tables.masterAvatarEquipData, OnTheBack);
+    back.equipmentBoneType = EquipmentBoneType::Spine1;
+    back.offsets.fill({0, 0, -0.12f});
+    back.rotations.fill({0, 180, 0});
     // All are held alike. The last two are for bare hands, and for a weapon in each.
-    for (const auto& [id, model] : {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {35, ""}, {597, ""}}) {
+    for (const auto& [id, model] :
+         {std::pair{1, "sword_1"}, {2, "rod_1"}, {3, "bow_1"}, {4, "shield_1"}, {35, ""}, {597, ""}}) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
-        weapon.sheatheId = AtTheHip;
+        weapon.sheatheId = id == 4 ? OnTheBack : AtTheHip;
         weapon.drawId = InTheHand;
         weapon.motionType = 1;
         weapon.motionName = "fight";

@@ -341,9 +341,9 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
 // Parts of the body
 
 void UIEquipAdjustWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
-    UISystemMenuItemData row = _positionList.GetData(dataIndex);
-    row.selected = row.itemType == static_cast<std::int32_t>(_current.standardPosition);
+    const UISystemMenuItemData& row = _positionList.GetData(dataIndex);
     _positionList.GetItem(viewIndex).SetData(row);
+    _positionList.GetItem(viewIndex).SetSelected(row.itemType == static_cast<std::int32_t>(_current.standardPosition));
 }
 
 void UIEquipAdjustWindow::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {

@@ -82,6 +82,11 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Choose("染める");
     ChooseAt(800, 250); // the first dye, to see it
     Picture("dyes");
+    EXPECT_TRUE(IsSeen("すみれの染料"));
+    GetInventory().bag.RemoveItem(Find("すみれの染料")->uniqueId);
+    driver->Skip(10);
+    EXPECT_FALSE(IsSeen("すみれの染料"));
+    ChooseAt(800, 250);
     EXPECT_EQ(Find("鉄の剣")->dyeingColors[0].r, 0xD2);
     ChooseAt(828, 687); // back
     driver->Skip(60);
@@ -150,6 +155,16 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Picture("look");
     Choose("衣装だんす");
     Reach([&] { return IsSeen("衣装だんすには何もありません"); });
+
+    Choose("位置の調整");
+    ChooseAt(235, 215);
+    Choose("着ける所");
+    Choose("頭");
+    Picture("bones");
+    EXPECT_TRUE(IsSeen("戻す"));
+    GetInventory().bag.RemoveItem(wooden);
+    driver->Skip(30);
+    EXPECT_TRUE(IsSeen("位置を変えたいものを選んでください"));
 }
 
 } // namespace
