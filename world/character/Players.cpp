@@ -133,9 +133,9 @@ void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
           {GuardCoat, "top_4"},
           {ShawlBlouse, "top_5"}},
          {0, 0.87f, 0},
-         0.24f},
+         0.29f},
         {{{TravelSkirt, "bottom_1"}, {WorkTrousers, "bottom_2"}, {LongGown, "bottom_3"}}, {0, 0.42f, 0}, 0.44f},
-        {{{FeltHat, "hat_1"}, {StrawHat, "hat_2"}, {HeadScarf, "hat_3"}}, {0, 1.3f, 0}, 0.24f}};
+        {{{FeltHat, "hat_1"}, {StrawHat, "hat_2"}, {HeadScarf, "hat_3"}}, {0, 1.33f, 0}, 0.34f}};
     for (const auto& kind : clothes)
         for (const auto& [item, mesh] : kind.items)
             items.Add(item, meshes.at(mesh), kind.middle, kind.halfSize);

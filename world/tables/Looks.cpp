@@ -114,7 +114,7 @@ void AddLooks(Tables& tables) {
         std::uint32_t color;
     };
     for (const auto& [id, model, bone, place, color] :
-         {Jewellery{1, "bell_1", EquipmentBoneType::Hips, {0.13f, 0.03f, 0.09f}, 0xD8483C},
+         {Jewellery{1, "bell_1", EquipmentBoneType::Hips, {0.09f, 0.02f, 0.11f}, 0xD8483C},
           {2, "pendant_1", EquipmentBoneType::Spine1, {0, 0.05f, 0.105f}, 0x4FA8E0},
           {3, "pin_1", EquipmentBoneType::Head, {0.1f, 0.2f, 0.1f}, 0xD8C4F4}}) {
         AvatarAccessoryData& thing = AddPart(*tables.masterAvatarAccessoryData, id, model);

@@ -61,14 +61,13 @@ Shape Bell() {
 }
 Shape Burr() { return Join({Disc({0, 0}, 0.4f), Star(9, 0.85f, 0.4f)}); }
 
-// A coloured tile with a sign, by what the skill is.
-void AddIcon(Files& files, std::int32_t skill, Color color, Shape mark, Color markColor = cream) {
+// A coloured tile with a sign, by what the skill or the job is.
+void AddIcon(Files& files, const std::string& name, Color color, Shape mark) {
     const Color dark = color * Color{0.55f, 0.55f, 0.65f, 1};
     Picture picture(128, 128);
     PaintAreas(picture,
                {{4, 4, 120, 120, Panel({.top = color, .bottom = dark, .rim = gold, .rimWidth = 5, .radius = 22})},
-                {24, 24, 80, 80, Icon(std::move(mark), markColor, 3)}});
-    const std::string name = "102skill_" + std::to_string(skill);
+                {24, 24, 80, 80, Icon(std::move(mark), cream, 3)}});
     AddSheet(files, {name + "/" + name}, picture);
 }
 
@@ -113,7 +112,19 @@ void AddSkillIcons(Files& files) {
         {HardenUp, brown, Shield()},    {CallFriends, orange, Voice()},
     };
     for (const auto& [skill, color, mark] : icons)
-        AddIcon(files, skill, color, mark);
+        AddIcon(files, "102skill_" + std::to_string(skill), color, mark);
+}
+
+void AddJobIcons(Files& files) {
+    const struct {
+        Job job;
+        Color color;
+        Shape mark;
+    } icons[] = {{Novice, green, Step()},    {Companion, orange, Heart()}, {Warrior, red, Blade()},
+                 {Healer, green, Cross()},   {Magician, violet, Flame()},  {Archer, orange, Arrow()},
+                 {Bard, blue, Note()},       {Guardian, navy, Shield()}};
+    for (const auto& [job, color, mark] : icons)
+        AddIcon(files, "103jobicon_" + std::to_string(job), color, mark);
 }
 
 } // namespace world

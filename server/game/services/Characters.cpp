@@ -4,6 +4,7 @@
 #include "core/const/GameConstant.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 
@@ -95,6 +96,20 @@ void Appear(Player& player) {
             player.Send(MakeEntrant(*other, id, false));
 }
 
+// What a job has reached is known from when the character last had it; of the present one, from the status.
+void ListJobs(Player& player, const game::JobListReq&) {
+    const PlayerStatusPacket status = player.Get(statusShelf, player.id);
+    game::JobListEvent answer;
+    for (const game::JobHistoryParam& job : status.jobHistory) {
+        const bool isPresent = job.JobId == status.jobId;
+        game::JobListParameter& row = answer.JobList.emplace_back();
+        row.JobId = job.JobId;
+        row.JobLv = isPresent ? status.jobLevel : job.JobLv;
+        row.JobExp = isPresent ? status.jobExp : job.JobExp;
+    }
+    player.Send(answer);
+}
+
 } // namespace
 
 void AddCharacters(Services& services) {
@@ -102,6 +117,7 @@ void AddCharacters(Services& services) {
     services.enterField.push_back(Appear);
     services.leaveField.push_back([](Player& player) { HideFromOthers(player); });
     services.On(SetLeader);
+    services.On(ListJobs);
 }
 
 } // namespace server

@@ -309,7 +309,6 @@ void RefusePastimes(Services& services) {
 }
 
 void RefuseGrowth(Services& services) {
-    services.On<JobListReq>(AnswerNothing<JobListEvent>);
     services.On<PossibleQuestReq>(AnswerNothing<PossibleJobQuestListEvent>);
     services.On<PartnerBuildStateReq>(AnswerNothing<PartnerBuildStateEvent>);
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);

@@ -13,6 +13,7 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/MapManager.h"
+#include "menus/equip/UIEquipStatusMenu.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/status/StatusMenuUI.h"
@@ -70,6 +71,13 @@ void StatusMenuDyeing::OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std:
     }
     UpdateItemList();
     ui.uiDyeingItemList->StartOpenAnimation();
+    ShowOthers(false);
+}
+
+// Upright, the list is where they are.
+void StatusMenuDyeing::ShowOthers(bool show) const {
+    _menuMain.GetUI().uiEquipStatusMenu->SetActive(show);
+    _menuMain.GetUI().visibleHeadButton.SetActive(show);
 }
 
 void StatusMenuDyeing::UpdateItemList() {
@@ -86,6 +94,7 @@ void StatusMenuDyeing::Close() {
     RestoreDyeing();
     _item = nullptr;
     _menuMain.GetUI().uiDyeingItemList->StartCloseAnimation();
+    ShowOthers(true);
 }
 
 void StatusMenuDyeing::Update() {

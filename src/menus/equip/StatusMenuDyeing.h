@@ -33,6 +33,7 @@ private:
     void RestoreDyeing();
     void RestoreItem();
     void UpdateItemList();
+    void ShowOthers(bool show) const;
     void AskForUse(std::shared_ptr<UniqueItemData> dye);
     void CloseTrade();
 

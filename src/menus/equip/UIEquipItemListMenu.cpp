@@ -293,8 +293,8 @@ const UIEquipListItemData* UIEquipItemListMenu::GetSelectedData() {
 
 void UIEquipItemListMenu::UpdateButtons() {
     const UIEquipListItemData* const selected = GetSelectedData();
-    _equipButton.SetActive(selected);
-    _detailsButton.SetActive(selected);
+    StatusMenuParts::SetActive(_equipButton, selected);
+    StatusMenuParts::SetActive(_detailsButton, selected);
     if (selected)
         _equipButton.SetText(_context.GetText(selected->equipType == UIEquipListItemData::EquipType::My
                                                   ? EquipListText::EQUIP_DETAIL_MENU_DETTACH_BUTTON

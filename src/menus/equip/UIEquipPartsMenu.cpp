@@ -59,6 +59,7 @@ void UIEquipPartsMenu::Update() {
 }
 
 void UIEquipPartsMenu::SetEnableControl(bool enabled) {
+    _enableControl = enabled;
     for (Part& part : _equipParts)
         part.baseButton.SetEnableControl(enabled);
 }
@@ -75,6 +76,15 @@ void UIEquipPartsMenu::SetItem(std::size_t index, std::shared_ptr<UniqueItemData
     part.partsIconImage.SetActive(!master);
 }
 
+void UIEquipPartsMenu::SetAvailable(std::size_t index, bool isShown, bool isEnabled) {
+    LegacyUIRawImageButton& button = _equipParts[index].baseButton;
+    StatusMenuParts::SetActive(button, isShown);
+    if (button.IsEnableControlReserve() == isEnabled)
+        return;
+    button.SetEnableControlReserve(isEnabled);
+    button.SetEnableControl(_enableControl);
+}
+
 void UIEquipPartsMenu::SetData(MenuMode mode) {
     if (mode == MenuMode::Adjust)
         return SetAdjustData();
@@ -82,8 +92,7 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
     const EquipData& worn = mode == MenuMode::Avatar ? status.avatarData : status.equipData;
     for (std::size_t i = 0; i < _equipParts.size(); ++i) {
         const auto slot = static_cast<EquipsIndex>(i);
-        _equipParts[i].baseButton.SetActive(true);
-        _equipParts[i].baseButton.SetEnableControlReserve(true);
+        SetAvailable(i, true, true);
         SetItem(i, _context.FindItem(worn.GetItemUniqueId(slot), slot));
     }
 }
@@ -100,13 +109,13 @@ void UIEquipPartsMenu::SetAdjustData() {
     for (std::size_t i = 0; i < _equipParts.size(); ++i) {
         const auto slot = static_cast<EquipsIndex>(i);
         const bool isWeapon = slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon;
-        _equipParts[i].baseButton.SetActive(slot != EquipsIndex::Top && slot != EquipsIndex::Bottom &&
-                                            (!isWeapon || _context.IsNetworkVersionLater(weaponVersion)));
         SetItem(i, seen[i].uniqueData);
-        _equipParts[i].baseButton.SetEnableControlReserve(
-            !_equipParts[i].item ||
-            (seen[i].itemData->IsCustomizable() &&
-             EquipPlacement::Get(*_context.currentCharacter, slot, *field.gameConfigData).IsAny()));
+        SetAvailable(i,
+                     slot != EquipsIndex::Top && slot != EquipsIndex::Bottom &&
+                         (!isWeapon || _context.IsNetworkVersionLater(weaponVersion)),
+                     !_equipParts[i].item ||
+                         (seen[i].itemData->IsCustomizable() &&
+                          EquipPlacement::Get(*_context.currentCharacter, slot, *field.gameConfigData).IsAny()));
     }
 }
 

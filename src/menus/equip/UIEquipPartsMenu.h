@@ -41,12 +41,14 @@ private:
     };
 
     void SetAdjustData();
+    void SetAvailable(std::size_t index, bool isShown, bool isEnabled);
     void SetItem(std::size_t index, std::shared_ptr<UniqueItemData> item);
 
     const StatusMenuContext& _context;
     UIResourceManager _uiResourceManager{20};
     std::vector<Part> _equipParts; // by EquipsIndex
     EquipsIndex _selected = EquipsIndex::None;
+    bool _enableControl = true;
 };
 
 } // namespace game

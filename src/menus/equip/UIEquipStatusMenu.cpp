@@ -152,7 +152,7 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
     _prevMenuHeight = _menuHeight;
     _menuHeight = status == OpenStatus::Close ? 0 : status == OpenStatus::Open1 ? openHeight : highHeight;
     _animationTime = 0;
-    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 180 : 0); // where the next push moves it
+    _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180); // where the next push moves it
 }
 
 // It rises from the lower edge, and sinks below it.

@@ -6,9 +6,12 @@
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
 #include "core/text/NgWord.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "menus/job/LegacyUIJobList.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/status/StatusMenuUI.h"
@@ -38,34 +41,94 @@ void StatusMenuStateStatus::Start() {
     _menuUi.uiProfileWindow->StartOpenAnimation();
 }
 
-void StatusMenuStateStatus::End() { _menuUi.uiProfileWindow->StartCloseAnimation(); }
-void StatusMenuStateStatus::ChangeCharacter() { _menuUi.uiProfileWindow->SetProfile(); }
+void StatusMenuStateStatus::End() {
+    _menuUi.uiProfileWindow->StartCloseAnimation();
+    if (_menuUi.uiJobListMenu && _menuUi.uiJobListMenu->IsOpen())
+        _menuUi.uiJobListMenu->StartCloseAnimation();
+}
+
+void StatusMenuStateStatus::ChangeCharacter() {
+    _menuUi.uiProfileWindow->SetProfile();
+    if (_menuUi.uiJobListMenu && _menuUi.uiJobListMenu->IsOpen())
+        UpdateJobList();
+}
 
 void StatusMenuStateStatus::Update() {
     if (UpdateFilter())
         return;
     UIProfileWindow& window = *_menuUi.uiProfileWindow;
+    if (LegacyUIJobList* const jobs = _menuUi.uiJobListMenu.get(); jobs && jobs->IsOpen()) {
+        jobs->Update();
+        if (jobs->GetFilterButtonPushedFlag())
+            return OpenFilter(StatusSortFilterType::JobFilter);
+        if (!jobs->GetPushedFlagCloseButton())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        jobs->StartCloseAnimation();
+        return window.SetActive(true);
+    }
     window.Update();
     if (window.GetProfileMenu().GetPushedEditMoodButton())
         return TransitionProfile();
+    if (window.GetProfileMenu().GetPushedJobButton())
+        return OpenJobListMenu();
     if (const UIPassiveMenu* const passives = window.GetPassiveMenu();
         passives && passives->IsActive() && passives->GetFilterButtonPushedFlag())
-        OpenFilter();
+        OpenFilter(StatusSortFilterType::PassiveSkillFilter);
 }
 
-// Which passive effects are listed
+// Jobs
 
-void StatusMenuStateStatus::OpenFilter() {
+void StatusMenuStateStatus::OpenJobListMenu() {
+    const FieldContext& field = _menuContext.fieldContext;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_menuUi.uiJobListMenu) {
+        _menuUi.uiJobListMenu = std::make_unique<LegacyUIJobList>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *field.messageResource,
+            *field.masterDatas, *field.uiCreator);
+        _menuUi.LocateObjects();
+    }
+    UpdateJobList();
+    _menuUi.uiProfileWindow->SetActive(false); // it would take the touches
+    _menuUi.uiJobListMenu->StartOpenAnimation();
+}
+
+void StatusMenuStateStatus::UpdateJobList() {
+    const bool isPlayer = &_menuContext.GetCharacterData() == &_menuContext.fieldContext.saveData->GetPlayer();
+    _menuUi.uiJobListMenu->UpdateJobSkillList(isPlayer, _menuContext.GetStatus());
+}
+
+// Which jobs and passive effects are listed
+
+void StatusMenuStateStatus::OpenFilter(StatusSortFilterType type) {
     const FieldContext& field = _menuContext.fieldContext;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_menuUi.uiStatusFilterPopup)
         _menuUi.uiStatusFilterPopup = std::make_unique<LegacyUISortFilterStatus>(
             SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
             *field.messageResource, *field.uiCreator);
+    _statusSortFilterType = type;
     _menuMain.SetEnableControl(false);
-    _menuUi.uiStatusFilterPopup->CreatePassiveSkillFilterText(*field.gameConfigData);
-    _menuUi.uiStatusFilterPopup->SetFilterData(_menuUi.uiProfileWindow->GetPassiveMenu()->GetFilterList());
-    _menuUi.uiStatusFilterPopup->Open();
+    LegacyUISortFilterStatus& popup = *_menuUi.uiStatusFilterPopup;
+    if (type == StatusSortFilterType::JobFilter) {
+        popup.CreateJobFilterText();
+        popup.SetFilterData(_menuUi.uiJobListMenu->GetFilterList());
+    } else {
+        popup.CreatePassiveSkillFilterText(*field.gameConfigData);
+        popup.SetFilterData(_menuUi.uiProfileWindow->GetPassiveMenu()->GetFilterList());
+    }
+    popup.Open();
+}
+
+void StatusMenuStateStatus::ApplyFilter() {
+    const LegacyUISortFilterStatus& popup = *_menuUi.uiStatusFilterPopup;
+    if (_statusSortFilterType == StatusSortFilterType::JobFilter) {
+        _menuUi.uiJobListMenu->SetFilterList(popup.GetFilterData());
+        UpdateJobList();
+    } else {
+        _menuUi.uiProfileWindow->GetPassiveMenu()->SetFilterList(popup.GetFilterData());
+        _menuUi.uiProfileWindow->SetProfile();
+    }
 }
 
 bool StatusMenuStateStatus::UpdateFilter() {
@@ -74,12 +137,10 @@ bool StatusMenuStateStatus::UpdateFilter() {
     if (!popup || !popup->IsOpen())
         return false;
     const Pushed pushed = popup->GetPushedButtonType();
-    if (pushed == Pushed::Decision) {
-        _menuUi.uiProfileWindow->GetPassiveMenu()->SetFilterList(popup->GetFilterData());
-        _menuUi.uiProfileWindow->SetProfile();
-    } else if (pushed == Pushed::Close) {
+    if (pushed == Pushed::Decision)
+        ApplyFilter();
+    else if (pushed == Pushed::Close)
         popup->RestoreSelectedIndex();
-    }
     if (pushed != Pushed::None) {
         _menuMain.SetEnableControl(true);
         popup->Close();

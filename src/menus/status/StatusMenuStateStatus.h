@@ -23,12 +23,18 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
 private:
+    enum class StatusSortFilterType { None, PassiveSkillFilter, JobFilter }; // which list is filtered
+
     bool UpdateFilter(); // whether it is open
-    void OpenFilter();
+    void OpenFilter(StatusSortFilterType type);
+    void ApplyFilter();
+    void OpenJobListMenu();
+    void UpdateJobList();
     void TransitionProfile();
     void OnRecvMyMoodEvent(const MyMoodEvent& event);
     void OnRecvFriendRefusalEventForMood(const FriendRefusalEvent& event);
 
+    StatusSortFilterType _statusSortFilterType = StatusSortFilterType::None;
     bool _waitProfileResponse = false;
 };
 

@@ -14,6 +14,7 @@
 #include "menus/equip/UIEquipPartsMenu.h"
 #include "menus/equip/UIEquipStatusMenu.h"
 #include "menus/equip/UIEquipSubEquipMenu.h"
+#include "menus/job/LegacyUIJobList.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuParts.h"
 #include "menus/status/profile/UIProfileWindow.h"
@@ -80,7 +81,7 @@ void StatusMenuUI::CreateEquipPanels() {
 template <class Call>
 void StatusMenuUI::ForEachPanel(Call call) {
     const auto callFor = [&](const auto&... panels) { ((panels ? call(*panels) : void()), ...); };
-    callFor(uiProfileWindow, uiStatusFilterPopup, uiEquipPartsMenu, uiSubEquipMenu, uiEquipStatusMenu,
+    callFor(uiProfileWindow, uiJobListMenu, uiStatusFilterPopup, uiEquipPartsMenu, uiSubEquipMenu, uiEquipStatusMenu,
             uiEquipItemListWindow, uiItemFilterPopup, uiItemSortPopup, uiDyeingItemList, uiEquipAdjustWindow,
             uiEquipTemplateMenu, uiAvatarTemplateMenu, uiEquipTemplateDetail);
 }
@@ -133,13 +134,18 @@ void StatusMenuUI::LocateObjects() {
         window->SetPosition(isWide ? -right - width / 2 - 18 : -right - room / 2, bottom + windowHeight / 2 + 18);
     };
     placeWindow(uiProfileWindow, 512, 540);
+    if (uiJobListMenu) {
+        const float listHeight = isWide ? 636 - bottom : 636;
+        uiJobListMenu->SetSize(552, listHeight);
+        uiJobListMenu->SetPosition(isWide ? -right - 552 / 2 - 8 : -right - room / 2, bottom + listHeight / 2 + 18);
+    }
     placeWindow(uiEquipItemListWindow, 540, 540);
     placeWindow(uiEquipAdjustWindow, 540, 540);
     if (uiDyeingItemList) {
         const engine::Vector2 size = uiDyeingItemList->GetSize();
         uiDyeingItemList->SetPosition(isWide ? -right - size.x / 2 - 8 : -right - room / 2, bottom + size.y / 2);
     }
-    const float moneyScale = isWide ? 1 : 0.92f; // beside the side panel
+    const float moneyScale = isWide ? 1 : 0.88f; // beside the side panel
     uiMoneyHeader.SetScale(moneyScale, moneyScale);
     ForEachPanel([](auto& panel) {
         if constexpr (requires { panel.LocateObjects(); })

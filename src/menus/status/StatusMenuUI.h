@@ -9,6 +9,7 @@
 namespace game {
 
 class LegacyUIItemList;
+class LegacyUIJobList;
 class LegacyUISortFilterItem;
 class LegacyUISortFilterStatus;
 class LegacyUIEquipTemplateDetailItemList;
@@ -37,6 +38,7 @@ public:
     UIMoneyHeader uiMoneyHeader;
     LegacyUIRawImageButton visibleHeadButton, templateButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
+    std::unique_ptr<LegacyUIJobList> uiJobListMenu;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
     std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;

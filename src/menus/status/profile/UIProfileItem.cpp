@@ -1,6 +1,8 @@
 #include "menus/status/profile/UIProfileItem.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/pointer/PointerEvent.h"
 #include "menus/status/StatusMenuParts.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/text/CustomText.h"
@@ -47,6 +49,13 @@ void UIProfileItem::SetBaseWidth(float width) {
     _baseImage.SetSize(width, Height);
     _valueText->GetRectTransform().SetSizeDelta({width - 30, 22});
     LocateObjects();
+}
+
+void UIProfileItem::SetButton() { _baseImage.SetColor(UIGlobal::IMAGE_COLOR_ORANGE); }
+bool UIProfileItem::IsOnBox(const engine::PointerEvent& event) const {
+    return IsActive() && RectTransformExtension::RectangleContainsScreenPoint(_baseImage.GetRectTransform(),
+                                                                              event.position,
+                                                                              event.pressHit.camera.Get());
 }
 
 // The label has the room before the box. A smaller text stays at its side.

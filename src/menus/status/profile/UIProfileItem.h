@@ -26,6 +26,8 @@ public:
     void SetAlignment(engine::TextAnchor alignment); // of the value
     void SetBaseOffset(float x, float y);            // of the box's middle from that of the item
     void SetBaseWidth(float width);
+    void SetButton(); // its box looks like one
+    bool IsOnBox(const engine::PointerEvent& event) const;
 
 private:
     void LocateObjects();

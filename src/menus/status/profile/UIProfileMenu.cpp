@@ -59,6 +59,7 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
     CreateItem(MsgNo::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
     CreateItem(MsgNo::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
     CreateItem(MsgNo::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
+    _items[Job].SetButton();
     AddIcon(Like, CostIconType::Like);
     AddIcon(CasinoMedal, CostIconType::CasinoMedal);
 
@@ -123,7 +124,10 @@ void UIProfileMenu::SetSize(float width, float height) {
 
 bool UIProfileMenu::GetPushedEditMoodButton() { return std::exchange(_editMoodButtonPushed, false); }
 
+bool UIProfileMenu::GetPushedJobButton() { return std::exchange(_jobButtonPushed, false); }
+
 void UIProfileMenu::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
+    _jobButtonPushed = _items[Job].IsOnBox(event);
     _editMoodButtonPushed =
         _moodImage.IsActive() && (RectTransformExtension::RectangleContainsScreenPoint(
                                       _editImage.GetRectTransform(), event.position, event.pressHit.camera.Get()) ||

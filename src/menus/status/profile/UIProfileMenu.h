@@ -24,7 +24,9 @@ public:
     void SetStatus() override;
     void Update() override { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
-    bool GetPushedEditMoodButton(); // told once for each
+    // Each push is told once.
+    bool GetPushedEditMoodButton();
+    bool GetPushedJobButton();
 
 private:
     enum ItemType : std::size_t {
@@ -56,7 +58,7 @@ private:
     std::vector<UIProfileItem> _items; // by ItemType
     LegacyUIRawImage _homePointImage, _moodImage, _editImage;
     engine::Ref<CustomText> _homePointText, _moodNameText, _moodText;
-    bool _editMoodButtonPushed = false;
+    bool _editMoodButtonPushed = false, _jobButtonPushed = false;
 };
 
 } // namespace game

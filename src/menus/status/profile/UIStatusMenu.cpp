@@ -86,7 +86,7 @@ void UIStatusMenu::CreateGraph() {
         LegacyUIObjectBase root(GetTransform(), "StatusGraph");
         root.SetAnchor(RectTransformAnchor::Top);
         root.SetSize(480, 48);
-        root.SetPosition(0, row == 0 ? -60 : -72 - 65 * row);
+        root.SetPosition(0, row == 0 ? -60 : -55 - 65 * row);
         LegacyUIRawImage base = StatusMenuParts::CreateImage(LegacyUIRawImage::ImageType::NinePatch,
                                                              root.GetTransform(), StatusMenuParts::Field, uiCreator);
         base.SetAnchor(RectTransformAnchor::Right);

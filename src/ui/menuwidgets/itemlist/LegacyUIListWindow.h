@@ -70,6 +70,13 @@ public:
     std::function<void(const DATA& row)> onChosen;
 
     LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
+    const LegacyUIMenuWindow& GetWindow() const { return _window; }
+    template <class Call>
+    void ForEachCell(Call call) { // that shows a row
+        for (std::int32_t i = 0; i < _list.GetItemCount(); ++i)
+            if (_list.GetItem(i).IsActive())
+                call(_list.GetItem(i));
+    }
     void SetRows(std::vector<DATA> rows) {
         _list.SetData(std::move(rows));
         const std::int32_t count = _list.GetDataCount();
@@ -89,6 +96,17 @@ public:
         _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,
                                 coords.getBottomY() + bottom + Height / 2 - 2);
     }
+    // Instead of beside the side panel, where the menu then places it.
+    void StandAtRight() {
+        _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
+        _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
+    }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetSize(float width, float height) {
+        _animObject.SetSize(width, height);
+        _window.SetSize(width, height);
+        _list.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height - (Height - ScrollAreaHeight));
+    }
     void StartOpenAnimation() {
         _animObject.StartOpenAnimation();
         SetEnableControl(true);
@@ -99,6 +117,7 @@ public:
     }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsActive() const { return _animObject.IsActive(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
     void SetEnableControl(bool enabled) {
         _list.SetEnableControl(enabled);
         _window.SetEnableControl(enabled);

@@ -1,0 +1,217 @@
+#include "app/auth/Authenticate.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/PlayedField.h"
+#include "menus/status/profile/LegacyUIStatusWindow.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Characters.h"
+#include "ui/panel/UICanvasManager.h"
+
+#include <cstdlib>
+#include <limits>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class StatusMenu : public PlayedField {
+protected:
+    static constexpr engine::Vector2 player{217, 100}, partner{303, 100}, profile{840, 104}, numbers{1006, 104},
+        passives{1176, 104}, comment{1000, 590};
+
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    void TapOn(engine::Vector2 place) {
+        TapAt(place.x, place.y);
+        Pass(30);
+    }
+    template <class Condition>
+    void WaitFor(Condition condition, int frames = 2000) {
+        Wait(condition, frames);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    void OpenMenu() {
+        TapAt(44, 312);
+        TapText("キャラクター");
+        WaitFor([&] { return IsShown("総合力"); });
+        Pass();
+    }
+    void ScrollDown() {
+        driver->Press({1000, 120});
+        for (float y = 120; y < 500; y += 20, driver->Skip(1))
+            driver->Move({1000, y});
+        driver->Skip(10);
+        driver->Release({1000, 500});
+        Pass();
+    }
+    const FieldContext& GetContext() const { return main->field->fieldContext; }
+    CharacterData& GetPlayer() const { return GetContext().saveData->GetPlayer(); }
+
+    // The server answers with all that the characters are.
+    void Wear(std::int32_t itemId, EquipsIndex slot) {
+        for (const auto& item : GetContext().userData->inventory.bag.items)
+            if (item->itemId == itemId) {
+                EquipData equipment = GetPlayer().status->equipData;
+                equipment.ChangeEquip(slot, item->uniqueId);
+                GetContext().sendBuffer->SendChangeEquip(GetPlayer().id, equipment,
+                                                         main->field->GetAuthenticate().GetAuthToken(),
+                                                         *GetContext().gameConfigData);
+            }
+    }
+
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/status_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/status_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+constexpr std::int32_t strawHat = 4042;
+
+TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
+    Walk();
+    const engine::Vector3 place = GetPlace();
+    OpenMenu();
+    Picture("profile");
+    EXPECT_TRUE(IsShown("見習い") && !IsShown("Noa"));
+
+    server::Store store(services / "characters.db");
+    const std::int32_t id = GetPlayer().id;
+    PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
+    status.jobLevel = 17;
+    status.baseStatus.power = 4321;
+    store.Put(server::statusShelf, id, id, status);
+    Wear(strawHat, EquipsIndex::Head);
+    WaitFor([&] { return IsShown("17"); });
+    TapOn(numbers);
+    EXPECT_TRUE(IsShown("4,321"));
+    Picture("numbers");
+    TapText("くわしく");
+    Pass();
+    EXPECT_TRUE(IsShown("4,321") && IsShown("火の攻撃"));
+    Picture("details");
+
+    TapOn(passives);
+    EXPECT_TRUE(IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
+    Picture("passives");
+    TapText("絞り込み");
+    Pass();
+    Picture("filter");
+    TapAt(448, 432); // of equipment
+    TapText("決定");
+    Pass();
+    EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
+    TapText("合計");
+    Pass();
+    EXPECT_TRUE(IsShown("最大HP+10") && IsShown("最大HP+5%"));
+    Picture("total");
+
+    TapOn(partner);
+    TapOn(profile);
+    EXPECT_TRUE(IsShown("Noa") && IsShown("相棒"));
+    GetContext().saveData->GetPartner().SetFavorability(1234);
+    Pass(2);
+    EXPECT_TRUE(IsShown("1,234"));
+    Picture("partner");
+    TapText("戻る");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_LT(engine::Length(GetPlace() - place), 0.01f);
+    EXPECT_EQ(main->field->leaderCharacter->GetTransform().GetLocalScale().y, 1);
+}
+
+TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
+    const std::string words = "Off to the lake";
+    const auto write = [&](std::string_view text) {
+        ScrollDown();
+        TapOn(comment);
+        Picture("comment");
+        TapAt(640, 356);
+        Pass(30);
+        driver->Type(text);
+        driver->HoldKey(engine::KeyCode::Return);
+        driver->Type("\n");
+        driver->ReleaseKey(engine::KeyCode::Return);
+        Pass(30);
+        TapText("決定");
+        Pass();
+    };
+    Walk();
+    OpenMenu();
+    write(words + "  ");
+    WaitFor([&] { return GetContext().userData->profile == words; });
+    EXPECT_TRUE(IsShown(words));
+    TapText("戻る");
+    WaitFor([&] { return IsWalking(); });
+
+    main->field->Logout();
+    WaitFor([&] { return main->GetState() == GameMain::StateId::Title; }, 20'000);
+    Walk();
+    OpenMenu();
+    ScrollDown();
+    WaitFor([&] { return IsShown(words); });
+
+    TapOn(comment);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    WaitFor([&] { return !IsWalking(); });
+    WaitFor([&] { return IsWalking(); });
+    OpenMenu();
+    ScrollDown();
+    EXPECT_TRUE(IsShown(words));
+}
+
+TEST_F(StatusMenu, ComparesEquipment) {
+    Walk();
+    LegacyUIStatusWindow window(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+                                *GetContext().messageResource, *GetContext().uiCreator);
+    CharacterStatus status;
+    status.growth.baseExp = 50;
+    status.growth.baseNextExp = 40;
+    CharacterStatusEquipParameter& worn = status.parameter.equipParam;
+    worn.attack = 100;
+    worn.defense = -5;
+    status.parameter.attackCountLimit = -10;
+    status.parameter.damageLimit = std::numeric_limits<std::int32_t>::max();
+    window.SetPosition(-300, -250);
+    using Type = LegacyUIStatusWindow::StatusType;
+    const auto get = [&](Type type) {
+        return LegacyUIStatusWindow::GetStatusValue(status, type, *GetContext().gameConfigData);
+    };
+    EXPECT_EQ(get(Type::NextExp), 0);
+    EXPECT_EQ(get(Type::HitPoint), 1);
+    EXPECT_EQ(get(Type::Defense), 0);
+    EXPECT_EQ(get(Type::AttackCountLimit), 1);
+    EXPECT_EQ(get(Type::DamageLimit), std::numeric_limits<std::int32_t>::max());
+
+    window.CreateStatus(status, *GetContext().gameConfigData);
+    worn.attack = 123;
+    worn.maxHitPoint = 1; // as it said before
+    window.UpdateStatus(status, *GetContext().gameConfigData);
+    Pass(2);
+    EXPECT_TRUE(IsShown("100") && IsShown("+23") && !IsShown("+1"));
+    Picture("window");
+    window.CreateItemStatus(*GetContext().masterDatas->masterItemData->GetById(strawHat));
+    Pass(2);
+    EXPECT_TRUE(IsShown("15") && !IsShown("+23"));
+    window.Destroy();
+}
+
+} // namespace
+} // namespace game
