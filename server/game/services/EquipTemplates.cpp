@@ -201,6 +201,9 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         add(status->avatarEquipItemUniqueIds);
         status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);
         status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
+        for (std::size_t hand = 0; hand < std::min<std::size_t>(2, status->avatarEquipItemUniqueIds.size()); ++hand)
+            if (status->equipItemUniqueIds[hand] == 0) // nothing is there to look different
+                status->avatarEquipItemUniqueIds[hand] = 0;
         if (set.SkillDeck && !set.SkillDeck->empty() && !status->skillDecks.empty()) {
             status->currentSkillDeckIndex = 0;
             status->skillDecks[0].skillIds = *set.SkillDeck;

@@ -232,6 +232,7 @@ void ItemMenuMain::UpdateItemList() {
         FitFilter();
     _uiItemList->UpdateItemList(type, *context.saveData, context.userData->inventory, *context.gameConfigData,
                                 context.mapManager->mapId);
+    _shownRevision = context.userData->inventory.bag.GetRevision();
     SetWarehouseDepositBundleButton();
     if (!_isTouch)
         _uiItemList->SetListViewDefaultSelectCursorAndScroll();
@@ -243,6 +244,7 @@ void ItemMenuMain::RefreshItemList(bool fromTop) {
     const FieldContext& context = GetFieldContext();
     _uiItemList->UpdateItemList(*context.saveData, context.userData->inventory, *context.gameConfigData,
                                 context.mapManager->mapId);
+    _shownRevision = context.userData->inventory.bag.GetRevision();
     SetWarehouseDepositBundleButton();
     if (!fromTop)
         _uiItemList->SetPrevScrollPosition();
@@ -289,6 +291,8 @@ void ItemMenuMain::UpdateMenu() {
 }
 
 void ItemMenuMain::StateUpdate() {
+    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed it
+        RefreshItemList(false);
     const bool isFiltering =
         UpdateSortFilter(_uiFilterPopup.get(), [this] { _uiItemList->SetFilterList(_uiFilterPopup->GetFilterData()); });
     const bool isSorting = !isFiltering && UpdateSortFilter(_uiSortPopup.get(), [this] {

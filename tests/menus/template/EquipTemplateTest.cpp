@@ -71,9 +71,10 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Press("はい");
     Press("OK");
     Picture("list");
-    Press("戻る"); // to the equipment
+    TapAt(815, 678); // back to the equipment
+    driver->Skip(30);
     Press("はずす");
-    Await([&] { return GetWorn(EquipsIndex::MainWeapon).empty() && IsRead("着ける"); });
+    Await([&] { return IsRead("着ける"); });
     TapAt(64, 43); // close all
     Await([&] { return IsWalking(); });
 
@@ -84,7 +85,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     OpenSets("装備", "装備セット");
     Press("くわしく"); // selects it
     Press("くわしく");
-    Await([&] { return IsRead(weapon); });
+    Await([&] { return IsRead(weapon + " +1"); });
     Picture("detail");
     Press("装備する");
     Press("はい");

@@ -1,0 +1,93 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/UniqueItemData.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdint>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include <benchmark/benchmark.h>
+
+namespace game {
+namespace {
+
+// A player with so many things, who opens a menu, sorts what it lists and scrolls through it. Frames are timed without
+// the drawing. The worst one counts: none may keep the picture waiting.
+class BagPlayer : public PlayedField {
+public:
+    explicit BagPlayer(std::size_t itemCount) {
+        Walk();
+        const MasterDatas& tables = *main->field->fieldContext.masterDatas;
+        std::vector<std::int32_t> kinds;
+        for (const ItemData& item : tables.masterItemData->records)
+            if (item.IsShownInItemBag())
+                kinds.push_back(item.id);
+        auto& items = main->field->fieldContext.userData->inventory.bag.items;
+        items.clear();
+        for (std::size_t i = 0; i < itemCount; ++i) {
+            auto item = std::make_shared<UniqueItemData>();
+            item->uniqueId = 1'000'000 + static_cast<std::int64_t>(i);
+            item->itemId = kinds[i % kinds.size()];
+            item->stack = 1 + static_cast<std::int32_t>(i % 99);
+            items.push_back(std::move(item));
+        }
+        engine::Graphics::SetScreenSeen(false);
+        Pass(30);
+    }
+    ~BagPlayer() override { engine::Graphics::SetScreenSeen(true); }
+    void TestBody() override {}
+
+    void Pass(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            const auto start = std::chrono::steady_clock::now();
+            driver->Frames(1);
+            const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+            worst = std::max(worst, time.count());
+        }
+    }
+    void PressAt(float x, float y) {
+        driver->Press({x, 720 - y});
+        Pass(2);
+        driver->Release({x, 720 - y});
+        Pass(60);
+    }
+    void Scroll() {
+        for (int i = 0; i < 5; ++i) {
+            driver->Press({400, 200});
+            for (float y = 200; y < 500; y += 30, Pass(1))
+                driver->Move({400, y});
+            driver->Release({400, 500});
+            Pass(30);
+        }
+    }
+    double Take() { return std::exchange(worst, 0); }
+
+    double worst = 0; // milliseconds of the longest frame
+};
+
+void UseBagMenu(benchmark::State& state, float menuY, float entryY) {
+    BagPlayer player(static_cast<std::size_t>(state.range(0)));
+    for (auto _ : state) {
+        player.PressAt(44, menuY);
+        player.Take();
+        player.PressAt(112, entryY);
+        player.Pass(60);
+        state.counters["open"] = player.Take();
+        player.Scroll();
+        state.counters["scroll"] = player.Take();
+        player.PressAt(610, 688); // how it is sorted
+        player.PressAt(832, 340);
+        player.PressAt(800, 480);
+        state.counters["sort"] = player.Take();
+    }
+}
+BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, 302.f)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+
+} // namespace
+} // namespace game
