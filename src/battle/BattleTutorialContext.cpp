@@ -47,6 +47,7 @@ void BattleTutorialContext::Apply() {
 }
 
 void BattleTutorialContext::Restore() {
+    _battle.uiBattle->uiBattleStartButton->setEnableControl(true);
     _narrator.ShowTask(0);
     _battle.fieldContext.uiLogWindowController->Show(true);
 }

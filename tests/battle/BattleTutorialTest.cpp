@@ -5,6 +5,7 @@
 #include "battle/ui/UIBattleSkillPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "field/PlayedField.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 
 namespace game {
 namespace {
@@ -63,6 +64,7 @@ TEST_F(BattleTutorial, TeachesSkillsTargetsAndTheRightMoment) {
     EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(battle->tutorialContext);
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl()); // for battles without one
 
     Begin(112, 2); // the next lesson
     Wait([&] { return IsOpen(0); });
