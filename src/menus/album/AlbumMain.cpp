@@ -33,7 +33,7 @@
 
 namespace game {
 
-using No = AlbumMenuMsgNo;
+using AlbumNo = AlbumMenuMsgNo;
 
 struct AlbumMain::Category {
     MenuType type;
@@ -42,15 +42,15 @@ struct AlbumMain::Category {
     std::int32_t title = 0, emptyText = 0;
 };
 const AlbumMain::Category AlbumMain::categories[] = {
-    {MenuType::MainQuest, No::ALBUM_MENU_MSG_MENU_MAIN_QUEST, QuestCategory::Main,
-     No::ALBUM_MENU_MSG_LIST_TITLE_MAIN_QUEST, No::ALBUM_MENU_MSG_LIST_EMPTY_MAIN_QUEST},
-    {MenuType::SubQuest, No::ALBUM_MENU_MSG_MENU_SUB_QUEST, QuestCategory::Sub, No::ALBUM_MENU_MSG_LIST_TITLE_SUB_QUEST,
-     No::ALBUM_MENU_MSG_LIST_EMPTY_SUB_QUEST},
-    {MenuType::JobQuest, No::ALBUM_MENU_MSG_MENU_JOB_QUEST, QuestCategory::Job, No::ALBUM_MENU_MSG_LIST_TITLE_JOB_QUEST,
-     No::ALBUM_MENU_MSG_LIST_EMPTY_JOB_QUEST},
-    {MenuType::Event, No::ALBUM_MENU_MSG_MENU_EVENT, QuestCategory::Event, No::ALBUM_MENU_MSG_LIST_TITLE_EVENT,
-     No::ALBUM_MENU_MSG_LIST_EMPTY_EVENT},
-    {MenuType::Map, No::ALBUM_MENU_MSG_MENU_MAP},
+    {MenuType::MainQuest, AlbumNo::ALBUM_MENU_MSG_MENU_MAIN_QUEST, QuestCategory::Main,
+     AlbumNo::ALBUM_MENU_MSG_LIST_TITLE_MAIN_QUEST, AlbumNo::ALBUM_MENU_MSG_LIST_EMPTY_MAIN_QUEST},
+    {MenuType::SubQuest, AlbumNo::ALBUM_MENU_MSG_MENU_SUB_QUEST, QuestCategory::Sub,
+     AlbumNo::ALBUM_MENU_MSG_LIST_TITLE_SUB_QUEST, AlbumNo::ALBUM_MENU_MSG_LIST_EMPTY_SUB_QUEST},
+    {MenuType::JobQuest, AlbumNo::ALBUM_MENU_MSG_MENU_JOB_QUEST, QuestCategory::Job,
+     AlbumNo::ALBUM_MENU_MSG_LIST_TITLE_JOB_QUEST, AlbumNo::ALBUM_MENU_MSG_LIST_EMPTY_JOB_QUEST},
+    {MenuType::Event, AlbumNo::ALBUM_MENU_MSG_MENU_EVENT, QuestCategory::Event,
+     AlbumNo::ALBUM_MENU_MSG_LIST_TITLE_EVENT, AlbumNo::ALBUM_MENU_MSG_LIST_EMPTY_EVENT},
+    {MenuType::Map, AlbumNo::ALBUM_MENU_MSG_MENU_MAP},
 };
 
 AlbumMain::AlbumMain() = default;
@@ -162,9 +162,9 @@ void AlbumMain::FillAlbumList() {
     for (const QuestData* quest : AlbumRows::GetQuests(category->questCategory, _uiAlbumList->sortType,
                                                        *context.masterDatas, *context.saveData, context.serverDateTime))
         rows.push_back({quest->id,
-                        TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_ITEM_TITLE_ALBUM), quest->questTitleName,
+                        TextUtil::Replace(GetText(AlbumNo::ALBUM_MENU_MSG_LIST_ITEM_TITLE_ALBUM), quest->questTitleName,
                                           std::to_string(quest->scenarioId)),
-                        quest->questDescription, GetText(No::ALBUM_MENU_MSG_LIST_BUTTON_SELECT)});
+                        quest->questDescription, GetText(AlbumNo::ALBUM_MENU_MSG_LIST_BUTTON_SELECT)});
     ShowRows(*_uiAlbumList, std::move(rows), GetText(category->title), category->emptyText);
 }
 
@@ -177,12 +177,12 @@ void AlbumMain::FillSceneList() {
              ? AlbumRows::GetScenes(*_quest, sortType, *context.masterDatas, *context.saveData, *_field->questManager)
              : AlbumRows::GetMapScenes(sortType, *context.masterDatas, *context.saveData))
         rows.push_back({scene->id,
-                        TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_ITEM_TITLE_SCENE), scene->titleName),
-                        scene->description, GetText(No::ALBUM_MENU_MSG_LIST_BUTTON_PLAY)});
+                        TextUtil::Replace(GetText(AlbumNo::ALBUM_MENU_MSG_LIST_ITEM_TITLE_SCENE), scene->titleName),
+                        scene->description, GetText(AlbumNo::ALBUM_MENU_MSG_LIST_BUTTON_PLAY)});
     ShowRows(*_uiSceneList, std::move(rows),
-             TextUtil::Replace(GetText(No::ALBUM_MENU_MSG_LIST_TITLE_SCENE_LIST),
+             TextUtil::Replace(GetText(AlbumNo::ALBUM_MENU_MSG_LIST_TITLE_SCENE_LIST),
                                _quest ? std::string_view(_quest->questTitleName) : std::string_view()),
-             No::ALBUM_MENU_MSG_LIST_EMPTY_SCENE_LIST);
+             AlbumNo::ALBUM_MENU_MSG_LIST_EMPTY_SCENE_LIST);
 }
 
 void AlbumMain::OnPushedButton(std::int32_t tag) {
@@ -392,10 +392,10 @@ void AlbumMain::PlayPartnerTalkAboutAlbum() {
         return;
     constexpr std::int32_t female = 100;
     const bool isEmpty = GetOpenList().window.GetRowCount() == 0;
-    std::int32_t text = _state == StateId::Update ? (isEmpty ? No::ALBUM_MENU_MSG_TALK_EMPTY_ALBUM_MALE
-                                                             : No::ALBUM_MENU_MSG_TALK_ABOUT_ALBUM_MALE)
-                        : isEmpty                 ? No::ALBUM_MENU_MSG_TALK_EMPTY_SCENE_MALE
-                                                  : No::ALBUM_MENU_MSG_TALK_ABOUT_SCENE_MALE;
+    std::int32_t text = _state == StateId::Update ? (isEmpty ? AlbumNo::ALBUM_MENU_MSG_TALK_EMPTY_ALBUM_MALE
+                                                             : AlbumNo::ALBUM_MENU_MSG_TALK_ABOUT_ALBUM_MALE)
+                        : isEmpty                 ? AlbumNo::ALBUM_MENU_MSG_TALK_EMPTY_SCENE_MALE
+                                                  : AlbumNo::ALBUM_MENU_MSG_TALK_ABOUT_SCENE_MALE;
     if (_partnerCharacter->GetGender() == GenderType::Female)
         text += female;
     static_cast<PartnerTalkField&>(*_field).PlayTalk(_partnerCharacter, {.value1 = GetText(text)}, {});

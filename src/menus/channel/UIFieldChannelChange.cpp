@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-using No = ChannelMenuMsgNo;
+using ChannelNo = ChannelMenuMsgNo;
 
 constexpr std::int32_t kButtonWidth = 304, kButtonHeight = 56;
 constexpr std::int32_t kDigits = 4;
@@ -44,7 +44,7 @@ void UIFieldChannelChange::createObjects() {
     const Message& common = _fieldContext.messageResource->commonMessage;
     _background = std::make_shared<UIPopupWindowBackground>(*uiCanvas);
     _background->setShowBottomLine(true);
-    _background->setTitle(_message.GetMessage(No::CHANNEL_MENU_MSG_TITLE));
+    _background->setTitle(_message.GetMessage(ChannelNo::CHANNEL_MENU_MSG_TITLE));
     addOptionalUIAndInstantiate(_background);
     setSize(_background->getWidth(), _background->getHeight());
     _text = addUI<UIWrapText>();
@@ -52,22 +52,23 @@ void UIFieldChannelChange::createObjects() {
     _text->setAnchor(POSX::CENTER, POSY::TOP);
     _text->setAreaSize(_background->getFreeAreaWidth(), _background->getFreeAreaHeight());
     _text->setAutoReturn(true);
-    _channel = AddNumber(No::CHANNEL_MENU_MSG_INPUT_CHANNEL, GameConstant::ChannelMinLimit);
-    _password = AddNumber(No::CHANNEL_MENU_MSG_INPUT_PASSWORD, 1);
+    _channel = AddNumber(ChannelNo::CHANNEL_MENU_MSG_INPUT_CHANNEL, GameConstant::ChannelMinLimit);
+    _password = AddNumber(ChannelNo::CHANNEL_MENU_MSG_INPUT_PASSWORD, 1);
 
     const engine::Color white = engine::Color::White();
     const SoloMode mode = userData.channelType;
-    _createButton = AddButton(_message.GetMessage(mode == SoloMode::UserChannel ? No::CHANNEL_MENU_MSG_CREATE_BUTTON_USER
-                                                                                : No::CHANNEL_MENU_MSG_CREATE_BUTTON),
-                              white, SoundConstant::SE_UI_SCREEN_OK);
-    _selectButton =
-        AddButton(_message.GetMessage(No::CHANNEL_MENU_MSG_SELECT_BUTTON), white, SoundConstant::SE_UI_SCREEN_OK);
+    _createButton =
+        AddButton(_message.GetMessage(mode == SoloMode::UserChannel ? ChannelNo::CHANNEL_MENU_MSG_CREATE_BUTTON_USER
+                                                                    : ChannelNo::CHANNEL_MENU_MSG_CREATE_BUTTON),
+                  white, SoundConstant::SE_UI_SCREEN_OK);
+    _selectButton = AddButton(_message.GetMessage(ChannelNo::CHANNEL_MENU_MSG_SELECT_BUTTON), white,
+                              SoundConstant::SE_UI_SCREEN_OK);
     if (mode != SoloMode::Multi && mode != SoloMode::UserChannel)
-        AddModeButton(ChangeModeResult::Multi, No::CHANNEL_MENU_MSG_CHANGE_MULTIMODE);
+        AddModeButton(ChangeModeResult::Multi, ChannelNo::CHANNEL_MENU_MSG_CHANGE_MULTIMODE);
     if (mode != SoloMode::Solo)
-        AddModeButton(ChangeModeResult::Solo, No::CHANNEL_MENU_MSG_CHANGE_SOLOMODE);
+        AddModeButton(ChangeModeResult::Solo, ChannelNo::CHANNEL_MENU_MSG_CHANGE_SOLOMODE);
     if (mode != SoloMode::Bond && userData.activeBondData.IsActiveBond())
-        AddModeButton(ChangeModeResult::Bond, No::CHANNEL_MENU_MSG_CHANGE_BONDMODE);
+        AddModeButton(ChangeModeResult::Bond, ChannelNo::CHANNEL_MENU_MSG_CHANGE_BONDMODE);
     _closeButton = AddButton(common.GetMessage(CommonMsgNo::COMMON_MSG_CLOSE), UIGlobal::BUTTON_NO_COLOR, 0);
     _cancelButton = AddButton(common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL), UIGlobal::BUTTON_NO_COLOR, 0);
     _enterButton = AddButton(common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), UIGlobal::BUTTON_YES_COLOR, 0);
@@ -76,8 +77,8 @@ void UIFieldChannelChange::createObjects() {
     if (mode != SoloMode::Multi || userData.channelId != GameConstant::ChannelInvalidId)
         Enter(StateId::SelectMode);
     else // the map has no channels
-        ShowAlert(No::CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_TITLE,
-                  No::CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_CONTENT, StateId::Null);
+        ShowAlert(ChannelNo::CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_TITLE,
+                  ChannelNo::CHANNEL_MENU_MSG_CHANGE_CHANGE_DISABLED_ALERT_CONTENT, StateId::Null);
 }
 
 std::shared_ptr<UIMenuButton> UIFieldChannelChange::AddButton(std::string_view text, engine::Color color,
@@ -145,11 +146,11 @@ void UIFieldChannelChange::Enter(StateId state) {
         Show(*button, hasModes);
 
     const bool creates = state == StateId::CreateChannel;
-    _background->setTitle(_message.GetMessage(selectsMode ? No::CHANNEL_MENU_MSG_TITLE
-                                              : creates   ? No::CHANNEL_MENU_MSG_ALERT_CREATE_TITLE
-                                                          : No::CHANNEL_MENU_MSG_ALERT_ENTER_TITLE));
-    _text->setText(_message.GetMessage(creates ? No::CHANNEL_MENU_MSG_ALERT_CREATE_MSG
-                                               : No::CHANNEL_MENU_MSG_ALERT_ENTER_MSG));
+    _background->setTitle(_message.GetMessage(selectsMode ? ChannelNo::CHANNEL_MENU_MSG_TITLE
+                                              : creates   ? ChannelNo::CHANNEL_MENU_MSG_ALERT_CREATE_TITLE
+                                                          : ChannelNo::CHANNEL_MENU_MSG_ALERT_ENTER_TITLE));
+    _text->setText(_message.GetMessage(creates ? ChannelNo::CHANNEL_MENU_MSG_ALERT_CREATE_MSG
+                                               : ChannelNo::CHANNEL_MENU_MSG_ALERT_ENTER_MSG));
     for (NumberField* field : {&_channel, &_password}) {
         field->input->hideInputNumberButtons();
         field->input->setDefaultText(_message.GetMessage(field->placeholder));
@@ -206,10 +207,10 @@ void UIFieldChannelChange::UpdateSelectMode() {
 void UIFieldChannelChange::UpdateInput() {
     const bool selects = _state == StateId::SelectChannel;
     if (selects && _channel.input->getPushedFlag())
-        return OpenKeypad(_channel, No::CHANNEL_MENU_MSG_INPUT_CHANNEL_CONTENT);
+        return OpenKeypad(_channel, ChannelNo::CHANNEL_MENU_MSG_INPUT_CHANNEL_CONTENT);
     if (_password.input->getPushedFlag())
-        return OpenKeypad(_password, selects ? No::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT
-                                             : No::CHANNEL_MENU_MSG_ALERT_CREATE_MSG);
+        return OpenKeypad(_password, selects ? ChannelNo::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT
+                                             : ChannelNo::CHANNEL_MENU_MSG_ALERT_CREATE_MSG);
     if (IsChosen(*_cancelButton, KeyActionType::MenuCancel, SoundConstant::SE_UI_SCREEN_CANCEL))
         return Enter(StateId::SelectMode);
     if (IsChosen(*_enterButton, KeyActionType::MenuDecide, SoundConstant::SE_UI_SCREEN_OK))
@@ -250,7 +251,7 @@ void UIFieldChannelChange::SendInput() {
     if (_state == StateId::CreateChannel)
         _fieldContext.sendBuffer->SendCreateChannel(_password.number);
     else if (_channel.number < GameConstant::ChannelMinLimit)
-        return ShowAlert(No::CHANNEL_MENU_MSG_INPUT_ENTER_TITLE, No::CHANNEL_MENU_MSG_INPUT_ENTER_CONTENT,
+        return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_INPUT_ENTER_TITLE, ChannelNo::CHANNEL_MENU_MSG_INPUT_ENTER_CONTENT,
                          StateId::SelectChannel);
     else
         _fieldContext.sendBuffer->SendSelectChannel(_channel.number, _password.number);
@@ -280,9 +281,9 @@ void UIFieldChannelChange::OnRecvCreateChannelEvent(const ChannelCreateEvent& ev
     if (event.result == Result::Success)
         return Finish();
     const bool canTryAgain = event.result == Result::Failure;
-    ShowAlert(No::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_TITLE,
-              canTryAgain ? No::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_FAILED
-                          : No::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_NO_CHANGE,
+    ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_TITLE,
+              canTryAgain ? ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_FAILED
+                          : ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_CREATE_NO_CHANGE,
               canTryAgain ? StateId::SelectMode : StateId::Null);
 }
 
@@ -295,20 +296,20 @@ void UIFieldChannelChange::OnRecvChannelSelectEvent(const ChannelSelectEvent& ev
         case Result::Success:
             return Finish();
         case Result::FieldPlayersMax:
-            return ShowAlert(No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
-                             No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_PLAYER_MAX, StateId::SelectChannel);
+            return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
+                             ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_PLAYER_MAX, StateId::SelectChannel);
         case Result::MissPassWord:
             if (_password.number != 0)
-                return ShowAlert(No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
-                                 No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_MISS_PASSWORD, StateId::SelectChannel);
+                return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
+                                 ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_MISS_PASSWORD, StateId::SelectChannel);
             _state = StateId::SelectChannel; // the player didn't know that it is a private one
-            return OpenKeypad(_password, No::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT);
+            return OpenKeypad(_password, ChannelNo::CHANNEL_MENU_MSG_INPUT_PASSWORD_CONTENT);
         case Result::FoundChannel:
-            return ShowAlert(No::CHANNEL_MENU_MSG_RECV_ALERT_SEARCH_TITLE,
-                             No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_NOT_FOUND, StateId::SelectChannel);
+            return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SEARCH_TITLE,
+                             ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_NOT_FOUND, StateId::SelectChannel);
         default:
-            return ShowAlert(No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
-                             No::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_NO_CHANGE, StateId::Null);
+            return ShowAlert(ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_TITLE,
+                             ChannelNo::CHANNEL_MENU_MSG_RECV_ALERT_SELECT_NO_CHANGE, StateId::Null);
     }
 }
 
