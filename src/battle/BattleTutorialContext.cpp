@@ -24,9 +24,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kTitle = 2;    // the message
-constexpr std::size_t kLastEnemy = 2; // its place, which the long tutorial has the player choose
-constexpr float kReadingTime = 5;     // seconds
+constexpr std::int32_t kLessonTitle = 2; // the message
+constexpr std::size_t kLastEnemy = 2;    // its place, which the long tutorial has the player choose
+constexpr float kReadingTime = 5;        // seconds
 constexpr std::int32_t kLongEnd = 26, kShortEnd = 8;
 
 } // namespace
@@ -47,6 +47,7 @@ void BattleTutorialContext::Apply() {
 }
 
 void BattleTutorialContext::Restore() {
+    _battle.uiBattle->uiBattleStartButton->setEnableControl(true);
     _narrator.ShowTask(0);
     _battle.fieldContext.uiLogWindowController->Show(true);
 }
@@ -67,7 +68,7 @@ void BattleTutorialContext::UpdateLong() {
     switch (_sequence) {
         case 1:
             LockAll();
-            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Start, kTitle);
+            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Start, kLessonTitle);
             break;
         case 2:
             if (_narrator.UpdateQuestTitle())
@@ -136,7 +137,7 @@ void BattleTutorialContext::UpdateLong() {
             UnlockSkills();
             break;
         case 24:
-            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Clear, kTitle);
+            _narrator.CreateQuestTitle(QuestCategory::Main, UIFieldQuestTitleType::Clear, kLessonTitle);
             break;
         case 25:
             if (_narrator.UpdateQuestTitle())

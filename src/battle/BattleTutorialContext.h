@@ -23,7 +23,7 @@ public:
     void StartBattle() { _sequence = 1; }
     void Update();           // once a frame
     bool IsFinished() const; // the result may be shown
-    void Restore();          // what it has changed of the field
+    void Restore();          // what it has changed for later battles and of the field
 
     void SelectSkill(std::int32_t skillId);
     void SelectTarget(std::int32_t targetId);

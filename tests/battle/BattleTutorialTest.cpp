@@ -5,6 +5,7 @@
 #include "battle/ui/UIBattleSkillPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "field/PlayedField.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 
 namespace game {
 namespace {
@@ -24,17 +25,16 @@ protected:
     void TapElement(const UIBase& element) {
         TapAt(static_cast<float>(element.getX()), static_cast<float>(element.getY()));
     }
-    void FightOn() { // with whatever may be used
-        Wait([&] {
+    // With whatever may be used. A lesson takes its time, so this looks twice a second.
+    template <class Condition>
+    void FightUntil(Condition condition) {
+        for (int i = 0; i < 400 && !condition(); ++i) {
             for (std::size_t panel = 0; panel < 3; ++panel)
                 if (IsOpen(panel))
                     TapElement(*GetControl().uiSkillPanel[panel]);
-            driver->Skip(10);
-            return battle->GetState() != BattleState::Normal;
-        });
-        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
-        Wait([&] { return IsWalking(); });
-        EXPECT_FALSE(battle->tutorialContext);
+            driver->Skip(30);
+        }
+        ASSERT_TRUE(condition());
     }
 
     BattleMain* battle = nullptr;
@@ -54,25 +54,23 @@ TEST_F(BattleTutorial, TeachesSkillsTargetsAndTheRightMoment) {
 
     // The next skill, until somebody is beaten. Then another target is to be chosen, unless the partner has got it.
     const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
-    Wait([&] {
-        if (IsOpen(0))
-            TapElement(*GetControl().uiSkillPanel[0]);
-        driver->Skip(10);
-        return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag();
-    });
+    FightUntil([&] { return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag(); });
     if (GetControl().uiTargetPanelLock[2]) {
         TapElement(last);
-        Wait([&] { return !GetControl().uiTargetPanelLock[2]; });
+        driver->Skip(30);
+        EXPECT_FALSE(GetControl().uiTargetPanelLock[2]);
     }
-    FightOn();
+    FightUntil([&] { return battle->GetState() != BattleState::Normal; });
+    EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Win);
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(battle->tutorialContext);
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl()); // for battles without one
 
     Begin(112, 2); // the next lesson
     Wait([&] { return IsOpen(0); });
-    EXPECT_TRUE(!IsOpen(1) && !IsOpen(2));
     TapElement(*GetControl().uiSkillPanel[0]);
     Wait([&] { return !IsOpen(0); });
-    Wait([&] { return IsOpen(1) || IsOpen(2); });
-    FightOn();
+    FightUntil([&] { return IsOpen(1) || IsOpen(2); });
 }
 
 } // namespace

@@ -66,7 +66,7 @@ void UIBattleCharacterStatus::createObjects() {
                    *uiCanvas, {.x = 424, .y = 120, .width = 48, .height = 48, .left = 24, .right = 16}, 300, 48));
     _uiBattleLogText = AddHidden(*this, addText(POSX::LEFT));
     _uiButtonBattleLogBack = std::make_shared<UIWrapButton>(*uiCanvas);
-    _uiButtonBattleLogBack->setSize(320, 48);
+    _uiButtonBattleLogBack->setSize(300, 48);
     AddHidden(*this, _uiButtonBattleLogBack);
 }
 

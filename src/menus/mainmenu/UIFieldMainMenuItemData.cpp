@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-using Type = FieldMainMenuResultType;
+using MainMenuType = FieldMainMenuResultType;
 using Result = UIFieldMainMenuItemData::MenuTransitionResult;
 using Icon = UIFieldMainMenuItemData::IconType;
 
@@ -37,51 +37,51 @@ struct Rule {
     bool needsPartner = false;
 };
 
-std::optional<Rule> FindRule(Type type) {
+std::optional<Rule> FindRule(MainMenuType type) {
     switch (type) {
-        case Type::Character:
-        case Type::Skill:
-        case Type::System:
-        case Type::CameraSnapMenu:
+        case MainMenuType::Character:
+        case MainMenuType::Skill:
+        case MainMenuType::System:
+        case MainMenuType::CameraSnapMenu:
             return Rule{.isOutsideGroupBattle = false};
-        case Type::RideStart:
+        case MainMenuType::RideStart:
             return Rule{.networkVersion = 60, .isOutsideGroupBattle = false};
-        case Type::Item:
-        case Type::Shop:
-        case Type::Friend:
-        case Type::CourseJobChange:
-        case Type::CourseMarketA:
-        case Type::CourseMarketB:
-        case Type::CourseMarketC:
+        case MainMenuType::Item:
+        case MainMenuType::Shop:
+        case MainMenuType::Friend:
+        case MainMenuType::CourseJobChange:
+        case MainMenuType::CourseMarketA:
+        case MainMenuType::CourseMarketB:
+        case MainMenuType::CourseMarketC:
             return Rule{};
-        case Type::CourseWarehouse:
+        case MainMenuType::CourseWarehouse:
             return Rule{.networkVersion = 15};
-        case Type::PanelMission:
+        case MainMenuType::PanelMission:
             return Rule{.networkVersion = 69};
-        case Type::CampaignMenu:
+        case MainMenuType::CampaignMenu:
             return Rule{.networkVersion = 128};
-        case Type::TemporaryRewardBoxMenu:
+        case MainMenuType::TemporaryRewardBoxMenu:
             return Rule{.networkVersion = 137};
-        case Type::ChannelChange:
+        case MainMenuType::ChannelChange:
             return Rule{.isOutsideHouse = true};
-        case Type::Navi:
-        case Type::ItemSynthesis:
-        case Type::PartnerPresent:
-        case Type::Blacksmith:
-        case Type::PresentBox:
-        case Type::CourseFreeWarp:
+        case MainMenuType::Navi:
+        case MainMenuType::ItemSynthesis:
+        case MainMenuType::PartnerPresent:
+        case MainMenuType::Blacksmith:
+        case MainMenuType::PresentBox:
+        case MainMenuType::CourseFreeWarp:
             return Rule{.needsPartner = true};
-        case Type::PartnerBuildup:
+        case MainMenuType::PartnerBuildup:
             return Rule{.networkVersion = 3, .needsPartner = true};
-        case Type::Dictionaly:
+        case MainMenuType::Dictionaly:
             return Rule{.networkVersion = 17, .needsPartner = true};
-        case Type::RaidReward:
+        case MainMenuType::RaidReward:
             return Rule{.networkVersion = 25, .needsPartner = true};
-        case Type::ZephCard:
+        case MainMenuType::ZephCard:
             return Rule{.networkVersion = 121, .needsPartner = true};
-        case Type::Album:
-        case Type::CourseFreeORECreate:
-        case Type::CourseFreeYOMECreate:
+        case MainMenuType::Album:
+        case MainMenuType::CourseFreeORECreate:
+        case MainMenuType::CourseFreeYOMECreate:
             return Rule{.isOutsideHouse = true, .needsPartner = true};
         default:
             return std::nullopt;
@@ -97,25 +97,25 @@ bool CanWarp(const FieldContext& context) {
 }
 
 // What an entry asks for beyond its rule.
-Result CheckOwnConditions(Type type, const FieldContext& context) {
+Result CheckOwnConditions(MainMenuType type, const FieldContext& context) {
     const UserData& userData = *context.userData;
     const auto check = [](bool possible) { return possible ? Result::Success : Result::Failed; };
     switch (type) {
-        case Type::ZephCard: {
+        case MainMenuType::ZephCard: {
             const DateTime& now = context.serverDateTime;
             return now.GetYear() == 2021 && now.GetMonth() == 4 && now.GetDay() == 1 ? Result::Success
-                                                                                    : Result::FeatureNotSupported;
+                                                                                     : Result::FeatureNotSupported;
         }
-        case Type::PanelMission:
+        case MainMenuType::PanelMission:
             return check(userData.panelMissionData.IsContainsEnablePanel());
-        case Type::RideStart:
+        case MainMenuType::RideStart:
             return check(userData.rideList.IsRidingAllowed() && userData.rideList.IsRideActive());
-        case Type::CourseJobChange: {
+        case MainMenuType::CourseJobChange: {
             const QuestData* quest = context.masterDatas->masterQuestData->GetById(kJobChangeQuest);
             return check(quest && context.saveData->IsQuestComplete(quest->clearBitNum) &&
                          !context.groupBattleInfo.IsBattleStarted());
         }
-        case Type::CourseFreeWarp:
+        case MainMenuType::CourseFreeWarp:
             return check(CanWarp(context));
         default:
             return Result::Success;
@@ -124,7 +124,7 @@ Result CheckOwnConditions(Type type, const FieldContext& context) {
 
 // What the lists are made of. A second title stands in a line of its own.
 struct Entry {
-    Type type;
+    MainMenuType type;
     Icon icon;
     const Message FieldMessageResource::*messages;
     std::int32_t title;
@@ -138,50 +138,60 @@ constexpr auto kSystem = &Messages::systemMenuMessage;
 using SystemNo = SystemMenuMsgNo;
 
 const Entry kMainMenu[] = {
-    {.type = Type::Character, .icon = Icon::Character, .messages = kField,
-     .title = FieldMsgNo::SIDE_MENU_MAIN_CHARACTER, .isAlways = true},
-    {.type = Type::Skill, .icon = Icon::Skill, .messages = kField, .title = FieldMsgNo::SIDE_MENU_MAIN_SKILL,
+    {.type = MainMenuType::Character,
+     .icon = Icon::Character,
+     .messages = kField,
+     .title = FieldMsgNo::SIDE_MENU_MAIN_CHARACTER,
      .isAlways = true},
-    {Type::Item, Icon::Item, kField, FieldMsgNo::SIDE_MENU_MAIN_ITEM},
-    {Type::Shop, Icon::Shop, kField, FieldMsgNo::SIDE_MENU_MAIN_SHOP},
-    {Type::Friend, Icon::Friend, kField, FieldMsgNo::SIDE_MENU_MAIN_COMMUNITY},
-    {.type = Type::System, .icon = Icon::System, .messages = kField, .title = FieldMsgNo::SIDE_MENU_MAIN_SYSTEM,
+    {.type = MainMenuType::Skill,
+     .icon = Icon::Skill,
+     .messages = kField,
+     .title = FieldMsgNo::SIDE_MENU_MAIN_SKILL,
      .isAlways = true},
-    {Type::Navi, Icon::General, kField, FieldMsgNo::SIDE_MENU_SUB_NAVI},
-    {Type::ItemSynthesis, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS},
-    {Type::PartnerPresent, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT},
-    {Type::PartnerBuildup, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2},
-    {Type::Blacksmith, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE},
-    {Type::PanelMission, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PANEL_MISSION},
-    {Type::CampaignMenu, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_CAMPAIGN_LIST},
-    {Type::PresentBox, Icon::PresentBox, kField, FieldMsgNo::SIDE_MENU_SUB_PRESENT_BOX},
-    {Type::RaidReward, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE},
-    {Type::Dictionaly, Icon::General, &Messages::fishingDictionaryMessage,
+    {MainMenuType::Item, Icon::Item, kField, FieldMsgNo::SIDE_MENU_MAIN_ITEM},
+    {MainMenuType::Shop, Icon::Shop, kField, FieldMsgNo::SIDE_MENU_MAIN_SHOP},
+    {MainMenuType::Friend, Icon::Friend, kField, FieldMsgNo::SIDE_MENU_MAIN_COMMUNITY},
+    {.type = MainMenuType::System,
+     .icon = Icon::System,
+     .messages = kField,
+     .title = FieldMsgNo::SIDE_MENU_MAIN_SYSTEM,
+     .isAlways = true},
+    {MainMenuType::Navi, Icon::General, kField, FieldMsgNo::SIDE_MENU_SUB_NAVI},
+    {MainMenuType::ItemSynthesis, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS},
+    {MainMenuType::PartnerPresent, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT},
+    {MainMenuType::PartnerBuildup, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2},
+    {MainMenuType::Blacksmith, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE},
+    {MainMenuType::PanelMission, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_PANEL_MISSION},
+    {MainMenuType::CampaignMenu, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_CAMPAIGN_LIST},
+    {MainMenuType::PresentBox, Icon::PresentBox, kField, FieldMsgNo::SIDE_MENU_SUB_PRESENT_BOX},
+    {MainMenuType::RaidReward, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_RAID_REWARD_TITLE},
+    {MainMenuType::Dictionaly, Icon::General, &Messages::fishingDictionaryMessage,
      FishingDictionaryMsgNo::FISH_DICT_ROOT_TITLE},
-    {Type::Album, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ALBUM},
-    {Type::ZephCard, Icon::General, &Messages::zephCardMessage, ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL},
-    {Type::TemporaryRewardBoxMenu, Icon::General, &Messages::presentBoxMenuMessage,
+    {MainMenuType::Album, Icon::General, kSystem, SystemNo::SYSTEM_MENU_MSG_SIDE_MENU_ALBUM},
+    {MainMenuType::ZephCard, Icon::General, &Messages::zephCardMessage, ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL},
+    {MainMenuType::TemporaryRewardBoxMenu, Icon::General, &Messages::presentBoxMenuMessage,
      PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_MAIN_MENU_TITLE},
 };
 
 const Entry kCourseMenu[] = {
-    {Type::CourseFreeORECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
+    {MainMenuType::CourseFreeORECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
      FieldMsgNo::SIDE_MENU_CREATE_ORE},
-    {Type::CourseFreeYOMECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
+    {MainMenuType::CourseFreeYOMECreate, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREE_CHRACTER_CREATE,
      FieldMsgNo::SIDE_MENU_CREATE_YOME},
-    {Type::CourseJobChange, Icon::General, kField, FieldMsgNo::SIDE_MENU_CHRACTER_JOBCHANGE},
-    {Type::CourseMarketA, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_A},
-    {Type::CourseMarketB, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_B},
-    {Type::CourseMarketC, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_C},
-    {Type::CourseFreeWarp, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREEWARP},
-    {Type::CourseWarehouse, Icon::General, kField, FieldMsgNo::SIDE_MENU_WAREHOUSE},
+    {MainMenuType::CourseJobChange, Icon::General, kField, FieldMsgNo::SIDE_MENU_CHRACTER_JOBCHANGE},
+    {MainMenuType::CourseMarketA, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_A},
+    {MainMenuType::CourseMarketB, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_B},
+    {MainMenuType::CourseMarketC, Icon::General, kField, FieldMsgNo::SIDE_MENU_MARKET, FieldMsgNo::SIDE_MENU_COUNTRY_C},
+    {MainMenuType::CourseFreeWarp, Icon::General, kField, FieldMsgNo::SIDE_MENU_FREEWARP},
+    {MainMenuType::CourseWarehouse, Icon::General, kField, FieldMsgNo::SIDE_MENU_WAREHOUSE},
 };
 
 std::vector<UIFieldMainMenuItemData> MakeList(std::span<const Entry> entries, const FieldContext& context) {
     std::vector<UIFieldMainMenuItemData> list;
     for (const Entry& entry : entries) {
-        const Result result = entry.isAlways ? Result::Success
-                                             : UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(entry.type, context);
+        const Result result = entry.isAlways
+                                  ? Result::Success
+                                  : UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(entry.type, context);
         if (result == Result::FeatureNotSupported)
             continue;
         const Message& messages = context.messageResource->*entry.messages;
