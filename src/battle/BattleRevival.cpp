@@ -29,7 +29,7 @@
 namespace game {
 namespace {
 
-using No = FieldMsgNo;
+using FieldNo = FieldMsgNo;
 using Reply = ResurrectionChoicesReply;
 
 constexpr std::int32_t kOldGemPrice = 50; // before the server told it
@@ -95,7 +95,7 @@ void BattleRevival::Ask() {
         return ShowPopup(ChooseOffer());
     if (_receivedChoices && _battle.IsReviveDisabled())
         return ShowPopup({BattleReviveType::None, _battle.fieldContext.messageResource->fieldMessage.GetMessage(
-                                                      No::FIELD_MSG_BATTLE_ALERT_REVIVE_DISABLED)});
+                                                      FieldNo::FIELD_MSG_BATTLE_ALERT_REVIVE_DISABLED)});
     TellTimeOut();
 }
 
@@ -107,23 +107,24 @@ BattleRevival::Offer BattleRevival::ChooseOffer() const {
         const JobData* job = context.masterDatas->masterJobData->GetById(status->growth.jobId);
         if (job && job->levelFreeRevive >= status->growth.baseLevel)
             return {BattleReviveType::LevelFreeRevive,
-                    GetReviveText(_battle, No::FIELD_MSG_BATTLE_ALERT_LEVEL_FREE_REVIVE_CONTENT, job->levelFreeRevive,
-                                  job->jobName)};
+                    GetReviveText(_battle, FieldNo::FIELD_MSG_BATTLE_ALERT_LEVEL_FREE_REVIVE_CONTENT,
+                                  job->levelFreeRevive, job->jobName)};
     }
     if (context.userData->freeRevive.Check(1))
-        return {BattleReviveType::FreeRevive, GetReviveText(_battle, No::FIELD_MSG_BATTLE_ALERT_FREE_REVIVE_CONTENT,
-                                                            context.userData->freeRevive.money)};
+        return {BattleReviveType::FreeRevive,
+                GetReviveText(_battle, FieldNo::FIELD_MSG_BATTLE_ALERT_FREE_REVIVE_CONTENT,
+                              context.userData->freeRevive.money)};
     if (const auto item = inventory.bag.GetItemDataByItemEffect(CommandEffectType::ReviveItem, *context.masterDatas)) {
         const ItemData* row = item->GetItemData(*context.masterDatas);
         return {BattleReviveType::ItemRevive,
-                GetReviveText(_battle, No::FIELD_MSG_BATTLE_ALERT_ITEM_REVIVE_CONTENT,
+                GetReviveText(_battle, FieldNo::FIELD_MSG_BATTLE_ALERT_ITEM_REVIVE_CONTENT,
                               inventory.bag.CheckExistCountByMstId(item->itemId), row ? row->name : "")};
     }
     if (inventory.gem.Check(_needGem))
-        return {BattleReviveType::GemRevive, GetReviveText(_battle, No::FIELD_MSG_BATTLE_ALERT_GEM_REVIVE_CONTENT,
+        return {BattleReviveType::GemRevive, GetReviveText(_battle, FieldNo::FIELD_MSG_BATTLE_ALERT_GEM_REVIVE_CONTENT,
                                                            inventory.gem.money, std::to_string(_needGem))};
     return {BattleReviveType::None,
-            context.messageResource->fieldMessage.GetMessage(No::FIELD_MSG_BATTLE_YOU_CANT_REVIVE_HERE)};
+            context.messageResource->fieldMessage.GetMessage(FieldNo::FIELD_MSG_BATTLE_YOU_CANT_REVIVE_HERE)};
 }
 
 void BattleRevival::ShowPopup(const Offer& offer) {
@@ -135,8 +136,8 @@ void BattleRevival::ShowPopup(const Offer& offer) {
 
 void BattleRevival::TellTimeOut() {
     _choiceMode = ChoiceMode::Stay;
-    ShowPopup({BattleReviveType::None,
-               _battle.fieldContext.messageResource->fieldMessage.GetMessage(No::FIELD_MSG_BATTLE_ALERT_TIME_OUT)});
+    ShowPopup({BattleReviveType::None, _battle.fieldContext.messageResource->fieldMessage.GetMessage(
+                                           FieldNo::FIELD_MSG_BATTLE_ALERT_TIME_OUT)});
 }
 
 void BattleRevival::ClosePopup() {
@@ -151,7 +152,7 @@ BattleRevival::Outcome BattleRevival::GiveUp() {
 }
 
 std::string BattleRevival::GetTitle() const {
-    return GetReviveText(_battle, No::FIELD_MSG_BATTLE_ALERT_REVIVE_TITLE,
+    return GetReviveText(_battle, FieldNo::FIELD_MSG_BATTLE_ALERT_REVIVE_TITLE,
                          std::max(static_cast<std::int32_t>(_switchTime), 0));
 }
 

@@ -30,7 +30,7 @@
 
 namespace game {
 
-using MsgNo = CharacterCreateMsgNo;
+using CharacterCreateNo = CharacterCreateMsgNo;
 using Util = CharacterCreateUtil;
 using Anchor = RectTransformAnchor;
 using Color = CharacterCreateColorType;
@@ -75,15 +75,15 @@ void CharacterCreateMain::Init() {
                      [this](std::int32_t) { controls.SelectSideOddEye(Color::LeftEyeColor); });
     Util::InitButton(*menuUI.rightSideOddEyeButton, 0,
                      [this](std::int32_t) { controls.SelectSideOddEye(Color::RightEyeColor); });
-    setTitle(*menuUI.exchangeButton, MsgNo::CREATE_MSG_EXCHANGE);
-    setTitle(*menuUI.restoreButton, MsgNo::CREATE_MSG_RESTORE);
-    setTitle(*menuUI.oddEyeOnOffButton, MsgNo::CREATE_MSG_ODD_EYE_OFF);
-    setTitle(*menuUI.leftSideOddEyeButton, MsgNo::CREATE_MSG_LEFT_SIDE_ODD_EYE);
-    setTitle(*menuUI.rightSideOddEyeButton, MsgNo::CREATE_MSG_RIGHT_SIDE_ODD_EYE);
+    setTitle(*menuUI.exchangeButton, CharacterCreateNo::CREATE_MSG_EXCHANGE);
+    setTitle(*menuUI.restoreButton, CharacterCreateNo::CREATE_MSG_RESTORE);
+    setTitle(*menuUI.oddEyeOnOffButton, CharacterCreateNo::CREATE_MSG_ODD_EYE_OFF);
+    setTitle(*menuUI.leftSideOddEyeButton, CharacterCreateNo::CREATE_MSG_LEFT_SIDE_ODD_EYE);
+    setTitle(*menuUI.rightSideOddEyeButton, CharacterCreateNo::CREATE_MSG_RIGHT_SIDE_ODD_EYE);
     for (const Hair hair : CharacterCreateHairs) {
         LegacyUIButton& button = *menuUI.hairButtons[hair];
         Util::InitButton(button, 0, [this, hair](std::int32_t) { controls.OnClickHairMode(hair); });
-        setTitle(button, MsgNo::CREATE_MSG_HAIR_MODE_FOR_HAIR + static_cast<std::int32_t>(hair));
+        setTitle(button, CharacterCreateNo::CREATE_MSG_HAIR_MODE_FOR_HAIR + static_cast<std::int32_t>(hair));
     }
 
     InitChoices();
@@ -117,16 +117,18 @@ void CharacterCreateMain::InitChoices() {
         return [this, shape](std::int32_t index) { controls.SelectSimpleShape(shape, index); };
     };
     Util::InitGrid(*menuUI.simpleAgeWindow, Anchor::Right, {392, 328}, {24, 24}, 3, 50, selectShape(ShapeType::Age));
-    setTitles(*menuUI.simpleAgeWindow, {MsgNo::CREATE_MSG_LOW, MsgNo::CREATE_MSG_MIDDLE, MsgNo::CREATE_MSG_HIGH});
+    setTitles(*menuUI.simpleAgeWindow, {CharacterCreateNo::CREATE_MSG_LOW, CharacterCreateNo::CREATE_MSG_MIDDLE,
+                                        CharacterCreateNo::CREATE_MSG_HIGH});
     Util::InitGrid(*menuUI.simpleBreastSizeWindow, Anchor::Right, {392, 104}, {24, 24}, 3, 50,
                    selectShape(ShapeType::BreastSize));
     setTitles(*menuUI.simpleBreastSizeWindow,
-              {MsgNo::CREATE_MSG_SMALL, MsgNo::CREATE_MSG_MIDDLE, MsgNo::CREATE_MSG_LARGE});
+              {CharacterCreateNo::CREATE_MSG_SMALL, CharacterCreateNo::CREATE_MSG_MIDDLE,
+               CharacterCreateNo::CREATE_MSG_LARGE});
     menuUI.simpleMuscleMassWindow->SetPadding(84, 0, 20, 0);
     Util::InitGrid(*menuUI.simpleMuscleMassWindow, Anchor::Right, {596, 128}, {42, 42}, 3, 50,
                    selectShape(ShapeType::MuscleMass));
-    setTitles(*menuUI.simpleMuscleMassWindow,
-              {MsgNo::CREATE_MSG_FEW, MsgNo::CREATE_MSG_MIDDLE, MsgNo::CREATE_MSG_MANY});
+    setTitles(*menuUI.simpleMuscleMassWindow, {CharacterCreateNo::CREATE_MSG_FEW, CharacterCreateNo::CREATE_MSG_MIDDLE,
+                                               CharacterCreateNo::CREATE_MSG_MANY});
 
     // The messages of the things to change are in the order of CharacterCreateDetailMode.
     for (std::int32_t page = 0; page < static_cast<std::int32_t>(menuUI.detailWindows.size()); ++page) {
@@ -137,7 +139,7 @@ void CharacterCreateMain::InitChoices() {
         });
         for (std::int32_t i = 0; i < count; ++i)
             window.buttons[static_cast<std::size_t>(i)]->SetTitle(
-                message.GetMessage(MsgNo::CREATE_MSG_HAIR_COLOR + page * count + i));
+                message.GetMessage(CharacterCreateNo::CREATE_MSG_HAIR_COLOR + page * count + i));
     }
 
     for (const auto& window : menuUI.faceWindows)
@@ -156,7 +158,7 @@ void CharacterCreateMain::InitColors() {
             [this, color](LegacyUISlider& slider) { controls.OnValueChangedColor(color, slider); });
         for (std::size_t row = 0; row < window.sliders.size(); ++row)
             window.sliders[row]->SetText(
-                "", "", message.GetMessage(MsgNo::CREATE_MSG_COLOR_HUE + static_cast<std::int32_t>(row)));
+                "", "", message.GetMessage(CharacterCreateNo::CREATE_MSG_COLOR_HUE + static_cast<std::int32_t>(row)));
         Util::InitButtons(*menuUI.simpleColorWindows[color],
                           [this, color](std::int32_t index) { controls.SelectSimpleColor(color, index); });
     }
@@ -173,28 +175,34 @@ void CharacterCreateMain::InitShapes() {
         Util::InitSlider(*window.slider, GetRange(shape), change(shape));
         window.SetText(getText(left), getText(right), "");
     };
-    initSingle(*menuUI.ageWindow, ShapeType::Age, MsgNo::CREATE_MSG_LOW, MsgNo::CREATE_MSG_HIGH);
-    initSingle(*menuUI.breastSizeWindow, ShapeType::BreastSize, MsgNo::CREATE_MSG_SMALL, MsgNo::CREATE_MSG_LARGE);
-    initSingle(*menuUI.muscleMassWindow, ShapeType::MuscleMass, MsgNo::CREATE_MSG_FEW, MsgNo::CREATE_MSG_MANY);
+    initSingle(*menuUI.ageWindow, ShapeType::Age, CharacterCreateNo::CREATE_MSG_LOW,
+               CharacterCreateNo::CREATE_MSG_HIGH);
+    initSingle(*menuUI.breastSizeWindow, ShapeType::BreastSize, CharacterCreateNo::CREATE_MSG_SMALL,
+               CharacterCreateNo::CREATE_MSG_LARGE);
+    initSingle(*menuUI.muscleMassWindow, ShapeType::MuscleMass, CharacterCreateNo::CREATE_MSG_FEW,
+               CharacterCreateNo::CREATE_MSG_MANY);
 
     const auto initRows = [&](LegacyUICharacterCreateSliders& window, ShapeType first, std::int32_t firstLabel) {
         Util::InitSliders(
             window, [first](std::int32_t row) { return GetRange(first + row); },
             [this, first](LegacyUISlider& slider) { controls.OnValueChanged(first + slider.GetViewTag(), slider); });
         for (std::size_t row = 0; row < window.sliders.size(); ++row)
-            window.sliders[row]->SetText(getText(MsgNo::CREATE_MSG_SMALL), getText(MsgNo::CREATE_MSG_LARGE),
+            window.sliders[row]->SetText(getText(CharacterCreateNo::CREATE_MSG_SMALL),
+                                         getText(CharacterCreateNo::CREATE_MSG_LARGE),
                                          getText(firstLabel + static_cast<std::int32_t>(row)));
     };
-    initRows(*menuUI.noseAdjustWindow, ShapeType::NoseSize, MsgNo::CREATE_MSG_SIZE);
-    initRows(*menuUI.mouthAdjustWindow, ShapeType::MouthWidthSize, MsgNo::CREATE_MSG_WIDTH_SIZE);
-    initRows(*menuUI.eyeSizeWindow, ShapeType::EyeHeightSize, MsgNo::CREATE_MSG_HEIGHT_SIZE);
-    initRows(*menuUI.noseShapeWindow, ShapeType::NoseShape1, MsgNo::CREATE_MSG_NOSE_SHAPE1);
-    initRows(*menuUI.eyebrowShapeWindow, ShapeType::EyebrowShape1, MsgNo::CREATE_MSG_NOSE_EYEBROW_SHAPE1);
+    initRows(*menuUI.noseAdjustWindow, ShapeType::NoseSize, CharacterCreateNo::CREATE_MSG_SIZE);
+    initRows(*menuUI.mouthAdjustWindow, ShapeType::MouthWidthSize, CharacterCreateNo::CREATE_MSG_WIDTH_SIZE);
+    initRows(*menuUI.eyeSizeWindow, ShapeType::EyeHeightSize, CharacterCreateNo::CREATE_MSG_HEIGHT_SIZE);
+    initRows(*menuUI.noseShapeWindow, ShapeType::NoseShape1, CharacterCreateNo::CREATE_MSG_NOSE_SHAPE1);
+    initRows(*menuUI.eyebrowShapeWindow, ShapeType::EyebrowShape1, CharacterCreateNo::CREATE_MSG_NOSE_EYEBROW_SHAPE1);
     for (const Hair hair : CharacterCreateHairs)
-        initRows(*menuUI.hairAdjustWindows[hair], GetHairAdjustShape(hair, 0), MsgNo::CREATE_MSG__HAIR_ADJUST_SHAPE1);
+        initRows(*menuUI.hairAdjustWindows[hair], GetHairAdjustShape(hair, 0),
+                 CharacterCreateNo::CREATE_MSG__HAIR_ADJUST_SHAPE1);
     for (const auto& window : {menuUI.noseAdjustWindow, menuUI.mouthAdjustWindow})
-        window->sliders[1]->SetText(getText(MsgNo::CREATE_MSG_DOWN), getText(MsgNo::CREATE_MSG_UP),
-                                    getText(MsgNo::CREATE_MSG_POSITION));
+        window->sliders[1]->SetText(getText(CharacterCreateNo::CREATE_MSG_DOWN),
+                                    getText(CharacterCreateNo::CREATE_MSG_UP),
+                                    getText(CharacterCreateNo::CREATE_MSG_POSITION));
 
     const auto initSquare = [&](LegacyUICharacterCreateSquareSlider& window, std::int32_t left, std::int32_t down,
                                 void (CharacterCreateControls::*handler)(LegacyUISquareSlider&)) {
@@ -207,10 +215,10 @@ void CharacterCreateMain::InitShapes() {
         window.slider->valueChanged = [this, handler](LegacyUISquareSlider& slider) { (controls.*handler)(slider); };
         window.SetText(getText(left), getText(down));
     };
-    initSquare(*menuUI.shapeWindow, MsgNo::CREATE_MSG_HEIGHT, MsgNo::CREATE_MSG_WEIGHT,
+    initSquare(*menuUI.shapeWindow, CharacterCreateNo::CREATE_MSG_HEIGHT, CharacterCreateNo::CREATE_MSG_WEIGHT,
                &CharacterCreateControls::OnValueChangedShape);
-    initSquare(*menuUI.eyePositionWindow, MsgNo::CREATE_MSG_EYE_HEIGHT, MsgNo::CREATE_MSG_EYE_DISTANCE,
-               &CharacterCreateControls::OnValueChangedEyePosition);
+    initSquare(*menuUI.eyePositionWindow, CharacterCreateNo::CREATE_MSG_EYE_HEIGHT,
+               CharacterCreateNo::CREATE_MSG_EYE_DISTANCE, &CharacterCreateControls::OnValueChangedEyePosition);
 }
 
 void CharacterCreateMain::InitName() {
@@ -255,7 +263,7 @@ void CharacterCreateMain::InitName() {
     };
     field.shouldReturn = [this] { SelectNameOK(); };
     if (IsSoftwareKeyboardUsed())
-        field.SetPlaceholderText(message.GetMessage(MsgNo::CREATE_MSG_INPUT_NAME_TAP_PLACEHOLDER));
+        field.SetPlaceholderText(message.GetMessage(CharacterCreateNo::CREATE_MSG_INPUT_NAME_TAP_PLACEHOLDER));
 }
 
 } // namespace game

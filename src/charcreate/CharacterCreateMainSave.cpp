@@ -23,7 +23,7 @@ namespace game {
 
 namespace {
 
-using MsgNo = CharacterCreateMsgNo;
+using CharacterCreateNo = CharacterCreateMsgNo;
 
 constexpr float AlertDelay = 0.1f;           // in which the pressed button is seen
 constexpr std::int32_t ConfirmAnimation = 0; // the panels have higher ones
@@ -105,13 +105,14 @@ void CharacterCreateMain::SelectNameOK() {
         return ShowMessage(_services->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD));
     const bool isRename =
         _bootType == CharacterCreateType::PlayerRename || _bootType == CharacterCreateType::PartnerRename;
-    Confirm(*window.button, isRename ? MsgNo::CREATE_MSG_ALERT_RENAME_TITLE : MsgNo::CREATE_MSG_ALERT_CREATE_TITLE);
+    Confirm(*window.button, isRename ? CharacterCreateNo::CREATE_MSG_ALERT_RENAME_TITLE
+                                     : CharacterCreateNo::CREATE_MSG_ALERT_CREATE_TITLE);
 }
 
 // ---- the last question
 
 void CharacterCreateMain::SelectFinalConfirmOK() {
-    Confirm(*menuUI.finalConfirmWindow, MsgNo::CREATE_MSG_ALERT_CREATE_TITLE);
+    Confirm(*menuUI.finalConfirmWindow, CharacterCreateNo::CREATE_MSG_ALERT_CREATE_TITLE);
 }
 
 void CharacterCreateMain::Confirm(LegacyUIButton& button, std::int32_t question) {
@@ -124,23 +125,24 @@ void CharacterCreateMain::Confirm(LegacyUIButton& button, std::int32_t question)
             menuUI.pageControl->LButton().SetUserInteractionEnabled(true);
         });
     menuUI.alert->SetNoYes(
-        message.GetMessage(question), message.GetMessage(MsgNo::CREATE_MSG_ALERT_NO),
+        message.GetMessage(question), message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_NO),
         [this] {
             PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
             menuUI.alert->Hide();
         },
-        message.GetMessage(MsgNo::CREATE_MSG_ALERT_YES), [this] { OnClickAlertCreateYes(); });
+        message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_YES), [this] { OnClickAlertCreateYes(); });
     menuUI.alert->Show(AlertDelay);
     PlaySE(SoundConstant::SE_UI_SCREEN_OK);
 }
 
 void CharacterCreateMain::ShowMessage(std::string_view text, std::function<void()> closed) {
-    menuUI.alert->SetOK(text, message.GetMessage(MsgNo::CREATE_MSG_DECIDE), [this, closed = std::move(closed)] {
-        PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        menuUI.alert->Hide();
-        if (closed)
-            closed();
-    });
+    menuUI.alert->SetOK(text, message.GetMessage(CharacterCreateNo::CREATE_MSG_DECIDE),
+                        [this, closed = std::move(closed)] {
+                            PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                            menuUI.alert->Hide();
+                            if (closed)
+                                closed();
+                        });
     menuUI.alert->Show(AlertDelay);
 }
 
@@ -155,10 +157,10 @@ void CharacterCreateMain::OnClickAlertCreateYes() {
     _createCharacterUpdater->completeCallback = [this] { OnCompleteCreateCharacter(); };
     _createCharacterUpdater->errorCallback = [this] {
         menuUI.alert->Hide();
-        ShowMessage(message.GetMessage(MsgNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE));
+        ShowMessage(message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE));
     };
     menuUI.alert->RemoveActoinAll();
-    menuUI.alert->SetTitle(message.GetMessage(MsgNo::CREATE_MSG_ALERT_CREATE_CONNECT_TITLE));
+    menuUI.alert->SetTitle(message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_CONNECT_TITLE));
     menuUI.alert->Show(AlertDelay);
     _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail at once
 }

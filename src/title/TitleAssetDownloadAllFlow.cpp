@@ -17,7 +17,7 @@
 
 namespace game {
 
-using MsgNo = CommonMsgNo;
+using CommonNo = CommonMsgNo;
 
 TitleAssetDownloadAllFlow::TitleAssetDownloadAllFlow(const Message& commonMessage, const SaveData& saveData,
                                                      GameConfigData& gameConfigData, TitleUI& menuUI)
@@ -88,7 +88,7 @@ void TitleAssetDownloadAllFlow::Update() {
 
 void TitleAssetDownloadAllFlow::StartCheck() {
     _menuUI.ShowConnecting(false);
-    _menuUI.ShowLoadingScreen().setDownloadingText(GetText(MsgNo::COMMON_MSG_CHECKING_DATA));
+    _menuUI.ShowLoadingScreen().setDownloadingText(GetText(CommonNo::COMMON_MSG_CHECKING_DATA));
     _downloadAllAssetList = std::make_unique<DownloadAllAssetList>();
     _downloadAllAssetList->excludeAssetCallback =
         [excluded = CreateExcludeAssetList(_saveData.language, _saveData.configData.IsVoiceDownload())](
@@ -118,8 +118,8 @@ std::vector<std::string> TitleAssetDownloadAllFlow::CreateExcludeAssetList(Langu
 
 void TitleAssetDownloadAllFlow::AskForDownload() {
     _menuUI.HideLoadingScreen();
-    _menuUI.ShowConfirm(GetText(MsgNo::TITLE_MSG_ASSET_DOWNLOAD_ALL),
-                        TextUtil::Replace(GetText(MsgNo::TITLE_MSG_ALERT_ASSET_DOWNLOAD_ALL_CONTENT_MOBILE),
+    _menuUI.ShowConfirm(GetText(CommonNo::TITLE_MSG_ASSET_DOWNLOAD_ALL),
+                        TextUtil::Replace(GetText(CommonNo::TITLE_MSG_ALERT_ASSET_DOWNLOAD_ALL_CONTENT_MOBILE),
                                           TextUtil::GetDownloadSizeText(
                                               _downloadAllAssetList->GetTotalDownloadAssetSize(), _commonMessage)));
     _state = StateId::WaitMenuAlertAssetDownloadAll;
@@ -139,9 +139,9 @@ void TitleAssetDownloadAllFlow::UpdateQuestion() {
 void TitleAssetDownloadAllFlow::StartAssetDownloadAll() {
     _menuUI.ShowLoadingScreen();
     ConfigData::PushFrameRateForLoadRequest();
-    _menuUI.ShowAlert(GetText(MsgNo::TITLE_MSG_ASSET_DOWNLOAD_ALL),
-                      GetText(MsgNo::TITLE_MSG_ALERT_CANCEL_ASSET_DOWNLOAD_ALL_CONTENT),
-                      GetText(MsgNo::COMMON_MSG_ALERT_CANCEL), UIGlobal::BUTTON_NO_COLOR);
+    _menuUI.ShowAlert(GetText(CommonNo::TITLE_MSG_ASSET_DOWNLOAD_ALL),
+                      GetText(CommonNo::TITLE_MSG_ALERT_CANCEL_ASSET_DOWNLOAD_ALL_CONTENT),
+                      GetText(CommonNo::COMMON_MSG_ALERT_CANCEL), UIGlobal::BUTTON_NO_COLOR);
     _assetRequestContext = std::make_unique<DownloadAllRequestAsync>(*_downloadAllAssetList);
     _state = StateId::WaitMenuAssetDownloadAll;
     UpdateLoadingScreen();
@@ -159,8 +159,8 @@ void TitleAssetDownloadAllFlow::FinishedAssetDownloadAll() {
         _state = StateId::Null;
         return;
     }
-    _menuUI.ShowAlert(GetText(MsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
-                      GetText(MsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT));
+    _menuUI.ShowAlert(GetText(CommonNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE),
+                      GetText(CommonNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_CONTENT));
     _state = StateId::WaitMenuErrorAlertAssetDownloadAll;
 }
 

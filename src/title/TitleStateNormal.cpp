@@ -23,7 +23,7 @@
 
 namespace game {
 
-using MsgNo = CommonMsgNo;
+using CommonNo = CommonMsgNo;
 
 TitleStateNormal::TitleStateNormal(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
                                    const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI)
@@ -48,7 +48,7 @@ void TitleStateNormal::Enter(bool disagreed) {
     _menuUI.fade->FadeIn();
     _notBeenOperatedTime = 0;
     if (disagreed && !_transitionDemo) {
-        _menuUI.ShowAlert("", GetText(MsgNo::TITLE_MSG_TERMS_OF_DISAGREE_CONFRIM_CONTENT));
+        _menuUI.ShowAlert("", GetText(CommonNo::TITLE_MSG_TERMS_OF_DISAGREE_CONFRIM_CONTENT));
         _step = Step::AlertTerm;
     } else {
         BeginTitleTouch();
@@ -122,11 +122,12 @@ void TitleStateNormal::UpdateTitleTouch() {
         _migration->Start();
     } else if (_menuUI.uiTitleRecommendGame->GetPushedFlag()) {
         leave(Step::WaitRecommendGame);
-        _menuUI.ShowConfirm("", GetText(MsgNo::TITLE_MSG_ALERT_RECOMMEND_GAME_CONTENT));
+        _menuUI.ShowConfirm("", GetText(CommonNo::TITLE_MSG_ALERT_RECOMMEND_GAME_CONTENT));
     } else if (KeyConfig::ActionBackDown()) {
         leave(Step::WaitApplicationExit);
-        _menuUI.ShowConfirm("", GetText(MsgNo::TITLE_MSG_ALERT_APPLICATION_EXIT_CONTENT),
-                            GetText(MsgNo::COMMON_MSG_ALERT_NO), GetText(MsgNo::COMMON_MSG_ALERT_APPLICATION_EXIT));
+        _menuUI.ShowConfirm("", GetText(CommonNo::TITLE_MSG_ALERT_APPLICATION_EXIT_CONTENT),
+                            GetText(CommonNo::COMMON_MSG_ALERT_NO),
+                            GetText(CommonNo::COMMON_MSG_ALERT_APPLICATION_EXIT));
     } else if (_saveData.language == Language::Japanese) { // the demo is in Japanese
         _notBeenOperatedTime += engine::Time::GetDelta();
         _transitionDemo = _notBeenOperatedTime >= DemoInterval;
@@ -176,12 +177,12 @@ void TitleStateNormal::CreateMenuAlert() {
     constexpr struct {
         std::int32_t caption;
         MenuMode mode;
-    } entries[] = {{MsgNo::TITLE_MSG_INFORMATION, MenuMode::Information},
-                   {MsgNo::TITLE_MSG_CONTACT_US, MenuMode::Contact},
-                   {MsgNo::TITLE_MSG_CACHE_CLEAR, MenuMode::CacheClear},
-                   {MsgNo::TITLE_MSG_ASSET_DOWNLOAD_ALL, MenuMode::AssetDownloadAll},
-                   {MsgNo::TITLE_MSG_MIGRATION, MenuMode::Migration},
-                   {MsgNo::TITLE_MSG_ACCOUNT_DELETION_REQUEST, MenuMode::AccountDeletionRequest}};
+    } entries[] = {{CommonNo::TITLE_MSG_INFORMATION, MenuMode::Information},
+                   {CommonNo::TITLE_MSG_CONTACT_US, MenuMode::Contact},
+                   {CommonNo::TITLE_MSG_CACHE_CLEAR, MenuMode::CacheClear},
+                   {CommonNo::TITLE_MSG_ASSET_DOWNLOAD_ALL, MenuMode::AssetDownloadAll},
+                   {CommonNo::TITLE_MSG_MIGRATION, MenuMode::Migration},
+                   {CommonNo::TITLE_MSG_ACCOUNT_DELETION_REQUEST, MenuMode::AccountDeletionRequest}};
     for (const auto& [caption, mode] : entries)
         _uiMenuAlert->addCommand({.caption = GetText(caption),
                                   .tag = static_cast<std::int32_t>(mode),
@@ -203,12 +204,12 @@ void TitleStateNormal::SetMenuMode(MenuMode mode) {
     _uiMenuAlert->setSuspendImmediately();
     switch (mode) {
         case MenuMode::Information:
-            _menuUI.ShowPage(GetText(MsgNo::TITLE_MSG_INFORMATION), _gameConfigData.GetInformationUrl());
+            _menuUI.ShowPage(GetText(CommonNo::TITLE_MSG_INFORMATION), _gameConfigData.GetInformationUrl());
             _step = Step::Information;
             return;
         case MenuMode::CacheClear:
-            _menuUI.ShowConfirm(GetText(MsgNo::TITLE_MSG_CACHE_CLEAR),
-                                GetText(MsgNo::TITLE_MSG_ALERT_CACHE_CLEAR_CONTENT));
+            _menuUI.ShowConfirm(GetText(CommonNo::TITLE_MSG_CACHE_CLEAR),
+                                GetText(CommonNo::TITLE_MSG_ALERT_CACHE_CLEAR_CONTENT));
             _step = Step::WaitMenuAlertCacheClear;
             return;
         case MenuMode::AssetDownloadAll:
@@ -224,8 +225,8 @@ void TitleStateNormal::SetMenuMode(MenuMode mode) {
             _step = Step::WaitMenuMigration;
             return;
         case MenuMode::AccountDeletionRequest:
-            _menuUI.ShowConfirm(GetText(MsgNo::TITLE_MSG_ACCOUNT_DELETION_REQUEST),
-                                GetText(MsgNo::TITLE_MSG_ALERT_ACCOUNT_DELETION_REQUEST_CONTENT));
+            _menuUI.ShowConfirm(GetText(CommonNo::TITLE_MSG_ACCOUNT_DELETION_REQUEST),
+                                GetText(CommonNo::TITLE_MSG_ALERT_ACCOUNT_DELETION_REQUEST_CONTENT));
             _step = Step::WaitMenuAlertAccountDeletionRequest;
             return;
     }

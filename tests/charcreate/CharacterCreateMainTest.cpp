@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 using Mode = CharacterCreateMode;
-using MsgNo = CharacterCreateMsgNo;
+using CharacterCreateNo = CharacterCreateMsgNo;
 
 class CharacterCreation : public PlayedField {
 protected:
@@ -45,7 +45,7 @@ protected:
     }
     void TapMessage(std::int32_t number) { TapText(GetCreation()->message.GetMessage(number)); }
     void ChooseBlueHair() {
-        TapMessage(MsgNo::CREATE_MSG_HAIR_COLOR);
+        TapMessage(CharacterCreateNo::CREATE_MSG_HAIR_COLOR);
         driver->Skip(40);
         TapAt(939, 315);
         driver->Skip(5);
@@ -56,7 +56,7 @@ protected:
         window.inputView->AddInputText(name);
         driver->Skip(5);
         GetCreation()->EnterAndSelectNameOK();
-        TapMessage(MsgNo::CREATE_MSG_ALERT_YES);
+        TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_YES);
     }
 
     // What of a human is seen, apart from clothes.
@@ -97,8 +97,8 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     GoOnTo(Mode::NameInput);
     NgWord::ngWordList.Unload();
     EnterName("idiot");
-    TapMessage(MsgNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
-    TapMessage(MsgNo::CREATE_MSG_DECIDE);
+    TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
+    TapMessage(CharacterCreateNo::CREATE_MSG_DECIDE);
     const std::vector<float> look = GetLook(GetCreation()->stage.editModel.presetModel->GetModelObject());
     EnterName("Lina");
     Wait([&] { return IsWalking() || (SkipCutscene(), false); });

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-using MsgNo = CommonMsgNo;
+using CommonNo = CommonMsgNo;
 using Method = TorvaneAuthAccountMigrationMenuState::Method;
 
 constexpr std::int32_t helpTag = 5; // the methods' are one more than their value
@@ -66,14 +66,14 @@ void TorvaneAuthAccountMigrationMenuState::ShowTorvaneAccountMenuInternal() {
     _uiMenuAlert = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON);
     _uiMenuAlert->setEnableAlertBack(true);
     _uiMenuAlert->setEnableCloseButton(true);
-    _uiMenuAlert->setTitle(_commonMessage.GetMessage(MsgNo::TITLE_MSG_MIGRATION));
+    _uiMenuAlert->setTitle(_commonMessage.GetMessage(CommonNo::TITLE_MSG_MIGRATION));
     constexpr struct {
         std::int32_t caption, tag;
-    } entries[] = {{MsgNo::TORVANE_ACCOUNT_MSG_REGISTER, 1},
-                   {MsgNo::TORVANE_ACCOUNT_MSG_LOGIN, 2},
-                   {MsgNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD, 3},
-                   {MsgNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS, 4},
-                   {MsgNo::TORVANE_ACCOUNT_MSG_FAQ, helpTag}};
+    } entries[] = {{CommonNo::TORVANE_ACCOUNT_MSG_REGISTER, 1},
+                   {CommonNo::TORVANE_ACCOUNT_MSG_LOGIN, 2},
+                   {CommonNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD, 3},
+                   {CommonNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS, 4},
+                   {CommonNo::TORVANE_ACCOUNT_MSG_FAQ, helpTag}};
     for (const auto& [caption, tag] : entries)
         _uiMenuAlert->addCommand({.caption = _commonMessage.GetMessage(caption), .tag = tag});
     UIGlobal::uiManager->instantiateAndAdd(_uiMenuAlert);
@@ -105,10 +105,10 @@ void TorvaneAuthAccountMigrationMenuState::StartMigration(Method method) {
 void TorvaneAuthAccountMigrationMenuState::OnMigrationResult(Method method, bool result) {
     if (result)
         return ShowTorvaneAccountMenuInternal();
-    constexpr std::int32_t failures[] = {MsgNo::TORVANE_ACCOUNT_MSG_REGISTER_FAILED_ALERT_CONTENT,
-                                         MsgNo::TORVANE_ACCOUNT_MSG_LOGIN_FAILED_ALERT_CONTENT,
-                                         MsgNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD_FAILED_ALERT_CONTENT,
-                                         MsgNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_FAILED_ALERT_CONTENT};
+    constexpr std::int32_t failures[] = {CommonNo::TORVANE_ACCOUNT_MSG_REGISTER_FAILED_ALERT_CONTENT,
+                                         CommonNo::TORVANE_ACCOUNT_MSG_LOGIN_FAILED_ALERT_CONTENT,
+                                         CommonNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD_FAILED_ALERT_CONTENT,
+                                         CommonNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_FAILED_ALERT_CONTENT};
     _menuUI.ShowAlert("", _commonMessage.GetMessage(failures[static_cast<std::size_t>(method)]));
 }
 
@@ -121,7 +121,8 @@ void TorvaneAuthAccountMigrationMenuState::OpenYESNODialog(const std::string& te
     _noCallback = std::move(noCallback);
     const bool overwrites = text == " アカウント（Passcode）を上書きして良いか";
     _menuUI.ShowConfirm(
-        "", overwrites ? _commonMessage.GetMessage(MsgNo::TORVANE_ACCOUNT_MSG_OVERWRITE_ACCOUNT_ALERT_CONTENT) : text);
+        "",
+        overwrites ? _commonMessage.GetMessage(CommonNo::TORVANE_ACCOUNT_MSG_OVERWRITE_ACCOUNT_ALERT_CONTENT) : text);
 }
 
 void TorvaneAuthAccountMigrationMenuState::OpenOKDialog(const std::string& text, TorvaneAuthDialogCallback okCallback) {
@@ -134,14 +135,15 @@ std::string TorvaneAuthAccountMigrationMenuState::GetMessageOfService(const std:
     constexpr struct {
         std::string_view text;
         std::int32_t message;
-    } messages[] = {{"ローカルと受け取ったPasscodeが同じ", MsgNo::TORVANE_ACCOUNT_MSG_LOGGED_ACCOUNT_ALERT_CONTENT},
-                    {"Register: Check in Browser", MsgNo::TORVANE_ACCOUNT_MSG_REGISTER_WAIT_BROWSER_ALERT_CONTENT},
-                    {"Calling: Check in Browser", MsgNo::TORVANE_ACCOUNT_MSG_LOGIN_WAIT_BROWSER_ALERT_CONTENT},
+    } messages[] = {{"ローカルと受け取ったPasscodeが同じ", CommonNo::TORVANE_ACCOUNT_MSG_LOGGED_ACCOUNT_ALERT_CONTENT},
+                    {"Register: Check in Browser", CommonNo::TORVANE_ACCOUNT_MSG_REGISTER_WAIT_BROWSER_ALERT_CONTENT},
+                    {"Calling: Check in Browser", CommonNo::TORVANE_ACCOUNT_MSG_LOGIN_WAIT_BROWSER_ALERT_CONTENT},
                     {"Revise: Check in Browser",
-                     MsgNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_WAIT_BROWSER_ALERT_CONTENT},
-                    {"Reset: Check in Browser", MsgNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD_WAIT_BROWSER_ALERT_CONTENT}},
-      failures[] = {{"Auth Failed\nErrorCode = ", MsgNo::TORVANE_ACCOUNT_MSG_AUTH_FAILED_ALERT_CONTENT},
-                    {"Failed\nErrorCode = ", MsgNo::TORVANE_ACCOUNT_MSG_AUTH_MIGRATION_FAILED_ALERT_CONTENT}};
+                     CommonNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_WAIT_BROWSER_ALERT_CONTENT},
+                    {"Reset: Check in Browser",
+                     CommonNo::TORVANE_ACCOUNT_MSG_RESET_PASSWORD_WAIT_BROWSER_ALERT_CONTENT}},
+      failures[] = {{"Auth Failed\nErrorCode = ", CommonNo::TORVANE_ACCOUNT_MSG_AUTH_FAILED_ALERT_CONTENT},
+                    {"Failed\nErrorCode = ", CommonNo::TORVANE_ACCOUNT_MSG_AUTH_MIGRATION_FAILED_ALERT_CONTENT}};
     for (const auto& known : messages)
         if (text == known.text)
             return _commonMessage.GetMessage(known.message);

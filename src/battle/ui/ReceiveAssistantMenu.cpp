@@ -21,7 +21,7 @@
 
 namespace game {
 
-using No = FieldMsgNo;
+using FieldNo = FieldMsgNo;
 
 ReceiveAssistantMenu::ReceiveAssistantMenu() = default;
 ReceiveAssistantMenu::~ReceiveAssistantMenu() { Destroy(); }
@@ -33,21 +33,21 @@ void ReceiveAssistantMenu::Start(const FieldContext& fieldContext) {
     const ItemData* const ticket = fieldContext.masterDatas->masterItemData->GetById(id);
     const std::int32_t tickets = fieldContext.userData->inventory.bag.CheckExistCountByMstId(id);
     if (fieldContext.field->requestAssistantState.GetState() != AssistantRequestState::StateId::None)
-        Tell(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
-             texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));
+        Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
+             texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));
     else if (fieldContext.userData->channelType == SoloMode::Solo)
-        Tell(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_TITLE),
-             texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_MSG));
+        Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_TITLE),
+             texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_MSG));
     else if (!ticket)
-        Ask(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_TITLE),
-            texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_MSG));
+        Ask(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_TITLE),
+            texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_MSG));
     else if (tickets > 0)
-        Ask(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_TITLE),
-            TextUtil::Replace(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_MSG), ticket->name,
+        Ask(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_TITLE),
+            TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_MSG), ticket->name,
                               std::to_string(tickets)));
     else
-        Tell(TextUtil::Replace(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_TITLE), ticket->name),
-             TextUtil::Replace(texts.GetMessage(No::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_MSG), ticket->name));
+        Tell(TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_TITLE), ticket->name),
+             TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_MSG), ticket->name));
 }
 
 void ReceiveAssistantMenu::Show(std::shared_ptr<UIPopupWindow> popup) {
@@ -96,9 +96,10 @@ void ReceiveAssistantMenu::OnReciveAssistantApplicationEvent(const AssistantAppl
     const bool isAccepted = event.ResultCode == AssistanEventCode::Accepted;
     if (isAccepted)
         _fieldContext->missionManager->CountProgress(MissionAchievementMissionCategory::ReceiveAssistant, 0, 1);
-    Tell(texts.GetMessage(isAccepted ? No::FIELD_MSG_RECEIVED_REQUEST_TITLE
-                                     : No::FIELD_MSG_RECEIVED_REQUEST_ERROR_TITLE),
-         texts.GetMessage(isAccepted ? No::FIELD_MSG_RECEIVED_REQUEST_MSG : No::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
+    Tell(texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_TITLE
+                                     : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_TITLE),
+         texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_MSG
+                                     : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
 }
 
 // Somebody needs the player at once.

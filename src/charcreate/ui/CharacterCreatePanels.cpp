@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 using Constant = CharacterCreateConstant;
-using MsgNo = CharacterCreateMsgNo;
+using CharacterCreateNo = CharacterCreateMsgNo;
 
 constexpr engine::Vector2 panelOffset{Constant::DefaultInOutOffset, 0};
 constexpr engine::Vector2 helpOffset{Constant::TitleInOutOffsetX, 0};
@@ -36,31 +36,31 @@ void EnablePanel(LegacyUIView& panel, bool enabled) {
 std::int32_t GetTitleNumber(CharacterCreateMode mode) {
     switch (mode) {
         case CharacterCreateMode::Gender:
-            return MsgNo::CREATE_MSG_TITLE_GENDER;
+            return CharacterCreateNo::CREATE_MSG_TITLE_GENDER;
         case CharacterCreateMode::Preset:
-            return MsgNo::CREATE_MSG_TITLE_PRESET;
+            return CharacterCreateNo::CREATE_MSG_TITLE_PRESET;
         case CharacterCreateMode::ModeSelect:
-            return MsgNo::CREATE_MSG_TITLE_MODE_SELECT;
+            return CharacterCreateNo::CREATE_MSG_TITLE_MODE_SELECT;
         case CharacterCreateMode::Age:
-            return MsgNo::CREATE_MSG_TITLE_AGE;
+            return CharacterCreateNo::CREATE_MSG_TITLE_AGE;
         case CharacterCreateMode::Shape:
-            return MsgNo::CREATE_MSG_TITLE_SHAPE;
+            return CharacterCreateNo::CREATE_MSG_TITLE_SHAPE;
         case CharacterCreateMode::Face:
-            return MsgNo::CREATE_MSG_TITLE_FACE;
+            return CharacterCreateNo::CREATE_MSG_TITLE_FACE;
         case CharacterCreateMode::Hair:
-            return MsgNo::CREATE_MSG_TITLE_HAIR;
+            return CharacterCreateNo::CREATE_MSG_TITLE_HAIR;
         case CharacterCreateMode::Voice:
-            return MsgNo::CREATE_MSG_TITLE_VOICE;
+            return CharacterCreateNo::CREATE_MSG_TITLE_VOICE;
         case CharacterCreateMode::Detail:
-            return MsgNo::CREATE_MSG_TITLE_DETAIL;
+            return CharacterCreateNo::CREATE_MSG_TITLE_DETAIL;
         case CharacterCreateMode::Detail1:
-            return MsgNo::CREATE_MSG_TITLE_DETAIL1;
+            return CharacterCreateNo::CREATE_MSG_TITLE_DETAIL1;
         case CharacterCreateMode::Detail2:
-            return MsgNo::CREATE_MSG_TITLE_DETAIL2;
+            return CharacterCreateNo::CREATE_MSG_TITLE_DETAIL2;
         case CharacterCreateMode::NameInput:
-            return MsgNo::CREATE_MSG_TITLE_NAME_INPUT;
+            return CharacterCreateNo::CREATE_MSG_TITLE_NAME_INPUT;
         case CharacterCreateMode::FinalConfirm:
-            return MsgNo::CREATE_MSG_TITLE_FINAL_CONFIRM;
+            return CharacterCreateNo::CREATE_MSG_TITLE_FINAL_CONFIRM;
         default:
             return -1;
     }
@@ -145,7 +145,8 @@ const std::string& CharacterCreatePanels::GetTitleMessage(CharacterCreateMode mo
 const std::string& CharacterCreatePanels::GetHelpMessage(CharacterCreateMode mode) const {
     const std::int32_t title = GetTitleNumber(mode);
     return _message.GetMessage(title < 0 ? title
-                                         : title - MsgNo::CREATE_MSG_TITLE_GENDER + MsgNo::CREATE_MSG_HELP_GENDER);
+                                         : title - CharacterCreateNo::CREATE_MSG_TITLE_GENDER +
+                                               CharacterCreateNo::CREATE_MSG_HELP_GENDER);
 }
 
 void CharacterCreatePanels::SetNextTitle(CharacterCreateMode mode, CharacterCreateMode previous,

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-using No = GroupFinderMenuMsgNo;
+using GroupFinderMenuNo = GroupFinderMenuMsgNo;
 
 constexpr std::int32_t kMatchingLimitVersion = 92; // of the network, from which on the server tells more
 
@@ -50,8 +50,8 @@ UIGroupFinderStateInfo::UIGroupFinderStateInfo(UICanvas& canvas, const LegacyUIC
     _uiCancelButton.SetSize(120, 40);
     _uiCancelButton.SetColliderSize(120, 56);
     _uiCancelButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _uiCancelButton.SetText(
-        fieldContext.messageResource->groupFinderMenuMessage.GetMessage(No::GROUP_FINDER_INFO_BUTTON_ENTRY_CANCEL));
+    _uiCancelButton.SetText(fieldContext.messageResource->groupFinderMenuMessage.GetMessage(
+        GroupFinderMenuNo::GROUP_FINDER_INFO_BUTTON_ENTRY_CANCEL));
 
     _textInfo = CustomTextExtension::Place(uiCreator.CreateClipRectText(), _uiBalloon.GetRectTransform(),
                                            {.anchor = RectTransformAnchor::Left | RectTransformAnchor::Top,
@@ -109,18 +109,23 @@ std::string UIGroupFinderStateInfo::GetText() const {
                       most = std::to_string(_shown.maxPlayerNum);
     const bool isRange = _shown.minPlayerNum < _shown.maxPlayerNum;
     if (!_fieldContext.gameConfigData->IsNetworkVersionLater(kMatchingLimitVersion))
-        return TextUtil::Replace(messages.GetMessage(isRange ? No::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH_RANGE
-                                                             : No::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH),
-                                 content, players, least, most);
+        return TextUtil::Replace(
+            messages.GetMessage(isRange ? GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH_RANGE
+                                        : GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_WAITING_MATCH),
+            content, players, least, most);
     std::string text = content.empty() ? "" : content + "\n";
-    text += messages.GetMessage(No::GROUP_FINDER_CONFIRM_MESSAGE_WAITING) + "\n";
+    text += messages.GetMessage(GroupFinderMenuNo::GROUP_FINDER_CONFIRM_MESSAGE_WAITING) + "\n";
     if (_shown.secondsLeft > 0)
-        text += TextUtil::Replace(messages.GetMessage(No::GROUP_FINDER_INFO_MESSAGE_MATCHING_LIMIT),
+        text += TextUtil::Replace(messages.GetMessage(GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_MATCHING_LIMIT),
                                   std::to_string(_shown.secondsLeft)) +
                 "\n";
     const std::string needed =
-        isRange ? TextUtil::Replace(messages.GetMessage(No::GROUP_FINDER_INFO_MESSAGE_RANGE), least, most) : least;
-    return text + TextUtil::Replace(messages.GetMessage(No::GROUP_FINDER_INFO_MESSAGE_PLAYER_NUM), players, needed) +
+        isRange
+            ? TextUtil::Replace(messages.GetMessage(GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_RANGE), least, most)
+            : least;
+    return text +
+           TextUtil::Replace(messages.GetMessage(GroupFinderMenuNo::GROUP_FINDER_INFO_MESSAGE_PLAYER_NUM), players,
+                             needed) +
            "\n";
 }
 

@@ -70,29 +70,29 @@ struct WalletCurrency {
     ChatCategory category = ChatCategory::Money;
 };
 
-using Text = FieldMsgNo;
-constexpr WalletCurrency gold = {&TradeData::gold, &Inventory::gold, Text::FIELD_MSG_CHATLOG_GET_MONEY,
-                                 Text::FIELD_MSG_CHATLOG_LOST_MONEY};
-constexpr WalletCurrency gem = {&TradeData::gem, &Inventory::gem, Text::FIELD_MSG_CHATLOG_GET_GEM,
-                                Text::FIELD_MSG_CHATLOG_LOST_GEM};
-constexpr WalletCurrency kariGold = {&TradeData::kariGold, &Inventory::kariGold, Text::FIELD_MSG_CHATLOG_GET_KARIGOLD,
-                                     Text::FIELD_MSG_CHATLOG_LOST_KARIGOLD};
-constexpr WalletCurrency likePoint = {&TradeData::likePoint, &Inventory::likePoint, Text::FIELD_MSG_LIKE_POINT_GET,
-                                      Text::FIELD_MSG_LIKE_POINT_LOST, ChatCategory::None};
+using FieldNo = FieldMsgNo;
+constexpr WalletCurrency gold = {&TradeData::gold, &Inventory::gold, FieldNo::FIELD_MSG_CHATLOG_GET_MONEY,
+                                 FieldNo::FIELD_MSG_CHATLOG_LOST_MONEY};
+constexpr WalletCurrency gem = {&TradeData::gem, &Inventory::gem, FieldNo::FIELD_MSG_CHATLOG_GET_GEM,
+                                FieldNo::FIELD_MSG_CHATLOG_LOST_GEM};
+constexpr WalletCurrency kariGold = {&TradeData::kariGold, &Inventory::kariGold,
+                                     FieldNo::FIELD_MSG_CHATLOG_GET_KARIGOLD, FieldNo::FIELD_MSG_CHATLOG_LOST_KARIGOLD};
+constexpr WalletCurrency likePoint = {&TradeData::likePoint, &Inventory::likePoint, FieldNo::FIELD_MSG_LIKE_POINT_GET,
+                                      FieldNo::FIELD_MSG_LIKE_POINT_LOST, ChatCategory::None};
 constexpr WalletCurrency casinoMedal = {&TradeData::casinoMedal, &Inventory::casinoMedal,
-                                        Text::FIELD_MSG_CASINOMEDAL_GET, Text::FIELD_MSG_CASINOMEDAL_LOST};
+                                        FieldNo::FIELD_MSG_CASINOMEDAL_GET, FieldNo::FIELD_MSG_CASINOMEDAL_LOST};
 constexpr WalletCurrency walletCurrencies[] = {
     gold,
     gem,
     kariGold,
-    {&TradeData::paidPlatformPoint, &Inventory::paidPlatformPoint, Text::FIELD_MSG_CHATLOG_GET_PAID_PLATFORM_POINT,
-     Text::FIELD_MSG_CHATLOG_LOST_PAID_PLATFORM_POINT},
-    {&TradeData::freePlatformPoint, &Inventory::freePlatformPoint, Text::FIELD_MSG_CHATLOG_GET_FREE_PLATFORM_POINT,
-     Text::FIELD_MSG_CHATLOG_LOST_FREE_PLATFORM_POINT},
-    {&TradeData::bondHideoutPoint, nullptr, Text::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_POINT,
-     Text::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_POINT},
-    {&TradeData::bondHideoutSoloPoint, nullptr, Text::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_SOLO_POINT,
-     Text::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_SOLO_POINT},
+    {&TradeData::paidPlatformPoint, &Inventory::paidPlatformPoint, FieldNo::FIELD_MSG_CHATLOG_GET_PAID_PLATFORM_POINT,
+     FieldNo::FIELD_MSG_CHATLOG_LOST_PAID_PLATFORM_POINT},
+    {&TradeData::freePlatformPoint, &Inventory::freePlatformPoint, FieldNo::FIELD_MSG_CHATLOG_GET_FREE_PLATFORM_POINT,
+     FieldNo::FIELD_MSG_CHATLOG_LOST_FREE_PLATFORM_POINT},
+    {&TradeData::bondHideoutPoint, nullptr, FieldNo::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_POINT,
+     FieldNo::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_POINT},
+    {&TradeData::bondHideoutSoloPoint, nullptr, FieldNo::FIELD_MSG_CHATLOG_GET_BOND_HIDEOUT_SOLO_POINT,
+     FieldNo::FIELD_MSG_CHATLOG_LOST_BOND_HIDEOUT_SOLO_POINT},
     likePoint,
 };
 
@@ -377,11 +377,11 @@ void FieldNetworkReceiver::UpdateExtendItem(const TradePacketParameter& get, Tra
         std::int32_t& place;
         std::int32_t text;
     } quotas[] = {
-        {get.bagQuota, _userData.inventory.bag.maxNum, Text::FIELD_MSG_CHATLOG_GET_BAG_QUOTA},
-        {get.bondQuota, _userData.bondSlot, Text::FIELD_MSG_CHATLOG_GET_BOND_QUOTA},
-        {get.bazarQuota, _userData.marketExhibitQuota, Text::FIELD_MSG_CHATLOG_GET_MARKET_EXHIBIT_QUOTA},
-        {get.composeQuota, _userData.composeSlotList.composeSlotNum, Text::FIELD_MSG_CHATLOG_GET_COMPOSE_QUOTA},
-        {get.itemStorageQuota, warehouse.capacity, Text::FIELD_MSG_CHATLOG_GET_WAREHOUSE_QUOTA},
+        {get.bagQuota, _userData.inventory.bag.maxNum, FieldNo::FIELD_MSG_CHATLOG_GET_BAG_QUOTA},
+        {get.bondQuota, _userData.bondSlot, FieldNo::FIELD_MSG_CHATLOG_GET_BOND_QUOTA},
+        {get.bazarQuota, _userData.marketExhibitQuota, FieldNo::FIELD_MSG_CHATLOG_GET_MARKET_EXHIBIT_QUOTA},
+        {get.composeQuota, _userData.composeSlotList.composeSlotNum, FieldNo::FIELD_MSG_CHATLOG_GET_COMPOSE_QUOTA},
+        {get.itemStorageQuota, warehouse.capacity, FieldNo::FIELD_MSG_CHATLOG_GET_WAREHOUSE_QUOTA},
     };
     for (const auto& [gained, place, text] : quotas) {
         if (gained <= 0)

@@ -35,7 +35,7 @@
 namespace game {
 namespace {
 
-using No = ItemMenuMsgNo;
+using ItemMenuNo = ItemMenuMsgNo;
 using PushedButton = LegacyUIItemButton::PushedButtonType;
 
 UICanvas& GetMenuCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
@@ -166,10 +166,11 @@ bool ItemMenuMain::IsNetworkVersionLater(std::int32_t version) const {
 
 std::vector<SideMenuButtonData> ItemMenuMain::MakeButtons(const FieldContext& context) {
     std::vector<SideMenuButtonData> buttons;
-    for (const auto& [type, text] : {std::pair{MenuType::UseItem, No::ITEM_MENU_MSG_SIDE_MENU_USE_ITEM_2},
-                                     std::pair{MenuType::HousingItem, No::ITEM_MENU_MSG_SIDE_MENU_HOUSING_ITEM},
-                                     std::pair{MenuType::ValuableItem, No::ITEM_MENU_MSG_SIDE_MENU_VALUABLE_ITEM_2},
-                                     std::pair{MenuType::Equip, No::ITEM_MENU_MSG_SIDE_MENU_EQUIP}})
+    for (const auto& [type, text] :
+         {std::pair{MenuType::UseItem, ItemMenuNo::ITEM_MENU_MSG_SIDE_MENU_USE_ITEM_2},
+          std::pair{MenuType::HousingItem, ItemMenuNo::ITEM_MENU_MSG_SIDE_MENU_HOUSING_ITEM},
+          std::pair{MenuType::ValuableItem, ItemMenuNo::ITEM_MENU_MSG_SIDE_MENU_VALUABLE_ITEM_2},
+          std::pair{MenuType::Equip, ItemMenuNo::ITEM_MENU_MSG_SIDE_MENU_EQUIP}})
         buttons.push_back({.tag = static_cast<std::int32_t>(type),
                            .text = context.messageResource->itemMenuMessage.GetMessage(text)});
     return buttons;
@@ -472,7 +473,7 @@ void ItemMenuMain::ShowTrade(StateId state, TradeType tradeType, const TradeData
     UIGlobal::uiManager->instantiateAndAdd(_uiTradeMenu);
     _uiTradeMenu->setTradeData(tradeType, &gained, &lost);
     if (tradeType == TradeType::Storage)
-        _uiTradeMenu->setTitle(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT));
+        _uiTradeMenu->setTitle(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT));
     const bool canCancel = state == StateId::UseConfirm;
     _uiTradeMenu->SetEnableCancelButton(canCancel);
     SetEnableControl(false);

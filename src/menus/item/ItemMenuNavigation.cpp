@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 using HintType = LegacyUIMenuInputButtonHintType;
-using No = ItemMenuMsgNo;
+using ItemMenuNo = ItemMenuMsgNo;
 constexpr auto common = &FieldMessageResource::commonMessage;
 constexpr auto field = &FieldMessageResource::fieldMessage;
 constexpr auto itemMenu = &FieldMessageResource::itemMenuMessage;
@@ -105,14 +105,14 @@ void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {
     constexpr HintText back{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK};
     constexpr HintText subMenu{HintType::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
     if (CanStore())
-        SetHints({{HintType::MenuConfirm, itemMenu, No::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE},
+        SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE},
                   back,
-                  {HintType::MenuContext1, itemMenu, No::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE},
+                  {HintType::MenuContext1, itemMenu, ItemMenuNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE},
                   subMenu});
     else if (_menuType == MenuType::HousingItem)
         SetHints({back, subMenu});
     else
-        SetHints({{HintType::MenuConfirm, itemMenu, No::ITEM_MENU_MSG_BUTTON_USE}, back, subMenu});
+        SetHints({{HintType::MenuConfirm, itemMenu, ItemMenuNo::ITEM_MENU_MSG_BUTTON_USE}, back, subMenu});
     UpdateInputButtonHint();
 }
 
@@ -129,9 +129,9 @@ void ItemMenuMain::UpdateInputButtonHint() {
     }
     const bool canLock = row && row->canLockItem;
     _uiInputButtonHintList->SetHintName(HintType::MenuConfirm,
-                                        GetText(!canLock                  ? No::ITEM_MENU_MSG_BUTTON_DETAIL
-                                                : row->uniqueData->locked ? No::ITEM_MENU_MSG_BUTTON_REMOVE
-                                                                          : No::ITEM_MENU_MSG_BUTTON_LOCKED));
+                                        GetText(!canLock                  ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_DETAIL
+                                                : row->uniqueData->locked ? ItemMenuNo::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                                          : ItemMenuNo::ITEM_MENU_MSG_BUTTON_LOCKED));
     _uiInputButtonHintList->SetHintEnableColor(HintType::MenuConfirm, canLock);
     _uiInputButtonHintList->Apply();
 }

@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-using No = ItemMenuMsgNo;
+using ItemMenuNo = ItemMenuMsgNo;
 using WarehouseNo = WarehouseMenuMsgNo;
 
 constexpr std::size_t lockMax = 300, depositMax = 50; // in one request
@@ -104,7 +104,7 @@ void ItemMenuMain::SetWarehouseDepositBundleButton() {
     _uiItemList->SetSpecialActionButtonActive(isShown);
     if (!isShown)
         return;
-    _uiItemList->SetSpecialButtonName(GetText(No::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE));
+    _uiItemList->SetSpecialButtonName(GetText(ItemMenuNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE));
     _uiItemList->SetSpecialActionButtonEnabled(IsWarehouseDepositBundleButtonEnabled());
 }
 
@@ -123,8 +123,8 @@ void ItemMenuMain::OnPointerUpWarehouseDepositBundleButton() {
     if (_useItems.empty())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    CreateAlert(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT_BUNDLE),
-                GetText(No::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT_BUNDLE),
+    CreateAlert(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT_BUNDLE),
+                GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT_BUNDLE),
                 [this] { CreateTradeMenu(TradeType::Storage); });
 }
 
@@ -150,8 +150,8 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForWarehouse(const InventoryUpdateE
     const Message& messages = GetFieldContext().messageResource->warehouseMenuMessage;
     switch (event.responseCode) {
         case Code::Success:
-            return CreatePopup(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT),
-                               GetText(No::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT));
+            return CreatePopup(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_WAREHOUSE_DEPOSIT),
+                               GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT));
         case Code::AlreadyHaveItemGroupId:
             return CreatePopup("",
                                messages.GetMessage(WarehouseNo::WAREHOUSE_MENU_MSG_ERROR_ALREADY_HAVE_ITEM_GROUP_ID));

@@ -30,7 +30,7 @@ namespace game {
 namespace {
 
 using Effect = CommandEffectType;
-using No = ItemMenuMsgNo;
+using ItemMenuNo = ItemMenuMsgNo;
 using Version = NetworkVersionConstant;
 using MenuResult = ItemMenuMain::MenuResult;
 
@@ -125,17 +125,17 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     const FieldContext& context = GetFieldContext();
     const HousingManager& housing = *context.housingManager;
     const auto exceeds = [&](std::int32_t paid, std::int32_t limit) {
-        return std::int64_t{paid} + effect.value1 > limit ? No::ITEM_MENU_MSG_ALERT_MSG_USE_EXPAND_LIMIT : 0;
+        return std::int64_t{paid} + effect.value1 > limit ? ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_EXPAND_LIMIT : 0;
     };
     if (IsUnlocked(effect))
-        return No::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED;
+        return ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED;
     if (GetTicketResult(effect.type) != MenuResult::Default)
-        return housing.IsActive() ? No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE : 0;
+        return housing.IsActive() ? ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE : 0;
     switch (effect.type) {
         case Effect::Teleport:
             if (context.field->groupFinderInfoList.IsActive())
-                return No::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;
-            return context.uiField->IsShowDungeonExitButton() ? 0 : No::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
+                return ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_CONTENT_EXIT;
+            return context.uiField->IsShowDungeonExitButton() ? 0 : ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_UNUSEABLE;
         case Effect::ExtendBlockLimit:
             return exceeds(housing.GetPaidBlockCount(), housing.GetPaidBlockLimit());
         case Effect::ExtendFurnitureLimit:
@@ -162,19 +162,19 @@ void ItemMenuMain::SelectItem(const UIItemListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const ItemEffectInfo& effect = row.masterData->itemEffects[0];
     if (const std::int32_t obstacle = FindObstacle(effect))
-        return CreatePopup(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_USE),
+        return CreatePopup(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_USE),
                            TextUtil::Replace(GetText(obstacle), row.masterData->name));
     _useItems.clear();
     AddTradeItem(row, 1);
     if (effect.type == Effect::TreasureHuntMap)
         return SelectTreasureMap(row);
     if (const MenuResult ticket = GetTicketResult(effect.type); IsRename(ticket))
-        return CreateAlert(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_USE),
-                           GetText(No::ITEM_MENU_MSG_POPUP_MSG_PRE_RENAME_ITEM_USE),
+        return CreateAlert(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_USE),
+                           GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_PRE_RENAME_ITEM_USE),
                            [this] { CreateTradeMenu(TradeType::ItemUse); });
     else if (ticket != MenuResult::Default)
-        return CreateAlert(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_NO_USE),
-                           GetText(No::ITEM_MENU_MSG_POPUP_MSG_PRE_ITEM_NO_USE), [this] { TakeTicket(); });
+        return CreateAlert(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_PRE_ITEM_NO_USE),
+                           GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_PRE_ITEM_NO_USE), [this] { TakeTicket(); });
     if (const std::int32_t most = GetMostAtOnce(row); most > 1)
         return CreateInputNumber(most);
     CreateTradeMenu(row.masterData->IsHousing() ? TradeType::Storage : TradeType::ItemUse);
@@ -218,16 +218,17 @@ void ItemMenuMain::ExecuteItemUse() {
         }
     } else if (effect.type == Effect::ExtendBlockLimit) {
         _useItemMode = UseItemMode::Unlock;
-        tellExpansion(No::ITEM_MENU_MSG_POPUP_MSG_HOUSING_MATERIAL_EXPAND,
+        tellExpansion(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_HOUSING_MATERIAL_EXPAND,
                       housing.GetFreeBlockCount() + housing.GetPaidBlockCount());
     } else if (effect.type == Effect::ExtendFurnitureLimit) {
         _useItemMode = UseItemMode::Unlock;
-        tellExpansion(No::ITEM_MENU_MSG_POPUP_MSG_HOUSING_FURNITURE_EXPAND,
+        tellExpansion(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_HOUSING_FURNITURE_EXPAND,
                       housing.GetFreeFurnitureCount() + housing.GetPaidFurnitureCount());
     } else if (effect.type == Effect::JukeboxId) {
         if (const JukeboxData* const song = GetFieldContext().masterDatas->masterJukeboxData->GetById(effect.value1)) {
             _useItemMode = UseItemMode::Unlock;
-            _useItemPopupMsg = TextUtil::Replace(GetText(No::ITEM_MENU_MSG_POPUP_MSG_JUKEBOX_UNLOCK), song->titleName);
+            _useItemPopupMsg =
+                TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_JUKEBOX_UNLOCK), song->titleName);
         }
     }
     SendItemUseInventory();
@@ -315,7 +316,7 @@ void ItemMenuMain::UpdateWaitItemUse() {
     else if (_useItemMode != UseItemMode::Default)
         CreatePopup("", _useItemPopupMsg);
     else if (!_itemUseFailurePopupMsg.empty())
-        CreatePopup(GetText(No::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE), _itemUseFailurePopupMsg);
+        CreatePopup(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE), _itemUseFailurePopupMsg);
     else
         ReturnToList();
 }
@@ -327,7 +328,7 @@ void ItemMenuMain::TellFailure(InventoryUpdateResponseCode code) {
     else if (code == InventoryUpdateResponseCode::NotEnoughMoney)
         CreatePopup("", field.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY));
     else
-        CreatePopup("", GetText(No::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE));
+        CreatePopup("", GetText(ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE));
 }
 
 void ItemMenuMain::OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData& lost) {
@@ -359,7 +360,7 @@ std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const In
             if (const ItemData* const master = context.masterDatas->masterItemData->GetById(item.itemId);
                 master && item.itemUniqueId != box.uniqueId)
                 name = master->name;
-    return TextUtil::Replace(GetText(No::ITEM_MENU_MSG_POPUP_MSG_ITEM_BOX_SUCCESS), GetMaster(box).name, name);
+    return TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_ITEM_BOX_SUCCESS), GetMaster(box).name, name);
 }
 
 // What the menu itself has to do for the effects of items; the rest has been done.
@@ -371,9 +372,9 @@ void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParamete
         const ItemEffectInfo& effect = master->itemEffects[0];
         if (effect.type == Effect::BagExpand && &item == &items.front()) {
             EndWait();
-            CreatePopup(
-                GetText(No::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE),
-                TextUtil::Replace(GetText(No::ITEM_MENU_MSG_POPUP_MSG_BAG_EXPAND), std::to_string(effect.value1)));
+            CreatePopup(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE),
+                        TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_BAG_EXPAND),
+                                          std::to_string(effect.value1)));
         } else if (effect.type == Effect::Teleport) {
             GetFieldContext().connectingIcon->Hide();
             ItemPropertyOrRelease(MenuResult::Teleport);
@@ -385,9 +386,9 @@ void ItemMenuMain::OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& event) {
     if (event.Result == FieldBuffStartResult::Success)
         RefreshItemList();
     else if (_itemUseFailurePopupMsg.empty())
-        _itemUseFailurePopupMsg =
-            GetText(event.Result == FieldBuffStartResult::UseBuffLimit ? No::ITEM_MENU_MSG_ALERT_MSG_USE_BUFF_LIMIT
-                                                                       : No::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
+        _itemUseFailurePopupMsg = GetText(event.Result == FieldBuffStartResult::UseBuffLimit
+                                              ? ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_BUFF_LIMIT
+                                              : ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
 }
 
 void ItemMenuMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdateEvent& event) {

@@ -24,10 +24,11 @@ namespace game {
 namespace {
 
 using Type = LegacyUIStatusWindow::StatusType;
-using No = StatusMenuMsgNo;
+using StatusMenuNo = StatusMenuMsgNo;
 
 constexpr float cellWidth = 265, cellHeight = 54, viewWidth = 530, viewHeight = 320;
-constexpr engine::Color gainColor = engine::Color32(164, 197, 241, 255), lossColor = engine::Color32(241, 164, 164, 255);
+constexpr engine::Color gainColor = engine::Color32(164, 197, 241, 255),
+                        lossColor = engine::Color32(241, 164, 164, 255);
 
 std::int32_t GetTotalPower(const CharacterStatus& status, const GameConfigData& gameConfigData) {
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc2))
@@ -90,16 +91,24 @@ std::int32_t LegacyUIStatusWindow::GetStatusValue(const CharacterStatus& status,
 }
 
 std::int32_t LegacyUIStatusWindow::GetStatusTitle(StatusType type) {
-    static constexpr std::int32_t titles[] = {
-        No::STATUS_MENU_MSG_STATUS_EXP,           No::STATUS_MENU_MSG_STATUS_NEXT_EXP,
-        No::STATUS_MENU_MSG_STATUS_HP,            No::STATUS_MENU_MSG_STATUS_TOTAL_POWER,
-        No::STATUS_MENU_MSG_STATUS_ATTACK,        No::STATUS_MENU_MSG_STATUS_DEFENSE,
-        No::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK,  No::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE,
-        No::STATUS_MENU_MSG_STATUS_ATTACK_FIRE,   No::STATUS_MENU_MSG_STATUS_ATTACK_WATER,
-        No::STATUS_MENU_MSG_STATUS_ATTACK_EARTH,  No::STATUS_MENU_MSG_STATUS_ATTACK_WIND,
-        No::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE,  No::STATUS_MENU_MSG_STATUS_DEFENSE_WATER,
-        No::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, No::STATUS_MENU_MSG_STATUS_DEFENSE_WIND,
-        No::STATUS_MENU_MSG_STATUS_DAMAGE_LIMIT,  No::STATUS_MENU_MSG_STATUS_ATTACK_COUNT_LIMIT};
+    static constexpr std::int32_t titles[] = {StatusMenuNo::STATUS_MENU_MSG_STATUS_EXP,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_NEXT_EXP,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_HP,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_TOTAL_POWER,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_FIRE,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_WATER,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_EARTH,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_WIND,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_WATER,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_WIND,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_DAMAGE_LIMIT,
+                                              StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_COUNT_LIMIT};
     return type >= Type::Exp && type <= Type::AttackCountLimit
                ? titles[static_cast<std::size_t>(type) - static_cast<std::size_t>(Type::Exp)]
                : 0;
@@ -126,7 +135,7 @@ LegacyUIStatusWindow::LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessag
                                               .size = {300, 22},
                                               .alignment = engine::TextAnchor::MiddleCenter},
                                              uiCreator);
-    _titleText->SetText(message.statusMenuMessage.GetMessage(No::STATUS_MENU_MSG_STATUS_TITLE));
+    _titleText->SetText(message.statusMenuMessage.GetMessage(StatusMenuNo::STATUS_MENU_MSG_STATUS_TITLE));
     _openCloseButton.SetParent(GetTransform());
     _openCloseButton.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _openCloseButton.baseImage.SetPart(UIResource::COMMON_2, 880, 400, 72, 72);
@@ -181,19 +190,20 @@ void LegacyUIStatusWindow::UpdateStatus(const CharacterStatus& status, const Gam
 void LegacyUIStatusWindow::CreateItemStatus(const ItemData& item) {
     const CharacterStatusEquipParameter& status = item.status;
     const ElementalData &attack = status.attackElemental, &defense = status.defenseElemental;
-    const std::pair<std::int32_t, std::int32_t> rows[] = {{No::STATUS_MENU_MSG_STATUS_HP, status.maxHitPoint},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK, status.attack},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE, status.defense},
-                                                          {No::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK, status.magicAttack},
-                                                          {No::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE, status.magicDefense},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_FIRE, attack.fire},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_WATER, attack.water},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_EARTH, attack.earth},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_WIND, attack.wind},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE, defense.fire},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_WATER, defense.water},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, defense.earth},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_WIND, defense.wind}};
+    const std::pair<std::int32_t, std::int32_t> rows[] = {
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_HP, status.maxHitPoint},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK, status.attack},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE, status.defense},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK, status.magicAttack},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE, status.magicDefense},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_FIRE, attack.fire},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_WATER, attack.water},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_EARTH, attack.earth},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_ATTACK_WIND, attack.wind},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE, defense.fire},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_WATER, defense.water},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, defense.earth},
+        {StatusMenuNo::STATUS_MENU_MSG_STATUS_DEFENSE_WIND, defense.wind}};
     _dataList.clear();
     for (const auto& [title, value] : rows)
         _dataList.push_back({StatusType::None, title, value, value});

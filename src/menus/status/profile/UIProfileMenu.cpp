@@ -28,7 +28,7 @@
 namespace game {
 namespace {
 
-using MsgNo = StatusMenuMsgNo;
+using StatusMenuNo = StatusMenuMsgNo;
 using Value = LegacyUIStatusWindow::StatusType;
 using engine::TextAnchor;
 
@@ -47,18 +47,18 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 170, 40, ScrollAreaWidth, 470,
                                        *this, uiCreator);
     _scrollArea.SetReuse(false);
-    CreateItem(MsgNo::PROFILE_MENU_NAME, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_ID, 160, 78, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_TROPHY, 300, 175, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_TOTAL_POWER, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_JOB, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_LEVEL, 66, 125, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::PROFILE_MENU_NAME, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(StatusMenuNo::PROFILE_MENU_ID, 160, 78, TextAnchor::MiddleCenter);
+    CreateItem(StatusMenuNo::PROFILE_MENU_TROPHY, 300, 175, TextAnchor::MiddleCenter);
+    CreateItem(StatusMenuNo::PROFILE_MENU_TOTAL_POWER, 170, 110, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::PROFILE_MENU_JOB, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(StatusMenuNo::PROFILE_MENU_LEVEL, 66, 125, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(StatusMenuNo::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
+    CreateItem(StatusMenuNo::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
     _items[Job].SetButton();
     _items[Trophy].SetButton();
     AddIcon(Like, CostIconType::Like);
@@ -70,11 +70,11 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
         image->SetAnchor(upperLeftCorner);
         image->SetImage(UIResource::getResource(UIResource::IMPROVE_COMMON));
     }
-    _homePointText = CreateLabel(MsgNo::PROFILE_MENU_HOME_POINT);
+    _homePointText = CreateLabel(StatusMenuNo::PROFILE_MENU_HOME_POINT);
     _homePointImage.SetImage(UIResource::getResource(UIResource::WORLDMAP_ICON));
     _homePointImage.SetSize(80, 80);
     _homePointImage.SetActive(false);
-    _moodNameText = CreateLabel(MsgNo::PROFILE_MENU_COMMENT);
+    _moodNameText = CreateLabel(StatusMenuNo::PROFILE_MENU_COMMENT);
     StatusMenuParts::SetPart(_moodImage, StatusMenuParts::Field);
     _moodImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _moodImage.SetSize(moodWidth, moodHeight);
@@ -92,8 +92,7 @@ void UIProfileMenu::Destroy() {
 }
 
 void UIProfileMenu::CreateItem(std::int32_t name, float width, float offset, TextAnchor alignment) {
-    UIProfileItem& item =
-        _items.emplace_back(_scrollArea.GetContentRectTransform(), *_context.fieldContext.uiCreator);
+    UIProfileItem& item = _items.emplace_back(_scrollArea.GetContentRectTransform(), *_context.fieldContext.uiCreator);
     item.SetName(_context.GetText(name));
     item.SetBaseWidth(width);
     item.SetBaseOffset(offset, 0);
@@ -150,7 +149,7 @@ void UIProfileMenu::SetStatus() {
     _items[Id].SetValue(std::to_string(data.id));
     const TrophyData* const trophy =
         field.masterDatas->masterTrophyData->GetById(userData.usableTrophyData.playerTrophyId);
-    _items[Trophy].SetValue(trophy ? trophy->name : _context.GetText(MsgNo::TROPHY_TITLE_NONE));
+    _items[Trophy].SetValue(trophy ? trophy->name : _context.GetText(StatusMenuNo::TROPHY_TITLE_NONE));
     _items[TotalPower].SetValue(TextUtil::GetNumberTextWithComma(getNumber(Value::TotalPower)));
     SetMapId(field.saveData->fieldData.respawnMapId);
     const JobData* const job = field.masterDatas->masterJobData->GetById(status.growth.jobId);

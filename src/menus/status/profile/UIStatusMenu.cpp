@@ -17,17 +17,18 @@ namespace game {
 namespace {
 
 using Status = LegacyUIStatusWindow::StatusType;
-using Text = StatusMenuMsgNo;
+using StatusMenuNo = StatusMenuMsgNo;
 
 constexpr std::int32_t gaugeMaximum = 10000; // a bar shows the digits below that
 constexpr float gaugeLength = 340, gaugeWidth = 40;
 
-constexpr std::pair<Status, std::int32_t> gauges[] = {{Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER},
-                                                      {Status::HitPoint, Text::STATUS_MENU_HP},
-                                                      {Status::Attack, Text::STATUS_MENU_SIMPLE_ATTACK},
-                                                      {Status::Defense, Text::STATUS_MENU_SIMPLE_DEFENSE},
-                                                      {Status::MagicAttack, Text::STATUS_MENU_SIMPLE_MAGIC_ATTACK},
-                                                      {Status::MagicDefense, Text::STATUS_MENU_SIMPLE_MAGIC_DEFENSE}};
+constexpr std::pair<Status, std::int32_t> gauges[] = {
+    {Status::TotalPower, StatusMenuNo::STATUS_MENU_TOTAL_POWER},
+    {Status::HitPoint, StatusMenuNo::STATUS_MENU_HP},
+    {Status::Attack, StatusMenuNo::STATUS_MENU_SIMPLE_ATTACK},
+    {Status::Defense, StatusMenuNo::STATUS_MENU_SIMPLE_DEFENSE},
+    {Status::MagicAttack, StatusMenuNo::STATUS_MENU_SIMPLE_MAGIC_ATTACK},
+    {Status::MagicDefense, StatusMenuNo::STATUS_MENU_SIMPLE_MAGIC_DEFENSE}};
 
 struct DetailRow {
     Status type;
@@ -37,24 +38,24 @@ struct DetailRow {
 };
 constexpr float firstColumn = 60, secondColumn = 300;
 constexpr DetailRow detailRows[] = {
-    {Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER, firstColumn, -24, true},
-    {Status::Exp, Text::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, true},
-    {Status::NextExp, Text::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, true},
-    {Status::HitPoint, Text::STATUS_MENU_HP, firstColumn, -203},
-    {Status::Attack, Text::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256},
-    {Status::Defense, Text::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256},
-    {Status::MagicAttack, Text::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309},
-    {Status::MagicDefense, Text::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309},
-    {Status::AttackFire, Text::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362},
-    {Status::DefenseFire, Text::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362},
-    {Status::AttackWater, Text::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415},
-    {Status::DefenseWater, Text::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415},
-    {Status::AttackEarth, Text::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468},
-    {Status::DefenseEarth, Text::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468},
-    {Status::AttackWind, Text::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521},
-    {Status::DefenseWind, Text::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521},
-    {Status::DamageLimit, Text::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, true},
-    {Status::AttackCountLimit, Text::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, true}};
+    {Status::TotalPower, StatusMenuNo::STATUS_MENU_TOTAL_POWER, firstColumn, -24, true},
+    {Status::Exp, StatusMenuNo::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, true},
+    {Status::NextExp, StatusMenuNo::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, true},
+    {Status::HitPoint, StatusMenuNo::STATUS_MENU_HP, firstColumn, -203},
+    {Status::Attack, StatusMenuNo::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256},
+    {Status::Defense, StatusMenuNo::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256},
+    {Status::MagicAttack, StatusMenuNo::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309},
+    {Status::MagicDefense, StatusMenuNo::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309},
+    {Status::AttackFire, StatusMenuNo::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362},
+    {Status::DefenseFire, StatusMenuNo::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362},
+    {Status::AttackWater, StatusMenuNo::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415},
+    {Status::DefenseWater, StatusMenuNo::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415},
+    {Status::AttackEarth, StatusMenuNo::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468},
+    {Status::DefenseEarth, StatusMenuNo::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468},
+    {Status::AttackWind, StatusMenuNo::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521},
+    {Status::DefenseWind, StatusMenuNo::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521},
+    {Status::DamageLimit, StatusMenuNo::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, true},
+    {Status::AttackCountLimit, StatusMenuNo::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, true}};
 
 } // namespace
 
@@ -143,7 +144,7 @@ void UIStatusMenu::SetEnableControl(bool enabled) {
 void UIStatusMenu::ModeChange(bool isDetail) {
     _isDetail = isDetail;
     _modeChangeButton.SetText(
-        _context.GetText(isDetail ? Text::STATUS_MENU_SIMPLE_BUTTON : Text::STATUS_MENU_DETAIL_BUTTON));
+        _context.GetText(isDetail ? StatusMenuNo::STATUS_MENU_SIMPLE_BUTTON : StatusMenuNo::STATUS_MENU_DETAIL_BUTTON));
     _detail.SetActive(isDetail);
     for (UIStatusGraphItem& item : _graph)
         item.root.SetActive(!isDetail);
