@@ -36,8 +36,8 @@
 namespace game {
 namespace {
 
-constexpr float kReadingTime = 5;  // seconds, unless the player closes the text before
-constexpr std::int32_t kTitle = 2; // texts
+constexpr float kReadingTime = 5;        // seconds, unless the player closes the text before
+constexpr std::int32_t kLessonTitle = 2; // texts
 constexpr std::int32_t kWeakChoice = 14, kGoodChoice = 15, kGoodChoiceAgain = 7;
 
 } // namespace
@@ -199,7 +199,7 @@ void BattleTutorialContext::ShowTitle(bool isStart) {
     _questTitle = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldQuestTitle>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT), *GlobalData::fieldResource));
     _questTitle->SetQuestCategory(QuestCategory::Main);
-    _questTitle->SetTitleName(_message.GetMessage(kTitle));
+    _questTitle->SetTitleName(_message.GetMessage(kLessonTitle));
     _questTitle->SetQuestTitleType(isStart ? UIFieldQuestTitleType::Start : UIFieldQuestTitleType::Clear);
 }
 
