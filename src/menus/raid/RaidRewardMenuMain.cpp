@@ -32,7 +32,7 @@
 namespace game {
 namespace {
 
-using RaidRewardMenuNo = RaidRewardMenuMsgNo;
+using RaidNo = RaidRewardMenuMsgNo;
 using Reward = RaidRewardParameter;
 using RewardRow = UIBoxGachaRewardItemData;
 
@@ -45,15 +45,15 @@ bool HasReward(const RaidRankingParameter& raid) { return std::ranges::any_of(ra
 std::int32_t GetHeader(Reward::RaidRewardType type) {
     switch (type) {
         case Reward::RaidRewardType::Join:
-            return RaidRewardMenuNo::RAID_REWARD_MENU_MSG_JOIN_REWARD;
+            return RaidNo::RAID_REWARD_MENU_MSG_JOIN_REWARD;
         case Reward::RaidRewardType::Random:
-            return RaidRewardMenuNo::RAID_REWARD_MENU_MSG_RANDOM_REWARD;
+            return RaidNo::RAID_REWARD_MENU_MSG_RANDOM_REWARD;
         case Reward::RaidRewardType::TotalDamageTop:
-            return RaidRewardMenuNo::RAID_REWARD_MENU_MSG_TOTAL_DAMAGE_TOP_REWARD;
+            return RaidNo::RAID_REWARD_MENU_MSG_TOTAL_DAMAGE_TOP_REWARD;
         case Reward::RaidRewardType::OverTotalDamage:
-            return RaidRewardMenuNo::RAID_REWARD_MENU_MSG_OVER_TOTAL_DAMAGE_REWARD;
+            return RaidNo::RAID_REWARD_MENU_MSG_OVER_TOTAL_DAMAGE_REWARD;
         case Reward::RaidRewardType::LastAttack:
-            return RaidRewardMenuNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD;
+            return RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD;
     }
     return 0;
 }
@@ -133,9 +133,9 @@ void RaidRewardMenuMain::CreateWidgets() {
         OpenRewards(row.raidId);
     };
     LegacyUIMenuWindow& raids = _uiRaidItemList->GetWindow();
-    raids.SetTitle(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_RAID_BATTLE));
+    raids.SetTitle(GetText(RaidNo::RAID_REWARD_MENU_MSG_RAID_BATTLE));
     raids.CreateButtons(1);
-    raids.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_FILTER));
+    raids.SetButton(0, LegacyUIMenuWindow::ButtonType::Normal, GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
     raids.SetButtonSize(0, 152);
     raids.GetButton(0).SetAnchor(RectTransformAnchor::Top);
     raids.GetButton(0).SetPosition(160, -91);
@@ -146,10 +146,10 @@ void RaidRewardMenuMain::CreateWidgets() {
     _uiRaidRewardItemList =
         std::make_unique<LegacyUIListWindow<RewardRow, LegacyUIBoxGachaRewardItem>>(canvas, *context.uiCreator);
     LegacyUIMenuWindow& rewards = _uiRaidRewardItemList->GetWindow();
-    rewards.SetTitle(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_BATTLE_REWARD));
+    rewards.SetTitle(GetText(RaidNo::RAID_REWARD_MENU_MSG_BATTLE_REWARD));
     rewards.CreateButtons(1);
     rewards.SetButton(0, LegacyUIMenuWindow::ButtonType::Selected,
-                      GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
+                      GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
     rewards.SetButtonSize(0, 152);
     rewards.SetButtonPosition(0, 160);
     CustomText& explanation = CustomTextExtension::Place(context.uiCreator->CreateText(), rewards.GetTransform(),
@@ -157,7 +157,7 @@ void RaidRewardMenuMain::CreateWidgets() {
                                                           .position = {0, -82},
                                                           .size = {480, 22},
                                                           .alignment = engine::TextAnchor::MiddleCenter});
-    explanation.SetText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_RECEIVED_FROM_PRESENT_BOX));
+    explanation.SetText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVED_FROM_PRESENT_BOX));
     CustomTextExtension::FitScaleByTextWidth(explanation);
 
     ShowPage();
@@ -252,7 +252,7 @@ void RaidRewardMenuMain::FillRaidList() {
     for (const RaidRankingParameter& raid : _raidList)
         rows.push_back(MakeRow(raid));
     _uiRaidItemList->SetRows(std::move(rows));
-    _uiRaidItemList->ShowEmptyText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE),
+    _uiRaidItemList->ShowEmptyText(GetText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE),
                                    *GetFieldContext().uiCreator);
     _uiRaidItemList->GetWindow().SetCount(std::to_string(_raidListCount));
 }
@@ -267,16 +267,15 @@ UIRaidItemData RaidRewardMenuMain::MakeRow(const RaidRankingParameter& raid) con
     row.destroyed = raid.IsDestroy != 0;
     if (enemy)
         row.name = context.messageResource->displayNameMessage.GetMessage(enemy->nameId);
-    row.joinCount =
-        TextUtil::Replace(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_JOIN_COUNT), std::to_string(raid.JoinCount));
-    row.killTime = TextUtil::Replace(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_KILL_TIME),
+    row.joinCount = TextUtil::Replace(GetText(RaidNo::RAID_REWARD_MENU_MSG_JOIN_COUNT), std::to_string(raid.JoinCount));
+    row.killTime = TextUtil::Replace(GetText(RaidNo::RAID_REWARD_MENU_MSG_KILL_TIME),
                                      TextUtil::GetTimeStringYMD(time.GetYear(), time.GetMonth(), time.GetDay()),
                                      TextUtil::GetTimeStringHM(time.GetHour(), time.GetMinute()));
-    row.status = GetText(!row.destroyed ? RaidRewardMenuNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE
-                         : hasReward    ? RaidRewardMenuNo::RAID_REWARD_MENU_MSG_WIN_BATTLE
-                                        : RaidRewardMenuNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED);
+    row.status = GetText(!row.destroyed ? RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE
+                         : hasReward    ? RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE
+                                        : RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED);
     if (hasReward)
-        row.buttonText = GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD);
+        row.buttonText = GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD);
     return row;
 }
 
@@ -340,7 +339,7 @@ void RaidRewardMenuMain::OpenRewards(std::int64_t raidId) {
     }
     _uiRaidRewardItemList->GetWindow().SetCount(std::to_string(static_cast<std::int32_t>(rows.size()) - headers));
     _uiRaidRewardItemList->SetRows(std::move(rows));
-    _uiRaidRewardItemList->ShowEmptyText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_REWARD),
+    _uiRaidRewardItemList->ShowEmptyText(GetText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_REWARD),
                                          *GetFieldContext().uiCreator);
     if (_uiRaidItemList->IsActive())
         _uiRaidItemList->StartCloseAnimation();
@@ -404,13 +403,13 @@ void RaidRewardMenuMain::OnRecvRaidRewardEvent(const RaidRewardEvent& event) {
     }
     if (event.Response == Response::Success) {
         TakeOut(raidId);
-        ShowAlert(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_TITLE,
-                  RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE);
+        ShowAlert(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_TITLE,
+                  RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE);
     } else {
-        ShowAlert(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_TITLE,
+        ShowAlert(RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_TITLE,
                   event.Response == Response::BagIsFull
-                      ? RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_BAG_IS_FULL_MESSAGE
-                      : RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_MESSAGE);
+                      ? RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_BAG_IS_FULL_MESSAGE
+                      : RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_MESSAGE);
     }
 }
 

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-using RaidRewardMenuNo = RaidRewardMenuMsgNo;
+using RaidNo = RaidRewardMenuMsgNo;
 
 class RaidRewardMenuTest : public PlayedField {
 protected:
@@ -61,9 +61,7 @@ protected:
 TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     Walk();
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
-    Wait([&] {
-        return driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE)).has_value();
-    });
+    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE)).has_value(); });
     driver->Skip(40);
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return IsWalking(); });
@@ -71,28 +69,22 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     AddRaid(1, false);
     AddRaid(2, true);
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
-    Wait([&] { return driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE)).has_value(); });
+    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE)).has_value(); });
     Picture("raids");
-    TapText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
-    Wait([&] {
-        return driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value();
-    });
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
+    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
     Picture("raid_rewards");
     const std::int32_t before = main->field->fieldContext.userData->inventory.gold.money;
-    TapText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
-    Wait([&] {
-        return driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value();
-    });
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
+    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value(); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
     Picture("raid_received");
     TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
-    Wait([&] {
-        return driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value();
-    });
+    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value(); });
     driver->Skip(40);
-    EXPECT_FALSE(driver->FindText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_WIN_BATTLE)));
+    EXPECT_FALSE(driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE)));
 
-    TapText(GetText(RaidRewardMenuNo::RAID_REWARD_MENU_MSG_FILTER));
+    TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
     driver->Skip(40);
     Picture("raid_filter");
     driver->PressKey(engine::KeyCode::Escape);
