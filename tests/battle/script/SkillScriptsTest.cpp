@@ -14,6 +14,7 @@
 #include "core/const/SceneConstants.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/skill/MasterCardData.h"
+#include "engine/graphics/Graphics.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -62,15 +63,20 @@ protected:
         battle->AddActionData(copy);
         last = copy;
     }
+    void Pass(int count) { // without painting even the last frame, as there are so many skills
+        engine::Graphics::SetScreenSeen(false);
+        driver->Frames(count);
+    }
     // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
     void Run(const std::string& name, float seconds) {
         const char* const folder = std::getenv("BRIGHTMERE_PICTURES");
         const int first = frames;
         for (; frames - first < seconds * 60 && (frames == first || !battle->actionController->IsEmptyAction());
              frames += 6) {
-            driver->Skip(6);
+            Pass(6);
             if (!folder || (frames / 6) % 2 != 0)
                 continue;
+            engine::Graphics::SetScreenSeen(true);
             driver->Frames(1);
             driver->Picture(folder + ("/" + name) + "_" + std::to_string(100 + frames / 6) + ".png");
         }
@@ -97,7 +103,7 @@ protected:
             ShowChoice(*action);
         Report(*action, ActionResponse::AttackWarining);
         Run(skill.effectScriptName, skill.GetCastTime());
-        driver->Skip(std::max(static_cast<int>(skill.GetCastTime() * 60) - frames, 1));
+        Pass(std::max(static_cast<int>(skill.GetCastTime() * 60) - frames, 1));
         Report(*action, ActionResponse::Success);
         Run(skill.effectScriptName, 10);
         EXPECT_TRUE(battle->actionController->IsEmptyAction());
@@ -109,7 +115,7 @@ protected:
             EXPECT_TRUE(info.actionSynced || info.type == ParameterEffectType::None);
         }
         ExpectTheServersHitPoints();
-        driver->Skip(60);
+        Pass(60);
     }
     void ExpectTheServersHitPoints() const {
         for (const FighterPtr& each : battle->battleCharacters)
@@ -122,7 +128,7 @@ protected:
                     {FindFighter(battle->battleCharacters, true)->NetworkId()});
         ASSERT_TRUE(player.LoadScript(cache, script));
         for (int i = 0; i < 100 && !player.IsScriptReady(); ++i)
-            driver->Skip(1);
+            Pass(1);
         player.StartSkill();
         player.ArriveAll();
         player.ArriveEffect(1, 0.5f);
