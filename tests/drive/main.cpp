@@ -48,6 +48,8 @@ Plays the game of a phone whose files are in FOLDER, with services of its own or
   hold X,Y N           a touch of N frames
   press X,Y            a finger that stays there until
   release X,Y
+  pinch X,Y FROM TO    two fingers around that pixel, so far apart at first and at last
+  wheel X,Y N          the mouse's wheel turns there, up or down
   key CODE             a key by its number
   type TEXT
   return               ends what is being typed
@@ -97,6 +99,10 @@ public:
             _driver.Press(GetPlace(x, y));
         else if (command == "release" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
             _driver.Release(GetPlace(x, y));
+        else if (command == "pinch" && std::sscanf(rest.c_str(), "%d,%d %d %d", &x, &y, &toX, &toY) == 4)
+            Pinch(GetPlace(x, y), static_cast<float>(toX) / 2, static_cast<float>(toY) / 2);
+        else if (command == "wheel" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
+            Turn(GetPlace(x, y), count);
         else if (command == "key")
             _driver.PressKey(static_cast<engine::KeyCode>(std::atoi(rest.c_str())));
         else if (command == "type")
@@ -155,6 +161,26 @@ private:
             _driver.Frames(1);
         }
         _driver.Release(to);
+        _driver.Frames(2);
+    }
+    void Pinch(engine::Vector2 middle, float from, float to) {
+        constexpr int frames = 10;
+        for (int i = 0; i <= frames; ++i) {
+            const float distance = from + (to - from) * static_cast<float>(i) / frames;
+            for (const std::int32_t finger : {0, 1}) {
+                const engine::Vector2 place = middle + engine::Vector2{finger == 0 ? -distance : distance, 0};
+                i == 0 ? _driver.Press(place, finger) : _driver.Move(place, finger);
+            }
+            _driver.Frames(1);
+        }
+        for (const std::int32_t finger : {0, 1})
+            _driver.Release(middle, finger);
+        _driver.Frames(2);
+    }
+    void Turn(engine::Vector2 place, int wheel) {
+        _driver.MoveMouse(place);
+        _driver.Frames(2);
+        _driver.Scroll({0, static_cast<float>(wheel)});
         _driver.Frames(2);
     }
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
