@@ -122,7 +122,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
-    for (const int frames : {60, 700}) { // the album's test has more of them
+    for (const int frames : {60, 700}) {         // the album's test has more of them
         Begin(lastChapter);
         driver->Skip(frames);
         for (int i = 0; i < 200 && Player().IsRun(); ++i) {
