@@ -35,9 +35,8 @@ void FieldMain::showQuestEventTimeOutDialog() {
     using No = QuestMenuMsgNo;
     const Message& messages = fieldContext.messageResource->questMenuMessage;
     ShowAlert(_questEventTimeOutAlert, messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_CONFIRMATION_TITLE),
-              TextUtil::Replace(
-                  messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_RETURN_CONFIRMATION_SCRIPT),
-                  questEventManager->GetDungeonNameByQuestEventId(*fieldContext.masterDatas)));
+              TextUtil::Replace(messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_RETURN_CONFIRMATION_SCRIPT),
+                                questEventManager->GetDungeonNameByQuestEventId(*fieldContext.masterDatas)));
 }
 
 void FieldMain::StateQuestEventTimeOutMenu() {

@@ -122,7 +122,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // of the first quest
-    for (const int frames : {1, 60, 200, 700}) {
+    for (const int frames : {60, 700}) {         // the album's test has more of them
         Begin(lastChapter);
         driver->Skip(frames);
         for (int i = 0; i < 200 && Player().IsRun(); ++i) {
@@ -166,8 +166,9 @@ TEST_F(Cutscenes, GoOnByThemselves) {
 
 TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
     Walk();
-    RunScript("CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
-              " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
+    RunScript(
+        "CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
+        " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
     GlobalData::saveData->configData.SetAutoCutScene(true);
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // all is black
@@ -195,8 +196,10 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
 // The mouth closes again at the end of a line, and after a gesture she stands around.
 TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
     Walk();
-    RunScript("CutsceneSetCutsceneMode(1) CutsceneLoadVoicePack('lamp_01') CutsceneCreateChara(3, 12101) CutsceneWaitLoadingResource()"
-              " CutsceneCharaPlayMotionByGroup(3, 10151) CutsceneCharaPlayVoice(3, 'lamp_01_1') CutsceneWait(100)");
+    RunScript(
+        "CutsceneSetCutsceneMode(1) CutsceneLoadVoicePack('lamp_01') CutsceneCreateChara(3, 12101)"
+        " CutsceneWaitLoadingResource() CutsceneCharaPlayMotionByGroup(3, 10151)"
+        " CutsceneCharaPlayVoice(3, 'lamp_01_1') CutsceneWait(100)");
     Wait([this] { return Player().GetChara(3) && Player().GetChara(3)->IsPlayVoice(); }, 1000);
     const Character& orla = *Player().GetChara(3)->GetTarget();
     constexpr std::string_view vowels[] = {"a_m", "i_m", "u_m"};

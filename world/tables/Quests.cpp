@@ -194,7 +194,8 @@ void AddThings(Tables& tables) {
     AddThing(tables, DarkPierLamp, Village, "lamp_2", {0.9f, 0.35f, 21.5f});
     Script(tables, ScriptOf::Actor, DarkPierLamp)
         .On(touch)
-        .Tell(Text("あかりは消えている。ガラスの中は、空っぽだ。", "The lamp is dark, and there is nothing in its glass."));
+        .Tell(Text("あかりは消えている。ガラスの中は、空っぽだ。",
+                   "The lamp is dark, and there is nothing in its glass."));
     AddThing(tables, Moonbell, Meadow, "moonbell_1", {2.5f, 0, 1.5f});
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)

@@ -67,8 +67,8 @@ const QuestRewardMain::Quota QuestRewardMain::quotas[] = {
      [](const UserData& userData) { return userData.inventory.bag.maxNum; },
      FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG, FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BAG_LIMIT},
     {&QuestRewardData::rewardBondQuota, &TradePacketParameter::bondQuota,
-     [](const UserData& userData) { return userData.bondSlot; },
-     FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND, FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND_LIMIT},
+     [](const UserData& userData) { return userData.bondSlot; }, FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND,
+     FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_BOND_LIMIT},
     {&QuestRewardData::rewardMarketExhibitQuota, &TradePacketParameter::bazarQuota,
      [](const UserData& userData) { return userData.marketExhibitQuota; },
      FieldMsgNo::FIELD_MSG_MENU_QUEST_REWARD_ADD_MARKET_EXHIBIT,
@@ -223,8 +223,7 @@ bool QuestRewardMain::HasCostItems() const {
                 return std::max(item.stack - bag.GetAttachEquipSlotCount(item.uniqueId), 0);
             return bag.IsAttachEquipSlot(item.uniqueId) ? 0 : item.stack;
         };
-        if (row.costItemIds[i] != 0 &&
-            bag.CheckExistCountByMstId(row.costItemIds[i], countFree) < row.costItemNums[i])
+        if (row.costItemIds[i] != 0 && bag.CheckExistCountByMstId(row.costItemIds[i], countFree) < row.costItemNums[i])
             return false;
     }
     return true;

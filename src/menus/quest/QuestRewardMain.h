@@ -16,8 +16,8 @@ struct InventoryUpdateEvent;
 struct QuestRewardData;
 struct TradeEvent;
 
-// Shows what a row of MasterQuestRewardData gives and costs, and exchanges it if the player wants that. Or it only finds
-// out whether the player could have it now, without showing anything.
+// Shows what a row of MasterQuestRewardData gives and costs, and exchanges it if the player wants that. Or it only
+// finds out whether the player could have it now, without showing anything.
 class QuestRewardMain final : public IScene, public MenuEventReceiver {
 public:
     enum class QuestRewardMenuResult : std::int32_t {

@@ -1,5 +1,4 @@
 #include "app/GlobalData.h"
-#include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestManager.h"
