@@ -24,7 +24,7 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-constexpr float listWidth = 490, mostTextWidth = 440;
+constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20; // of a sum in its box
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {
     using Type = UIPassiveSkillItemData::SkillType;
@@ -104,7 +104,7 @@ UIPassiveTotalItem::UIPassiveTotalItem(engine::RectTransform& parent, const Lega
       _baseImage(Parts::CreateImage(Parts::ImageType::NinePatchClipRect, *rectTransform, Parts::Field, uiCreator)),
       _valueText(Parts::CreateText(*rectTransform,
                                    {.anchor = RectTransformAnchor::Left,
-                                    .position = {20, 0},
+                                    .position = {textMargin, 0},
                                     .size = {mostTextWidth, 22},
                                     .alignment = engine::TextAnchor::MiddleLeft},
                                    uiCreator, true)) {
@@ -116,6 +116,8 @@ void UIPassiveTotalItem::SetData(const UIPassiveTotalItemData& data) {
     SetPosition2(data.pos.x, data.pos.y);
     _baseImage.SetSize(data.size.x, data.size.y);
     _valueText->SetText(data.value);
+    _valueText->GetRectTransform().SetSizeDelta(
+        {data.size.x / data.textScale - 2 * textMargin, data.size.y / data.textScale});
     _valueText->GetTransform().SetLocalScale(engine::Vector3::One() * data.textScale);
 }
 
@@ -221,7 +223,7 @@ void UIPassiveMenu::SetStatus() {
 
 // In lines, as many as fit into each. A text that is too long goes on below, where that helps.
 void UIPassiveMenu::SetTotal() {
-    constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 40;
+    constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 2 * textMargin;
     const std::string phrase =
         TextUtil::Replace(_context.GetText(Words::PASSIVE_MENU_TARGET_PARAM_BASE_TO_TARGET), "", "");
     const std::string longPhrase =
