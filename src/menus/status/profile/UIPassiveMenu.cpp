@@ -82,9 +82,9 @@ UIPassiveSkillItem::UIPassiveSkillItem(engine::RectTransform& parent, const Lega
     };
     _skillNameText = createText(14, 264);
     _jobNameText = createText(290, 100);
-    _typeText = Parts::CreateText(
-        _typeImage.GetRectTransform(),
-        {.size = {70, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 18}, uiCreator, true);
+    _typeText = Parts::CreateText(_typeImage.GetRectTransform(),
+                                  {.size = {70, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 18},
+                                  uiCreator, true);
 }
 
 void UIPassiveSkillItem::SetData(const UIPassiveSkillItemData& data, std::int32_t index) {
@@ -127,8 +127,7 @@ UIPassiveMenu::List<Data, Item>::List(engine::RectTransform& parent, std::int32_
     : LegacyUIListBase<Data, Item>(parent, "ScrollArea") {
     this->CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, static_cast<std::int32_t>(listWidth),
                                  itemHeight, listWidth, 470, *this, uiCreator);
-    this->CreateMenuItems(itemNum,
-                          [&] { return std::make_unique<Item>(this->GetContentRectTransform(), uiCreator); });
+    this->CreateMenuItems(itemNum, [&] { return std::make_unique<Item>(this->GetContentRectTransform(), uiCreator); });
 }
 
 template <class Data, class Item>
