@@ -243,7 +243,7 @@ void AddTitles(Tables& tables) {
     add(LampFriend, 2, Text("灯りの友", "Friend of the lamp"),
         Text("桟橋の灯りをともすと、もらえる。", "For lighting the lamp on the pier."));
     add(BreadRunner, 2, Text("パンより速い足", "Faster than bread"),
-        Text("焼きたてのパンを、冷めないうちに届けるともらえる。", "For bringing bread while it is still warm."));
+        Text("あたたかいパンを届けると、もらえる。", "For bringing warm bread."));
 }
 
 } // namespace

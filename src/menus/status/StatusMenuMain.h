@@ -55,10 +55,10 @@ public:
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
-    void TransitionTrophyMenu(); // not during a group battle
-    void LoadModel();    // of who is shown, as the sets now say
+    void TransitionTrophyMenu();                                 // not during a group battle
+    void LoadModel();                                            // of who is shown, as the sets now say
     void LoadModel(const std::shared_ptr<Character>& character); // of another one
-    void StartWaiting(); // for the server; nothing can be done meanwhile
+    void StartWaiting();                                         // for the server; nothing can be done meanwhile
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update); // until that says it is over
@@ -99,9 +99,9 @@ private:
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
     std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust, _stateEquipTemplate, _stateAvatarTemplate;
-    StatusMenuState* _state = nullptr;  // the one that is seen
+    StatusMenuState* _state = nullptr;               // the one that is seen
     std::unique_ptr<TrophyMenuMain> _trophyMenuMain; // while it is open
-    CommandContainer _commandContainer; // models that load, by their character's id
+    CommandContainer _commandContainer;              // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
 

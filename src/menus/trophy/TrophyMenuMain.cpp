@@ -71,9 +71,7 @@ void TrophyMenuMain::UpdateItemList() {
     for (const TrophyData* const trophy : trophies) {
         const bool isOwned = context.userData->usableTrophyData.IsUsable(trophy->id);
         const AchieveData* const achieve = context.masterDatas->masterAchieveData->GetById(trophy->achieveId);
-        const std::string& way = !achieve  ? trophy->rewardRoute
-                                 : isOwned ? achieve->AfterTitle
-                                           : achieve->BeforeTitle;
+        const std::string& way = !achieve ? trophy->rewardRoute : isOwned ? achieve->AfterTitle : achieve->BeforeTitle;
         const std::int32_t button = trophy->id == _selectedId ? StatusMenuMsgNo::TROPHY_LIST_BUTTON_DESELECT
                                                               : StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT;
         rows.push_back({trophy->id, trophy->name,

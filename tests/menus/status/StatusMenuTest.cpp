@@ -119,7 +119,8 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
     TapText("合計");
     Pass();
-    EXPECT_TRUE(IsShown("最大HP+10") && IsShown("最大HP+5%"));
+    EXPECT_TRUE(IsShown("最大HP+10"));
+    EXPECT_TRUE(IsShown("最大HP+5%"));
     Picture("total");
 
     TapOn(partner);
