@@ -107,6 +107,8 @@ enum Item : std::int32_t {
 
 enum Job : std::int32_t { Novice = 1, Companion, Warrior, Healer, Magician, Archer, Bard, Guardian };
 
+enum Title : std::int32_t { Newcomer = 1, LampFriend, BreadRunner };
+
 enum Skill : std::int32_t {
     Strike = 1,
     Guard,

@@ -356,6 +356,7 @@ void AddGifts(Tables& tables) {
                   {WorkTrousers, 1},   {StrawHat, 1},    {QuestTicket, 1},  {IronSword, 1},    {BellCharm, 1},
                   {MoonbellPin, 1},    {FirstDye, 2},    {FirstDye + 4, 2}, {FirstDye + 5, 2}, {MilkingStool, 2},
                   {FlowerPot, 3},      {StormLantern, 1}});
+    std::ranges::find(tables.masterQuestRewardData->records, welcome, &QuestRewardData::id)->rewardTrophyIds = {Newcomer};
     std::int32_t id = parcels;
     for (const auto& [item, count] :
          {std::pair{StrongSalve, 3}, {BerryPie, 2}, {MoonWhetstone, 1}, {MoonbellPetal, 2}, {BellCharm, 1}}) {

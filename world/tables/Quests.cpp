@@ -6,6 +6,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/social/MasterTrophyData.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Script.h"
 
@@ -63,6 +64,7 @@ void AddLampOnThePier(Tables& tables) {
                   "The lamp on the pier has gone out. Bring it the light of a moonbell."),
              {.rewardGold = 200,
               .rewardExp = 50,
+              .rewardTrophyIds = {LampFriend},
               .rewardItemIds = {Salve},
               .rewardItemLevels = {1},
               .rewardItemLimitBreaks = {0},
@@ -110,6 +112,7 @@ void AddWarmBread(Tables& tables) {
              Text("見張りのアルドに、ミナのパンを届けよう。", "Take Mina's bread to Aldo, who keeps watch."),
              {.rewardGold = 80,
               .rewardExp = 20,
+              .rewardTrophyIds = {BreadRunner},
               .rewardItemIds = {HoneyBread},
               .rewardItemLevels = {1},
               .rewardItemLimitBreaks = {0},
@@ -217,9 +220,23 @@ void AddMapScripts(Tables& tables) {
         .Do(Execute::SetGlobalFlagOn, OpeningSeen);
 }
 
+// Names that a player can go by.
+void AddTitles(Tables& tables) {
+    const auto add = [&](Title id, std::int32_t rarity, const char* name, const char* way) {
+        Add(*tables.masterTrophyData, id, {.rareRank = rarity, .sortOrder = id, .name = name, .rewardRoute = way});
+    };
+    add(Newcomer, 1, Text("村の新入り", "New in the village"),
+        Text("旅をはじめた人のあかし。", "For everybody who has set out."));
+    add(LampFriend, 2, Text("灯りの友", "Friend of the lamp"),
+        Text("桟橋の灯りをともすと、もらえる。", "For lighting the lamp on the pier."));
+    add(BreadRunner, 2, Text("パンより速い足", "Faster than bread"),
+        Text("あたたかいパンを届けると、もらえる。", "For bringing warm bread."));
+}
+
 } // namespace
 
 void AddQuests(Tables& tables) {
+    AddTitles(tables);
     AddLampOnThePier(tables);
     AddWarmBread(tables);
     AddThings(tables);

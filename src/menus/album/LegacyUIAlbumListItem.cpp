@@ -64,6 +64,7 @@ void LegacyUIAlbumListItem::SetData(const UIAlbumItemData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_titleText);
     _explanationText->SetText(data.explanation);
     CustomTextExtension::FitScaleByTextSize(*_explanationText, kExplanationSize);
+    _button.SetActive(!data.buttonText.empty());
     _buttonText->SetText(data.buttonText);
     CustomTextExtension::FitScaleByTextWidth(*_buttonText);
     SetSelectCursor(false);
@@ -74,7 +75,8 @@ void LegacyUIAlbumListItem::SetSelectCursor(bool show) {
 }
 
 bool LegacyUIAlbumListItem::Contains(const engine::PointerEvent& event) const {
-    return RectTransformExtension::RectangleContainsScreenPoint(_button.GetRectTransform(), event.position,
+    return _button.IsActive() &&
+           RectTransformExtension::RectangleContainsScreenPoint(_button.GetRectTransform(), event.position,
                                                                 event.pressHit.camera.Get());
 }
 

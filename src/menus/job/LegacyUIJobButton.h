@@ -15,8 +15,8 @@ struct JobData;
 struct UIJobListData {
     std::int32_t level = 0;
     const JobData* masterData = nullptr;
-    bool isCurrent = false; // it is at work now
-    bool isMaster = false;  // it can't get any better
+    bool isCurrent = false;       // it is at work now
+    bool isMaster = false;        // it can't get any better
     std::int32_t weaponIcon = -1; // of what it fights with best; -1 for anything
 };
 

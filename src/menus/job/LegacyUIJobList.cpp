@@ -28,7 +28,8 @@ LegacyUIJobList::LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& m
     frame.SetTitle(message.statusMenuMessage.GetMessage(StatusMenuMsgNo::PROFILE_MENU_JOB));
     frame.CreateButtons(ButtonMax);
     frame.SetButton(Filter, Type::Normal, message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
-    frame.SetButton(CloseWindow, Type::Cancel, message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_CLOSE));
+    frame.SetButton(CloseWindow, Type::Cancel,
+                    message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_CLOSE));
     for (const auto& [button, x] : {std::pair{Filter, 160.f}, {CloseWindow, -168.f}}) {
         frame.SetButtonSize(button, 152);
         frame.SetButtonPosition(button, x);
@@ -59,11 +60,13 @@ void LegacyUIJobList::UpdateJobSkillList(bool isPlayer, const CharacterStatus& s
         AddJob(growth.jobId, growth.baseLevel, true, rows);
     std::ranges::stable_sort(rows, {}, [](const UIJobListData& row) { return row.masterData->id; });
     _window.SetRows(std::move(rows));
-    _window.ShowEmptyText(_message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY),
-                          _uiCreator);
+    _window.ShowEmptyText(
+        _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY), _uiCreator);
 }
 
-bool LegacyUIJobList::GetFilterButtonPushedFlag() const { return _window.GetWindow().GetButton(Filter).GetPushedFlag(); }
+bool LegacyUIJobList::GetFilterButtonPushedFlag() const {
+    return _window.GetWindow().GetButton(Filter).GetPushedFlag();
+}
 bool LegacyUIJobList::GetPushedFlagCloseButton() const {
     const LegacyUIRawImageButton& button = _window.GetWindow().GetButton(CloseWindow);
     return button.GetEnableControl() &&

@@ -20,9 +20,9 @@ struct ItemData;
 struct StatusMenuContext {
     explicit StatusMenuContext(const FieldContext& field);
 
-    void SetCurrentCharacter(std::int32_t index); // of characterIds
-    CharacterData& GetCharacterData() const;      // of who is shown, as the next
-    CharacterStatus& GetStatus() const;           // ask each time: the server replaces it
+    void SetCurrentCharacter(std::int32_t index);          // of characterIds
+    CharacterData& GetCharacterData() const;               // of who is shown, as the next
+    CharacterStatus& GetStatus() const;                    // ask each time: the server replaces it
     const std::string& GetText(std::int32_t number) const; // of the status menu
     bool IsNetworkVersionLater(std::int32_t version) const;
     // Something worn in that slot, wherever it lies; null when it is gone.

@@ -16,10 +16,7 @@ StatusMenuLoadCharacterCommand::StatusMenuLoadCharacterCommand(const StatusMenuC
                                                                LegacyUICharacterLoadAndGesture& view,
                                                                std::shared_ptr<Character> target,
                                                                std::function<void()> finish)
-    : _menuContext(context),
-      _characterLoadAndGesture(view),
-      _target(std::move(target)),
-      _finish(std::move(finish)) {}
+    : _menuContext(context), _characterLoadAndGesture(view), _target(std::move(target)), _finish(std::move(finish)) {}
 
 void StatusMenuLoadCharacterCommand::Start() {
     ICommand::Start();

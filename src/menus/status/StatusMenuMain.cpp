@@ -20,6 +20,7 @@
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
 #include "menus/status/StatusMenuUI.h"
+#include "menus/trophy/TrophyMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
@@ -77,8 +78,9 @@ void StatusMenuMain::CreateWidgets() {
 }
 
 void StatusMenuMain::DestroyWidgets() {
-    if (_isWaiting)
+    if (_isWaiting || _trophyMenuMain)
         GetFieldContext().connectingIcon->Hide();
+    _trophyMenuMain.reset();
     if (_popup)
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
@@ -97,7 +99,9 @@ void StatusMenuMain::LocateObjects() {
     _menuUi->LocateObjects();
 }
 
-void StatusMenuMain::SetWidgetsEnabled(bool enabled) { _menuUi->TotalizedEnableStatedChanged(enabled); }
+void StatusMenuMain::SetWidgetsEnabled(bool enabled) {
+    _menuUi->TotalizedEnableStatedChanged(enabled && !_trophyMenuMain);
+}
 
 void StatusMenuMain::StartCloseAnimation() {
     _state->End();
@@ -113,6 +117,8 @@ void StatusMenuMain::UpdateClosing() {
 void StatusMenuMain::UpdateMenu() {
     UpdateClosing();
     ShowChanges();
+    if (_trophyMenuMain)
+        return UpdateTrophyMenu();
     if (_popup)
         return UpdatePopup();
     if (_isWaiting)
@@ -120,8 +126,7 @@ void StatusMenuMain::UpdateMenu() {
     if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (GetFieldContext().groupBattleInfo.IsActive())
-            return Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
-                       _menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE), nullptr);
+            return TellBusy();
         _isTransitionWebShop = true;
         return Close();
     }
@@ -180,6 +185,31 @@ void StatusMenuMain::SelectMenu(MenuType menuType) {
 void StatusMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_isWaiting && !_popup)
         SelectMenu(type);
+}
+
+void StatusMenuMain::TellBusy() {
+    Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
+        _menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE), nullptr);
+}
+
+void StatusMenuMain::TransitionTrophyMenu() {
+    if (GetFieldContext().groupBattleInfo.IsActive())
+        return TellBusy();
+    _trophyMenuMain = std::make_unique<TrophyMenuMain>();
+    _trophyMenuMain->Start(GetFieldContext());
+    SetWidgetsEnabled(false);
+    _state->End();
+}
+
+void StatusMenuMain::UpdateTrophyMenu() {
+    _trophyMenuMain->Update();
+    if (!_trophyMenuMain->IsFinished())
+        return;
+    const bool isAllClosed = std::exchange(_trophyMenuMain, nullptr)->IsClose();
+    SetWidgetsEnabled(true);
+    _state->Start();
+    if (isAllClosed)
+        Close();
 }
 
 // Characters
@@ -295,6 +325,8 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
             &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent>(event);
     _state->OnRecvEvent(event);
+    if (_trophyMenuMain)
+        static_cast<MenuEventReceiver&>(*_trophyMenuMain).OnRecvEvent(event);
 }
 
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {

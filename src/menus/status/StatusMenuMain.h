@@ -19,6 +19,7 @@ class LegacyUIFullScreenMenuBG;
 class StatusMenuEquipment;
 class StatusMenuState;
 class StatusMenuUI;
+class TrophyMenuMain;
 class UIPopupWindow;
 struct BondMyListEvent;
 struct JobListEvent;
@@ -46,9 +47,10 @@ public:
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
-    void LoadModel();    // of who is shown, as the sets now say
+    void TransitionTrophyMenu();                                 // not during a group battle
+    void LoadModel();                                            // of who is shown, as the sets now say
     void LoadModel(const std::shared_ptr<Character>& character); // of another one
-    void StartWaiting(); // for the server; nothing can be done meanwhile
+    void StartWaiting();                                         // for the server; nothing can be done meanwhile
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update); // until that says it is over
@@ -76,6 +78,8 @@ private:
     void ChangeCharacter(std::int32_t index);
     void ShowChanges();
     void UpdatePopup();
+    void UpdateTrophyMenu();
+    void TellBusy(); // a group battle goes on
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 
@@ -87,8 +91,9 @@ private:
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
     std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust;
-    StatusMenuState* _state = nullptr;  // the one that is seen
-    CommandContainer _commandContainer; // models that load, by their character's id
+    StatusMenuState* _state = nullptr;               // the one that is seen
+    std::unique_ptr<TrophyMenuMain> _trophyMenuMain; // while it is open
+    CommandContainer _commandContainer;              // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
 

@@ -51,8 +51,8 @@ CustomText& StatusMenuParts::CreateText(engine::RectTransform& parent, LabelLayo
                                         const LegacyUICreator& uiCreator, bool isClipped) {
     const int column = static_cast<int>(layout.alignment) % 3, row = static_cast<int>(layout.alignment) / 3;
     layout.pivot = {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
-    CustomText& text = CustomTextExtension::Place(isClipped ? uiCreator.CreateClipRectText() : uiCreator.CreateText(),
-                                                  parent, layout);
+    CustomText& text =
+        CustomTextExtension::Place(isClipped ? uiCreator.CreateClipRectText() : uiCreator.CreateText(), parent, layout);
     text.GetRectTransform().SetSizeDelta({layout.size.x, layout.size.y > 0 ? layout.size.y : 22});
     return text;
 }

@@ -72,6 +72,10 @@ void StatusMenuStateStatus::Update() {
         return TransitionProfile();
     if (window.GetProfileMenu().GetPushedJobButton())
         return OpenJobListMenu();
+    if (window.GetProfileMenu().GetPushedTrophyButton()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.TransitionTrophyMenu();
+    }
     if (const UIPassiveMenu* const passives = window.GetPassiveMenu();
         passives && passives->IsActive() && passives->GetFilterButtonPushedFlag())
         OpenFilter(StatusSortFilterType::PassiveSkillFilter);
@@ -83,9 +87,9 @@ void StatusMenuStateStatus::OpenJobListMenu() {
     const FieldContext& field = _menuContext.fieldContext;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_menuUi.uiJobListMenu) {
-        _menuUi.uiJobListMenu = std::make_unique<LegacyUIJobList>(
-            UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *field.messageResource,
-            *field.masterDatas, *field.uiCreator);
+        _menuUi.uiJobListMenu =
+            std::make_unique<LegacyUIJobList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+                                              *field.messageResource, *field.masterDatas, *field.uiCreator);
         _menuUi.LocateObjects();
     }
     UpdateJobList();

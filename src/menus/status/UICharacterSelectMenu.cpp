@@ -17,9 +17,9 @@ UICharacterSelectMenu::UICharacterSelectMenu(engine::RectTransform& parent, cons
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
     for (const std::int32_t id : context.characterIds) {
         const float x = distance * static_cast<float>(_buttons.size()) + 36;
-        UICharacterSelectButton& button = _buttons.emplace_back(
-            LegacyUIRawImageButton(LegacyUIRawImage::ImageType::Normal, uiCreator),
-            LegacyUIRawImage(LegacyUIRawImage::ImageType::Normal, uiCreator));
+        UICharacterSelectButton& button =
+            _buttons.emplace_back(LegacyUIRawImageButton(LegacyUIRawImage::ImageType::Normal, uiCreator),
+                                  LegacyUIRawImage(LegacyUIRawImage::ImageType::Normal, uiCreator));
         button.iconButton.SetParent(_animObject.GetTransform());
         button.iconButton.SetAnchor(RectTransformAnchor::Left);
         button.iconButton.baseImage.SetPart(UIResource::IMPROVE_COMMON, 186, 230, 72, 72);

@@ -10,8 +10,8 @@ namespace game {
 
 struct StatusMenuContext;
 
-// A round button for each of the player's own characters, with a mark that tells the player from the partner. Whoever is
-// chosen is seen clearly.
+// A round button for each of the player's own characters, with a mark that tells the player from the partner. Whoever
+// is chosen is seen clearly.
 class UICharacterSelectMenu {
 public:
     static constexpr float Width = 348, Height = 72;

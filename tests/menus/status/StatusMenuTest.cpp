@@ -119,7 +119,8 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
     TapText("合計");
     Pass();
-    EXPECT_TRUE(IsShown("最大HP+10") && IsShown("最大HP+5%"));
+    EXPECT_TRUE(IsShown("最大HP+10"));
+    EXPECT_TRUE(IsShown("最大HP+5%"));
     Picture("total");
 
     TapOn(partner);
@@ -133,6 +134,33 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     WaitFor([&] { return IsWalking(); });
     EXPECT_LT(engine::Length(GetPlace() - place), 0.01f);
     EXPECT_EQ(main->field->leaderCharacter->GetTransform().GetLocalScale().y, 1);
+}
+
+TEST_F(StatusMenu, ListsJobsAndTitles) {
+    Walk();
+    OpenMenu();
+    TapOn({936, 370});
+    Pass();
+    EXPECT_TRUE(IsShown("Lv 1") && !IsShown("総合力"));
+    Picture("jobs");
+    TapText("絞り込み");
+    TapText("ランク2");
+    TapText("決定");
+    Pass();
+    EXPECT_TRUE(IsShown("あてはまる職業はありません"));
+    TapOn({828, 670});
+    Pass();
+
+    TapText("称号なし");
+    TapText("つける");
+    Picture("titles");
+    TapText("戻る");
+    WaitFor([&] { return IsShown("総合力"); });
+    EXPECT_TRUE(IsShown("村の新入り"));
+    TapText("村の新入り");
+    WaitFor([&] { return IsShown("はずす"); });
+    TapText("閉じる"); // all menus at once
+    WaitFor([&] { return IsWalking(); });
 }
 
 TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {

@@ -23,13 +23,14 @@
 namespace game {
 namespace {
 
-using Type = LegacyUIStatusWindow::StatusType;
-using No = StatusMenuMsgNo;
+using ValueType = LegacyUIStatusWindow::StatusType;
+using StatusLabel = StatusMenuMsgNo;
 
 constexpr float cellWidth = 265, cellHeight = 54, viewWidth = 530, viewHeight = 320;
-constexpr engine::Color gainColor = engine::Color32(164, 197, 241, 255), lossColor = engine::Color32(241, 164, 164, 255);
+constexpr engine::Color gainColor = engine::Color32(164, 197, 241, 255),
+                        lossColor = engine::Color32(241, 164, 164, 255);
 
-std::int32_t GetTotalPower(const CharacterStatus& status, const GameConfigData& gameConfigData) {
+std::int32_t GetShownPower(const CharacterStatus& status, const GameConfigData& gameConfigData) {
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc2))
         return CharacterStatusUtil::GetTotalPowerForStatusVersion3(status);
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::newTotalPowerCalc))
@@ -46,41 +47,41 @@ std::int32_t LegacyUIStatusWindow::GetStatusValue(const CharacterStatus& status,
     const ElementalData &attack = worn.attackElemental, &defense = worn.defenseElemental;
     const auto get = [&]() -> std::int64_t {
         switch (type) {
-            case Type::Exp:
+            case ValueType::Exp:
                 return status.growth.baseExp;
-            case Type::NextExp:
+            case ValueType::NextExp:
                 return std::int64_t{status.growth.baseNextExp} - status.growth.baseExp;
-            case Type::HitPoint:
+            case ValueType::HitPoint:
                 return std::max(worn.maxHitPoint, 1);
-            case Type::TotalPower:
-                return GetTotalPower(status, gameConfigData);
-            case Type::Attack:
+            case ValueType::TotalPower:
+                return GetShownPower(status, gameConfigData);
+            case ValueType::Attack:
                 return worn.attack;
-            case Type::Defense:
+            case ValueType::Defense:
                 return worn.defense;
-            case Type::MagicAttack:
+            case ValueType::MagicAttack:
                 return worn.magicAttack;
-            case Type::MagicDefense:
+            case ValueType::MagicDefense:
                 return worn.magicDefense;
-            case Type::AttackFire:
+            case ValueType::AttackFire:
                 return attack.fire;
-            case Type::AttackWater:
+            case ValueType::AttackWater:
                 return attack.water;
-            case Type::AttackEarth:
+            case ValueType::AttackEarth:
                 return attack.earth;
-            case Type::AttackWind:
+            case ValueType::AttackWind:
                 return attack.wind;
-            case Type::DefenseFire:
+            case ValueType::DefenseFire:
                 return defense.fire;
-            case Type::DefenseWater:
+            case ValueType::DefenseWater:
                 return defense.water;
-            case Type::DefenseEarth:
+            case ValueType::DefenseEarth:
                 return defense.earth;
-            case Type::DefenseWind:
+            case ValueType::DefenseWind:
                 return defense.wind;
-            case Type::DamageLimit:
+            case ValueType::DamageLimit:
                 return std::int64_t{status.parameter.damageLimit} + leastDamageLimit;
-            case Type::AttackCountLimit:
+            case ValueType::AttackCountLimit:
                 return std::max<std::int64_t>(std::int64_t{status.parameter.attackCountLimit} + leastAttackCount, 1);
             default:
                 return 0;
@@ -90,18 +91,26 @@ std::int32_t LegacyUIStatusWindow::GetStatusValue(const CharacterStatus& status,
 }
 
 std::int32_t LegacyUIStatusWindow::GetStatusTitle(StatusType type) {
-    static constexpr std::int32_t titles[] = {
-        No::STATUS_MENU_MSG_STATUS_EXP,           No::STATUS_MENU_MSG_STATUS_NEXT_EXP,
-        No::STATUS_MENU_MSG_STATUS_HP,            No::STATUS_MENU_MSG_STATUS_TOTAL_POWER,
-        No::STATUS_MENU_MSG_STATUS_ATTACK,        No::STATUS_MENU_MSG_STATUS_DEFENSE,
-        No::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK,  No::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE,
-        No::STATUS_MENU_MSG_STATUS_ATTACK_FIRE,   No::STATUS_MENU_MSG_STATUS_ATTACK_WATER,
-        No::STATUS_MENU_MSG_STATUS_ATTACK_EARTH,  No::STATUS_MENU_MSG_STATUS_ATTACK_WIND,
-        No::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE,  No::STATUS_MENU_MSG_STATUS_DEFENSE_WATER,
-        No::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, No::STATUS_MENU_MSG_STATUS_DEFENSE_WIND,
-        No::STATUS_MENU_MSG_STATUS_DAMAGE_LIMIT,  No::STATUS_MENU_MSG_STATUS_ATTACK_COUNT_LIMIT};
-    return type >= Type::Exp && type <= Type::AttackCountLimit
-               ? titles[static_cast<std::size_t>(type) - static_cast<std::size_t>(Type::Exp)]
+    static constexpr std::int32_t titles[] = {StatusLabel::STATUS_MENU_MSG_STATUS_EXP,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_HP,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_TOTAL_POWER,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_FIRE,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_WATER,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_EARTH,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_WIND,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_WATER,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_WIND,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_DAMAGE_LIMIT,
+                                              StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_COUNT_LIMIT};
+    return type >= ValueType::Exp && type <= ValueType::AttackCountLimit
+               ? titles[static_cast<std::size_t>(type) - static_cast<std::size_t>(ValueType::Exp)]
                : 0;
 }
 
@@ -126,7 +135,7 @@ LegacyUIStatusWindow::LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessag
                                               .size = {300, 22},
                                               .alignment = engine::TextAnchor::MiddleCenter},
                                              uiCreator);
-    _titleText->SetText(message.statusMenuMessage.GetMessage(No::STATUS_MENU_MSG_STATUS_TITLE));
+    _titleText->SetText(message.statusMenuMessage.GetMessage(StatusLabel::STATUS_MENU_MSG_STATUS_TITLE));
     _openCloseButton.SetParent(GetTransform());
     _openCloseButton.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _openCloseButton.baseImage.SetPart(UIResource::COMMON_2, 880, 400, 72, 72);
@@ -181,19 +190,20 @@ void LegacyUIStatusWindow::UpdateStatus(const CharacterStatus& status, const Gam
 void LegacyUIStatusWindow::CreateItemStatus(const ItemData& item) {
     const CharacterStatusEquipParameter& status = item.status;
     const ElementalData &attack = status.attackElemental, &defense = status.defenseElemental;
-    const std::pair<std::int32_t, std::int32_t> rows[] = {{No::STATUS_MENU_MSG_STATUS_HP, status.maxHitPoint},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK, status.attack},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE, status.defense},
-                                                          {No::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK, status.magicAttack},
-                                                          {No::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE, status.magicDefense},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_FIRE, attack.fire},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_WATER, attack.water},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_EARTH, attack.earth},
-                                                          {No::STATUS_MENU_MSG_STATUS_ATTACK_WIND, attack.wind},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE, defense.fire},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_WATER, defense.water},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, defense.earth},
-                                                          {No::STATUS_MENU_MSG_STATUS_DEFENSE_WIND, defense.wind}};
+    const std::pair<std::int32_t, std::int32_t> rows[] = {
+        {StatusLabel::STATUS_MENU_MSG_STATUS_HP, status.maxHitPoint},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK, status.attack},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE, status.defense},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_MAGIC_ATTACK, status.magicAttack},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_MAGIC_DEFENSE, status.magicDefense},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_FIRE, attack.fire},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_WATER, attack.water},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_EARTH, attack.earth},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_ATTACK_WIND, attack.wind},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_FIRE, defense.fire},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_WATER, defense.water},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_EARTH, defense.earth},
+        {StatusLabel::STATUS_MENU_MSG_STATUS_DEFENSE_WIND, defense.wind}};
     _dataList.clear();
     for (const auto& [title, value] : rows)
         _dataList.push_back({StatusType::None, title, value, value});

@@ -56,10 +56,10 @@ public:
     static constexpr float Width = 560, Height = 380;
     // What menus list of a character, in this order.
     static constexpr StatusType CharacterStatusTypes[] = {
-        StatusType::TotalPower,  StatusType::HitPoint,    StatusType::Attack,       StatusType::Defense,
-        StatusType::MagicAttack, StatusType::MagicDefense, StatusType::AttackFire,  StatusType::AttackWater,
-        StatusType::AttackEarth, StatusType::AttackWind,  StatusType::DefenseFire,  StatusType::DefenseWater,
-        StatusType::DefenseEarth, StatusType::DefenseWind, StatusType::DamageLimit, StatusType::AttackCountLimit};
+        StatusType::TotalPower,   StatusType::HitPoint,     StatusType::Attack,      StatusType::Defense,
+        StatusType::MagicAttack,  StatusType::MagicDefense, StatusType::AttackFire,  StatusType::AttackWater,
+        StatusType::AttackEarth,  StatusType::AttackWind,   StatusType::DefenseFire, StatusType::DefenseWater,
+        StatusType::DefenseEarth, StatusType::DefenseWind,  StatusType::DamageLimit, StatusType::AttackCountLimit};
 
     static std::int32_t GetStatusValue(const CharacterStatus& status, StatusType type,
                                        const GameConfigData& gameConfigData); // 0 for what has no number

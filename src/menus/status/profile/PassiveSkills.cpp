@@ -22,7 +22,7 @@ namespace game {
 namespace {
 
 using Effects = std::span<const AbilityEffectData>;
-using Filter = PassiveSkillFilterType;
+using PassiveSource = PassiveSkillFilterType;
 using Kind = UIPassiveSkillItemData::SkillType;
 using Parameter = AbilityEffectParameter;
 
@@ -82,8 +82,10 @@ public:
     void AddEffects(Effects effects, bool isSub) {
         if (!AddNames(effects, isSub))
             for (const AbilityEffectData& effect : effects)
-                if (IsCounted(effect, isSub) && effect.targetParam != Parameter::None && !effect.IsValidPeriodForBattle())
-                    Add(TextUtil::GetAbilityEffectName(effect, _context.fieldContext.messageResource->statusMenuMessage));
+                if (IsCounted(effect, isSub) && effect.targetParam != Parameter::None &&
+                    !effect.IsValidPeriodForBattle())
+                    Add(TextUtil::GetAbilityEffectName(effect,
+                                                       _context.fieldContext.messageResource->statusMenuMessage));
     }
     // Equipment whose effects have no names is listed all the same.
     void AddEquipment(Effects effects, bool isSub) {
@@ -124,9 +126,8 @@ bool IsOfBattle(Parameter base) {
 void AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& total) {
     if (effect.IsValidPeriodForBattle() || effect.targetParam == Parameter::None || IsOfBattle(effect.baseParam))
         return;
-    auto sum = std::ranges::find_if(total, [&](const PassiveValue& value) {
-        return value.IsFormulaEqual(IsOfPartner(effect.baseParam), effect);
-    });
+    auto sum = std::ranges::find_if(
+        total, [&](const PassiveValue& value) { return value.IsFormulaEqual(IsOfPartner(effect.baseParam), effect); });
     if (sum == total.end()) {
         total.emplace_back().SetFormula(effect);
         sum = total.end() - 1;
@@ -138,9 +139,9 @@ void AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& tota
 
 std::vector<UIPassiveSkillItemData> PassiveSkills::GetList(const StatusMenuContext& context,
                                                            std::span<const SortFilterTypeData> filter) {
-    const auto isShown = [&](Filter type) {
-        return filter.empty() || std::ranges::find(filter, static_cast<std::int32_t>(type), &SortFilterTypeData::type) !=
-                                     filter.end();
+    const auto isShown = [&](PassiveSource type) {
+        return filter.empty() ||
+               std::ranges::find(filter, static_cast<std::int32_t>(type), &SortFilterTypeData::type) != filter.end();
     };
     using No = StatusMenuMsgNo;
     const MasterDatas& masterDatas = *context.fieldContext.masterDatas;
@@ -148,9 +149,9 @@ std::vector<UIPassiveSkillItemData> PassiveSkills::GetList(const StatusMenuConte
     const CharacterStatus& status = context.GetStatus();
     ListMaker list(context);
     ForEachPassiveSkill(context, [&](const SkillData& skill, std::int32_t jobId) {
-        if (!isShown(skill.jobId != 0                    ? Filter::Job
-                     : skill.passiveAbilityEffectId != 0 ? Filter::Skill
-                                                         : Filter::Character))
+        if (!isShown(skill.jobId != 0                    ? PassiveSource::Job
+                     : skill.passiveAbilityEffectId != 0 ? PassiveSource::Skill
+                                                         : PassiveSource::Character))
             return;
         const JobData* const job = masterDatas.masterJobData->GetById(jobId);
         const std::string jobName = job ? job->jobName : "";
@@ -167,7 +168,7 @@ std::vector<UIPassiveSkillItemData> PassiveSkills::GetList(const StatusMenuConte
             list.AddNames(effects, false);
     });
 
-    if (isShown(Filter::Equip)) {
+    if (isShown(PassiveSource::Equip)) {
         list.Begin(Kind::Equip, No::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP);
         for (const Effects effects : status.equipAbilityIds)
             list.AddEquipment(effects, false);
@@ -178,7 +179,8 @@ std::vector<UIPassiveSkillItemData> PassiveSkills::GetList(const StatusMenuConte
         for (const Effects effects : status.jobWeaponSubEquipAbilityIds)
             list.AddEffects(effects, true);
     }
-    if (isShown(Filter::EquipRecycle) && context.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer)) {
+    if (isShown(PassiveSource::EquipRecycle) &&
+        context.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer)) {
         list.Begin(Kind::Equip, No::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP_RECYCLE);
         for (const Effects effects : status.equipRecycleAbilityIds)
             list.AddEffects(effects, false);
@@ -186,11 +188,11 @@ std::vector<UIPassiveSkillItemData> PassiveSkills::GetList(const StatusMenuConte
             list.AddEffects(effects, true);
     }
     const auto addEffects = [&](Effects effects) { list.AddEffects(effects, false); };
-    if (isShown(Filter::Ride)) {
+    if (isShown(PassiveSource::Ride)) {
         list.Begin(Kind::Ride, No::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_RIDE);
         ForEachEffects(status.ridePassive.passiveList, *masterDatas.masterRideSkillPassiveData, abilities, addEffects);
     }
-    if (isShown(Filter::Job)) {
+    if (isShown(PassiveSource::Job)) {
         list.Begin(Kind::Job, No::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_RUNE);
         ForEachEffects(status.runePassive.passiveList, *masterDatas.masterRuneSkillPassiveData, abilities, addEffects);
     }

@@ -24,7 +24,7 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-constexpr float listWidth = 490, mostTextWidth = 440;
+constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20; // of a sum in its box
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {
     using Type = UIPassiveSkillItemData::SkillType;
@@ -82,9 +82,9 @@ UIPassiveSkillItem::UIPassiveSkillItem(engine::RectTransform& parent, const Lega
     };
     _skillNameText = createText(14, 264);
     _jobNameText = createText(290, 100);
-    _typeText = Parts::CreateText(
-        _typeImage.GetRectTransform(),
-        {.size = {70, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 18}, uiCreator, true);
+    _typeText = Parts::CreateText(_typeImage.GetRectTransform(),
+                                  {.size = {70, 22}, .alignment = engine::TextAnchor::MiddleCenter, .fontSize = 18},
+                                  uiCreator, true);
 }
 
 void UIPassiveSkillItem::SetData(const UIPassiveSkillItemData& data, std::int32_t index) {
@@ -104,7 +104,7 @@ UIPassiveTotalItem::UIPassiveTotalItem(engine::RectTransform& parent, const Lega
       _baseImage(Parts::CreateImage(Parts::ImageType::NinePatchClipRect, *rectTransform, Parts::Field, uiCreator)),
       _valueText(Parts::CreateText(*rectTransform,
                                    {.anchor = RectTransformAnchor::Left,
-                                    .position = {20, 0},
+                                    .position = {textMargin, 0},
                                     .size = {mostTextWidth, 22},
                                     .alignment = engine::TextAnchor::MiddleLeft},
                                    uiCreator, true)) {
@@ -116,6 +116,8 @@ void UIPassiveTotalItem::SetData(const UIPassiveTotalItemData& data) {
     SetPosition2(data.pos.x, data.pos.y);
     _baseImage.SetSize(data.size.x, data.size.y);
     _valueText->SetText(data.value);
+    _valueText->GetRectTransform().SetSizeDelta(
+        {data.size.x / data.textScale - 2 * textMargin, data.size.y / data.textScale});
     _valueText->GetTransform().SetLocalScale(engine::Vector3::One() * data.textScale);
 }
 
@@ -125,8 +127,7 @@ UIPassiveMenu::List<Data, Item>::List(engine::RectTransform& parent, std::int32_
     : LegacyUIListBase<Data, Item>(parent, "ScrollArea") {
     this->CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, static_cast<std::int32_t>(listWidth),
                                  itemHeight, listWidth, 470, *this, uiCreator);
-    this->CreateMenuItems(itemNum,
-                          [&] { return std::make_unique<Item>(this->GetContentRectTransform(), uiCreator); });
+    this->CreateMenuItems(itemNum, [&] { return std::make_unique<Item>(this->GetContentRectTransform(), uiCreator); });
 }
 
 template <class Data, class Item>
@@ -221,7 +222,7 @@ void UIPassiveMenu::SetStatus() {
 
 // In lines, as many as fit into each. A text that is too long goes on below, where that helps.
 void UIPassiveMenu::SetTotal() {
-    constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 40;
+    constexpr float letterWidth = 11, lineHeight = 23, margin = 5, lineGap = 18, boxBorder = 2 * textMargin;
     const std::string phrase =
         TextUtil::Replace(_context.GetText(Words::PASSIVE_MENU_TARGET_PARAM_BASE_TO_TARGET), "", "");
     const std::string longPhrase =

@@ -53,9 +53,8 @@ void UIProfileItem::SetBaseWidth(float width) {
 
 void UIProfileItem::SetButton() { _baseImage.SetColor(UIGlobal::IMAGE_COLOR_ORANGE); }
 bool UIProfileItem::IsOnBox(const engine::PointerEvent& event) const {
-    return IsActive() && RectTransformExtension::RectangleContainsScreenPoint(_baseImage.GetRectTransform(),
-                                                                              event.position,
-                                                                              event.pressHit.camera.Get());
+    return IsActive() && RectTransformExtension::RectangleContainsScreenPoint(
+                             _baseImage.GetRectTransform(), event.position, event.pressHit.camera.Get());
 }
 
 // The label has the room before the box. A smaller text stays at its side.

@@ -28,12 +28,12 @@
 namespace game {
 namespace {
 
-using MsgNo = StatusMenuMsgNo;
-using Value = LegacyUIStatusWindow::StatusType;
+using ProfileLabel = StatusMenuMsgNo;
+using ProfileValue = LegacyUIStatusWindow::StatusType;
 using engine::TextAnchor;
 
 constexpr auto upperLeftCorner = RectTransformAnchor::Top | RectTransformAnchor::Left;
-constexpr float rowHeight = 63, leftColumn = 62, rightColumn = 322, moodWidth = 465, moodHeight = 130;
+constexpr float profileRowHeight = 63, leftColumn = 62, rightColumn = 322, moodWidth = 465, moodHeight = 130;
 
 } // namespace
 
@@ -47,19 +47,20 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 170, 40, ScrollAreaWidth, 470,
                                        *this, uiCreator);
     _scrollArea.SetReuse(false);
-    CreateItem(MsgNo::PROFILE_MENU_NAME, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_ID, 160, 78, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_TROPHY, 300, 175, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_TOTAL_POWER, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_JOB, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_LEVEL, 66, 125, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
-    CreateItem(MsgNo::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
-    CreateItem(MsgNo::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_NAME, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_ID, 160, 78, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_TROPHY, 300, 175, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_TOTAL_POWER, 170, 110, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_JOB, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_LEVEL, 66, 125, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_EXP, 170, 110, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, 125, 98, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_BOND, 170, 110, TextAnchor::MiddleCenter);
+    CreateItem(ProfileLabel::PROFILE_MENU_FABORABILITY, 130, 130, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_LIKE, 200, 150, TextAnchor::MiddleRight);
+    CreateItem(ProfileLabel::PROFILE_MENU_CASINOMEDAL, 200, 150, TextAnchor::MiddleRight);
     _items[Job].SetButton();
+    _items[Trophy].SetButton();
     AddIcon(Like, CostIconType::Like);
     AddIcon(CasinoMedal, CostIconType::CasinoMedal);
 
@@ -69,11 +70,11 @@ UIProfileMenu::UIProfileMenu(engine::RectTransform& parent, const StatusMenuCont
         image->SetAnchor(upperLeftCorner);
         image->SetImage(UIResource::getResource(UIResource::IMPROVE_COMMON));
     }
-    _homePointText = CreateLabel(MsgNo::PROFILE_MENU_HOME_POINT);
+    _homePointText = CreateLabel(ProfileLabel::PROFILE_MENU_HOME_POINT);
     _homePointImage.SetImage(UIResource::getResource(UIResource::WORLDMAP_ICON));
     _homePointImage.SetSize(80, 80);
     _homePointImage.SetActive(false);
-    _moodNameText = CreateLabel(MsgNo::PROFILE_MENU_COMMENT);
+    _moodNameText = CreateLabel(ProfileLabel::PROFILE_MENU_COMMENT);
     StatusMenuParts::SetPart(_moodImage, StatusMenuParts::Field);
     _moodImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);
     _moodImage.SetSize(moodWidth, moodHeight);
@@ -91,8 +92,7 @@ void UIProfileMenu::Destroy() {
 }
 
 void UIProfileMenu::CreateItem(std::int32_t name, float width, float offset, TextAnchor alignment) {
-    UIProfileItem& item =
-        _items.emplace_back(_scrollArea.GetContentRectTransform(), *_context.fieldContext.uiCreator);
+    UIProfileItem& item = _items.emplace_back(_scrollArea.GetContentRectTransform(), *_context.fieldContext.uiCreator);
     item.SetName(_context.GetText(name));
     item.SetBaseWidth(width);
     item.SetBaseOffset(offset, 0);
@@ -125,9 +125,11 @@ void UIProfileMenu::SetSize(float width, float height) {
 bool UIProfileMenu::GetPushedEditMoodButton() { return std::exchange(_editMoodButtonPushed, false); }
 
 bool UIProfileMenu::GetPushedJobButton() { return std::exchange(_jobButtonPushed, false); }
+bool UIProfileMenu::GetPushedTrophyButton() { return std::exchange(_trophyButtonPushed, false); }
 
 void UIProfileMenu::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
     _jobButtonPushed = _items[Job].IsOnBox(event);
+    _trophyButtonPushed = _items[Trophy].IsOnBox(event);
     _editMoodButtonPushed =
         _moodImage.IsActive() && (RectTransformExtension::RectangleContainsScreenPoint(
                                       _editImage.GetRectTransform(), event.position, event.pressHit.camera.Get()) ||
@@ -140,20 +142,20 @@ void UIProfileMenu::SetStatus() {
     const CharacterData& data = _context.GetCharacterData();
     const CharacterStatus& status = _context.GetStatus();
     const UserData& userData = *field.userData;
-    const auto getNumber = [&](Value value) {
+    const auto getNumber = [&](ProfileValue value) {
         return LegacyUIStatusWindow::GetStatusValue(status, value, *field.gameConfigData);
     };
     _items[Name].SetValue(data.name);
     _items[Id].SetValue(std::to_string(data.id));
     const TrophyData* const trophy =
         field.masterDatas->masterTrophyData->GetById(userData.usableTrophyData.playerTrophyId);
-    _items[Trophy].SetValue(trophy ? trophy->name : _context.GetText(MsgNo::TROPHY_TITLE_NONE));
-    _items[TotalPower].SetValue(TextUtil::GetNumberTextWithComma(getNumber(Value::TotalPower)));
+    _items[Trophy].SetValue(trophy ? trophy->name : _context.GetText(ProfileLabel::TROPHY_TITLE_NONE));
+    _items[TotalPower].SetValue(TextUtil::GetNumberTextWithComma(getNumber(ProfileValue::TotalPower)));
     SetMapId(field.saveData->fieldData.respawnMapId);
     const JobData* const job = field.masterDatas->masterJobData->GetById(status.growth.jobId);
     _items[Job].SetValue(job ? job->jobName : "");
     _items[Level].SetValue(std::to_string(status.growth.baseLevel));
-    _items[Exp].SetValue(std::to_string(getNumber(Value::Exp)));
+    _items[Exp].SetValue(std::to_string(getNumber(ProfileValue::Exp)));
     _items[NextExp].SetValue(std::to_string(std::int64_t{status.growth.baseNextExp} - status.growth.baseExp));
     _items[Bond].SetValue(userData.activeBondData.activeBondName);
     _items[Like].SetValue(TextUtil::GetNumberTextWithComma(userData.inventory.likePoint.money));
@@ -187,7 +189,7 @@ void UIProfileMenu::LocateObjects(bool isPlayer) {
     _moodNameText->SetActive(isPlayer);
 
     float y = -40;
-    const auto nextRow = [&] { y -= rowHeight; };
+    const auto nextRow = [&] { y -= profileRowHeight; };
     _items[Name].SetPosition2(leftColumn, y);
     _items[Id].SetPosition2(rightColumn, y);
     nextRow();

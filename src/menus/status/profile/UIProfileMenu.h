@@ -27,6 +27,7 @@ public:
     // Each push is told once.
     bool GetPushedEditMoodButton();
     bool GetPushedJobButton();
+    bool GetPushedTrophyButton();
 
 private:
     enum ItemType : std::size_t {
@@ -58,7 +59,7 @@ private:
     std::vector<UIProfileItem> _items; // by ItemType
     LegacyUIRawImage _homePointImage, _moodImage, _editImage;
     engine::Ref<CustomText> _homePointText, _moodNameText, _moodText;
-    bool _editMoodButtonPushed = false, _jobButtonPushed = false;
+    bool _editMoodButtonPushed = false, _jobButtonPushed = false, _trophyButtonPushed = false;
 };
 
 } // namespace game

@@ -24,8 +24,9 @@ UIProfileWindow::UIProfileWindow(engine::RectTransform& parent, const StatusMenu
     _animObject.SetLoopObject(this);
     _animObject.SetActive(false);
     std::int32_t tab = 0;
-    for (const std::int32_t text : {StatusMenuMsgNo::STATUS_WINDOW_TAB_PROFILE, StatusMenuMsgNo::STATUS_WINDOW_TAB_STATUS,
-                                    StatusMenuMsgNo::STATUS_WINDOW_TAB_PASSIVE})
+    for (const std::int32_t text :
+         {StatusMenuMsgNo::STATUS_WINDOW_TAB_PROFILE, StatusMenuMsgNo::STATUS_WINDOW_TAB_STATUS,
+          StatusMenuMsgNo::STATUS_WINDOW_TAB_PASSIVE})
         _tabWindow.SetTabText(tab++, context.GetText(text));
 }
 

@@ -17,17 +17,18 @@ namespace game {
 namespace {
 
 using Status = LegacyUIStatusWindow::StatusType;
-using Text = StatusMenuMsgNo;
+using NumberLabel = StatusMenuMsgNo;
 
 constexpr std::int32_t gaugeMaximum = 10000; // a bar shows the digits below that
 constexpr float gaugeLength = 340, gaugeWidth = 40;
 
-constexpr std::pair<Status, std::int32_t> gauges[] = {{Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER},
-                                                      {Status::HitPoint, Text::STATUS_MENU_HP},
-                                                      {Status::Attack, Text::STATUS_MENU_SIMPLE_ATTACK},
-                                                      {Status::Defense, Text::STATUS_MENU_SIMPLE_DEFENSE},
-                                                      {Status::MagicAttack, Text::STATUS_MENU_SIMPLE_MAGIC_ATTACK},
-                                                      {Status::MagicDefense, Text::STATUS_MENU_SIMPLE_MAGIC_DEFENSE}};
+constexpr std::pair<Status, std::int32_t> gauges[] = {
+    {Status::TotalPower, NumberLabel::STATUS_MENU_TOTAL_POWER},
+    {Status::HitPoint, NumberLabel::STATUS_MENU_HP},
+    {Status::Attack, NumberLabel::STATUS_MENU_SIMPLE_ATTACK},
+    {Status::Defense, NumberLabel::STATUS_MENU_SIMPLE_DEFENSE},
+    {Status::MagicAttack, NumberLabel::STATUS_MENU_SIMPLE_MAGIC_ATTACK},
+    {Status::MagicDefense, NumberLabel::STATUS_MENU_SIMPLE_MAGIC_DEFENSE}};
 
 struct DetailRow {
     Status type;
@@ -35,26 +36,26 @@ struct DetailRow {
     float x, y;
     bool isWide = false; // it has the line for itself
 };
-constexpr float firstColumn = 60, secondColumn = 300;
+constexpr float leftNumbers = 60, rightNumbers = 300;
 constexpr DetailRow detailRows[] = {
-    {Status::TotalPower, Text::STATUS_MENU_TOTAL_POWER, firstColumn, -24, true},
-    {Status::Exp, Text::STATUS_MENU_MSG_STATUS_EXP, firstColumn, -77, true},
-    {Status::NextExp, Text::STATUS_MENU_MSG_STATUS_NEXT_EXP, firstColumn, -130, true},
-    {Status::HitPoint, Text::STATUS_MENU_HP, firstColumn, -203},
-    {Status::Attack, Text::STATUS_MENU_DETAIL_ATTACK, firstColumn, -256},
-    {Status::Defense, Text::STATUS_MENU_DETAIL_DEFENSE, secondColumn, -256},
-    {Status::MagicAttack, Text::STATUS_MENU_DETAIL_MAGIC_ATTACK, firstColumn, -309},
-    {Status::MagicDefense, Text::STATUS_MENU_DETAIL_MAGIC_DEFENSE, secondColumn, -309},
-    {Status::AttackFire, Text::STATUS_MENU_DETAIL_FIRE_ATTACK, firstColumn, -362},
-    {Status::DefenseFire, Text::STATUS_MENU_DETAIL_FIRE_DEFENSE, secondColumn, -362},
-    {Status::AttackWater, Text::STATUS_MENU_DETAIL_WATER_ATTACK, firstColumn, -415},
-    {Status::DefenseWater, Text::STATUS_MENU_DETAIL_WATER_DEFENSE, secondColumn, -415},
-    {Status::AttackEarth, Text::STATUS_MENU_DETAIL_EARTH_ATTACK, firstColumn, -468},
-    {Status::DefenseEarth, Text::STATUS_MENU_DETAIL_EARTH_DEFENSE, secondColumn, -468},
-    {Status::AttackWind, Text::STATUS_MENU_DETAIL_WIND_ATTACK, firstColumn, -521},
-    {Status::DefenseWind, Text::STATUS_MENU_DETAIL_WIND_DEFENSE, secondColumn, -521},
-    {Status::DamageLimit, Text::STATUS_MENU_DETAIL_DAMAGE_LIMIT, firstColumn, -574, true},
-    {Status::AttackCountLimit, Text::STATUS_MENU_DETAIL_ATTACK_LIMIT, firstColumn, -627, true}};
+    {Status::TotalPower, NumberLabel::STATUS_MENU_TOTAL_POWER, leftNumbers, -24, true},
+    {Status::Exp, NumberLabel::STATUS_MENU_MSG_STATUS_EXP, leftNumbers, -77, true},
+    {Status::NextExp, NumberLabel::STATUS_MENU_MSG_STATUS_NEXT_EXP, leftNumbers, -130, true},
+    {Status::HitPoint, NumberLabel::STATUS_MENU_HP, leftNumbers, -203},
+    {Status::Attack, NumberLabel::STATUS_MENU_DETAIL_ATTACK, leftNumbers, -256},
+    {Status::Defense, NumberLabel::STATUS_MENU_DETAIL_DEFENSE, rightNumbers, -256},
+    {Status::MagicAttack, NumberLabel::STATUS_MENU_DETAIL_MAGIC_ATTACK, leftNumbers, -309},
+    {Status::MagicDefense, NumberLabel::STATUS_MENU_DETAIL_MAGIC_DEFENSE, rightNumbers, -309},
+    {Status::AttackFire, NumberLabel::STATUS_MENU_DETAIL_FIRE_ATTACK, leftNumbers, -362},
+    {Status::DefenseFire, NumberLabel::STATUS_MENU_DETAIL_FIRE_DEFENSE, rightNumbers, -362},
+    {Status::AttackWater, NumberLabel::STATUS_MENU_DETAIL_WATER_ATTACK, leftNumbers, -415},
+    {Status::DefenseWater, NumberLabel::STATUS_MENU_DETAIL_WATER_DEFENSE, rightNumbers, -415},
+    {Status::AttackEarth, NumberLabel::STATUS_MENU_DETAIL_EARTH_ATTACK, leftNumbers, -468},
+    {Status::DefenseEarth, NumberLabel::STATUS_MENU_DETAIL_EARTH_DEFENSE, rightNumbers, -468},
+    {Status::AttackWind, NumberLabel::STATUS_MENU_DETAIL_WIND_ATTACK, leftNumbers, -521},
+    {Status::DefenseWind, NumberLabel::STATUS_MENU_DETAIL_WIND_DEFENSE, rightNumbers, -521},
+    {Status::DamageLimit, NumberLabel::STATUS_MENU_DETAIL_DAMAGE_LIMIT, leftNumbers, -574, true},
+    {Status::AttackCountLimit, NumberLabel::STATUS_MENU_DETAIL_ATTACK_LIMIT, leftNumbers, -627, true}};
 
 } // namespace
 
@@ -143,7 +144,7 @@ void UIStatusMenu::SetEnableControl(bool enabled) {
 void UIStatusMenu::ModeChange(bool isDetail) {
     _isDetail = isDetail;
     _modeChangeButton.SetText(
-        _context.GetText(isDetail ? Text::STATUS_MENU_SIMPLE_BUTTON : Text::STATUS_MENU_DETAIL_BUTTON));
+        _context.GetText(isDetail ? NumberLabel::STATUS_MENU_SIMPLE_BUTTON : NumberLabel::STATUS_MENU_DETAIL_BUTTON));
     _detail.SetActive(isDetail);
     for (UIStatusGraphItem& item : _graph)
         item.root.SetActive(!isDetail);

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// A bar that grows to the right with its value. A short one isn't squeezed: its picture is cut at the right. Give it its
-// looks and size first, then the maximum and the value.
+// A bar that grows to the right with its value. A short one isn't squeezed: its picture is cut at the right. Give it
+// its looks and size first, then the maximum and the value.
 class UIGaugeBar {
 public:
     UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator);
