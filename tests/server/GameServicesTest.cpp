@@ -51,6 +51,9 @@ void AddRows(MasterDatas& tables) {
         job.levels.back().nextExp = 100;
         job.levels.back().baseParameter.life = 100 * level;
     }
+    JobStatusData partnerJob = job;
+    partnerJob.id = 2;
+    tables.masterJobStatusData->records.push_back(partnerJob);
     JobSkillData& skills = tables.masterJobSkillData->records.emplace_back();
     skills.id = 1;
     skills.levels = {{1, {31}}, {3, {33}}, {5, {35}}};

@@ -33,7 +33,7 @@ namespace {
 
 using EquipText = StatusMenuMsgNo;
 
-constexpr std::int32_t warehouseVersion = 132, wardrobeVersion = 45;
+constexpr std::int32_t equipWarehouseVersion = 132, equipWardrobeVersion = 45;
 
 } // namespace
 
@@ -85,7 +85,7 @@ void StatusMenuStateEquip::ChangeCharacter() {
     _menuUi.uiEquipItemListWindow->SetActive(true); // without details
     if (!IsAvatar())
         list.SetTabs(Tab::Normal, Tab::Sub);
-    else if (_menuContext.IsNetworkVersionLater(wardrobeVersion))
+    else if (_menuContext.IsNetworkVersionLater(equipWardrobeVersion))
         list.SetTabs(Tab::Avatar, Tab::Dresser);
     else
         list.SetTabs(Tab::Avatar, Tab::None);
@@ -121,7 +121,8 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
                              : IsAvatar() ? ItemEquipType::Avatar
                                           : ItemEquipType::Equip);
     list.SelectTab(tab);
-    list.SetChangeInventoryButtonActive(tab != Tab::Dresser && _menuContext.IsNetworkVersionLater(warehouseVersion));
+    list.SetChangeInventoryButtonActive(tab != Tab::Dresser &&
+                                        _menuContext.IsNetworkVersionLater(equipWarehouseVersion));
     list.SetFilterList({});
     _menuUi.uiEquipPartsMenu->SetActive(!isSub);
     _menuUi.uiSubEquipMenu->SetActive(isSub);

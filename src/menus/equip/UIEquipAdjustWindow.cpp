@@ -41,7 +41,7 @@ constexpr AdjustBone offeredBones[] = {AdjustBone::None,        AdjustBone::Head
                                        AdjustBone::LeftLeg,     AdjustBone::LeftFoot,     AdjustBone::RightUpLeg,
                                        AdjustBone::RightLeg,    AdjustBone::RightFoot,    AdjustBone::Root};
 
-float& GetAxis(engine::Vector3& vector, std::size_t axis) {
+float& GetAdjustAxis(engine::Vector3& vector, std::size_t axis) {
     return axis == 0 ? vector.x : axis == 1 ? vector.y : vector.z;
 }
 
@@ -264,7 +264,7 @@ void UIEquipAdjustWindow::SetSliders() {
         slider.SetValueScale(shownSteps, _tab == Scale ? Unit::Percentage : Unit::None);
         slider.SetRange(range.min, range.max);
         slider.SetValue(static_cast<std::int32_t>(
-            std::lround(GetAxis(_current.axes[static_cast<std::size_t>(_tab)], i) / range.step)));
+            std::lround(GetAdjustAxis(_current.axes[static_cast<std::size_t>(_tab)], i) / range.step)));
     }
 }
 
@@ -319,14 +319,14 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
     bool isChanged = false;
     for (std::size_t i = 0; i < _sliders.size(); ++i) {
         const std::int32_t value = _sliders[i]->GetValue();
-        if (value == std::lround(GetAxis(vector, i) / range.step))
+        if (value == std::lround(GetAdjustAxis(vector, i) / range.step))
             continue;
         isChanged = true;
-        GetAxis(vector, i) = static_cast<float>(value) * range.step;
+        GetAdjustAxis(vector, i) = static_cast<float>(value) * range.step;
         for (std::size_t other = 0; _tab == Scale && _isSyncs[i] && other < _sliders.size(); ++other)
             if (_isSyncs[other]) {
                 _sliders[other]->SetValue(value);
-                GetAxis(vector, other) = GetAxis(vector, i);
+                GetAdjustAxis(vector, other) = GetAdjustAxis(vector, i);
             }
         if (_tab == Scale)
             break; // the next one in the next frame

@@ -31,10 +31,10 @@ using DetailText = StatusMenuMsgNo;
 using DetailImage = LegacyUIRawImage::ImageType;
 
 constexpr RectTransformAnchor detailUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left;
-constexpr float headerHeight = 178, footerHeight = 75;
+constexpr float detailHeaderHeight = 178, detailFooterHeight = 75;
 
-LegacyUIRawImage CreateIcon(engine::RectTransform& parent, std::int32_t sheet, engine::Vector2 position, float size,
-                            const LegacyUICreator& uiCreator) {
+LegacyUIRawImage CreateDetailIcon(engine::RectTransform& parent, std::int32_t sheet, engine::Vector2 position,
+                                  float size, const LegacyUICreator& uiCreator) {
     LegacyUIRawImage image(DetailImage::Normal, uiCreator);
     image.SetParent(parent);
     image.SetImage(UIResource::getResource(sheet));
@@ -88,16 +88,16 @@ UIEquipItemDetailsMenu::UIEquipItemDetailsMenu(engine::RectTransform& parent, co
                                              .alignment = engine::TextAnchor::MiddleLeft,
                                              .fontSize = 24},
                                             *context.fieldContext.uiCreator)),
-      _equipTypeImage(CreateIcon(_animObject.GetTransform(), UIPreset::GetLocalizeTexture(), {168, -38}, 36,
-                                 *context.fieldContext.uiCreator)),
-      _elementImage(CreateIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {202, -38}, 28,
-                               *context.fieldContext.uiCreator)),
+      _equipTypeImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetLocalizeTexture(), {168, -38}, 36,
+                                       *context.fieldContext.uiCreator)),
+      _elementImage(CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {202, -38}, 28,
+                                     *context.fieldContext.uiCreator)),
       _levelBaseImage(StatusMenuParts::CreateImage(DetailImage::NinePatch, _animObject.GetTransform(),
                                                    StatusMenuParts::Field, *context.fieldContext.uiCreator)),
       _limitBreakImage([&] {
           const auto create = [&](float x) {
-              return CreateIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
-                                *context.fieldContext.uiCreator);
+              return CreateDetailIcon(_animObject.GetTransform(), UIPreset::GetCommonTexture(), {x, -80}, 24,
+                                      *context.fieldContext.uiCreator);
           };
           return std::array{create(322), create(340), create(358), create(376)};
       }()),
@@ -161,8 +161,8 @@ void UIEquipItemDetailsMenu::Update() {
 void UIEquipItemDetailsMenu::SetSize(float width, float height) {
     _animObject.SetSize(width, height);
     _baseImage.SetSize(width, height);
-    _itemStatus.SetSize(width, height - headerHeight - footerHeight);
-    _itemStatus.SetPosition(0, (footerHeight - headerHeight) / 2);
+    _itemStatus.SetSize(width, height - detailHeaderHeight - detailFooterHeight);
+    _itemStatus.SetPosition(0, (detailFooterHeight - detailHeaderHeight) / 2);
 }
 
 void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {

@@ -38,7 +38,7 @@ namespace {
 
 using EquipListText = StatusMenuMsgNo;
 
-bool IsHand(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon; }
+bool IsListedHand(EquipsIndex slot) { return slot == EquipsIndex::MainWeapon || slot == EquipsIndex::SubWeapon; }
 
 } // namespace
 
@@ -226,7 +226,7 @@ void UIEquipItemListMenu::AddRows(const UniqueItemDatas& items) {
                       .slot = slot,
                       .isDualWeapon = slot == EquipsIndex::SubWeapon && status.HasDualWeaponPassive(),
                       .mainWeapon = getWorn(EquipsIndex::MainWeapon),
-                      .weaponBelowLook = IsHand(slot) ? getWorn(slot) : nullptr};
+                      .weaponBelowLook = IsListedHand(slot) ? getWorn(slot) : nullptr};
     for (const std::shared_ptr<UniqueItemData>& item : items) {
         const ItemData* const master = item->GetItemData(*field.masterDatas);
         if (!master || !master->IsShownInItemBag())
@@ -254,7 +254,7 @@ bool UIEquipItemListMenu::IsListed(const ItemData& master, const Worn& worn, con
     if (place.type == ItemEquipType::Avatar) {
         if (!master.IsAvatar())
             return false;
-        if (IsHand(place.slot))
+        if (IsListedHand(place.slot))
             return place.weaponBelowLook && place.weaponBelowLook->itemCategory == master.itemCategory &&
                    !isOwnEquipment;
     }

@@ -23,11 +23,14 @@ namespace {
 
 using StatusText = StatusMenuMsgNo;
 
-constexpr std::int32_t cellCount = 30, recycleVersion = 110;
-constexpr float areaWidth = 470, lineHeight = 42, firstLine = 24, firstColumn = 55, secondColumn = 290;
-constexpr float numberWidth = 135, textWidth = 340;
+constexpr std::int32_t equipItemCells = 30, equipRecycleVersion = 110;
+constexpr float equipItemAreaWidth = 470, equipItemLineHeight = 42, equipItemFirstLine = 24, equipItemColumn1 = 55,
+                equipItemColumn2 = 290;
+constexpr float equipItemNumberWidth = 135, equipItemTextWidth = 340;
 
-float GetLineY(std::int32_t line) { return -firstLine - lineHeight * static_cast<float>(line); }
+float GetEquipItemLineY(std::int32_t line) {
+    return -equipItemFirstLine - equipItemLineHeight * static_cast<float>(line);
+}
 
 } // namespace
 
@@ -38,13 +41,14 @@ UIEquipItemStatus::UIEquipItemStatus(engine::RectTransform& parent, const Status
                                                    StatusMenuParts::Frame, *context.fieldContext.uiCreator)),
       _scrollArea(GetTransform(), "ScrollArea") {
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
-    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 100, 40, areaWidth, 330, *this,
-                                       uiCreator);
-    _scrollArea.CreateMenuItems(
-        cellCount, [&] { return std::make_unique<UIProfileItem>(_scrollArea.GetContentRectTransform(), uiCreator); });
+    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, 100, 40, equipItemAreaWidth, 330,
+                                       *this, uiCreator);
+    _scrollArea.CreateMenuItems(equipItemCells, [&] {
+        return std::make_unique<UIProfileItem>(_scrollArea.GetContentRectTransform(), uiCreator);
+    });
     _explanationText = StatusMenuParts::CreateText(_scrollArea.GetContentRectTransform(),
                                                    {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                    .size = {areaWidth - 20, 66},
+                                                    .size = {equipItemAreaWidth - 20, 66},
                                                     .alignment = engine::TextAnchor::UpperLeft,
                                                     .fontSize = 20},
                                                    uiCreator, true);
@@ -57,8 +61,8 @@ void UIEquipItemStatus::Destroy() {
 
 void UIEquipItemStatus::SetSize(float width, float height) {
     LegacyUIObjectBase::SetSize(width, height);
-    _scrollArea.SetScrollAreaAndScrollbarSize(areaWidth, height - 17);
-    _baseFrameImage.SetSize(areaWidth + 20, height);
+    _scrollArea.SetScrollAreaAndScrollbarSize(equipItemAreaWidth, height - 17);
+    _baseFrameImage.SetSize(equipItemAreaWidth + 20, height);
 }
 
 void UIEquipItemStatus::SetStatus(const UniqueItemData& item, const ItemData& master, const ItemBag& cores) {
@@ -75,9 +79,9 @@ void UIEquipItemStatus::AddParameters(const UniqueItemData& item) {
         CharacterStatusUtil::GetEquipLevelupState(item, *_context.fieldContext.masterDatas);
     const auto add = [&](float x, std::int32_t name, std::int32_t value) {
         _scrollArea.AddData(
-            {_context.GetText(name), TextUtil::GetNumberTextWithComma(value), {x, GetLineY(_lineCount)}});
+            {_context.GetText(name), TextUtil::GetNumberTextWithComma(value), {x, GetEquipItemLineY(_lineCount)}});
     };
-    add(firstColumn, StatusText::STATUS_MENU_HP, worth.maxHitPoint);
+    add(equipItemColumn1, StatusText::STATUS_MENU_HP, worth.maxHitPoint);
     ++_lineCount;
     const struct {
         std::int32_t attackName, attack, defenseName, defense;
@@ -94,15 +98,16 @@ void UIEquipItemStatus::AddParameters(const UniqueItemData& item) {
         {StatusText::STATUS_MENU_DETAIL_WIND_ATTACK, worth.attackElemental.wind,
          StatusText::STATUS_MENU_DETAIL_WIND_DEFENSE, worth.defenseElemental.wind}};
     for (const auto& [attackName, attack, defenseName, defense] : pairs) {
-        add(firstColumn, attackName, attack);
-        add(secondColumn, defenseName, defense);
+        add(equipItemColumn1, attackName, attack);
+        add(equipItemColumn2, defenseName, defense);
         ++_lineCount;
     }
 }
 
 void UIEquipItemStatus::AddText(std::string name, std::string value) {
     if (!value.empty())
-        _scrollArea.AddData({std::move(name), std::move(value), {firstColumn, GetLineY(_lineCount++)}, true});
+        _scrollArea.AddData(
+            {std::move(name), std::move(value), {equipItemColumn1, GetEquipItemLineY(_lineCount++)}, true});
 }
 
 void UIEquipItemStatus::AddAbilities(const UniqueItemData& item, const ItemData& master, const ItemBag& cores) {
@@ -121,7 +126,7 @@ void UIEquipItemStatus::AddAbilities(const UniqueItemData& item, const ItemData&
                 message.jobWeaponMessage.GetMessage(JobWeaponMsgNo::JOBWEAPON_ACASIC_WEAPON_NAME),
                 category->name + (effect ? TextUtil::GetAbillityEffectValue(*effect, message.statusMenuMessage) : ""));
     }
-    if (_context.IsNetworkVersionLater(recycleVersion))
+    if (_context.IsNetworkVersionLater(equipRecycleVersion))
         for (auto& ability : LegacyUIEquipParameter::GetRecycleAbility(item, message, tables))
             AddText(_context.GetText(StatusText::STATUS_MENU_MSG_STATUS_PASSIVE_TYPE_EQUIP_RECYCLE),
                     std::move(ability.value));
@@ -134,16 +139,16 @@ void UIEquipItemStatus::SetExplanation(const ItemData& master) {
     _explanationText->SetText(master.explanation +
                               (master.detailExplanation.empty() ? "" : "\n\n" + master.detailExplanation));
     const float height = _explanationText->GetPreferredHeightForCustom(),
-                top = GetLineY(_lineCount) + lineHeight / 2 - margin;
-    _explanationText->GetRectTransform().SetSizeDelta({areaWidth - 2 * margin, height});
+                top = GetEquipItemLineY(_lineCount) + equipItemLineHeight / 2 - margin;
+    _explanationText->GetRectTransform().SetSizeDelta({equipItemAreaWidth - 2 * margin, height});
     _explanationText->SetPosition(margin, top);
-    _scrollArea.SetContentSize(areaWidth, height + margin - top);
+    _scrollArea.SetContentSize(equipItemAreaWidth, height + margin - top);
 }
 
 void UIEquipItemStatus::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     UIProfileItem& cell = _scrollArea.GetItem(viewIndex);
     const Row& row = _scrollArea.GetData(dataIndex);
-    const float width = row.isText ? textWidth : numberWidth;
+    const float width = row.isText ? equipItemTextWidth : equipItemNumberWidth;
     cell.SetPosition2(row.pos.x, row.pos.y);
     cell.SetAlignment(row.isText ? engine::TextAnchor::MiddleLeft : engine::TextAnchor::MiddleRight);
     cell.SetBaseWidth(width);

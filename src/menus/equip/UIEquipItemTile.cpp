@@ -16,11 +16,11 @@ namespace {
 
 using TileImage = LegacyUIRawImage::ImageType;
 
-constexpr StatusMenuParts::Part emptyPlace{424, 282, 20, 20, 9}, plus{446, 282, 20, 20};
-constexpr float starDistance = 12;
+constexpr StatusMenuParts::Part emptyTile{424, 282, 20, 20, 9}, addMark{446, 282, 20, 20};
+constexpr float tileStarDistance = 12;
 
 // The picture's background in the sheet.
-StatusMenuParts::Part GetElementFrame(ElementalType element) {
+StatusMenuParts::Part GetElementTile(ElementalType element) {
     switch (element) {
         case ElementalType::Fire:
             return {228, 304, 112, 112};
@@ -41,9 +41,10 @@ UIEquipItemTile::UIEquipItemTile(engine::RectTransform& parent, float size, UIRe
                                  const StatusMenuContext& context)
     : _context(context),
       _size(size),
-      _baseImage(StatusMenuParts::CreateImage(TileImage::NinePatchClipRect, parent, emptyPlace,
+      _baseImage(StatusMenuParts::CreateImage(TileImage::NinePatchClipRect, parent, emptyTile,
                                               *context.fieldContext.uiCreator)),
-      _addIconImage(StatusMenuParts::CreateImage(TileImage::ClipRect, parent, plus, *context.fieldContext.uiCreator)),
+      _addIconImage(
+          StatusMenuParts::CreateImage(TileImage::ClipRect, parent, addMark, *context.fieldContext.uiCreator)),
       _iconImage(TileImage::ClipRect, *context.fieldContext.uiCreator),
       _rarity(parent, *context.fieldContext.uiCreator),
       _lvBaseImage(StatusMenuParts::CreateImage(TileImage::NinePatchClipRect, parent, StatusMenuParts::Panel,
@@ -74,14 +75,14 @@ UIEquipItemTile::UIEquipItemTile(engine::RectTransform& parent, float size, UIRe
 
 void UIEquipItemTile::SetItem(const UniqueItemData* item, const ItemData* master) {
     const bool isEmpty = !item || !master;
-    StatusMenuParts::SetPart(_baseImage, isEmpty ? emptyPlace : GetElementFrame(master->elementalType));
+    StatusMenuParts::SetPart(_baseImage, isEmpty ? emptyTile : GetElementTile(master->elementalType));
     _baseImage.SetColor(isEmpty ? UIGlobal::IMAGE_COLOR_WHITE : engine::Color::White());
     _baseImage.SetAlphaColor(isEmpty ? UIGlobal::ALPHA_25 : UIGlobal::ALPHA_100);
     _addIconImage.SetActive(isEmpty);
     const std::int32_t stars = isEmpty ? 0 : master->rareRank;
     _rarity.SetAwaken(isEmpty ? ItemAwakenType::None : master->awakenType);
     _rarity.SetRareRank(stars);
-    _rarity.SetPosition(-starDistance / 2 * static_cast<float>(stars - 1), 14 - _size / 2);
+    _rarity.SetPosition(-tileStarDistance / 2 * static_cast<float>(stars - 1), 14 - _size / 2);
     SetLevel(isEmpty || master->equipLevelupId == 0 ? nullptr : item);
     _iconImage.SetActive(false);
     _isLoading = !isEmpty;

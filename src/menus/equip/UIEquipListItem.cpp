@@ -11,8 +11,8 @@
 namespace game {
 namespace {
 
-constexpr engine::Color playerColor = engine::Color32(71, 175, 191, 255),
-                        partnerColor = engine::Color32(220, 166, 61, 255);
+constexpr engine::Color playerWearsColor = engine::Color32(71, 175, 191, 255),
+                        partnerWearsColor = engine::Color32(220, 166, 61, 255);
 
 } // namespace
 
@@ -40,7 +40,7 @@ void UIEquipListItem::SetData(const UIEquipListItemData& row) {
     _tile.SetItem(row.uniqueData.get(), row.masterData);
     SetItemLocked(row.uniqueData->locked);
     _equipImage.SetActive(row.equipPlayer != Player::None);
-    _equipImage.SetColor(row.equipPlayer < Player::YomeMain ? playerColor : partnerColor);
+    _equipImage.SetColor(row.equipPlayer < Player::YomeMain ? playerWearsColor : partnerWearsColor);
 }
 
 void UIEquipListItem::SetItemLocked(bool locked) { _itemLockedImage.SetActive(locked); }

@@ -25,18 +25,18 @@
 namespace game {
 namespace {
 
-constexpr float statusWidth = 520, rowWidth = 480, rowHeight = 34, openHeight = 200, highHeight = 560,
-                openSeconds = 0.2f;
-constexpr std::int32_t statusCells = 16; // for all of them
-constexpr engine::Color plusColor = engine::Color32(164, 197, 241, 255),
-                        minusColor = engine::Color32(241, 164, 164, 255);
+constexpr float equipStatusWidth = 520, equipStatusRowWidth = 480, equipStatusRowHeight = 34,
+                equipStatusOpenHeight = 200, equipStatusHighHeight = 560, equipStatusOpenSeconds = 0.2f;
+constexpr std::int32_t equipStatusCells = 16; // for all of them
+constexpr engine::Color equipStatusPlusColor = engine::Color32(164, 197, 241, 255),
+                        equipStatusMinusColor = engine::Color32(241, 164, 164, 255);
 
 } // namespace
 
 class UIEquipStatusMenu::Cell final : public LegacyUITableViewItemBase {
 public:
     Cell(engine::RectTransform& parent, const LegacyUICreator& uiCreator) : LegacyUITableViewItemBase(parent) {
-        SetSize(rowWidth, rowHeight);
+        SetSize(equipStatusRowWidth, equipStatusRowHeight);
         const auto create = [&](RectTransformAnchor side, float x, float width) {
             const bool isLeft = side == RectTransformAnchor::Left;
             return engine::Ref<CustomText>(StatusMenuParts::CreateText(
@@ -59,7 +59,7 @@ public:
         _valueText->SetText(TextUtil::GetNumberTextWithComma(row.afterValue));
         _changeValueText->SetActive(change != 0);
         _changeValueText->SetText((change < 0 ? "-" : "+") + TextUtil::GetNumberTextWithComma(std::abs(change)));
-        _changeValueText->SetColor(change < 0 ? minusColor : plusColor);
+        _changeValueText->SetColor(change < 0 ? equipStatusMinusColor : equipStatusPlusColor);
     }
 
 private:
@@ -80,11 +80,11 @@ UIEquipStatusMenu::UIEquipStatusMenu(engine::RectTransform& parent, const Status
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Left);
     _baseImage.SetAlphaColor(0.9f); // the model's feet are behind
-    _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical,
-                                       static_cast<std::int32_t>(rowWidth), static_cast<std::int32_t>(rowHeight),
-                                       rowWidth, 120, *this, uiCreator);
+    _scrollArea.CreateScrollAreaObject(
+        LegacyUITableView::ScrollDirection::Vertical, static_cast<std::int32_t>(equipStatusRowWidth),
+        static_cast<std::int32_t>(equipStatusRowHeight), equipStatusRowWidth, 120, *this, uiCreator);
     _scrollArea.CreateMenuItems(
-        statusCells, [&] { return std::make_unique<Cell>(_scrollArea.GetContentRectTransform(), uiCreator); });
+        equipStatusCells, [&] { return std::make_unique<Cell>(_scrollArea.GetContentRectTransform(), uiCreator); });
     const auto createHeader = [&](RectTransformAnchor side, float x, std::int32_t fontSize) {
         return engine::Ref<CustomText>(StatusMenuParts::CreateText(
             _panel.GetTransform(),
@@ -134,7 +134,7 @@ void UIEquipStatusMenu::SetEnableControl(bool enabled) {
 
 void UIEquipStatusMenu::Update() {
     if (_animationTime < 1) {
-        _animationTime = std::min(_animationTime + engine::Time::GetDelta() / openSeconds, 1.f);
+        _animationTime = std::min(_animationTime + engine::Time::GetDelta() / equipStatusOpenSeconds, 1.f);
         Move(_animationTime);
     } else if (_openCloseButton.GetPushedFlag()) {
         const OpenStatus next = _openStatus == OpenStatus::Close   ? OpenStatus::Open1
@@ -150,7 +150,9 @@ void UIEquipStatusMenu::Update() {
 void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
     _openStatus = status;
     _prevMenuHeight = _menuHeight;
-    _menuHeight = status == OpenStatus::Close ? 0 : status == OpenStatus::Open1 ? openHeight : highHeight;
+    _menuHeight = status == OpenStatus::Close   ? 0
+                  : status == OpenStatus::Open1 ? equipStatusOpenHeight
+                                                : equipStatusHighHeight;
     _animationTime = 0;
     _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180); // where the next push moves it
 }
@@ -158,15 +160,15 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
 // It rises from the lower edge, and sinks below it.
 void UIEquipStatusMenu::Move(float t) {
     const float shown = std::lerp(_prevMenuHeight, _menuHeight, EaseHelper::CubicEaseIn(t));
-    const float height = std::max(_menuHeight == 0 ? _prevMenuHeight : shown, openHeight);
+    const float height = std::max(_menuHeight == 0 ? _prevMenuHeight : shown, equipStatusOpenHeight);
     const float y = shown - height / 2;
     _panel.SetActive(shown > 0);
     _panel.SetPosition(0, y);
-    _panel.SetSize(statusWidth, height);
-    _baseImage.SetSize(statusWidth, height);
-    _scrollArea.SetScrollAreaAndScrollbarSize(rowWidth, height - 80);
+    _panel.SetSize(equipStatusWidth, height);
+    _baseImage.SetSize(equipStatusWidth, height);
+    _scrollArea.SetScrollAreaAndScrollbarSize(equipStatusRowWidth, height - 80);
     _scrollArea.SetPosition(0, -18);
-    _baseFrameImage.SetSize(rowWidth + 26, height - 64);
+    _baseFrameImage.SetSize(equipStatusRowWidth + 26, height - 64);
     _baseFrameImage.SetPosition(0, -18);
     _equipItemBaseImage.SetPosition(28, shown + 30);
     _openCloseButton.SetPosition(178, shown + 30);
