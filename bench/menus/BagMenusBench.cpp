@@ -9,6 +9,7 @@
 #include <chrono>
 #include <cstdint>
 #include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -51,6 +52,11 @@ public:
             worst = std::max(worst, time.count());
         }
     }
+    void AwaitMenu(std::string_view text) { // the server may have to tell what is in it
+        for (int i = 0; i < 10'000 && !driver->FindText(text); ++i)
+            Pass(1);
+        Pass(60);
+    }
     void PressAt(float x, float y) {
         driver->Press({x, 720 - y});
         Pass(2);
@@ -71,23 +77,28 @@ public:
     double worst = 0; // milliseconds of the longest frame
 };
 
+constexpr float itemsY = 302, synthesisY = 216; // in their main menus
+
 void UseBagMenu(benchmark::State& state, float menuY, float entryY) {
     BagPlayer player(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) {
         player.PressAt(44, menuY);
         player.Take();
         player.PressAt(112, entryY);
-        player.Pass(60);
+        player.AwaitMenu(entryY == itemsY ? "並べ替え" : "合成する");
         state.counters["open"] = player.Take();
         player.Scroll();
         state.counters["scroll"] = player.Take();
+        if (entryY != itemsY)
+            continue;
         player.PressAt(610, 688); // how it is sorted
         player.PressAt(832, 340);
         player.PressAt(800, 480);
         state.counters["sort"] = player.Take();
     }
 }
-BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, 302.f)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, itemsY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+BENCHMARK_CAPTURE(UseBagMenu, Synthesis, 410.f, synthesisY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
 
 } // namespace
 } // namespace game
