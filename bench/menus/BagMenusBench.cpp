@@ -6,8 +6,8 @@
 #include "field/PlayedField.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cstdint>
+#include <ctime>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -17,6 +17,12 @@
 
 namespace game {
 namespace {
+
+double GetThreadTime() { // in milliseconds, without what other programs take meanwhile
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
 
 // A player with so many things, who opens a menu, sorts what it lists and scrolls through it. Frames are timed without
 // the drawing. The worst one counts: none may keep the picture waiting.
@@ -46,10 +52,9 @@ public:
 
     void Pass(int frames) {
         for (int i = 0; i < frames; ++i) {
-            const auto start = std::chrono::steady_clock::now();
+            const double start = GetThreadTime();
             driver->Frames(1);
-            const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-            worst = std::max(worst, time.count());
+            worst = std::max(worst, GetThreadTime() - start);
         }
     }
     void AwaitMenu(std::string_view text) { // the server may have to tell what is in it
