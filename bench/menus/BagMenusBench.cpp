@@ -6,9 +6,10 @@
 #include "field/PlayedField.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cstdint>
+#include <ctime>
 #include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -16,6 +17,12 @@
 
 namespace game {
 namespace {
+
+double GetThreadTime() { // in milliseconds, without what other programs take meanwhile
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
 
 // A player with so many things, who opens a menu, sorts what it lists and scrolls through it. Frames are timed without
 // the drawing. The worst one counts: none may keep the picture waiting.
@@ -45,11 +52,15 @@ public:
 
     void Pass(int frames) {
         for (int i = 0; i < frames; ++i) {
-            const auto start = std::chrono::steady_clock::now();
+            const double start = GetThreadTime();
             driver->Frames(1);
-            const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
-            worst = std::max(worst, time.count());
+            worst = std::max(worst, GetThreadTime() - start);
         }
+    }
+    void AwaitMenu(std::string_view text) { // the server may have to tell what is in it
+        for (int i = 0; i < 10'000 && !driver->FindText(text); ++i)
+            Pass(1);
+        Pass(60);
     }
     void PressAt(float x, float y) {
         driver->Press({x, 720 - y});
@@ -71,23 +82,28 @@ public:
     double worst = 0; // milliseconds of the longest frame
 };
 
+constexpr float itemsY = 302, synthesisY = 216; // in their main menus
+
 void UseBagMenu(benchmark::State& state, float menuY, float entryY) {
     BagPlayer player(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) {
         player.PressAt(44, menuY);
         player.Take();
         player.PressAt(112, entryY);
-        player.Pass(60);
+        player.AwaitMenu(entryY == itemsY ? "並べ替え" : "合成する");
         state.counters["open"] = player.Take();
         player.Scroll();
         state.counters["scroll"] = player.Take();
+        if (entryY != itemsY)
+            continue;
         player.PressAt(610, 688); // how it is sorted
         player.PressAt(832, 340);
         player.PressAt(800, 480);
         state.counters["sort"] = player.Take();
     }
 }
-BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, 302.f)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+BENCHMARK_CAPTURE(UseBagMenu, Items, 315.f, itemsY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
+BENCHMARK_CAPTURE(UseBagMenu, Synthesis, 410.f, synthesisY)->Arg(1)->Arg(100)->Arg(2000)->Iterations(1);
 
 } // namespace
 } // namespace game

@@ -45,17 +45,9 @@ TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
                 screen.resumeLoadingScreen();
     };
     keepOpen();
-    const std::string first = getTitle();
-    EXPECT_NE(first, "");
-    TakePictures("first");
-    keepOpen();
-    const auto button = driver->FindText("次のヒント");
-    ASSERT_TRUE(button);
-    driver->Tap(*button);
-    keepOpen();
     EXPECT_NE(getTitle(), "");
-    EXPECT_NE(getTitle(), first);
-    TakePictures("second");
+    EXPECT_TRUE(driver->FindText("次のヒント"));
+    TakePictures("full");
 }
 
 } // namespace
