@@ -150,12 +150,12 @@ void BattleMain::Update() {
 void BattleMain::StateLoad() {
     if (_mode == BattleMode::ModeStart) {
         Reset();
-        if (_start.tutorialId != 0)
-            tutorialContext = std::make_unique<BattleTutorialContext>(*this, _start.tutorialId);
         fieldContext.sendBuffer->SendEnterBattleAck();
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)
                 uiBattle->uiResourceManager.startLoading(TextUtil::GetSkillIconFilename(skillId));
+        tutorialContext = _start.tutorialId != 0 ? std::make_unique<BattleTutorialContext>(*this, _start.tutorialId)
+                                                 : nullptr;
         LoadBgm();
         if (!_loaded)
             effectController->Init(*GlobalData::battleResource);

@@ -237,16 +237,19 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
                                               *_battle.fieldContext.messageResource);
 }
 
-// A skill has it rise. Without one it does so by itself.
+// A skill has it rise. Without one it does so by itself, unless it has fallen again.
 bool BattleRevival::UpdateRevival() {
     Character& character = *_battle.GetCurrentCharacter();
     if (character.IsDeadMotionLoop()) {
-        if (_battle.actionController->IsEmptyAction())
+        if (!_battle.actionController->IsEmptyAction())
+            return false;
+        if (!character.isDead) {
             character.SetNextMotion(CharacterMotionStateType::DeadEnd);
+            return false;
+        }
+    } else if (character.IsMotionState(CharacterMotionStateType::DeadEnd)) {
         return false;
     }
-    if (character.IsMotionState(CharacterMotionStateType::DeadEnd))
-        return false;
     _battle.uiBattle->playerRevive();
     Reset();
     return true;

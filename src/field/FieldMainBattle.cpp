@@ -427,7 +427,8 @@ void FieldMain::CheckAutoBattleButtonView() {
 bool FieldMain::IsAutoRunEnabled() const {
     const MapData* map = fieldContext.mapManager->mapData;
     return navigateInfo.IsNavigate() && !leaderInput->IsAutoRun() && leaderCharacter && !leaderCharacter->isAutoRun &&
-           !uiField->IsQuestEvent() && (!map || map->warpMapPosId == 0) && _world->characterManager.GetPartner() &&
+           !uiField->IsQuestEvent() && !groupFinderInfoList.IsActive() && !housingManager.IsActive() &&
+           (!map || map->warpMapPosId == 0) && _world->characterManager.GetPartner() &&
            _world->navigateManager.IsCurrentMapRouteValid() && !fieldContext.userData->autoBattleData.IsRun();
 }
 

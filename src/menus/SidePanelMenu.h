@@ -47,6 +47,7 @@ protected:
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
     void PushLevel(std::vector<SideMenuButtonData> buttons);
+    void PopLevel() { OnPointerUpMenuBackButton(false); } // as with the back button
     void SelectButton(std::int32_t tag); // of the level that is seen
     void SetEnableControl(bool enabled); // of the whole menu
 

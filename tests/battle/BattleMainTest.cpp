@@ -1,6 +1,9 @@
 #include "battle/BattleMain.h"
+#include "battle/BattleTutorialContext.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleStatusOnHead.h"
+#include "character/avatar/CharacterAvatarData.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "data/player/SaveData.h"
@@ -9,8 +12,13 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/math/Vector.h"
 #include "field/PlayedField.h"
+#include "net/field/EventFrames.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/battle/BattleMessages.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/panel/wrap/UIWrapButton.h"
+#include "world/tables/Ids.h"
 
 #include <cstdlib>
 #include <string>
@@ -37,6 +45,13 @@ protected:
         });
         Wait([&] { return battle->GetState() == BattleState::Normal; });
         driver->Skip(60);
+    }
+    // Until the player is back in the field. What the enemies have left may be offered at once.
+    void Return() {
+        Wait([&] {
+            return battle->GetState() == BattleState::None &&
+                   (IsWalking() || main->field->GetState() == FieldState::TradeMenuMode);
+        });
     }
     using CharacterPtr = std::shared_ptr<Character>;
     CharacterPtr FindEnemy() const {
@@ -81,7 +96,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
             Picture("battle_" + std::to_string(pictures++));
     }
     EXPECT_EQ(battle->GetState(), BattleState::Result);
-    Wait([&] { return IsWalking(); });
+    Return();
     EXPECT_EQ(leader->state, CharacterStateId::Field);
     EXPECT_FALSE(leader->battleContext);
     EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
@@ -116,6 +131,111 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     EXPECT_GT(main->field->leaderCharacter->hitPoint, 0);
     driver->Skip(60);
     Picture("battle_lost");
+}
+
+TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
+    Meet(122, {-19, 0.1f, 14});
+    for (const bool isLast : {false, true}) {
+        TapAt(450, 655);
+        Wait([&] { return battle->GetState() == BattleState::Escape; }, 3000);
+        Return();
+        EXPECT_EQ(battle->GetResult().GetResult(), BattleResultType::Escape);
+        EXPECT_EQ(main->field->leaderCharacter->state, CharacterStateId::Field);
+        driver->Skip(60);
+        Picture("battle_escaped");
+        EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
+        if (!isLast)
+            Approach();
+    }
+}
+
+// Other players and more enemies, as the server would tell of them.
+TEST_F(BattleMainTest, LetsOthersComeAndGo) {
+    Meet(122, {-19, 0.1f, 14});
+    EventPacketQueue& events = main->field->netField->battleReceiveBuffer;
+    const std::int32_t ownCount = battle->GetCharacterCount();
+    BattleEntrantEvent robin;
+    robin.objectId = robin.ParentObjectId = 9001;
+    robin.objectType = ObjectType::User;
+    robin.name = "Robin";
+    robin.hitPoint = 20;
+    robin.maxHitPoint = 40;
+    robin.avatarLook.avatarType = EntrantAvatarType::Human;
+    robin.avatarLook.humanAvatar =
+        main->field->leaderCharacter->avatarData->GetHumanAvatar()->ToPacket(*main->field->fieldContext.gameConfigData);
+    BattleEntrantEvent friendOfRobin = robin;
+    friendOfRobin.objectId = 9002;
+    friendOfRobin.hitPoint = 0;
+    AddEvents(events, robin, friendOfRobin);
+    BattleEntrantEvent enemy;
+    enemy.objectType = ObjectType::BattleEnemy;
+    enemy.hitPoint = enemy.maxHitPoint = 10;
+    enemy.avatarLook.avatarType = EntrantAvatarType::Enemy;
+    enemy.avatarLook.monster.monsterId = world::Dewdrop;
+    for (enemy.objectId = 9011; enemy.objectId <= 9013; ++enemy.objectId) // one more than there are places
+        AddEvents(events, enemy);
+    const auto isFighting = [&](std::int32_t id) {
+        const CharacterPtr character = battle->GetCharacterById(id);
+        return character && character->state == CharacterStateId::Battle && character->IsModelReady();
+    };
+    Wait([&] { return isFighting(9001) && isFighting(9002) && isFighting(9013); });
+    EXPECT_EQ(battle->GetCharacterCount(), ownCount + 5);
+    EXPECT_TRUE(battle->GetCharacterById(9002)->isDead);
+    driver->Skip(60);
+    Picture("battle_company");
+
+    robin.hitPoint = 30;
+    AddEvents(events, robin); // again
+    driver->Skip(5);
+    EXPECT_EQ(battle->GetCharacterCount(), ownCount + 5);
+    EXPECT_EQ(battle->GetCharacterById(9001)->hitPoint, 30);
+    BattleLeavingEvent leaving;
+    leaving.objectId = 9001;
+    AddEvents(events, leaving, leaving);
+    Wait([&] { return !battle->GetCharacterById(9001); });
+    AddEvents(events, robin); // back again
+    Wait([&] { return isFighting(9001); });
+
+    TapAt(450, 655); // the player runs away
+    Return();
+    EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9001));
+    EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));
+}
+
+// In two lessons. The second one is short.
+TEST_F(BattleMainTest, LearnsToFight) {
+    Walk();
+    battle = main->field->sceneList.battle.get();
+    for (const auto& [party, tutorial] : {std::pair{world::FirstLesson, 1}, {world::SecondLesson, 2}}) {
+        main->field->fieldContext.encountInfo.tutorialId = tutorial;
+        main->field->fieldContext.encountInfo.eventBattleId = party;
+        main->field->SetState(FieldState::WalkStart);
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        ASSERT_TRUE(battle->tutorialContext);
+        TapAt(640, 200); // not yet
+        driver->Skip(10);
+        EXPECT_FALSE(battle->uiBattle->uiBattleStartButton->getSuspendFlag());
+        EXPECT_FALSE(battle->tutorialContext->IsFinished());
+        for (int i = 0; i < 2000 && battle->GetState() == BattleState::Normal; ++i) {
+            const UIBase& third = *battle->uiBattle->uiEnemyStatusOnHead[2];
+            if (i % 3 == 0)
+                TapAt(64, 505); // the first skill
+            else if (i % 3 == 1 && !third.getSuspendFlag())
+                TapAt(static_cast<float>(third.getX()), static_cast<float>(third.getY()));
+            driver->Skip(20);
+            if (i % 30 == 15)
+                Picture("lesson_" + std::to_string(tutorial) + "_" + std::to_string(i / 30));
+        }
+        EXPECT_EQ(battle->GetState(), BattleState::Result);
+        Return();
+        EXPECT_FALSE(battle->tutorialContext);
+        EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl());
+        driver->Skip(300);
+        if (!IsWalking()) // a chest
+            TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(
+                CommonMsgNo::COMMON_MSG_ALERT_ENTER));
+        Wait([&] { return IsWalking(); });
+    }
 }
 
 TEST_F(BattleMainTest, FightsByItself) {

@@ -1,7 +1,9 @@
 #include "core/const/BattleTypes.h"
+#include "core/const/CommandEffectType.h"
 #include "core/const/ParameterEffectType.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
@@ -13,6 +15,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
+#include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "world/tables/Ids.h"
 
@@ -64,6 +67,17 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     ConsecutiveBattleData& series = tables.masterConsecutiveBattleData->records.back();
     series.id = 1;
     series.enemyPartys = {{world::FirstRound}, {world::SecondRound}, {world::ThirdRound}};
+    for (const std::int32_t id :
+         std::set<std::int32_t>{world::RevivalBell, world::StrongSalve, world::BlueCrystal, world::EtherShard}) {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        if (id == world::RevivalBell)
+            item.itemEffects[0].type = CommandEffectType::ReviveItem;
+    }
+    QuestRewardData& thanks = tables.masterQuestRewardData->records.emplace_back();
+    thanks.id = world::AldosThanks;
+    thanks.rewardItemIds = {world::RevivalBell};
+    thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = thanks.rewardItemNums = {1};
 }
 
 class BattleTest : public testing::Test {
@@ -71,11 +85,12 @@ protected:
     void Start(std::int32_t strike) {
         server::GameServerOptions options;
         options.addRows = [=](MasterDatas& tables) { AddFighters(tables, strike); };
-        options.clock = [this] { return time += 0.05; }; // as fast as the machine likes
+        options.clock = [this] { return time += pace; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
     // The monster next to that place.
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
+        player.requests.SendEnterField(0); // the first of all requests of a game
         player.requests.SendReplaceField(map, place, 0);
         player.requests.SendEnterField(map);
         std::int32_t found = 0;
@@ -119,6 +134,31 @@ protected:
         return actions;
     }
 
+    void WinSeries(FieldPlayer& player) {
+        player.requests.SendTryQuestBattle(false, world::FirstRound);
+        for (const bool isLast : {false, false, true}) {
+            ASSERT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+            ActionFinishedEvent end;
+            Fight(player, world::Strike, end);
+            EXPECT_EQ(end.NextBattle, !isLast);
+            EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast ? 1u : 0u);
+            player.requests.SendExitBattle();
+            player.requests.SendTryNextBattle();
+        }
+        EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    }
+    // Into a battle that is too hard, until the player is asked what to do.
+    static void Fall(FieldPlayer& player) {
+        std::vector<ResurrectionChoicesEvent> choices;
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
+                                           [&] { return !choices.empty(); }));
+        player.heard.clear();
+    }
+    static ResurrectionChoicesReplyEvent::ResultEnum Reply(FieldPlayer& player, ResurrectionChoicesReply choice) {
+        player.requests.SendResurrectionChoicesReply(choice, "");
+        return player.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
+    }
+
     static std::set<std::int32_t> GetEffects(const std::vector<ActionEvent>& actions) {
         std::set<std::int32_t> types;
         for (const ActionEvent& action : actions)
@@ -133,7 +173,7 @@ protected:
 
     const engine::Vector3 lone{-19, 0.02f, 12}; // where one Puffling hops about
     TempFolder folder;
-    std::atomic<double> time = 0;
+    std::atomic<double> time = 0, pace = 0.05;
     std::optional<RunningServer> server;
 };
 
@@ -189,21 +229,11 @@ TEST_F(BattleTest, CanBeLost) {
         if (entrant.objectType == ObjectType::User && own == 0)
             own = entrant.objectId;
     mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
-    const auto waitForFall = [&] {
-        std::vector<ResurrectionChoicesEvent> choices;
-        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
-                                           [&] { return !choices.empty(); }));
-    };
-    waitForFall();
-    mira.heard.clear();
-    const auto reply = [&](ResurrectionChoicesReply choice) {
-        mira.requests.SendResurrectionChoicesReply(choice, "");
-        return mira.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
-    };
+    Fall(mira);
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
-    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseGem), Result::FailureGemShortage);
-    EXPECT_EQ(reply(ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
-    EXPECT_EQ(reply(ResurrectionChoicesReply::NoReviveHere), Result::Success);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseGem), Result::FailureGemShortage);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::NoReviveHere), Result::Success);
     std::vector<ActionFinishedEvent> ends;
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { ends = mira.Hear<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
@@ -227,16 +257,28 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     FindMonster(mira, lone);
     mira.requests.SendTryNextBattle();
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // after none
-    mira.requests.SendTryQuestBattle(false, world::FirstRound);
-    for (const bool isLast : {false, false, true}) {
-        ASSERT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
-        ActionFinishedEvent end;
-        Fight(mira, world::Strike, end);
-        EXPECT_EQ(end.NextBattle, !isLast);
-        mira.requests.SendExitBattle();
-        mira.requests.SendTryNextBattle();
+    WinSeries(mira);
+}
+
+// The bell was won in another battle.
+TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
+    Start(strong);
+    {
+        FieldPlayer mira(*server, "mira");
+        FindMonster(mira, lone);
+        WinSeries(mira);
     }
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    Start(1);
+    FieldPlayer mira(*server, "mira");
+    mira.requests.SendTrySymbolBattle(FindMonster(mira, lone), false);
+    const std::int32_t own = Begin(mira).at(1).objectId;
+    mira.requests.SendBattleSelect(own, world::Guard, 0, 0, 0, false, false, mira.config);
+    using Result = ResurrectionChoicesReplyEvent::ResultEnum;
+    Fall(mira);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::Success);
+    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().size(), 1u);
+    Fall(mira);
+    EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
 }
 
 TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
@@ -255,6 +297,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
     EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched anything
+    tom.requests.SendTrySymbolBattle(monster, false);                      // too late
+    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(Begin(mira).size(), 5u);
     tom.client.Destroy(); // the connection is lost
@@ -289,6 +333,87 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_TRUE(begins.at(0).battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
     Begin(tom);
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
+}
+
+TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
+    const engine::Vector3 lair{-14, 0.02f, -8};
+    std::int32_t boss = 0;
+    for (FieldPlayer* const player : {&mira, &tom, &ada}) {
+        boss = FindMonster(*player, lair, world::Cave);
+        player->requests.SendTrySymbolBattle(boss, false);
+        player->Finish();
+        player->heard.clear(); // it waits for others
+    }
+    const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
+        std::vector<Event> events;
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = player.Hear<Event>(); }, [&] { return !events.empty(); }));
+        found = events[0];
+    };
+    EnterBattleEvent begin;
+    for (FieldPlayer* const player : {&mira, &tom, &ada})
+        waitFor(*player, begin);
+    EXPECT_EQ(begin.characterIds.size(), 7u);
+    pace = 0;
+    EXPECT_EQ(Begin(mira).size(), 7u);
+    const std::int32_t tomId = Begin(tom).at(3).objectId;
+
+    // One runs away, and stays where he is. Another one's game is still loading, and waits for all who were announced.
+    pace = 0.05;
+    tom.requests.SendBattleSelect(tomId, world::Escape, 0, 0, 0, false, false, tom.config);
+    ActionFinishedEvent end;
+    waitFor(tom, end);
+    pace = 0;
+    EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
+    tom.requests.SendExitBattle();
+    EXPECT_EQ(tom.Hear<ExitBattleEvent>().size(), 1u);
+    EXPECT_TRUE(tom.Hear<ExitFieldEvent>().empty());
+    EXPECT_EQ(mira.Hear<BattleLeavingEvent>().size(), 2u);
+    EXPECT_EQ(Begin(ada).size(), 7u);
+    EXPECT_EQ(ada.Hear<BattleLeavingEvent>().size(), 2u);
+
+    // Her connection is lost. Back at the monster, she finds the others still fighting.
+    ada.client.Destroy();
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
+    ada.heard.clear();
+    ada.LogIn({server->GetHost()});
+    EXPECT_EQ(FindMonster(ada, lair, world::Cave), boss);
+    ada.requests.SendTrySymbolBattle(boss, false);
+    waitFor(ada, begin);
+    EXPECT_EQ(begin.characterIds.size(), 5u);
+    EXPECT_EQ(Begin(ada).size(), 5u);
+
+    pace = 0.05;
+    for (FieldPlayer* const player : {&ada, &mira}) {
+        const std::int32_t id = begin.characterIds[player == &mira ? 1 : 3];
+        player->requests.SendBattleSelect(id, world::Strike, begin.characterIds[0], 0, 0, false, false, player->config);
+        player->Finish();
+    }
+    for (FieldPlayer* const player : {&ada, &mira}) {
+        waitFor(*player, end);
+        EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win) << player->name;
+        EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
+    }
+
+    // It has brought them rewards, once.
+    const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
+    EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
+    const auto count = [&](std::int32_t filter) {
+        mira.requests.SendRaidRanking(0, 20, filter, 1);
+        return mira.Hear<RaidRankingEvent>().at(0).RaidList.size();
+    };
+    EXPECT_EQ(count(0x8000), 1u);
+    EXPECT_EQ(count(2), 0u); // received
+    using Response = RaidRewardEvent::RequestSuccess;
+    for (const Response response : {Response::Success, Response::InvalidStatus}) {
+        mira.requests.SendRaidReward(raid);
+        EXPECT_EQ(mira.Hear<RaidRewardEvent>().at(0).Response, response);
+    }
+    EXPECT_EQ(count(2), 1u);
+    ada.requests.SendRaidReward(raid); // mira's
+    EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
 } // namespace

@@ -14,6 +14,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
+#include "server/game/battle/Raids.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -34,6 +35,13 @@ bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
     return encounter.regulation & static_cast<std::int32_t>(flag);
 }
 
+game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
+    game::BattleLeavingEvent event;
+    event.objectId = characterId;
+    event.objectType = game::ObjectType::User;
+    return event;
+}
+
 } // namespace
 
 Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId)
@@ -47,7 +55,9 @@ void Battle::AddMonster(std::int32_t kind) {
     if (!monster)
         return;
     Fighter& fighter = _fighters.emplace_back(Fighter::MakeMonster(_world, *monster, _monsterCount++));
-    fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
+    for (std::int32_t* const value : {&fighter.strength.attack, &fighter.strength.magicAttack, &fighter.hitPoint})
+        *value = *value * encounter.strength / 100;
+    fighter.strength.maxHitPoint = fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
 }
 
 Fighter* Battle::Find(std::int32_t id) {
@@ -79,7 +89,6 @@ bool Battle::CanJoin() const {
 }
 
 void Battle::Join(Player& player) {
-    _players.try_emplace(player.id);
     std::vector<std::int32_t> skills;
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
@@ -87,6 +96,8 @@ void Battle::Join(Player& player) {
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
         fighter.freeAt = _time + 1.5;
+        if (Has(encounter, game::BattleRegulationFlag::SkillPalleteFixedOrder))
+            fighter.SortHand(_world);
         if (fighter.IsPlayed())
             skills = fighter.hand;
         Send(fighter.entrant);
@@ -99,6 +110,7 @@ void Battle::Join(Player& player) {
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
+    _players[player.id].announced = event.characterIds;
     player.Send(event);
 
     game::EntrantBattleChangedEvent change;
@@ -114,10 +126,19 @@ void Battle::Acknowledge(Player& player) {
         return;
     participant->second.isThere = true;
     SendRaid();
+    const auto isAnnounced = [&](std::int32_t id) {
+        return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
+    };
+    std::vector<game::BattleLeavingEvent> leavings; // of those who have come and gone meanwhile
+    for (const game::BattleEntrantEvent& entrant : _gone)
+        if (isAnnounced(entrant.objectId) && !Find(entrant.objectId)) {
+            player.Send(entrant);
+            leavings.push_back(MakeLeaving(entrant.objectId));
+        }
     game::ActionEvent states; // that are in force already
     states.actionResponse = game::ActionResponse::ResumeBuff;
     for (Fighter& fighter : _fighters) {
-        if (fighter.IsMonster() && fighter.IsDown())
+        if (fighter.IsMonster() && fighter.IsDown() && !isAnnounced(fighter.id))
             continue;
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
@@ -136,6 +157,8 @@ void Battle::Acknowledge(Player& player) {
     }
     if (!states.actionResults.empty())
         player.Send(states);
+    for (const game::BattleLeavingEvent& leaving : leavings)
+        player.Send(leaving);
     if (_isDecided) // over before this game was ready
         Tell(player, Reason::WatchFinish);
 }
@@ -159,9 +182,9 @@ void Battle::SendAway(std::int32_t playerId) {
             ++fighter;
             continue;
         }
-        game::BattleLeavingEvent event;
-        event.objectId = fighter->id;
-        event.objectType = game::ObjectType::User;
+        const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
+        std::erase_if(_gone, [&](const auto& entrant) { return entrant.objectId == fighter->id; });
+        _gone.push_back(fighter->entrant);
         fighter = _fighters.erase(fighter);
         for (const auto& [otherId, participant] : _players)
             if (const Player* const other = _world.FindPlayer(otherId); other && otherId != playerId)
@@ -387,13 +410,38 @@ void Battle::Finish(bool isWon) {
                       : !hasHelped ? Reason::WatchFinish
                       : hasNext    ? Reason::NextWave
                                    : Reason::Win);
+        if (hasHelped && Has(encounter, game::BattleRegulationFlag::RaidBattle))
+            RememberRaid(*player);
     }
+}
+
+void Battle::RememberRaid(Player& player) {
+    const auto getHate = [&](std::int32_t playerId) { // which they got by what they did
+        std::int32_t sum = 0;
+        for (const Fighter& fighter : _fighters)
+            sum += fighter.playerId == playerId ? fighter.hate : 0;
+        return sum;
+    };
+    RaidDeeds deeds;
+    deeds.monster = encounter.monsters.at(0);
+    deeds.players = static_cast<std::int32_t>(_players.size());
+    deeds.isWon = _isWon;
+    deeds.hasDoneMost =
+        std::ranges::all_of(_players, [&](const auto& entry) { return getHate(entry.first) <= getHate(player.id); });
+    deeds.hasBeatenIt = _lastHitBy == player.id;
+    KeepRaid(player, deeds);
+}
+
+bool Battle::HasLost(std::int32_t playerId) const {
+    const auto participant = _players.find(playerId);
+    return participant != _players.end() && participant->second.end == Reason::Lose;
 }
 
 void Battle::Tell(Player& player, Reason reason) {
     Participant& participant = _players.at(player.id);
-    if (std::exchange(participant.hasResult, true))
+    if (participant.end)
         return;
+    participant.end = reason;
     participant.choiceEnd = 0;
     game::ActionFinishedEvent event;
     event.Message = reason;

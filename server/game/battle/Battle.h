@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <list>
 #include <map>
+#include <optional>
 #include <random>
 #include <vector>
 
@@ -40,6 +41,7 @@ public:
     bool CanJoin() const;
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
+    bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't
     bool IsOver() const { return _players.empty(); }
 
     const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
@@ -47,9 +49,10 @@ public:
 
 private:
     struct Participant {
-        bool isThere = false;   // has acknowledged
-        bool hasResult = false; // knows how it ended
-        double choiceEnd = 0;   // until then the player can decide about reviving; 0 when there is nothing to decide
+        bool isThere = false; // has acknowledged
+        double choiceEnd = 0; // until then the player can decide about reviving; 0 when there is nothing to decide
+        std::optional<game::BattleFinishedDisplayReason> end = {}; // that the game was told
+        std::vector<std::int32_t> announced = {};                  // for whom its game waits before it shows the battle
     };
 
     Fighter* Find(std::int32_t id);
@@ -65,6 +68,7 @@ private:
     void Tell(Player& player, game::BattleFinishedDisplayReason reason);
     void Reward(Player& player, game::ActionFinishedEvent& event);
     void KeepHitPoints(Player& player);
+    void RememberRaid(Player& player);
     void SendAway(std::int32_t playerId); // the fighters of somebody who has left
     void AskAboutReviving(std::int32_t playerId);
     void CheckEnd();
@@ -89,6 +93,7 @@ private:
 
     World& _world;
     std::list<Fighter> _fighters; // who has left is gone
+    std::vector<game::BattleEntrantEvent> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};
@@ -99,6 +104,7 @@ private:
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // that have ever been in it
+    std::int32_t _lastHitBy = 0;    // the player whose side has beaten the last monster
 };
 
 } // namespace server

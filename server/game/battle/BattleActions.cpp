@@ -357,10 +357,12 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     Add(event, target, Type::Death);
     target.states.clear();
     target.action.reset();
-    if (target.monster)
+    if (target.monster) {
         _defeated.push_back(target.monster->id);
-    else if (target.IsPlayed())
+        _lastHitBy = fighter.playerId;
+    } else if (target.IsPlayed()) {
         AskAboutReviving(target.playerId);
+    }
 }
 
 void Battle::Heal(Fighter& fighter, Fighter& target, const SkillData& skill, ActionEvent& event) {

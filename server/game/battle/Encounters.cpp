@@ -10,8 +10,9 @@ namespace {
 
 using namespace world;
 
-constexpr std::int32_t largeBoss = 100; // the layout for one who takes up much room
+constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss takes up much room
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
+constexpr auto fixedOrder = static_cast<std::int32_t>(game::BattleRegulationFlag::SkillPalleteFixedOrder);
 
 game::CharacterStatusEquipParameter Be(std::int32_t hitPoints, std::int32_t attack, std::int32_t defense,
                                        std::int32_t magicAttack, std::int32_t magicDefense) {
@@ -33,13 +34,6 @@ const MonsterKind monsters[] = {
      .experience = 16,
      .gold = 8,
      .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
-    {.id = SleepyPuffling,
-     .level = 1,
-     .strength = Be(16, 5, 2, 4, 2),
-     .pause = 8,
-     .skills = {{Bonk, 1}},
-     .experience = 4,
-     .gold = 2},
     {.id = Capnap,
      .level = 5,
      .strength = Be(52, 14, 9, 14, 9),
@@ -93,8 +87,12 @@ const Encounter encounters[] = {
     {.id = FirstRound, .monsters = {Puffling}},
     {.id = SecondRound, .monsters = {Puffling, Dewdrop}},
     {.id = ThirdRound, .monsters = {Capnap}, .reward = AldosThanks},
-    {.id = FirstLesson, .monsters = {SleepyPuffling, Puffling, SleepyPuffling}},
-    {.id = SecondLesson, .monsters = {Puffling, SleepyPuffling}},
+    {.id = FirstLesson,
+     .monsters = {Puffling, Puffling, Puffling},
+     .layout = lesson,
+     .regulation = fixedOrder,
+     .strength = 60},
+    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder},
 };
 
 // docs/world.md has their places.

@@ -38,8 +38,10 @@ std::vector<Player*> FindCompany(const Player& player) {
 }
 
 void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
+    if (GetBattles(player).FindOf(player)) // a friend was quicker, and the game has heard of that battle
+        return;
     Symbol* const symbol = FindSymbol(player, request.fieldEnemyId);
-    if (!symbol || GetBattles(player).FindOf(player))
+    if (!symbol)
         return Refuse(player);
     if (Battle* const battle = GetBattles(player).FindAround(symbol->id)) {
         if (!battle->CanJoin() || request.soloMode)
@@ -54,15 +56,19 @@ void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
 }
 
 void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
+    if (GetBattles(player).FindOf(player))
+        return;
     const Encounter* const encounter = FindEncounter(request.enemyPartyId);
-    if (!encounter || !player.IsInField() || GetBattles(player).FindOf(player))
+    if (!encounter || !player.IsInField())
         return Refuse(player);
     StartBattle(player, *encounter, 0);
 }
 
 void GoOn(Player& player, const game::TryNextBattleReq&) {
     const Encounter* const encounter = std::exchange(player.Remember<NextBattle>().encounter, nullptr);
-    if (!encounter || GetBattles(player).FindOf(player))
+    if (GetBattles(player).FindOf(player))
+        return;
+    if (!encounter)
         return Refuse(player);
     GetBattles(player).Start(player.world, *encounter, 0).Join(player); // the others come by themselves
 }
@@ -106,7 +112,7 @@ void Exit(Player& player, const game::ExitBattleReq&) {
             player.Remember<NextBattle>().encounter =
                 FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
     }
-    const bool hasLost = battle && battle->IsDecided() && !battle->IsWon();
+    const bool hasLost = battle && battle->HasLost(player.id);
     Leave(player);
     player.Send(game::ExitBattleEvent());
     if (hasLost)

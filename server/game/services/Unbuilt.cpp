@@ -299,9 +299,6 @@ void RefuseFights(Services& services) {
     services.On(AnswerOperation<&GroupBattleReq::Operation, &GroupBattleEvent::Operation>);
     services.On(RefuseOperation<&GroupFinderReq::Operation, &GroupFinderEvent::Operation, &GroupFinderEvent::Result,
                                 GroupFinderMatchResult::OutOfInnerInterval>);
-    services.On<RaidListCountReq>(AnswerNothing<RaidListCountEvent>);
-    services.On<RaidRankingReq>(Refuse<&RaidRankingEvent::Response, RaidRankingEvent::RequestSuccess::NotFound>);
-    services.On<RaidRewardReq>(Refuse<&RaidRewardEvent::Response, RaidRewardEvent::RequestSuccess::NotFound>);
 }
 
 void RefusePastimes(Services& services) {

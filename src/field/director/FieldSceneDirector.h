@@ -196,7 +196,7 @@ public:
     virtual void TransitionCanGetQuestRewardMode(std::int32_t /*questRewardId*/) {}
     virtual void TransitionQuestSkip(std::int32_t /*questSkipId*/, std::int32_t /*skipStartMissionId*/,
                                      std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
-    virtual void TransitionRaidRewardMenuMode(bool /*bootSystemMenu*/, std::int64_t /*raidRewardId*/) {}
+    virtual void TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId); // 0 for all raids
     virtual void TransitionPanelMissionMode() {}
     virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
     virtual void TransitionAutoBattleConfirm(ConfirmType type);

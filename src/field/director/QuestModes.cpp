@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "menus/raid/RaidRewardMenuMain.h"
 
 namespace game {
 
@@ -29,6 +30,16 @@ void FieldSceneDirector::TransitionReceiveAssistantMode(std::int32_t) {
 void FieldSceneDirector::TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds) {
     Open(FieldState::BattleQuestRewardMenuMode, _field->sceneList.battleQuestRewardMenu, {.isSideMenu = false})
         .Start(questRewardIds, _field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId) {
+    FieldContext& context = _field->fieldContext;
+    Open(FieldState::RaidRewardMenuMode, _field->sceneList.raidRewardMenu, {},
+         [=, this](const RaidRewardMenuMain& menu) {
+             if (menu.GetResult() == RaidRewardMenuMain::MenuResult::PresentBox)
+                 TransitionPresentBoxMenuMode(bootSystemMenu);
+         })
+        .Start(context, context.raidRewardAnnounceList, raidRewardId);
 }
 
 } // namespace game

@@ -104,6 +104,7 @@ struct NetworkControllerForField::Dispatch {
     }
     static void TakeExitField(Field& field, Receiver& receiver) {
         Move(field, field.netWalk.receiveBuffer);
+        field._enterBattlePacket.reset(); // the player has left before it could begin
         receiver.OnRecvExitFieldEvent();
     }
 

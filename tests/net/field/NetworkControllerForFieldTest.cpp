@@ -62,6 +62,15 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::Ping});
 }
 
+// Whoever leaves the map before a battle begins isn't in it.
+TEST_F(FieldControllerTest, ForgetsBattlesOfAnotherMap) {
+    EnterBattleEvent battle;
+    battle.characterIds = {1};
+    Start(battle, ExitFieldEvent());
+    Service();
+    EXPECT_FALSE(Net().PopEnterBattleEvent());
+}
+
 TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     SoloModeEvent solo;
     solo.soloMode = SoloMode{1};

@@ -25,6 +25,7 @@ namespace game {
 //         Cell(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 //         void SetData(const Row& row);
 //         void SetSelectCursor(bool show); // only for keys and pads
+//         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
 //         std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
@@ -38,7 +39,12 @@ template <class DATA, class CELL>
 class LegacyUIListWindow : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;
-    static constexpr std::int32_t ScrollAreaWidth = 512, ScrollAreaHeight = 512;
+    static constexpr std::int32_t ScrollAreaWidth = 512, ScrollAreaHeight = [] {
+        if constexpr (requires { CELL::ScrollAreaHeight; })
+            return CELL::ScrollAreaHeight;
+        else
+            return 512;
+    }();
 
     LegacyUIListWindow(UICanvas& canvas, const LegacyUICreator& uiCreator)
         : _animObject(canvas.getTransform(), "ListWindow"),
@@ -47,6 +53,7 @@ public:
         constexpr std::int32_t lines = (ScrollAreaHeight + CELL::Height - 1) / CELL::Height + 1;
         _list.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, CELL::Width, CELL::Height,
                                      ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
+        _list.SetPosition(0, static_cast<float>(ScrollAreaHeight - 512) / 2);
         _list.CreateMenuItems(lines * kColumns,
                               [&] { return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator); });
         _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);

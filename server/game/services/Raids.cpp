@@ -1,0 +1,121 @@
+#include "server/game/battle/Raids.h"
+
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <utility>
+
+// The raids that players have taken part in, and what these have brought them.
+
+namespace server {
+namespace {
+
+using game::RaidRankingParameter, game::RaidRewardParameter;
+using Type = RaidRewardParameter::RaidRewardType;
+using Status = RaidRewardParameter::ReceivesStatus;
+
+constexpr Shelf<RaidRankingParameter> raidsShelf{"raids"}; // by their ids
+constexpr std::int32_t notReceived = 1, received = 2, lost = 4, all = 0x8000;
+
+bool IsWaiting(const RaidRankingParameter& raid) {
+    return std::ranges::find(raid.RewardStatus, Status::STAY_RECEIVE, &RaidRewardParameter::ReceiveStatus) !=
+           raid.RewardStatus.end();
+}
+
+void Promise(RaidRankingParameter& raid, Type type, std::int32_t gold, std::int32_t item, std::int32_t count) {
+    RaidRewardParameter& reward = raid.RewardStatus.emplace_back();
+    reward.RewardType = type;
+    reward.ReceiveStatus = Status::STAY_RECEIVE;
+    reward.TradeParam.gold = gold;
+    reward.TradeParam.itemDatas.emplace_back().itemId = item;
+    reward.TradeParam.itemDatas.back().itemStack = count;
+}
+
+void Announce(const Player& player, const RaidRankingParameter& raid) {
+    game::RaidAnnounceEvent event;
+    event.RaidId = raid.RaidId;
+    player.Send(event);
+}
+
+void TellCount(Player& player, const game::RaidListCountReq&) {
+    game::RaidListCountEvent answer;
+    answer.ListCount = static_cast<std::int32_t>(player.GetAll(raidsShelf).size());
+    player.Send(answer);
+}
+
+// The latest first.
+void ListRaids(Player& player, const game::RaidRankingReq& request) {
+    game::RaidRankingEvent answer;
+    std::int32_t count = 0;
+    const auto raids = player.GetAll(raidsShelf);
+    for (auto raid = raids.rbegin(); raid != raids.rend(); ++raid) {
+        const std::int32_t kind = !raid->second.IsDestroy ? lost : IsWaiting(raid->second) ? notReceived : received;
+        if ((request.ReqFilter & (kind | all)) == 0)
+            continue;
+        if (count >= request.StartIndex && std::ssize(answer.RaidList) < std::clamp(request.ReqCount, 0, 20))
+            answer.RaidList.push_back(raid->second);
+        ++count;
+    }
+    answer.filterTotalCount.emplace(count);
+    player.Send(answer);
+}
+
+void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
+    using Response = game::RaidRewardEvent::RequestSuccess;
+    game::RaidRewardEvent answer;
+    auto raid = player.world.store.Find(raidsShelf, player.id, request.RaidId);
+    if (!raid || !IsWaiting(*raid)) {
+        answer.Response = raid ? Response::InvalidStatus : Response::NotFound;
+        return player.Send(answer);
+    }
+    Exchange gains(player);
+    for (RaidRewardParameter& reward : raid->RewardStatus)
+        if (std::exchange(reward.ReceiveStatus, Status::DONE) == Status::STAY_RECEIVE)
+            gains.Give(reward.TradeParam);
+    if (gains.Finish() == Exchange::Result::Success) {
+        player.Put(raidsShelf, *raid, raid->RaidId);
+        gains.Tell(game::TradeType::None);
+    } else {
+        answer.Response = Response::BagIsFull;
+    }
+    player.Send(answer);
+}
+
+void AnnounceAll(Player& player) {
+    for (const auto& [id, raid] : player.GetAll(raidsShelf))
+        if (IsWaiting(raid))
+            Announce(player, raid);
+}
+
+} // namespace
+
+void KeepRaid(Player& player, const RaidDeeds& deeds) {
+    RaidRankingParameter raid;
+    raid.RaidId = player.world.store.MakeNumber();
+    raid.CreatedAt.ticksOfUniversalTime = player.world.GetTime().ticks;
+    raid.JoinCount = deeds.players;
+    raid.IsDestroy = deeds.isWon;
+    raid.FirstName = player.Get(statusShelf, player.id).name;
+    raid.MonsterDisplayId = deeds.monster;
+    if (deeds.isWon) {
+        Promise(raid, Type::Join, 300, world::StrongSalve, 2);
+        if (deeds.hasDoneMost)
+            Promise(raid, Type::TotalDamageTop, 200, world::BlueCrystal, 2);
+        if (deeds.hasBeatenIt)
+            Promise(raid, Type::LastAttack, 100, world::EtherShard, 2);
+    }
+    player.Put(raidsShelf, raid, raid.RaidId);
+    if (deeds.isWon)
+        Announce(player, raid);
+}
+
+void AddRaids(Services& services) {
+    services.On(TellCount);
+    services.On(ListRaids);
+    services.On(ReceiveRewards);
+    services.login.push_back(AnnounceAll);
+}
+
+} // namespace server

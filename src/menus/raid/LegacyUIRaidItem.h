@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+
+// A raid that the player has taken part in.
+struct UIRaidItemData {
+    std::int64_t raidId = 0;
+    std::string name, joinCount, killTime, status;
+    bool destroyed = false; // the enemy was beaten
+    std::string buttonText; // none when there is no reward to receive
+};
+
+class LegacyUIRaidItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 136;
+    static constexpr std::int32_t ScrollAreaHeight = 448; // below the filter's button
+
+    LegacyUIRaidItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIRaidItemData& data);
+    void SetSelectCursor(bool show);
+    bool Contains(const engine::PointerEvent& event) const; // only the button can be pushed
+
+    std::int32_t allIndex = 0;
+
+private:
+    LegacyUIRawImage _baseImage, _lineImage, _buttonImage, _killStatusImage;
+    engine::Ref<CustomText> _raidNameText, _joinCountText, _killTimeText, _raidStatusText, _buttonText;
+};
+
+} // namespace game

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/boxgacha/LegacyUIBoxGachaRewardItem.h"
+#include "menus/raid/LegacyUIRaidItem.h"
+#include "net/message/battle/RaidMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class LegacyUIPresentBoxPageControl;
+class LegacyUISortFilterRaid;
+class RaidRewardAnnounceList;
+class UIPopupWindow;
+
+// The raids that the player has taken part in, page by page, and what they have brought: one raid's rewards are seen in
+// a list of their own and received all at once.
+class RaidRewardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuResult { Default = 0, PresentBox = 1 }; // where older servers put the rewards
+
+    RaidRewardMenuMain();
+    ~RaidRewardMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, RaidRewardAnnounceList& announceList,
+               std::int64_t raidId); // whose rewards are seen first; 0 for all raids
+    MenuResult GetResult() const { return _menuResult; }
+
+private:
+    enum class StateId { RaidList, Reload, RaidRewardList, SortFilterPopup, WaitRaidReward, WaitRaidRewardConfirm };
+    static constexpr std::int32_t ViewPageItemMax = 20;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvRaidListCountEvent(const RaidListCountEvent& event);
+    void OnRecvRaidRankingEvent(const RaidRankingEvent& event);
+    void OnRecvRaidRewardEvent(const RaidRewardEvent& event);
+
+    // SidePanelMenu
+    bool IsReady() override { return _recvRaidListCount; }
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPoppedLevel() override; // from a raid's rewards
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override { return _uiRaidItemList->IsAnimation() || _uiRaidRewardItemList->IsAnimation(); }
+
+    const std::string& GetText(std::int32_t number) const;
+    void RequestPage(std::int32_t page);
+    void Reload(std::int32_t page);
+    std::int32_t GetFilter() const; // bits
+    void ShowPage();
+    void FillRaidList();
+    UIRaidItemData MakeRow(const RaidRankingParameter& raid) const;
+    void TurnPage(std::int32_t step);
+    void OpenRewards(std::int64_t raidId);
+    void AddRewards(const TradePacketParameter& goods, std::vector<UIBoxGachaRewardItemData>& rows) const;
+    void OpenFilter();
+    void UpdateFilter();
+    void Receive();
+    void TakeOut(std::int64_t raidId); // its rewards have been received
+    void ShowAlert(std::int32_t title, std::int32_t message);
+
+    StateId _state = StateId::RaidList;
+    MenuResult _menuResult = MenuResult::Default;
+    RaidRewardAnnounceList* _raidRewardAnnounceList = nullptr;
+    bool _recvRaidListCount = false; // the page has come
+    std::int32_t _raidListCount = 0, _page = 1;
+    std::vector<RaidRankingParameter> _raidList; // of the page
+    std::int64_t _selectedRaidRewardId = 0;
+    std::vector<SortFilterTypeData> _filterData;
+
+    std::unique_ptr<LegacyUIListWindow<UIRaidItemData, LegacyUIRaidItem>> _uiRaidItemList;
+    std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
+    std::unique_ptr<LegacyUIListWindow<UIBoxGachaRewardItemData, LegacyUIBoxGachaRewardItem>> _uiRaidRewardItemList;
+    std::unique_ptr<LegacyUISortFilterRaid> _filterPopup; // made at its first use
+    std::shared_ptr<UIPopupWindow> _popupOk;
+};
+
+} // namespace game

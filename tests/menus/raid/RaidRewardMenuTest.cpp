@@ -1,0 +1,97 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/RaidRewardMenuMsgNo.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/PlayedField.h"
+#include "menus/raid/RaidRewardMenuMain.h"
+#include "server/game/Store.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <string>
+
+namespace game {
+namespace {
+
+using No = RaidRewardMenuMsgNo;
+
+class RaidRewardMenuTest : public PlayedField {
+protected:
+    // The server has these raids of the player's.
+    void AddRaid(std::int64_t id, bool isWon) {
+        RaidRankingParameter raid;
+        raid.RaidId = id;
+        raid.JoinCount = 3;
+        raid.IsDestroy = isWon;
+        raid.MonsterDisplayId = world::OldQuartz;
+        raid.CreatedAt.ticksOfUniversalTime = 638'000'000'000'000'000;
+        for (const auto type :
+             {RaidRewardParameter::RaidRewardType::Join, RaidRewardParameter::RaidRewardType::LastAttack})
+            if (isWon) {
+                RaidRewardParameter& reward = raid.RewardStatus.emplace_back();
+                reward.RewardType = type;
+                reward.ReceiveStatus = RaidRewardParameter::ReceivesStatus::STAY_RECEIVE;
+                reward.TradeParam.gold = 70;
+                reward.TradeParam.itemDatas.emplace_back().itemId = world::StrongSalve;
+                reward.TradeParam.itemDatas.back().itemStack = 2;
+            }
+        server::Store store(services / "characters.db");
+        store.Put(server::Shelf<RaidRankingParameter>{"raids"}, main->field->leaderCharacter->NetworkId(), id, raid);
+    }
+    const std::string& GetText(std::int32_t number) const {
+        return main->field->fieldContext.messageResource->raidRewardMenuMessage.GetMessage(number);
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Skip(40);
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        driver->Skip(20);
+        driver->Frames(1);
+        driver->Picture(folder + ("/" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        driver->Skip(20);
+    }
+};
+
+TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
+    Walk();
+    main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
+    Wait([&] { return driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE)).has_value(); });
+    driver->Skip(40);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return IsWalking(); });
+
+    AddRaid(1, false);
+    AddRaid(2, true);
+    main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
+    Wait([&] { return driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_LOSE_BATTLE)).has_value(); });
+    Picture("raids");
+    TapText(GetText(No::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
+    Wait([&] { return driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
+    Picture("raid_rewards");
+    const std::int32_t before = main->field->fieldContext.userData->inventory.gold.money;
+    TapText(GetText(No::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
+    Wait([&] { return driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value(); });
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
+    Picture("raid_received");
+    TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
+    Wait([&] { return driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value(); });
+    driver->Skip(40);
+    EXPECT_FALSE(driver->FindText(GetText(No::RAID_REWARD_MENU_MSG_WIN_BATTLE)));
+
+    TapText(GetText(No::RAID_REWARD_MENU_MSG_FILTER));
+    driver->Skip(40);
+    Picture("raid_filter");
+    driver->PressKey(engine::KeyCode::Escape);
+    driver->Skip(40);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return IsWalking(); });
+}
+
+} // namespace
+} // namespace game
