@@ -150,8 +150,6 @@ void BattleMain::Update() {
 void BattleMain::StateLoad() {
     if (_mode == BattleMode::ModeStart) {
         Reset();
-        if (_start.tutorialId != 0)
-            tutorialContext = std::make_unique<BattleTutorialContext>(*this, _start.tutorialId);
         fieldContext.sendBuffer->SendEnterBattleAck();
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)

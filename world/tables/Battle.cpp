@@ -323,7 +323,6 @@ void AddMonsters(Tables& tables) {
     Add(*tables.masterCoordinateData, guest,
         {.modelPath = "actor/puffling", .motionPath = "actor/puffling", .hitBoneName = "Body"});
     add(Puffling, "puffling", ElementalType::Wind, EnemyCategory::Plantoid, 0.8f);
-    add(SleepyPuffling, "puffling", ElementalType::Wind, EnemyCategory::Plantoid, 0.4f);
     add(Dewdrop, "dewdrop", ElementalType::Water, EnemyCategory::Aquans, 0.5f);
     add(Capnap, "capnap", ElementalType::Earth, EnemyCategory::Plantoid, 0.6f);
     add(Barkbit, "barkbit", ElementalType::Earth, EnemyCategory::Plantoid, 0.9f);

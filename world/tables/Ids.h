@@ -261,7 +261,6 @@ enum Skill : std::int32_t {
 enum Monster : std::int32_t {
     Puffling = 12281,
     Dewdrop,
-    SleepyPuffling, // for those who learn
     Capnap = 12381,
     Barkbit,
     Glimmerbat = 12481,
@@ -294,7 +293,7 @@ enum EnemyParty : std::int32_t {
     FirstRound = 101, // of three, one after the other
     SecondRound,
     ThirdRound,
-    FirstLesson = 111,
+    FirstLesson = 111, // that Aldo gives
     SecondLesson,
 };
 

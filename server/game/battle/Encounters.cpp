@@ -33,13 +33,6 @@ const MonsterKind monsters[] = {
      .experience = 16,
      .gold = 8,
      .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
-    {.id = SleepyPuffling,
-     .level = 1,
-     .strength = Be(16, 5, 2, 4, 2),
-     .pause = 8,
-     .skills = {{Bonk, 1}},
-     .experience = 4,
-     .gold = 2},
     {.id = Capnap,
      .level = 5,
      .strength = Be(52, 14, 9, 14, 9),
@@ -93,8 +86,12 @@ const Encounter encounters[] = {
     {.id = FirstRound, .monsters = {Puffling}},
     {.id = SecondRound, .monsters = {Puffling, Dewdrop}},
     {.id = ThirdRound, .monsters = {Capnap}, .reward = AldosThanks},
-    {.id = FirstLesson, .monsters = {SleepyPuffling, Puffling, SleepyPuffling}},
-    {.id = SecondLesson, .monsters = {Puffling, SleepyPuffling}},
+    {.id = FirstLesson,
+     .monsters = {Puffling, Puffling, Puffling},
+     .layout = lesson,
+     .regulation = fixedOrder,
+     .strength = 60},
+    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder},
 };
 
 // docs/world.md has their places.
