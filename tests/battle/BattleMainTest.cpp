@@ -1,4 +1,5 @@
 #include "battle/BattleMain.h"
+#include "battle/BattleTutorialContext.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleStatusOnHead.h"
@@ -16,6 +17,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/panel/wrap/UIWrapButton.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -198,6 +200,42 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     Return();
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9001));
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));
+}
+
+// In two lessons. The second one is short.
+TEST_F(BattleMainTest, LearnsToFight) {
+    Walk();
+    battle = main->field->sceneList.battle.get();
+    for (const auto& [party, tutorial] : {std::pair{world::FirstLesson, 1}, {world::SecondLesson, 2}}) {
+        main->field->fieldContext.encountInfo.tutorialId = tutorial;
+        main->field->fieldContext.encountInfo.eventBattleId = party;
+        main->field->SetState(FieldState::WalkStart);
+        Wait([&] { return battle->GetState() == BattleState::Normal; });
+        ASSERT_TRUE(battle->tutorialContext);
+        TapAt(640, 200); // not yet
+        driver->Skip(10);
+        EXPECT_FALSE(battle->uiBattle->uiBattleStartButton->getSuspendFlag());
+        EXPECT_FALSE(battle->tutorialContext->IsFinished());
+        for (int i = 0; i < 2000 && battle->GetState() == BattleState::Normal; ++i) {
+            const UIBase& third = *battle->uiBattle->uiEnemyStatusOnHead[2];
+            if (i % 3 == 0)
+                TapAt(64, 505); // the first skill
+            else if (i % 3 == 1 && !third.getSuspendFlag())
+                TapAt(static_cast<float>(third.getX()), static_cast<float>(third.getY()));
+            driver->Skip(20);
+            if (i % 30 == 15)
+                Picture("lesson_" + std::to_string(tutorial) + "_" + std::to_string(i / 30));
+        }
+        EXPECT_EQ(battle->GetState(), BattleState::Result);
+        Return();
+        EXPECT_FALSE(battle->tutorialContext);
+        EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl());
+        driver->Skip(300);
+        if (!IsWalking()) // a chest
+            TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(
+                CommonMsgNo::COMMON_MSG_ALERT_ENTER));
+        Wait([&] { return IsWalking(); });
+    }
 }
 
 TEST_F(BattleMainTest, FightsByItself) {

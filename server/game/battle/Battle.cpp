@@ -55,7 +55,9 @@ void Battle::AddMonster(std::int32_t kind) {
     if (!monster)
         return;
     Fighter& fighter = _fighters.emplace_back(Fighter::MakeMonster(_world, *monster, _monsterCount++));
-    fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
+    for (std::int32_t* const value : {&fighter.strength.attack, &fighter.strength.magicAttack, &fighter.hitPoint})
+        *value = *value * encounter.strength / 100;
+    fighter.strength.maxHitPoint = fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
 }
 
 Fighter* Battle::Find(std::int32_t id) {
@@ -94,6 +96,8 @@ void Battle::Join(Player& player) {
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
         fighter.freeAt = _time + 1.5;
+        if (Has(encounter, game::BattleRegulationFlag::SkillPalleteFixedOrder))
+            fighter.SortHand(_world);
         if (fighter.IsPlayed())
             skills = fighter.hand;
         Send(fighter.entrant);

@@ -10,8 +10,9 @@ namespace {
 
 using namespace world;
 
-constexpr std::int32_t largeBoss = 100; // the layout for one who takes up much room
+constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss takes up much room
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
+constexpr auto fixedOrder = static_cast<std::int32_t>(game::BattleRegulationFlag::SkillPalleteFixedOrder);
 
 game::CharacterStatusEquipParameter Be(std::int32_t hitPoints, std::int32_t attack, std::int32_t defense,
                                        std::int32_t magicAttack, std::int32_t magicDefense) {

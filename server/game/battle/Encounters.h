@@ -31,6 +31,7 @@ struct Encounter {
     std::int32_t wait = 0;       // seconds in which others can come along
     std::int32_t reward = 0;     // of MasterQuestRewardData
     std::int32_t friends = 0;    // who comes when a monster calls
+    std::int32_t strength = 100; // percent of the monsters' own
 };
 const Encounter* FindEncounter(std::int32_t id);
 

@@ -137,6 +137,15 @@ std::int32_t Fighter::Draw(std::int32_t usedSkillId, const World& world) {
     return drawn;
 }
 
+void Fighter::SortHand(const World& world) {
+    const auto isAttack = [&](std::int32_t skill) { return IsAttack(world, skill); };
+    deck.insert(deck.begin(), hand.begin(), hand.end());
+    const auto others = std::ranges::stable_partition(deck, isAttack);
+    std::rotate(deck.begin() + 1, others.begin(), others.end()); // the rest of the attacks come last
+    hand.assign(deck.begin(), deck.begin() + handSize);
+    deck.erase(deck.begin(), deck.begin() + handSize);
+}
+
 bool Fighter::HasInHand(std::int32_t skillId) const { return std::ranges::find(hand, skillId) != hand.end(); }
 
 } // namespace server

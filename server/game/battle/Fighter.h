@@ -57,6 +57,7 @@ public:
     // at hand.
     std::int32_t Draw(std::int32_t usedSkillId, const World& world);
     bool HasInHand(std::int32_t skillId) const;
+    void SortHand(const World& world); // an attack first and then none, so that the first one always is an attack
 
     game::BattleEntrantEvent entrant; // how the game is told of it; its hit points are those of the beginning
     std::int32_t id = 0;
