@@ -154,8 +154,8 @@ void BattleMain::StateLoad() {
         if (uiBattle)
             for (const std::int32_t skillId : _start.skillIds)
                 uiBattle->uiResourceManager.startLoading(TextUtil::GetSkillIconFilename(skillId));
-        tutorialContext = _start.tutorialId != 0 ? std::make_unique<BattleTutorialContext>(*this, _start.tutorialId)
-                                                 : nullptr;
+        tutorialContext =
+            _start.tutorialId != 0 ? std::make_unique<BattleTutorialContext>(*this, _start.tutorialId) : nullptr;
         LoadBgm();
         if (!_loaded)
             effectController->Init(*GlobalData::battleResource);

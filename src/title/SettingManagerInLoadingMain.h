@@ -80,8 +80,9 @@ private:
     std::shared_ptr<IResource> _guideResource, _moveGuideResource;
     std::unique_ptr<SettingPreview> _preview;
     std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
-    std::shared_ptr<std::int32_t> _downloadAssetCount = std::make_shared<std::int32_t>(0); // that have no answer yet; answers may come after the scene
-    bool _isEndProgress = false;                       // all has come
+    std::shared_ptr<std::int32_t> _downloadAssetCount =
+        std::make_shared<std::int32_t>(0); // that have no answer yet; answers may come after the scene
+    bool _isEndProgress = false;           // all has come
 
     enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };
     ChangeCameraTypeState _changeCameraTypeState = ChangeCameraTypeState::None;

@@ -34,7 +34,9 @@ protected:
     }
     void GoOnTo(Mode mode) {
         for (int i = 0; i < 4000 && !IsOnPage(mode); ++i) {
-            if (CharacterCreateMain* const creation = GetCreation())
+            if (main->settingManagerInLoading)
+                GoOnSetting(*driver);
+            else if (CharacterCreateMain* const creation = GetCreation())
                 GoOnCreating(*creation, *driver);
             else if (i % 20 == 0)
                 driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));

@@ -52,11 +52,13 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     AddSkill(tables, world::WakingCall, Show::Heal, SelectType::FriendPartner, 0, ActiveSkillType::Support);
     for (const std::int32_t id : {world::Bonk, world::PollenSneeze, world::DewShot, world::StoneFist})
         AddSkill(tables, id, Show::PhysicalAttack, SelectType::EnemySingle, strike == strong ? 1 : 5000);
-    JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
-    job.id = 1;
-    job.levels.emplace_back().level = 1;
-    job.levels.back().nextExp = 100'000;
-    job.levels.back().baseParameter = {40, 20, 10, 20, 10, {}, {}};
+    for (const std::int32_t id : {1, 2}) { // of the player and of the partner
+        JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
+        job.id = id;
+        job.levels.emplace_back().level = 1;
+        job.levels.back().nextExp = 100'000;
+        job.levels.back().baseParameter = {40, 20, 10, 20, 10, {}, {}};
+    }
     ChainData& chain = tables.masterChainData->records.emplace_back();
     chain.id = 1;
     chain.chainCounts.resize(3);

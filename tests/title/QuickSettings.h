@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Goes on through the first settings as somebody in a hurry does: tries out the controls, takes the middle quality, and
+// Goes on through the first settings as somebody in a hurry does: tries out the controls, takes the best picture, and
 // is done.
 inline void GoOnSetting(engine::Driver& driver) {
-    for (const char* const label : {"完了", "Done", "普通", "Normal", "次へ", "Next"})
+    for (const char* const label : {"完了", "Done", "きれい", "Beautiful", "次へ", "Next"})
         if (const auto place = driver.FindText(label)) {
             driver.Tap(*place);
             return;

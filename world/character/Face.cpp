@@ -193,7 +193,7 @@ void AddEye(FaceBuilder& face, const FaceStyle& style, float side) {
         [=](Vector2 at, int) {
             // Both eyes have their light at the same side.
             return GetPlaceIn(side < 0 ? leftEyeArea : eyeArea, {0.5f + (at.x - side * eyeCenter.x) / (eyeWidth * 2.4f),
-                                        0.5f + (at.y - eyeCenter.y) / (eyeHeight * 2.4f)});
+                                                                 0.5f + (at.y - eyeCenter.y) / (eyeHeight * 2.4f)});
         });
     // The lid is rolled up over the eye, and the lashes go with its edge.
     const auto getLidEdge = [=](const FaceShape& shape, float across) {

@@ -62,8 +62,8 @@ constexpr std::int32_t Flags(Flag... flags) {
 // The subjects.
 void AddLooks(Tables& tables); // what players and people can wear
 void AddMaps(Tables& tables);
-void AddItems(Tables& tables);  // and shops
-void AddBattle(Tables& tables); // jobs, skills and monsters
+void AddItems(Tables& tables);    // and shops
+void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);

@@ -69,13 +69,8 @@ ScreenParticles Pointer() {
 
 std::vector<std::uint8_t> PaintPointer() {
     Picture pointer(256, 256);
-    const Shape arrow = Polygon({{0, -0.9f},
-                                 {-0.7f, 0},
-                                 {-0.28f, 0},
-                                 {-0.28f, 0.85f},
-                                 {0.28f, 0.85f},
-                                 {0.28f, 0},
-                                 {0.7f, 0}});
+    const Shape arrow =
+        Polygon({{0, -0.9f}, {-0.7f, 0}, {-0.28f, 0}, {-0.28f, 0.85f}, {0.28f, 0.85f}, {0.28f, 0}, {0.7f, 0}});
     PaintAreas(pointer, {{78, 14, 100, 100, Icon(arrow, FromHex(0xEE8A2E))}});
     pointer.SpreadColors();
     return pointer.ToPng();
@@ -103,9 +98,9 @@ void AddBattleScreenEffects(Files& files) {
             const std::string material = std::string(R"({"shader": ")") + (isPointer ? "Particle" : "Particle/Add") +
                                          R"(", "properties": {"_MainTex": ")" + folder + each.picture + R"("}})";
             files.Add(folder + each.picture + "_light.material", {material.begin(), material.end()});
-            files.Add(folder + each.picture + ".png", isPointer                                  ? pointer
-                                                        : each.picture == std::string("ring") ? ring
-                                                                                              : glow);
+            files.Add(folder + each.picture + ".png", isPointer                             ? pointer
+                                                      : each.picture == std::string("ring") ? ring
+                                                                                            : glow);
             text += std::string(text.empty() ? "" : ",\n  ") + R"({"type": "ParticleSystem", "castShadows": false, )" +
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }

@@ -120,9 +120,9 @@ void AddJobIcons(Files& files) {
         Job job;
         Color color;
         Shape mark;
-    } icons[] = {{Novice, green, Step()},    {Companion, orange, Heart()}, {Warrior, red, Blade()},
-                 {Healer, green, Cross()},   {Magician, violet, Flame()},  {Archer, orange, Arrow()},
-                 {Bard, blue, Note()},       {Guardian, navy, Shield()}};
+    } icons[] = {{Novice, green, Step()},  {Companion, orange, Heart()}, {Warrior, red, Blade()},
+                 {Healer, green, Cross()}, {Magician, violet, Flame()},  {Archer, orange, Arrow()},
+                 {Bard, blue, Note()},     {Guardian, navy, Shield()}};
     for (const auto& [job, color, mark] : icons)
         AddIcon(files, "103jobicon_" + std::to_string(job), color, mark);
 }

@@ -256,8 +256,8 @@ bool UIBattleStatusOnHead::keepOnScreen(Place& place) const {
         return true;
     };
     const std::int32_t icon = showElementalFlag ? 36 : 0; // beside the name
-    const bool isMovedX = keep(place.x, screen.getLeftX() + WIDTH / 2 + 10 + icon,
-                               screen.getRightX() - WIDTH / 2 - 10, screen.getCenterX());
+    const bool isMovedX = keep(place.x, screen.getLeftX() + WIDTH / 2 + 10 + icon, screen.getRightX() - WIDTH / 2 - 10,
+                               screen.getCenterX());
     const bool isMovedY =
         keep(place.y, screen.getTopY() + HEIGHT / 2 + bubble, screen.getBottomY() - HEIGHT / 2, screen.getCenterY());
     return isMovedX || isMovedY;

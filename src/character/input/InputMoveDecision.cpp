@@ -61,9 +61,9 @@ bool InputMoveDecision::MoveByInput(Character& character, const CharacterInput& 
     engine::Quaternion rotation;
     CharacterMotionStateType motion{};
     const engine::Vector2 input = characterInput.moveVector;
-    const bool moves = CharacterMoveCalculator::CalcInputMove(
-        position, rotation, motion, {input.x, 0, input.y}, character.isAutoRun, character, CameraManager::GetCamera(),
-        GlobalData::saveData->configData);
+    const bool moves =
+        CharacterMoveCalculator::CalcInputMove(position, rotation, motion, {input.x, 0, input.y}, character.isAutoRun,
+                                               character, CameraManager::GetCamera(), GlobalData::saveData->configData);
     if (motion != CharacterMotionStateType::None)
         character.SetNextMotion(motion);
     if (moves)

@@ -30,7 +30,7 @@ public:
     ~UICommonField() override;
 
     void createLoading(const FieldContext& fieldContext); // the loading screen
-    void createField(const FieldContext& fieldContext);                               // all the rest, once it is loaded
+    void createField(const FieldContext& fieldContext);   // all the rest, once it is loaded
 
     // Around menus.
     void startFullScreen();

@@ -75,9 +75,8 @@ void LegacyUIAlbumListItem::SetSelectCursor(bool show) {
 }
 
 bool LegacyUIAlbumListItem::Contains(const engine::PointerEvent& event) const {
-    return _button.IsActive() &&
-           RectTransformExtension::RectangleContainsScreenPoint(_button.GetRectTransform(), event.position,
-                                                                event.pressHit.camera.Get());
+    return _button.IsActive() && RectTransformExtension::RectangleContainsScreenPoint(
+                                     _button.GetRectTransform(), event.position, event.pressHit.camera.Get());
 }
 
 } // namespace game

@@ -12,7 +12,7 @@ class CustomText;
 
 // A row of the album: a quest, or one of its scenes. Other menus have rows like it.
 struct UIAlbumItemData {
-    std::int32_t id = 0; // of the quest's or the scene's row
+    std::int32_t id = 0;                        // of the quest's or the scene's row
     std::string title, explanation, buttonText; // without a text there is no button
 };
 

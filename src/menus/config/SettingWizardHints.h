@@ -18,8 +18,8 @@ class CustomText;
 class UICanvas;
 class UIWrapEffect;
 
-// What the setting wizard shows while the player tries out the controls: where on the screen a finger does it, a gesture
-// there, and a line that runs along the top.
+// What the setting wizard shows while the player tries out the controls: where on the screen a finger does it, a
+// gesture there, and a line that runs along the top.
 class SettingWizardHints {
 public:
     using ShowType = LegacyUIConfigControlAreaView::ShowType;

@@ -46,8 +46,8 @@ struct SettingWizardServices {
     bool farDistance = false; // shadows reach far
 };
 
-// Leads through the settings of picture and camera over a live scene, page by page, and applies each choice at once. New
-// players first try out how to walk and to look about. Its owner updates it once a frame until it has finished, and
+// Leads through the settings of picture and camera over a live scene, page by page, and applies each choice at once.
+// New players first try out how to walk and to look about. Its owner updates it once a frame until it has finished, and
 // saves the settings.
 class UILegacySettingWizard {
 public:

@@ -222,7 +222,7 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // of the bag, as the list has it
+    std::uint32_t _shownRevision = 0;                                        // of the bag, as the list has it
     std::unique_ptr<LegacyUISortFilterItem> _uiFilterPopup, _uiSortPopup;    // made at their first use
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // the same
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
