@@ -60,6 +60,8 @@ struct Leftovers {
 
 private:
     void Count(const engine::SceneObject& object) {
+        if (object.name.starts_with("village")) // which of its scenes it is depends on the hour
+            return;
         ++objects[object.name];
         if (_characters.contains(&object.GetTransform())) // those that are near have models
             return;
