@@ -57,7 +57,11 @@ protected:
         CameraManager::SetBattleCamera(false);
         CameraManager::SetCullingMask(LayerNumber::MapMask);
     }
-    ~BattleActionTest() override { battle->Destroy(); }
+    ~BattleActionTest() override {
+        battle->Destroy();
+        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they hold each other as targets
+            character->Destroy();
+    }
 
     CharacterPtr Add(CharacterType type, std::int32_t id, engine::Vector3 position) {
         const auto character = std::make_shared<Character>(engine::SceneObject::Create("Fighter"), type);
