@@ -5,6 +5,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "data/player/ConfigData.h"
 #include "data/player/SaveData.h"
+#include "engine/graphics/Graphics.h"
 #include "field/PlayedField.h"
 
 #include <algorithm>
@@ -46,7 +47,7 @@ public:
                                             engine::Quaternion());
                 _others[i]->SetNextMotion(CharacterMotionStateType::Run);
             }
-        driver->Skip(1);
+        AdvanceUnseen();
     }
 
     // There, in frames that nobody sees. The longest one, in milliseconds.
@@ -55,14 +56,20 @@ public:
         double longest = 0;
         for (int frame = 0; frame < 20'000 && (frame < 10 || !IsWalking()); ++frame) {
             const auto begin = BenchTime::now();
-            driver->Skip(1);
+            AdvanceUnseen();
             longest = std::max(longest, std::chrono::duration<double, std::milli>(BenchTime::now() - begin).count());
         }
         return longest;
     }
 
 private:
-    std::vector<CharacterPtr> _others;
+    void AdvanceUnseen() {
+        engine::Graphics::SetScreenSeen(false);
+        driver->Frames(1);
+        engine::Graphics::SetScreenSeen(true);
+    }
+
+    std::vector<std::shared_ptr<Character>> _others;
     std::vector<engine::Vector3> _places;
     int _frame = 0;
 };
@@ -80,7 +87,7 @@ void UpdateField(benchmark::State& state) {
     state.counters["allocations"] =
         static_cast<double>(GetAllocationCount() - before) / static_cast<double>(state.iterations());
 }
-BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->MinTime(3);
+BENCHMARK(UpdateField)->Arg(0)->Arg(60)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
 // To the meadow and back, time after time. Memory should stay where it was.
 void ChangeMaps(benchmark::State& state) {
