@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <thread>
 #include <utility>
+#include <vector>
 
 #include <poll.h>
 #include <sys/eventfd.h>
@@ -45,7 +46,7 @@ struct RealtimePeer::State {
     int wake; // lets the thread look at what there is to do
 
     std::mutex mutex; // of what follows
-    std::deque<Outgoing> outgoing;
+    std::vector<Outgoing> outgoing;
     std::deque<Incoming> incoming;
     bool disconnect = false, stop = false;
 
@@ -90,7 +91,7 @@ void RealtimePeer::State::Run() {
     link->Open(host);
     resolving = false;
     for (bool stopping = false; !stopping;) {
-        std::deque<Outgoing> sending;
+        std::vector<Outgoing> sending;
         bool disconnecting;
         {
             const std::lock_guard lock(mutex);

@@ -38,10 +38,9 @@ void BoxCollider2D::Raycast(const Ray& ray, float length, std::uint32_t layerMas
         if (depth < 0 || depth > length)
             continue;
         const Vector3 point = ray.GetPoint(depth);
-        if (collider->Contains(point))
-            hits.push_back({collider, {point.x, point.y}, depth});
+        if (collider->Contains(point)) // there are few
+            hits.insert(std::ranges::upper_bound(hits, depth, {}, &Hit::depth), {collider, {point.x, point.y}, depth});
     }
-    std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.depth < b.depth; });
 }
 
 } // namespace engine
