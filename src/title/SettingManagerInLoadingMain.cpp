@@ -232,8 +232,6 @@ void SettingManagerInLoadingMain::CalledChangedScreenSize() {
 void SettingManagerInLoadingMain::TotalizedEnableStatedChanged(bool enable) {
     if (_uiSettingWizard)
         _uiSettingWizard->SetEnabled(enable);
-    if (_preview)
-        _preview->SetEnabled(enable);
 }
 
 void SettingManagerInLoadingMain::ReleaseAll() {

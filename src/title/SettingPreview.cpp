@@ -130,12 +130,6 @@ void SettingPreview::Update() {
     shadowManager.Update();
 }
 
-void SettingPreview::SetEnabled(bool enabled) {
-    input.SetEnabled(enabled);
-    if (!enabled)
-        _player->SetIdle();
-}
-
 void SettingPreview::SetCameraType(CameraType type) {
     const bool isBattle = type == CameraType::Battle;
     _mob->SetActive(isBattle);

@@ -29,7 +29,6 @@ public:
     void Update(); // once a frame
     bool IsLoading() const { return characterLoader.GetRunCount() != 0; }
     void SetCameraType(CameraType type);
-    void SetEnabled(bool enabled);
 
     CharacterShadowManager shadowManager;
     CharacterManager characterManager;
