@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Matrix.h"
+#include "menus/MenuButtonHints.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/album/LegacyUIAlbumListItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
@@ -8,7 +9,6 @@
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
-#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -47,7 +47,7 @@ private:
     };
     enum class StateId { Update, UpdateSceneList, Cutscene };
     struct Category;
-    struct HintText;
+    using HintText = MenuButtonHint;
     static const Category categories[];
 
     // A window with rows, and what they are.
@@ -95,7 +95,7 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
-    void SetHints(std::initializer_list<HintText> hints);
+    void SetHints(MenuButtonHints::List hints);
     void UpdateHints(); // for what has the keys now
 
     FieldMain* _field = nullptr;

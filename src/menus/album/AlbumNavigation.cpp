@@ -15,12 +15,6 @@ using AlbumHint = LegacyUIMenuInputButtonHintType;
 
 } // namespace
 
-struct AlbumMain::HintText {
-    AlbumHint type;
-    const Message FieldMessageResource::*messages;
-    std::int32_t number;
-};
-
 void AlbumMain::InitInputControlTarget() {
     if (_isTouch)
         return;
@@ -68,13 +62,8 @@ void AlbumMain::OpenRootMenu(MenuType selected) {
     UpdateHints();
 }
 
-void AlbumMain::SetHints(std::initializer_list<HintText> hints) {
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    _uiInputButtonHintList->ClearHint();
-    for (const HintText& hint : hints)
-        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
-                                            (messages.*hint.messages).GetMessage(hint.number));
-    _uiInputButtonHintList->Apply();
+void AlbumMain::SetHints(MenuButtonHints::List hints) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
 }
 
 void AlbumMain::UpdateHints() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
 #include "menus/SidePanelMenu.h"
 #include "platform/math/RandomEngine.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
@@ -103,7 +104,7 @@ private:
     };
     enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
     enum class InputControlTarget { None, ItemList, RootMenuList, SubMenuList };
-    struct HintText;
+    using HintText = MenuButtonHint;
 
     // SidePanelMenu
     void CreateWidgets() override;
@@ -205,10 +206,10 @@ private:
     void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); }
     bool CanStore() const;
     UISimpleButtonListMenu* GetButtonList() const; // the one that has the keys; null for none
-    void SetHints(std::initializer_list<HintText> hints);
-    void SetHintsForAnswers(bool canCancel);
-    void SetHintsForSortFilter();
-    void SetHintsForItemHelp();
+    void SetHints(MenuButtonHints::List hints);
+    void SetHintsForAnswers(bool canCancel) { SetHints(MenuButtonHints::GetForAnswers(canCancel)); }
+    void SetHintsForSortFilter() { SetHints(MenuButtonHints::GetForSortFilter()); }
+    void SetHintsForItemHelp() { SetHints(MenuButtonHints::GetForItemHelp()); }
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();

@@ -24,12 +24,6 @@ constexpr auto itemMenu = &FieldMessageResource::itemMenuMessage;
 
 } // namespace
 
-struct ItemMenuMain::HintText {
-    HintType type;
-    const Message FieldMessageResource::*messages;
-    std::int32_t number;
-};
-
 void ItemMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
@@ -64,33 +58,8 @@ UISimpleButtonListMenu* ItemMenuMain::GetButtonList() const {
 
 // The hints
 
-void ItemMenuMain::SetHints(std::initializer_list<HintText> hints) {
-    if (!_uiInputButtonHintList)
-        return;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    _uiInputButtonHintList->ClearHint();
-    for (const HintText& hint : hints)
-        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
-                                            (messages.*hint.messages).GetMessage(hint.number));
-    _uiInputButtonHintList->Apply();
-}
-
-void ItemMenuMain::SetHintsForAnswers(bool canCancel) {
-    constexpr HintText confirm{HintType::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
-    if (canCancel)
-        SetHints({confirm, {HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    else
-        SetHints({confirm});
-}
-
-void ItemMenuMain::SetHintsForSortFilter() {
-    SetHints({{HintType::MenuConfirm, field, FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
-              {HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
-              {HintType::MenuContext1, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
-}
-
-void ItemMenuMain::SetHintsForItemHelp() {
-    SetHints({{HintType::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+void ItemMenuMain::SetHints(MenuButtonHints::List hints) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
 }
 
 void ItemMenuMain::SetInputControlTarget(InputControlTarget target) {

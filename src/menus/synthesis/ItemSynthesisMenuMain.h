@@ -1,6 +1,7 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/synthesis/UsableItemCounts.h"
@@ -62,7 +63,7 @@ private:
     };
     enum class InputControlTarget { SlotList, RecipeList, SubMenuList };
     enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2 };
-    struct HintText;
+    using HintText = MenuButtonHint;
 
     // What the player has, as far as it is shown here.
     struct Possessions {
@@ -120,10 +121,10 @@ private:
     // Keys and pads
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void SetHints(std::initializer_list<HintText> hints);
-    void SetHintsForAnswers(bool canCancel = true);
-    void SetHintsForSortFilter();
-    void SetHintsForItemHelp();
+    void SetHints(MenuButtonHints::List hints);
+    void SetHintsForAnswers(bool canCancel = true) { SetHints(MenuButtonHints::GetForAnswers(canCancel)); }
+    void SetHintsForSortFilter() { SetHints(MenuButtonHints::GetForSortFilter()); }
+    void SetHintsForItemHelp() { SetHints(MenuButtonHints::GetForItemHelp()); }
     void UpdateInputButtonHint();
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void OnInputNavigationSubmit();

@@ -29,12 +29,6 @@ engine::RectTransform& GetNavigationParent() {
 
 } // namespace
 
-struct ItemSynthesisMenuMain::HintText {
-    SynthesisHint type;
-    const Message FieldMessageResource::*messages;
-    std::int32_t number;
-};
-
 void ItemSynthesisMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
@@ -81,33 +75,8 @@ void ItemSynthesisMenuMain::SetInputControlTarget(InputControlTarget target) {
 
 // The hints
 
-void ItemSynthesisMenuMain::SetHints(std::initializer_list<HintText> hints) {
-    if (!_uiInputButtonHintList)
-        return;
-    const FieldMessageResource& messages = *GetFieldContext().messageResource;
-    _uiInputButtonHintList->ClearHint();
-    for (const HintText& hint : hints)
-        _uiInputButtonHintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
-                                            (messages.*hint.messages).GetMessage(hint.number));
-    _uiInputButtonHintList->Apply();
-}
-
-void ItemSynthesisMenuMain::SetHintsForAnswers(bool canCancel) {
-    constexpr HintText confirm{SynthesisHint::MenuConfirm, commonTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
-    if (canCancel)
-        SetHints({confirm, {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK}});
-    else
-        SetHints({confirm});
-}
-
-void ItemSynthesisMenuMain::SetHintsForSortFilter() {
-    SetHints({{SynthesisHint::MenuConfirm, fieldTexts, FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
-              {SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
-              {SynthesisHint::MenuContext1, commonTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM}});
-}
-
-void ItemSynthesisMenuMain::SetHintsForItemHelp() {
-    SetHints({{SynthesisHint::MenuBack, commonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK}});
+void ItemSynthesisMenuMain::SetHints(MenuButtonHints::List hints) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
 }
 
 // For the slot or the recipe with the cursor.

@@ -1,0 +1,41 @@
+#include "menus/MenuButtonHints.h"
+
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "data/text/FieldMessageResource.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+namespace game {
+namespace {
+
+using ButtonHintType = LegacyUIMenuInputButtonHintType;
+
+constexpr MenuButtonHint confirmHint{ButtonHintType::MenuConfirm, &FieldMessageResource::commonMessage,
+                                     CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+    backHint{ButtonHintType::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+    selectHint{ButtonHintType::MenuConfirm, &FieldMessageResource::fieldMessage,
+               FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_BUTTON_HINT},
+    decideHint{ButtonHintType::MenuContext1, &FieldMessageResource::commonMessage,
+               CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
+
+constexpr MenuButtonHints::List confirmOnly{confirmHint}, answers{confirmHint, backHint}, backOnly{backHint},
+    sortFilter{selectHint, backHint, decideHint};
+
+} // namespace
+
+void MenuButtonHints::Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages,
+                           List hints) {
+    if (!hintList) // with a touch screen
+        return;
+    hintList->ClearHint();
+    for (const MenuButtonHint& hint : hints)
+        hintList->AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(hint.type),
+                              (messages.*hint.messages).GetMessage(hint.number));
+    hintList->Apply();
+}
+
+MenuButtonHints::List MenuButtonHints::GetForAnswers(bool canCancel) { return canCancel ? answers : confirmOnly; }
+MenuButtonHints::List MenuButtonHints::GetForSortFilter() { return sortFilter; }
+MenuButtonHints::List MenuButtonHints::GetForItemHelp() { return backOnly; }
+
+} // namespace game
