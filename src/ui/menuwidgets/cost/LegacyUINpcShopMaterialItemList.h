@@ -27,14 +27,15 @@ public:
     // The same with the level that a job's weapon needs before the rest.
     void UpdateItemListForJobWeaponBuild(const UINpcShopMaterialItemData& level, const UINpcShopItemData& cost,
                                          const MasterDatas& masterDatas);
-    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // while it has no rows
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if it costs nothing
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
+    void SetGold(std::int32_t costGold, std::int32_t costExistGold);  // in the row for it, if there is one
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // what is lacking is red, from the next list on
 
+    void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
     void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
-    void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
@@ -45,7 +46,6 @@ private:
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
     void AddData(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
 
-    const FieldMessageResource& _message;
     LegacyUIListBase<UINpcShopMaterialItemData, LegacyUINpcShopMaterialItem> _scrollArea;
     bool _enableCheckNum = true;
 };
