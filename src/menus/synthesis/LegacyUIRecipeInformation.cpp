@@ -65,7 +65,7 @@ LegacyUIRecipeInformation::LegacyUIRecipeInformation(UICanvas& uiCanvas, const F
                   .position = {0, 228},
                   .size = {448, 8}},
                  uiCreator),
-      _scrollArea(_animObject.GetTransform(), visibleMaterials, uiCreator),
+      _scrollArea(_animObject.GetTransform(), message, visibleMaterials, uiCreator),
       _costLabel(_animObject.GetTransform(), uiCreator),
       _decisionButton(uiCreator),
       _cancelButton(uiCreator),

@@ -1,7 +1,10 @@
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItem.h"
 
+#include "core/const/msgno/JobWeaponMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/text/CharCode.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
@@ -21,6 +24,17 @@ using MaterialImage = LegacyUIRawImage::ImageType;
 constexpr engine::Color shortageColor = engine::Color32(255, 58, 58, 255);
 constexpr float amountsRight = 194, amountsY = -16;
 constexpr float characterWidth = 11;
+
+const std::string& GetMaterialName(const UINpcShopMaterialItemData& row, const FieldMessageResource& message) {
+    switch (row.materialType) {
+        case MaterialType::Zell:
+            return message.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_MATERIAL_ZELL_NAME);
+        case MaterialType::JobWeaponLevel:
+            return message.jobWeaponMessage.GetMessage(JobWeaponMsgNo::JOBWEAPON_INFO_MATERIAL_LEVEL_NAME);
+        default:
+            return row.itemData->name;
+    }
+}
 
 } // namespace
 
@@ -66,17 +80,24 @@ LegacyUINpcShopMaterialItem::LegacyUINpcShopMaterialItem(engine::RectTransform& 
     SetSize(Width, Height);
 }
 
-void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, bool checkNum) {
-    data = row;
-    const ItemData& item = *row.itemData;
-    _nameText->SetText(item.name);
-    CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    const bool isStuff = item.materialCategory != MaterialCategory{};
+void LegacyUINpcShopMaterialItem::ShowIcon() {
+    const ItemData* const item = data.itemData;
+    const bool isGold = data.materialType == MaterialType::Zell,
+               isStuff = item && item->materialCategory != MaterialCategory{};
     _iconImage.SetImage(
-        UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
-    _iconImage.SetActive(isStuff ? LegacyUIUtil::SetItemIconByMaterialCategory(item.materialCategory, _iconImage)
-                                 : LegacyUIUtil::SetItemIcon(row.itemIconType, _iconImage));
-    _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
+        UIResource::getResource(isGold || isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
+    _iconImage.SetActive(isGold    ? LegacyUIUtil::SetCostIcon(CostIconType::Money, _iconImage)
+                         : isStuff ? LegacyUIUtil::SetItemIconByMaterialCategory(item->materialCategory, _iconImage)
+                                   : LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage));
+    _elementalIconImage.SetActive(item && LegacyUIUtil::SetElementalIcon(item->elementalType, _elementalIconImage));
+}
+
+void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, const FieldMessageResource& message,
+                                          bool checkNum) {
+    data = row;
+    _nameText->SetText(GetMaterialName(row, message));
+    CustomTextExtension::FitScaleByTextWidth(*_nameText);
+    ShowIcon();
 
     const std::string need = std::to_string(row.needNum);
     const float slashX = amountsRight - characterWidth * static_cast<float>(CharCode::GetStringLengthByte(need));

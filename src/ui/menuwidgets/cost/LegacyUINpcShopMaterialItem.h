@@ -7,6 +7,7 @@
 namespace game {
 
 class CustomText;
+class FieldMessageResource;
 
 // A row that says how much of a thing is needed, and how much of it there is.
 class LegacyUINpcShopMaterialItem final : public LegacyUITableViewItemBase {
@@ -15,12 +16,15 @@ public:
 
     LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: shows what is lacking
+    // checkNum: shows what is lacking
+    void SetData(const UINpcShopMaterialItemData& row, const FieldMessageResource& message, bool checkNum);
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
 
     UINpcShopMaterialItemData data;
 
 private:
+    void ShowIcon();
+
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _needNumText, _slashText, _haveNumText;

@@ -5,9 +5,10 @@
 namespace game {
 
 LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTransform& parent,
+                                                                 const FieldMessageResource& message,
                                                                  std::int32_t scrollItemNum,
                                                                  const LegacyUICreator& uiCreator)
-    : _scrollArea(parent, "ScrollArea") {
+    : _message(message), _scrollArea(parent, "ScrollArea") {
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, LegacyUINpcShopMaterialItem::Width,
                                        LegacyUINpcShopMaterialItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                        uiCreator);
@@ -18,17 +19,33 @@ LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTra
 
 void LegacyUINpcShopMaterialItemList::UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
     _scrollArea.ClearData();
+    AddData(cost, masterDatas);
+    _scrollArea.InitList();
+}
+
+void LegacyUINpcShopMaterialItemList::UpdateItemListForJobWeaponBuild(const UINpcShopMaterialItemData& level,
+                                                                      const UINpcShopItemData& cost,
+                                                                      const MasterDatas& masterDatas) {
+    _scrollArea.ClearData();
+    _scrollArea.AddData(level);
+    AddData(cost, masterDatas);
+    _scrollArea.InitList();
+}
+
+void LegacyUINpcShopMaterialItemList::AddData(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
+    if (cost.costGold > 0)
+        _scrollArea.AddData(
+            {.materialType = MaterialType::Zell, .needNum = cost.costGold, .haveNum = cost.costExistGold});
     for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
         if (const ItemData* const item = cost.costItemDatas[i])
             _scrollArea.AddData({.itemData = item,
                                  .needNum = cost.costItemNums[i],
                                  .haveNum = cost.costExistItemNums[i],
                                  .itemIconType = LegacyUIUtil::GetItemIcon(*item, masterDatas)});
-    _scrollArea.InitList();
 }
 
 void LegacyUINpcShopMaterialItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
-    _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex), _enableCheckNum);
+    _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex), _message, _enableCheckNum);
 }
 
 void LegacyUINpcShopMaterialItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
