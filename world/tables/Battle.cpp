@@ -51,7 +51,7 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
          .rank = 1,
          .weaponLimit = weapons});
     JobStatusData status;
-    for (std::int32_t level = 1; level <= 50; ++level) {
+    for (std::int32_t level = 1; level <= 70; ++level) {
         const auto grow = [&](std::int32_t first, std::int32_t each) { return first + each * (level - 1); };
         status.levels.push_back({level,
                                  20 + 15 * level * level,

@@ -301,4 +301,10 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+// The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
+// or the kind of the quest.
+constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
+constexpr Person Odo = static_cast<Person>(12123);
+constexpr Reward OdosTale = static_cast<Reward>(40001);
+
 } // namespace world

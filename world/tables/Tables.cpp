@@ -82,6 +82,7 @@ void AddTables(Files& files) {
         AddItems(tables);
         AddBattle(tables);
         AddPassives(tables);
+        AddJobWeapons(tables);
         AddQuests(tables);
         AddCutscenes(tables);
         AddTalk(tables);

@@ -65,6 +65,7 @@ void AddMaps(Tables& tables);
 void AddItems(Tables& tables);    // and shops
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
+void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
 void AddCutscenes(Tables& tables);

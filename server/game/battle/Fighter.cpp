@@ -8,6 +8,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/JobWeapons.h"
 #include "server/game/battle/Encounters.h"
 #include "world/tables/Ids.h"
 
@@ -23,6 +24,9 @@ game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::P
     game::Inventory inventory;
     for (const auto& [id, item] : player.GetAll(bagShelf))
         inventory.bag.AddItem(item);
+    for (const auto& [id, weapon] : player.GetAll(jobWeaponShelf))
+        if (const auto item = inventory.bag.GetItemData(id))
+            item->jobWeaponAbilities = weapon.abilities.value_or(std::vector<game::JobWeaponAbilityParameter>());
     for (const auto& [id, item] : player.GetAll(storageShelf))
         inventory.warehouse.AddItem(item);
     game::CharacterStatus status;

@@ -180,8 +180,6 @@ void RefuseSmithing(Services& services) {
     services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
     services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
                                 EquipRecycleResult::Failure>);
-    services.On(RefuseOperation<&JobWeaponReq::Operation, &JobWeaponEvent::Operation, &JobWeaponEvent::Result,
-                                JobWeaponResult::Failure>);
     services.On(ListNoRunes);
 }
 

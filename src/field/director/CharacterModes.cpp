@@ -5,6 +5,7 @@
 #include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -37,6 +38,16 @@ void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
     Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
          {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionJobWeaponMenuMode() { OpenJobWeaponMenu(JobWeaponMenuMode::Build); }
+void FieldSceneDirector::TransitionJobWeaponMenuModeInQuestMenu() { OpenJobWeaponMenu(JobWeaponMenuMode::Quest); }
+void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
+    OpenJobWeaponMenu(JobWeaponMenuMode::AbilitySelection);
+}
+void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
+    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true})
+        .Start(_field->fieldContext, mode);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -28,6 +28,7 @@ enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
 enum class HelpType;
+enum class JobWeaponMenuMode;
 enum class WebShopBootType;
 enum class ZephCardBattleRule;
 struct CommunityFollowerInfo;
@@ -152,9 +153,9 @@ public:
     virtual void TransitionEquipRecycleMenuMode() {}
     virtual void TransitionJobChangeMenuMode() {}
     virtual void TransitionJobChangeAnywhereMenuMode() {}
-    virtual void TransitionJobWeaponMenuMode() {}
-    virtual void TransitionJobWeaponMenuModeInQuestMenu() {}
-    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}
+    virtual void TransitionJobWeaponMenuMode();
+    virtual void TransitionJobWeaponMenuModeInQuestMenu();
+    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}
@@ -272,6 +273,7 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);

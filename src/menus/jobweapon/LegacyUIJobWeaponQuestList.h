@@ -1,0 +1,56 @@
+#pragma once
+
+#include "menus/jobweapon/LegacyUIJobWeaponQuestItem.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/panel/UIResourceManager.h"
+
+#include <functional>
+
+namespace game {
+
+class UIJobWeaponDataList;
+struct FieldContext;
+
+// The window with the quests for the weapons of the player's jobs: those that a new weapon needs, or those that awaken
+// one. The menu updates it once a frame.
+class LegacyUIJobWeaponQuestList {
+public:
+    enum class ListType : std::int32_t { None = 0, Build = 1, Awake = 2 };
+
+    static constexpr float Width = 552, Height = 636;
+    static constexpr std::int32_t JobLevelMax = 70;
+
+    LegacyUIJobWeaponQuestList(UICanvas& uiCanvas, const FieldContext& context);
+    void Destroy() { _list.Destroy(); }
+
+    std::function<void(const UIJobWeaponQuestData& quest)> pointerUpCallBack; // its button was pushed
+
+    void UpdateList(ListType type, const UIJobWeaponDataList& weapons);
+    const UIJobWeaponQuestData* GetListViewSelectCursorData() { return _list.GetListViewSelectCursorData(); }
+
+    void Update();
+    void SetPosition(float x, float y) { _list.SetPosition(x, y); }
+    void SetEnableControl(bool enabled) { _list.SetEnableControl(enabled); }
+    void StartOpenAnimation() { _list.StartOpenAnimation(); }
+    void StartCloseAnimation() { _list.StartCloseAnimation(); }
+    bool IsOpen() const { return _list.IsOpen(); }
+    bool IsAnimation() const { return _list.IsAnimation(); }
+
+    void SetListViewShowSelectCursor(bool show) { _list.SetListViewShowSelectCursor(show); }
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _list.InputNavigationMove(event); }
+    void InputNavigationSubmit() { _list.InputNavigationSubmit(); }
+
+private:
+    std::vector<UIJobWeaponQuestData> FilterQuestByBuildup(const UIJobWeaponDataList& weapons) const;
+    std::vector<UIJobWeaponQuestData> FilterQuestByAwake(const UIJobWeaponDataList& weapons) const;
+    bool IsComplete(std::int32_t questId) const; // true for a quest that there isn't
+    std::optional<UIJobWeaponQuestData> CreateRow(const JobWeaponQuestData& quest, std::int32_t weaponLevel,
+                                                  const UIJobWeaponDataList& weapons) const;
+    void SetTexts(UIJobWeaponQuestData& row, std::int32_t name, std::int32_t weaponLevel) const;
+
+    const FieldContext& _context;
+    UIResourceManager _uiResourceManager{10}; // icons
+    LegacyUIListWindow<UIJobWeaponQuestData, LegacyUIJobWeaponQuestItem> _list;
+};
+
+} // namespace game
