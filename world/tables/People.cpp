@@ -446,8 +446,8 @@ void AddPeople(Tables& tables) {
 
     // He looks after the weapons that wait for whoever learns their job, and has given most of them a name.
     AddResident(tables, Odo,
-                {.position = {-4.6f, 0.02f, -17.2f},
-                 .rotation = 60,
+                {.position = {-2.1f, 0.02f, -20},
+                 .rotation = 75,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
                           .top = 4,

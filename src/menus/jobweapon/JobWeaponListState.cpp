@@ -32,7 +32,6 @@ void JobWeaponListState::Begin() {
     _uiMenu.jobWeaponList.SetListType(_type);
     _uiMenu.jobWeaponList.UpdateList(_menu.GetWeapons());
     ShowWidget(_uiMenu.jobWeaponList, true);
-    _uiMenu.jobWeaponList.SetListViewShowSelectCursor(true);
 }
 
 void JobWeaponListState::End() {

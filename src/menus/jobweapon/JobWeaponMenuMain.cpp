@@ -93,7 +93,7 @@ void JobWeaponMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _weapons.emplace(context);
     _shownPossessions = GetPossessions();
-    _uiJobWeaponMenu = std::make_unique<UIJobWeaponMenu>(context);
+    _uiJobWeaponMenu = std::make_unique<UIJobWeaponMenu>(context, !_isTouch);
     if (_mode != JobWeaponMenuMode::Quest) {
         _uiMoneyWindow = std::make_unique<LegacyUIMoneyWindow>(
             UICanvasManager::getCanvas(UICanvasList::UICANVAS_MONEY_WINDOW), MoneyWindowType::Status,

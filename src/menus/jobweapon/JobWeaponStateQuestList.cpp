@@ -29,7 +29,6 @@ void JobWeaponStateQuestList::Begin() {
     };
     UpdateList();
     ShowWidget(_uiMenu.jobQuestList, true);
-    _uiMenu.jobQuestList.SetListViewShowSelectCursor(true);
 }
 
 void JobWeaponStateQuestList::End() { _uiMenu.jobQuestList.pointerUpCallBack = nullptr; }

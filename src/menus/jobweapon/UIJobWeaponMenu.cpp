@@ -1,7 +1,6 @@
 #include "menus/jobweapon/UIJobWeaponMenu.h"
 
 #include "field/FieldContext.h"
-#include "platform/Hardware.h"
 #include "ui/panel/UICanvasManager.h"
 
 namespace game {
@@ -11,19 +10,21 @@ UICanvas& GetJobWeaponCanvas() { return UICanvasManager::getCanvas(UICanvasList:
 
 } // namespace
 
-UIJobWeaponMenu::UIJobWeaponMenu(const FieldContext& context)
-    : jobWeaponList(GetJobWeaponCanvas(), context),
-      jobAbilityList(GetJobWeaponCanvas(), context),
-      jobAbilityGroupList(GetJobWeaponCanvas(), context),
-      jobQuestList(GetJobWeaponCanvas(), context),
-      jobWeaponInfomation(GetJobWeaponCanvas(), context) {}
-
 template <class Call>
 void UIJobWeaponMenu::ForEachLeft(Call call) {
     call(jobWeaponList);
     call(jobAbilityList);
     call(jobAbilityGroupList);
     call(jobQuestList);
+}
+
+UIJobWeaponMenu::UIJobWeaponMenu(const FieldContext& context, bool hasCursor)
+    : jobWeaponList(GetJobWeaponCanvas(), context),
+      jobAbilityList(GetJobWeaponCanvas(), context),
+      jobAbilityGroupList(GetJobWeaponCanvas(), context),
+      jobQuestList(GetJobWeaponCanvas(), context),
+      jobWeaponInfomation(GetJobWeaponCanvas(), context) {
+    ForEachLeft([=](auto& list) { list.SetListViewShowSelectCursor(hasCursor); });
 }
 
 void UIJobWeaponMenu::Destroy() {
@@ -52,7 +53,7 @@ void UIJobWeaponMenu::StartCloseAnimation() {
 }
 
 void UIJobWeaponMenu::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 160 - 16, moneyHeight = 80;
+    constexpr float sidePanelWidth = 160 - 16, moneyHeight = 96;
     using Panel = LegacyUIJobWeaponInfomation;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     ForEachLeft([&](auto& list) {
@@ -60,9 +61,7 @@ void UIJobWeaponMenu::LocateObjects(float bottom) {
                          bottom + coords.getBottomY() + list.Height / 2 - 2);
     });
     jobWeaponInfomation.SetPosition(-coords.getRightX() - Panel::Width / 2,
-                                    Hardware::IsLandscape() ? Panel::Height / 2 - coords.getTopY() + moneyHeight -
-                                                                  static_cast<float>(coords.getHeight())
-                                                            : -coords.getTopY() - Panel::Height / 2 - moneyHeight);
+                                    -coords.getTopY() - moneyHeight - Panel::Height / 2);
 }
 
 } // namespace game

@@ -10,7 +10,7 @@ namespace game {
 // The widgets that the pages of the job weapon menu share. They say what is shown; this places it.
 class UIJobWeaponMenu {
 public:
-    explicit UIJobWeaponMenu(const FieldContext& context);
+    UIJobWeaponMenu(const FieldContext& context, bool hasCursor); // for keys and pads
     void Destroy();
 
     void Update();
