@@ -331,7 +331,7 @@ void TellAbilities(Player& player) {
 } // namespace
 
 void AddJobWeapons(Services& services) {
-    services.enterField.push_back(TellAbilities);
+    services.bagListed.push_back(TellAbilities);
     services.On(&JobWeaponReq::Operation, Operation::Receive, Receive);
     services.On(&JobWeaponReq::Operation, Operation::Build, Build);
     services.On(&JobWeaponReq::Operation, Operation::Discard, Discard);

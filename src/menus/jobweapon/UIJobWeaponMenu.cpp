@@ -53,7 +53,7 @@ void UIJobWeaponMenu::StartCloseAnimation() {
 }
 
 void UIJobWeaponMenu::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 160 - 16, moneyHeight = 96;
+    constexpr float sidePanelWidth = 160 - 16, moneyHeight = 88;
     using Panel = LegacyUIJobWeaponInfomation;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     ForEachLeft([&](auto& list) {

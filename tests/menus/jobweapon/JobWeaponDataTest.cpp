@@ -8,9 +8,9 @@
 #include "field/FieldContext.h"
 #include "menus/jobweapon/UIJobWeaponDataList.h"
 
-#include <gtest/gtest.h>
-
 #include <algorithm>
+
+#include <gtest/gtest.h>
 
 namespace game {
 namespace {
