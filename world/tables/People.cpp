@@ -468,7 +468,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("しーっ、みんな寝とる。おまえさんの武器かい？", "Shh, they're asleep. Have you come for yours?"),
                  {Text("武器を見せて", "Show me my weapon"), Text("武器のクエスト", "Quests for it"),
-                  Text("力をえらびなおす", "Other abilities"), Text("昔話を聞く", "Tell me a tale"),
+                  Text("力を選び直す", "Other abilities"), Text("昔話を聞く", "Tell me a tale"),
                   Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::JobWeaponMenu)

@@ -221,14 +221,14 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     });
     LogInAgain();
     const auto draw = [&] { // for the second one, of the group A, where only one is left
-        AskOdo("力をえらびなおす");
+        AskOdo("力を選び直す");
         TapRow(0);
         Picture("abilities");
         TapRow(1, 327);
         Picture("selection_groups");
         TapRow(0, 327);
         Picture("pool");
-        Tap("えらびなおす");
+        Tap("選び直す");
         Tap("はい");
         WaitFor([&] { return IsShown("はい"); });
         Pass();
@@ -246,7 +246,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     Tap("OK");
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
-    Tap("えらびなおす"); // once more, from there
+    Tap("選び直す"); // once more, from there
     Tap("はい");
     WaitFor([&] { return IsShown("はい"); });
     EXPECT_EQ(GetInventory().gold.money, 400);
@@ -258,7 +258,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(abilities.at(1).abilityCategoryId, 2);
     EXPECT_EQ(abilities.at(1).abilityGroupId, 10);
     EXPECT_EQ(abilities.at(2).abilityCategoryId, 6);
-    Tap("えらびなおす");
+    Tap("選び直す");
     WaitFor([&] { return IsShown("ゴールドか素材が足りません。"); });
     Tap("OK");
     LogInAgain();
@@ -300,18 +300,71 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     Wait([&] { return IsWalking(); });
     Pass(90);
     TapAt(180, 229); // he sees it
-    for (int i = 0; i < 100 && saveData.IsQuestOffer(quest); ++i) {
-        const auto yes = driver->FindText("受け取る");
-        driver->Tap(yes.value_or(engine::Vector2{640, 300}));
-        Pass(20);
-    }
-    EXPECT_FALSE(saveData.IsQuestOffer(quest));
+    Tap("OK");
+    Tap("決定");
+    WaitFor([&] { return !saveData.IsQuestOffer(quest); });
     EXPECT_TRUE(saveData.IsGlobalFlag(GlobalFlag::JobWeaponAwakeQuestEnabled));
     Wait([&] { return IsWalking(); });
     AskOdo("武器のクエスト");
     Tap("かがやく");
     Picture("quest_awake");
     EXPECT_TRUE(IsShown("見習いの武器、かがやく"));
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
+    slot.Set(std::make_unique<JobWeaponMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    const auto await = [&](std::string_view text) {
+        for (int i = 0; i < 1000 && !IsShown(text); ++i)
+            update(2);
+        update(30);
+        ASSERT_TRUE(IsShown(text)) << text;
+    };
+    await("受け取る");
+    Picture("keys_root");
+    press(engine::KeyCode::DownArrow);
+    press(engine::KeyCode::Return); // the page
+    await("ねむるはじめの剣");
+    press(engine::KeyCode::Return);
+    await("はい");
+    press(engine::KeyCode::Return);
+    await("OK");
+    press(engine::KeyCode::Return);
+    EXPECT_EQ(Count(noviceWeapon + 1), 1);
+    press(engine::KeyCode::Escape); // back to the pages
+    press(engine::KeyCode::UpArrow);
+    press(engine::KeyCode::Return);
+    press(engine::KeyCode::Return);
+    await("グループC");
+    press(engine::KeyCode::DownArrow);
+    Picture("keys_groups");
+    press(engine::KeyCode::Return);
+    await("最大HP");
+    press(engine::KeyCode::Escape);
+    await("グループC");
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape);
+    await("返す");
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
 }
 
 } // namespace
