@@ -482,8 +482,8 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(5))
             .End()
             .If(HasItem(BlueCrystal))
-            .Ask(Text("わしの話は長いぞ。聞くと寝てしまって、三十年ぶんの\n修行を夢に見る。お代は、青い水晶をひとつ。",
-                      "It's a long one. You'll doze off and dream thirty years\nof practice. One blue crystal, for my "
+            .Ask(Text("わしの話は長いぞ。聞くと寝てしまって、三十年ぶんの修行を夢に見る。お代は、青い水晶をひとつ。",
+                      "It's a long one. You'll doze off and dream thirty years of practice. One blue crystal, for my "
                       "night light."),
                  {Text("聞かせて", "Go on"), Text("また今度", "Another time")})
             .If(IsAnswer(1))
@@ -491,7 +491,7 @@ void AddPeople(Tables& tables) {
             .End()
             .Always()
             .Tell(Text("夜の灯りに、青い水晶がほしいなあ。\n洞くつの岩じいが、持っとるそうだ。",
-                      "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
+                       "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
     }
 
     // The hairdresser. Her scissors never rest, and neither does she.
