@@ -301,4 +301,14 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+// By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
+enum JobLesson : std::int32_t {
+    SwordLesson = 26,
+    HealingLesson = 4001,
+    MagicLesson,
+    BowLesson,
+    SongLesson,
+    ShieldLesson,
+};
+
 } // namespace world
