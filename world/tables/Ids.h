@@ -307,4 +307,14 @@ constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
 constexpr Person Odo = static_cast<Person>(12123);
 constexpr Reward OdosTale = static_cast<Reward>(40001);
 
+// By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
+enum JobLesson : std::int32_t {
+    SwordLesson = 26,
+    HealingLesson = 4001,
+    MagicLesson,
+    BowLesson,
+    SongLesson,
+    ShieldLesson,
+};
+
 } // namespace world

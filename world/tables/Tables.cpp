@@ -84,6 +84,7 @@ void AddTables(Files& files) {
         AddPassives(tables);
         AddJobWeapons(tables);
         AddQuests(tables);
+        AddJobLessons(tables);
         AddCutscenes(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})

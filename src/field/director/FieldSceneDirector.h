@@ -148,14 +148,14 @@ public:
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
-    virtual void TransitionSkillMenuMode() {}
+    virtual void TransitionSkillMenuMode();
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
     virtual void TransitionEquipRecycleMenuMode() {}
-    virtual void TransitionJobChangeMenuMode() {}
-    virtual void TransitionJobChangeAnywhereMenuMode() {}
     virtual void TransitionJobWeaponMenuMode();
     virtual void TransitionJobWeaponMenuModeInQuestMenu();
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
+    virtual void TransitionJobChangeMenuMode();
+    virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}

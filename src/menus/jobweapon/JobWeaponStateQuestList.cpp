@@ -24,14 +24,12 @@ JobWeaponStateQuestList::JobWeaponStateQuestList(JobWeaponMenuMain& menu, Legacy
     : JobWeaponState(menu), _type(type) {}
 
 void JobWeaponStateQuestList::Begin() {
-    _uiMenu.jobQuestList.pointerUpCallBack = [this](const UIJobWeaponQuestData& quest) {
-        OnPointerUpJobWeaponQuestList(quest);
-    };
+    _uiMenu.jobQuestList.onChosen = [this](const UIJobWeaponQuestData& quest) { OnPointerUpJobWeaponQuestList(quest); };
     UpdateList();
     ShowWidget(_uiMenu.jobQuestList, true);
 }
 
-void JobWeaponStateQuestList::End() { _uiMenu.jobQuestList.pointerUpCallBack = nullptr; }
+void JobWeaponStateQuestList::End() { _uiMenu.jobQuestList.onChosen = nullptr; }
 void JobWeaponStateQuestList::UpdateList() { _uiMenu.jobQuestList.UpdateList(_type, _menu.GetWeapons()); }
 
 void JobWeaponStateQuestList::OnPointerUpJobWeaponQuestList(const UIJobWeaponQuestData& quest) {

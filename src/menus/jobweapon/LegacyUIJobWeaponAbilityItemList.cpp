@@ -42,9 +42,9 @@ void LegacyUIJobWeaponAbilityItem::SetData(const UIJobWeaponAbilityRow& row) {
 }
 
 LegacyUIJobWeaponAbilityItemList::LegacyUIJobWeaponAbilityItemList(UICanvas& uiCanvas, const FieldContext& context)
-    : _context(context),
-      _list(uiCanvas, *context.uiCreator),
-      _windowTopUnder(_list.GetWindow().GetTransform(),
+    : LegacyUIListWindow(uiCanvas, *context.uiCreator),
+      _context(context),
+      _windowTopUnder(GetWindow().GetTransform(),
                       {.type = LegacyUIRawImage::ImageType::NinePatch,
                        .slot = UIPreset::GetCommonTexture(),
                        .part = {512, 216, 104, 64},
@@ -53,26 +53,26 @@ LegacyUIJobWeaponAbilityItemList::LegacyUIJobWeaponAbilityItemList(UICanvas& uiC
                        .position = {0, -110},
                        .size = {552, 100}},
                       *context.uiCreator),
-      _description(CustomTextExtension::Place(context.uiCreator->CreateText(), _list.GetWindow().GetTransform(),
+      _description(CustomTextExtension::Place(context.uiCreator->CreateText(), GetWindow().GetTransform(),
                                               {.position = {-240, 210},
                                                .size = {480, 22},
                                                .pivot = {0, 0.5f},
                                                .alignment = engine::TextAnchor::MiddleLeft,
                                                .fontSize = UIGlobal::FONTSIZE_BIT_SMALL,
                                                .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
-    LegacyUIMenuWindow& window = _list.GetWindow();
+    LegacyUIMenuWindow& window = GetWindow();
     window.CreateButtons(1);
     window.SetButton(0, LegacyUIMenuWindow::ButtonType::Cancel, GetText(AbilityNo::JOBWEAPON_MENU_BACK_BUTTON));
     window.SetButtonSize(0, 152);
     window.SetButtonPosition(0, -160);
-    _list.onChosen = [this](const UIJobWeaponAbilityRow& row) {
+    onChosen = [this](const UIJobWeaponAbilityRow& row) {
         if (pointerUpCallBack)
             pointerUpCallBack(row.ability);
     };
 }
 
 bool LegacyUIJobWeaponAbilityItemList::GetIsBackButtonPushedFlag() const {
-    const LegacyUIRawImageButton& button = _list.GetWindow().GetButton(0);
+    const LegacyUIRawImageButton& button = GetWindow().GetButton(0);
     return button.GetEnableControl() &&
            (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
@@ -101,14 +101,14 @@ std::string LegacyUIJobWeaponAbilityItemList::GetRangeText(const UIJobWeaponAbil
                : TextUtil::Replace(GetText(AbilityNo::JOBWEAPON_MENU_ITEM_PARAMETER_RANGE), least, most);
 }
 
-void LegacyUIJobWeaponAbilityItemList::SetRows(std::vector<UIJobWeaponAbilityRow> rows, std::string_view title,
-                                               std::int32_t description) {
-    _list.GetWindow().SetTitle(title);
+void LegacyUIJobWeaponAbilityItemList::ShowRows(std::vector<UIJobWeaponAbilityRow> rows, std::string_view title,
+                                                std::int32_t description) {
+    GetWindow().SetTitle(title);
     _description->SetText(GetText(description));
     CustomTextExtension::FitScaleByTextWidth(*_description);
-    _list.SetRows(std::move(rows));
-    _list.ShowEmptyText(GetText(AbilityNo::JOBWEAPON_MENU_LIST_EMPTY), *_context.uiCreator);
-    _list.SetListViewDefaultSelectCursorAndScroll();
+    SetRows(std::move(rows));
+    ShowEmptyText(GetText(AbilityNo::JOBWEAPON_MENU_LIST_EMPTY), *_context.uiCreator);
+    SetListViewDefaultSelectCursorAndScroll();
 }
 
 void LegacyUIJobWeaponAbilityItemList::ShowGroups() {
@@ -125,8 +125,8 @@ void LegacyUIJobWeaponAbilityItemList::ShowGroups() {
                         .buttonText = GetText(AbilityNo::JOBWEAPON_MENU_ABILITY_GROUP_BUTTON_SELECT),
                         .hasButton = true});
     }
-    SetRows(std::move(rows), GetText(AbilityNo::JOBWEAPON_MENU_ABILITY_GROUP_WINDOW),
-            AbilityNo::JOBWEAPON_MENU_ABILITY_GROUP_DESCRIPTION);
+    ShowRows(std::move(rows), GetText(AbilityNo::JOBWEAPON_MENU_ABILITY_GROUP_WINDOW),
+             AbilityNo::JOBWEAPON_MENU_ABILITY_GROUP_DESCRIPTION);
 }
 
 void LegacyUIJobWeaponAbilityItemList::UpdateList(const std::vector<UIJobWeaponAbilityData>& abilities,
@@ -141,14 +141,14 @@ void LegacyUIJobWeaponAbilityItemList::UpdateList(const std::vector<UIJobWeaponA
                                                     : AbilityNo::JOBWEAPON_MENU_ABILITY_ITEM_DISABLE),
                         .enable = isNew});
     }
-    SetRows(std::move(rows), GetGroupTitle(group), AbilityNo::JOBWEAPON_MENU_ABILITY_ITEM_WINDOW_GROUP_DESCRIPTION);
+    ShowRows(std::move(rows), GetGroupTitle(group), AbilityNo::JOBWEAPON_MENU_ABILITY_ITEM_WINDOW_GROUP_DESCRIPTION);
 }
 
 void LegacyUIJobWeaponAbilityItemList::UpdateList(const UIJobWeaponAbilityData& jobOnlyAbility) {
     const JobData* const job = _context.masterDatas->masterJobData->GetById(jobOnlyAbility.jobId);
-    SetRows({{.ability = jobOnlyAbility, .name = jobOnlyAbility.name, .explanation = jobOnlyAbility.explanation}},
-            TextUtil::Replace(GetText(AbilityNo::JOBWEAPON_MENU_ABILITY_UNIQUE_WINDOW), job ? job->jobName : ""),
-            AbilityNo::JOBWEAPON_MENU_ABILITY_UNIQUE_DESCRIPTION);
+    ShowRows({{.ability = jobOnlyAbility, .name = jobOnlyAbility.name, .explanation = jobOnlyAbility.explanation}},
+             TextUtil::Replace(GetText(AbilityNo::JOBWEAPON_MENU_ABILITY_UNIQUE_WINDOW), job ? job->jobName : ""),
+             AbilityNo::JOBWEAPON_MENU_ABILITY_UNIQUE_DESCRIPTION);
 }
 
 void LegacyUIJobWeaponAbilityItemList::UpdateListOfWeapon(const std::vector<UIJobWeaponAbilityData>& abilities,
@@ -168,7 +168,7 @@ void LegacyUIJobWeaponAbilityItemList::UpdateListOfWeapon(const std::vector<UIJo
                         .hasButton = true,
                         .enable = enable});
     }
-    SetRows(std::move(rows), "", AbilityNo::JOBWEAPON_MENU_RESELECTION_LIST_DISCRIPTION);
+    ShowRows(std::move(rows), "", AbilityNo::JOBWEAPON_MENU_RESELECTION_LIST_DISCRIPTION);
 }
 
 } // namespace game

@@ -34,12 +34,10 @@ private:
 
 // The window with abilities: groups of them to choose from, those of a group, the one that only a job's weapons have,
 // or those of a weapon. The menu updates it once a frame, and asks its back button.
-class LegacyUIJobWeaponAbilityItemList {
+class LegacyUIJobWeaponAbilityItemList final
+    : public LegacyUIListWindow<UIJobWeaponAbilityRow, LegacyUIJobWeaponAbilityItem> {
 public:
-    static constexpr float Width = 552, Height = 636;
-
     LegacyUIJobWeaponAbilityItemList(UICanvas& uiCanvas, const FieldContext& context);
-    void Destroy() { _list.Destroy(); }
 
     std::function<void(const UIJobWeaponAbilityData& ability)> pointerUpCallBack; // its button was pushed
 
@@ -49,26 +47,13 @@ public:
     void UpdateListOfWeapon(const std::vector<UIJobWeaponAbilityData>& abilities, bool enable);
     bool GetIsBackButtonPushedFlag() const; // or the key that leads back
 
-    void Update() { _list.Update(); }
-    void SetPosition(float x, float y) { _list.SetPosition(x, y); }
-    void SetEnableControl(bool enabled) { _list.SetEnableControl(enabled); }
-    void StartOpenAnimation() { _list.StartOpenAnimation(); }
-    void StartCloseAnimation() { _list.StartCloseAnimation(); }
-    bool IsOpen() const { return _list.IsOpen(); }
-    bool IsAnimation() const { return _list.IsAnimation(); }
-
-    void SetListViewShowSelectCursor(bool show) { _list.SetListViewShowSelectCursor(show); }
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _list.InputNavigationMove(event); }
-    void InputNavigationSubmit() { _list.InputNavigationSubmit(); }
-
 private:
     const std::string& GetText(std::int32_t number) const;
     std::string GetGroupTitle(JobWeaponAbilityGroup group) const;
     std::string GetRangeText(const UIJobWeaponAbilityData& ability) const; // how strong it can be
-    void SetRows(std::vector<UIJobWeaponAbilityRow> rows, std::string_view title, std::int32_t description);
+    void ShowRows(std::vector<UIJobWeaponAbilityRow> rows, std::string_view title, std::int32_t description);
 
     const FieldContext& _context;
-    LegacyUIListWindow<UIJobWeaponAbilityRow, LegacyUIJobWeaponAbilityItem> _list;
     LegacyUIRawImage _windowTopUnder;
     engine::Ref<CustomText> _description;
 };

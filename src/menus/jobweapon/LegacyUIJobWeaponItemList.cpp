@@ -36,12 +36,12 @@ WeaponListTexts GetWeaponListTexts(JobWeaponListType type) {
 } // namespace
 
 LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const FieldContext& context)
-    : _context(context), _list(uiCanvas, *context.uiCreator) {
-    _list.GetWindow().SetTitle(
+    : LegacyUIListWindow(uiCanvas, *context.uiCreator), _context(context) {
+    GetWindow().SetTitle(
         context.messageResource->jobWeaponMessage.GetMessage(JobWeaponMsgNo::JOBWEAPON_MENU_WEAPON_ITEM_WINDOW));
-    _list.onSelected = [this](const UIJobWeaponRow* row, bool isTapped) { OnSelected(row, isTapped); };
-    _list.onButton = [this](const UIJobWeaponRow& row, std::int32_t button) {
-        _list.Select(_list.FindRow([&](const UIJobWeaponRow& other) { return other.item.jobId == row.item.jobId; }));
+    onSelected = [this](const UIJobWeaponRow* row, bool isTapped) { OnSelected(row, isTapped); };
+    onButton = [this](const UIJobWeaponRow& row, std::int32_t button) {
+        Select(FindRow([&](const UIJobWeaponRow& other) { return other.item.jobId == row.item.jobId; }));
         if (pointerUpCallBack)
             pointerUpCallBack(&row.item, static_cast<PushedButtonType>(button), false);
     };
@@ -50,8 +50,8 @@ LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const F
 // There is always one, as long as there are any.
 void LegacyUIJobWeaponItemList::OnSelected(const UIJobWeaponRow* row, bool isTapped) {
     if (!row)
-        return _list.Select(_selectedIndex);
-    _selectedIndex = _list.GetSelectedIndex();
+        return Select(_selectedIndex);
+    _selectedIndex = GetSelectedIndex();
     if (pointerUpCallBack)
         pointerUpCallBack(&row->item, PushedButtonType::Base, !isTapped);
 }
@@ -76,29 +76,29 @@ void LegacyUIJobWeaponItemList::UpdateList(const UIJobWeaponDataList& weapons) {
              .levelMax = rarity ? rarity->maxBuildLevel : 0,
              .hasHelp = _type != JobWeaponListType::ReSelection});
     }
-    _list.SetRows(std::move(rows));
-    _list.ShowEmptyText(messages.GetMessage(texts.empty), *_context.uiCreator);
-    _list.GetWindow().SetCount(std::to_string(_list.GetRowCount()));
+    SetRows(std::move(rows));
+    ShowEmptyText(messages.GetMessage(texts.empty), *_context.uiCreator);
+    GetWindow().SetCount(std::to_string(GetRowCount()));
     _selectedIndex = -1;
-    if (_list.GetRowCount() == 0) {
+    if (GetRowCount() == 0) {
         if (pointerUpCallBack)
             pointerUpCallBack(nullptr, PushedButtonType::Base, true);
         return;
     }
     const std::int32_t index =
-        std::max(_list.FindRow([&](const UIJobWeaponRow& row) { return row.item.jobId == selectedJobId; }), 0);
-    _list.Select(index);
-    _list.SetListViewSelectCursorByIndex(index);
+        std::max(FindRow([&](const UIJobWeaponRow& row) { return row.item.jobId == selectedJobId; }), 0);
+    Select(index);
+    SetListViewSelectCursorByIndex(index);
 }
 
 const UIJobWeaponItemData* LegacyUIJobWeaponItemList::GetSelectedItem() {
-    const std::int32_t index = _list.GetSelectedIndex();
-    return index >= 0 ? &_list.GetRow(index).item : nullptr;
+    const std::int32_t index = GetSelectedIndex();
+    return index >= 0 ? &GetRow(index).item : nullptr;
 }
 
 void LegacyUIJobWeaponItemList::Update() {
-    _list.Update();
-    _list.ForEachCell([this](LegacyUIJobWeaponItem& cell) { cell.UpdateJobIcon(_uiResourceManager); });
+    LegacyUIListWindow::Update();
+    ForEachCell([this](LegacyUIJobWeaponItem& cell) { cell.UpdateJobIcon(_uiResourceManager); });
 }
 
 } // namespace game

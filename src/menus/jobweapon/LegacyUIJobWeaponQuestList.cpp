@@ -25,27 +25,22 @@ using WeaponQuestType = JobWeaponQuestData::QuestType;
 } // namespace
 
 LegacyUIJobWeaponQuestList::LegacyUIJobWeaponQuestList(UICanvas& uiCanvas, const FieldContext& context)
-    : _context(context), _list(uiCanvas, *context.uiCreator) {
-    _list.onChosen = [this](const UIJobWeaponQuestData& quest) {
-        if (pointerUpCallBack)
-            pointerUpCallBack(quest);
-    };
-}
+    : LegacyUIListWindow(uiCanvas, *context.uiCreator), _context(context) {}
 
 void LegacyUIJobWeaponQuestList::Update() {
-    _list.Update();
-    _list.ForEachCell([this](LegacyUIJobWeaponQuestItem& cell) { cell.UpdateJobIcon(_uiResourceManager); });
+    LegacyUIListWindow::Update();
+    ForEachCell([this](LegacyUIJobWeaponQuestItem& cell) { cell.UpdateJobIcon(_uiResourceManager); });
 }
 
 void LegacyUIJobWeaponQuestList::UpdateList(ListType type, const UIJobWeaponDataList& weapons) {
     const Message& messages = _context.messageResource->jobWeaponMessage;
     const bool isBuild = type == ListType::Build;
-    _list.SetRows(isBuild ? FilterQuestByBuildup(weapons) : FilterQuestByAwake(weapons));
-    _list.ShowEmptyText(messages.GetMessage(WeaponQuestNo::JOBWEAPON_MENU_LIST_EMPTY), *_context.uiCreator);
-    _list.GetWindow().SetTitle(messages.GetMessage(isBuild ? WeaponQuestNo::JOBWEAPON_MENU_QUEST_LIST_TITLE
-                                                           : WeaponQuestNo::JOBWEAPON_MENU_AWAKE_QUEST_LIST_TITLE));
-    _list.GetWindow().SetCount(std::to_string(_list.GetRowCount()));
-    _list.SetListViewDefaultSelectCursorAndScroll();
+    SetRows(isBuild ? FilterQuestByBuildup(weapons) : FilterQuestByAwake(weapons));
+    ShowEmptyText(messages.GetMessage(WeaponQuestNo::JOBWEAPON_MENU_LIST_EMPTY), *_context.uiCreator);
+    GetWindow().SetTitle(messages.GetMessage(isBuild ? WeaponQuestNo::JOBWEAPON_MENU_QUEST_LIST_TITLE
+                                                     : WeaponQuestNo::JOBWEAPON_MENU_AWAKE_QUEST_LIST_TITLE));
+    GetWindow().SetCount(std::to_string(GetRowCount()));
+    SetListViewDefaultSelectCursorAndScroll();
 }
 
 // The quests

@@ -13,32 +13,17 @@ struct FieldContext;
 
 // The window with the quests for the weapons of the player's jobs: those that a new weapon needs, or those that awaken
 // one. The menu updates it once a frame.
-class LegacyUIJobWeaponQuestList {
+class LegacyUIJobWeaponQuestList final : public LegacyUIListWindow<UIJobWeaponQuestData, LegacyUIJobWeaponQuestItem> {
 public:
     enum class ListType : std::int32_t { None = 0, Build = 1, Awake = 2 };
 
-    static constexpr float Width = 552, Height = 636;
     static constexpr std::int32_t JobLevelMax = 70;
 
     LegacyUIJobWeaponQuestList(UICanvas& uiCanvas, const FieldContext& context);
-    void Destroy() { _list.Destroy(); }
-
-    std::function<void(const UIJobWeaponQuestData& quest)> pointerUpCallBack; // its button was pushed
 
     void UpdateList(ListType type, const UIJobWeaponDataList& weapons);
-    const UIJobWeaponQuestData* GetListViewSelectCursorData() { return _list.GetListViewSelectCursorData(); }
 
     void Update();
-    void SetPosition(float x, float y) { _list.SetPosition(x, y); }
-    void SetEnableControl(bool enabled) { _list.SetEnableControl(enabled); }
-    void StartOpenAnimation() { _list.StartOpenAnimation(); }
-    void StartCloseAnimation() { _list.StartCloseAnimation(); }
-    bool IsOpen() const { return _list.IsOpen(); }
-    bool IsAnimation() const { return _list.IsAnimation(); }
-
-    void SetListViewShowSelectCursor(bool show) { _list.SetListViewShowSelectCursor(show); }
-    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { _list.InputNavigationMove(event); }
-    void InputNavigationSubmit() { _list.InputNavigationSubmit(); }
 
 private:
     std::vector<UIJobWeaponQuestData> FilterQuestByBuildup(const UIJobWeaponDataList& weapons) const;
@@ -50,7 +35,6 @@ private:
 
     const FieldContext& _context;
     UIResourceManager _uiResourceManager{10}; // icons
-    LegacyUIListWindow<UIJobWeaponQuestData, LegacyUIJobWeaponQuestItem> _list;
 };
 
 } // namespace game
