@@ -233,15 +233,16 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
         WaitFor([&] { return IsShown("はい"); });
         Pass();
     };
+    const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
     EXPECT_EQ(GetInventory().gold.money, 700);
-    EXPECT_EQ(Count(world::EtherShard), 1);
+    EXPECT_EQ(Count(world::EtherShard), shards - 1);
     LogInAgain(); // without an answer
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
     draw();
     EXPECT_EQ(GetInventory().gold.money, 700); // it was paid for
-    EXPECT_EQ(Count(world::EtherShard), 1);
+    EXPECT_EQ(Count(world::EtherShard), shards - 1);
     Tap("いいえ");
     Tap("OK");
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
@@ -258,8 +259,10 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(abilities.at(1).abilityCategoryId, 2);
     EXPECT_EQ(abilities.at(1).abilityGroupId, 10);
     EXPECT_EQ(abilities.at(2).abilityCategoryId, 6);
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 299; });
     Tap("選び直す");
-    WaitFor([&] { return IsShown("ゴールドか素材が足りません。"); });
+    Tap("はい");
+    WaitFor([&] { return IsShown("できませんでした。もう一度、たしかめてください。"); });
     Tap("OK");
     LogInAgain();
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityEffectId, abilities.at(1).abilityEffectId);
@@ -277,7 +280,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     EXPECT_FALSE(IsShown("受ける"));
     EXPECT_FALSE(IsShown("かがやく")); // nothing to awaken yet
     ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
-                 [](PlayerStatusPacket& status) { status.jobLevel = 70; });
+                 [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
     LogInAgain();
     AskOdo("武器のクエスト");
     Tap("受ける");
