@@ -141,6 +141,8 @@ void FieldNetworkReceiver::OnRecvQuestOperationEvent(const QuestOperationEvent& 
         return;
     JobWeaponEvent weaponEvent;
     weaponEvent.Operation = JobWeaponOperationCode::JobWeaponQuest;
+    if (event.Result == OperationResult::Failed)
+        weaponEvent.Result = JobWeaponResult::Failure;
     GiveToMenu(weaponEvent, {&Scenes().jobWeaponMenu});
 }
 

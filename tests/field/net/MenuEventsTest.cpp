@@ -61,6 +61,30 @@ TEST_F(MenuEvents, JobWeaponsHearOfTheirQuests) {
     EXPECT_EQ(weapons, (Events{EventCode::JobWeapon}));
 }
 
+TEST_F(MenuEvents, JobWeaponsHearThatAQuestWasRefused) {
+    struct WeaponMenu final : Menu {
+        using Menu::Menu;
+        void OnRecvEvent(const EventPacketBase& event) override {
+            result = static_cast<const JobWeaponEvent&>(event).Result;
+        }
+
+        JobWeaponResult result{};
+    };
+    Events events;
+    auto menu = std::make_unique<WeaponMenu>(events);
+    const JobWeaponResult& result = menu->result;
+    field.sceneList.jobWeaponMenu.Set(std::move(menu));
+    masterDatas.masterJobWeaponQuestData->records.emplace_back().questId = 7;
+    QuestOperationEvent quest;
+    quest.QuestId = 7;
+    quest.Result = OperationResult::Failed;
+    Receive(quest);
+    EXPECT_EQ(result, JobWeaponResult::Failure);
+    quest.Result = OperationResult::Success;
+    Receive(quest);
+    EXPECT_EQ(result, JobWeaponResult::Success);
+}
+
 // Changes of the bag are for the menu that has asked for them.
 TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
     const Events& quests = Open(field.sceneList.questMenu);
