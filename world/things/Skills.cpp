@@ -78,13 +78,13 @@ void AddIcon(Files& files, const std::string& name, Color color, const Shape& ma
 // The same large, to look at. What explains a job covers the lower half.
 void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
     const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);
-    const auto raise = [](const Shape& shape, float size) { return Move(Shrink(shape, size), {0, 0.34f}); };
+    const auto raise = [](const Shape& shape, float size) { return Move(Shrink(shape, size), {0, 0.47f}); };
     Picture picture(512, 512);
     PaintAreas(picture, {{0, 0, 512, 512,
-                          Overlay({Panel({.top = Lerp(color, dark, 0.35f), .bottom = dark, .rim = dark, .rimWidth = 0}),
-                                   Icon(raise(Star(16, 1, 0.72f), 0.62f), Lerp(color, dark, 0.2f), 0),
-                                   Icon(raise(Disc({0, 0}, 1), 0.38f), color, 0),
-                                   Icon(raise(Ring(1, 0.03f), 0.4f), pale, 0), Icon(raise(mark, 0.3f), cream, 5)})}});
+                          Overlay({Panel({.top = Lerp(color, dark, 0.6f), .bottom = dark, .rim = dark, .rimWidth = 0}),
+                                   Icon(raise(Star(16, 1, 0.74f), 0.4f), Lerp(color, dark, 0.35f), 0),
+                                   Icon(raise(Disc({0, 0}, 1), 0.26f), color, 0),
+                                   Icon(raise(Ring(1, 0.03f), 0.27f), pale, 0), Icon(raise(mark, 0.2f), cream, 5)})}});
     AddSheet(files, {name + "/" + name}, picture);
 }
 
