@@ -1,6 +1,7 @@
 #include "menus/skill/LegacyUIHaveSkillListButton.h"
 
 #include "core/const/msgno/SkillMenuMsgNo.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/skill/SkillData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -74,14 +75,15 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
                       .size = {512, 140}},
                      uiCreator) {
     _rarity.SetAnchor(skillLeft);
-    _rarity.SetPosition(120, -16);
+    _rarity.SetPosition(120, -13);
+    _rarity.SetAwaken(ItemAwakenType::None);
     const auto createText = [&](LabelLayout layout) {
         layout.color = UIPreset::GetNormalTextColor();
         return engine::Ref<CustomText>(
             CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout));
     };
     _nameText = createText({.anchor = skillLeft,
-                            .position = {110, -36},
+                            .position = {110, -38},
                             .size = {264, 22},
                             .pivot = {0, 0.5f},
                             .alignment = engine::TextAnchor::MiddleLeft});

@@ -111,7 +111,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     EXPECT_FALSE(IsShown("戦士")); // the player is at it
     EXPECT_FALSE(IsShown("習う"));
     Tap("戻る");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
     main->field->questManager->SetComplete(world::SwordLesson);
@@ -129,7 +129,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Tap("ランク3");
     EXPECT_TRUE(IsShown("このランクのジョブは、まだありません"));
     Picture("job_none");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 }
 
