@@ -44,6 +44,7 @@ int main(int count, char** values) {
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddMonsters(demo);
+        world::AddMounts(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");

@@ -85,6 +85,19 @@ void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level,
                 Learn(status, skill);
 }
 
+game::LevelUpEvent MakeLevelUp(const PlayerStatusPacket& status) {
+    game::LevelUpEvent event;
+    event.objectType = game::ObjectType::User;
+    event.characterId = status.characterId;
+    event.maxSkillSetNum = status.MaxSkillSetNum;
+    event.afterBaseLevel = event.afterJobLevel = status.jobLevel;
+    event.afterBaseExp = event.afterJobExp = status.jobExp;
+    event.afterBaseNextExp = event.afterJobNextExp = status.jobNextExp;
+    event.afterJobId = status.jobId;
+    event.afterBaseStatus = status.baseStatus;
+    return event;
+}
+
 void GainExperience(Player& player, std::int32_t experience) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
         PlayerStatusPacket status = player.Get(statusShelf, id);
@@ -98,15 +111,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            game::LevelUpEvent event;
-            event.objectType = game::ObjectType::User;
-            event.characterId = id;
-            event.maxSkillSetNum = status.MaxSkillSetNum;
-            event.afterBaseLevel = event.afterJobLevel = status.jobLevel;
-            event.afterBaseExp = event.afterJobExp = status.jobExp;
-            event.afterBaseNextExp = event.afterJobNextExp = status.jobNextExp;
-            event.afterJobId = status.jobId;
-            event.afterBaseStatus = status.baseStatus;
+            game::LevelUpEvent event = MakeLevelUp(status);
             for (std::size_t i = known; i < status.haveSkills.size(); ++i)
                 event.learnSkillIds.push_back(status.haveSkills[i].skillId);
             player.SendLast(event); // the game first counts the gain itself
@@ -118,6 +123,8 @@ void GainExperience(Player& player, std::int32_t experience) {
             }
         player.Put(statusShelf, status, id);
     }
+    for (const auto grow : player.world.services.gainExperience)
+        grow(player, experience);
 }
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
@@ -157,6 +164,10 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.JobId = status.jobId;
     event.TrophyId = player.Get(titleShelf, characterId).Value;
     event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
+    if (const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
+        event.RideCharacterLook.emplace().ObjectId = player.id; // if both sit on it
+        event.RideCharacterLook->LookId = ride->NowLookId;
+    }
     return event;
 }
 

@@ -301,4 +301,33 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+// What runes and mounts are called with. The first ones are in every new player's bag.
+enum Lure : std::int32_t {
+    MoonDust = 9001,
+    StarDust,
+    SugarLump = 9101,
+    CloverBunch,
+    LettuceHeart,
+    WarmScone,
+    SilverBrush,
+    GoldenBrush,
+};
+
+enum Rune : std::int32_t {
+    FirstStepRune = 1,
+    LongRoadRune,
+    HearthRune,
+    OakRune,
+    ThistleRune,
+    DewRune,
+    CandleRune,
+    EmberRune,
+    FeatherRune,
+    EchoRune,
+    TortoiseRune,
+    MoonbellRune,
+};
+
+enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
+
 } // namespace world

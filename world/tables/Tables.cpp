@@ -84,6 +84,8 @@ void AddTables(Files& files) {
         AddPassives(tables);
         AddQuests(tables);
         AddCutscenes(tables);
+        AddRunes(tables);
+        AddRides(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))

@@ -68,6 +68,8 @@ void AddPassives(Tables& tables); // once there are items and jobs
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
 void AddCutscenes(Tables& tables);
+void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
+void AddRides(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddPresets(Files& files);                        // looks for new players to begin with
