@@ -41,6 +41,7 @@ int main(int count, char** values) {
         world::AddSkillScripts(demo, sources + "/skills");
         world::AddSkillIcons(demo);
         world::AddJobIcons(demo);
+        world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddMonsters(demo);

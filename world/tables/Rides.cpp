@@ -109,12 +109,13 @@ void AddSeats(Tables& tables, Ride id, float speed, bool hasTwo) {
         seat.animBlendTreeId = riderMoves;
         seat.boneName = isSecond ? "SecondSeat" : "Seat";
         seat.controlPoint = RideSeatControlPoint::Hips;
-        seat.offsets.fill({0, -0.72f, 0});
+        seat.offsets.fill({0, -0.6f, 0});
     }
 }
 
 void AddRide(Tables& tables, Ride id, const std::string& model, RideCharacterData ride, const RideLook& second,
              std::initializer_list<std::pair<std::int32_t, std::int32_t>> finds) {
+    ride.explanation = BreakLines(ride.explanation, listWidth, listLines);
     const std::int32_t looks[] = {id * 10 + 1, id * 10 + 2};
     ride.openLookId = looks[0];
     ride.levelupTableId = rideLevels;
@@ -127,7 +128,7 @@ void AddRide(Tables& tables, Ride id, const std::string& model, RideCharacterDat
         {.rideMasterId = id,
          .avatarLookId = looks[1],
          .name = second.name,
-         .explanation = second.explanation,
+         .explanation = BreakLines(second.explanation, listWidth, listLines),
          .itemId = GoldenBrush,
          .itemCount = 1});
     Add(*tables.masterRideCharacterData, id, std::move(ride));

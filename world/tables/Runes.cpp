@@ -55,7 +55,7 @@ void AddRune(Tables& tables, Rune id, Job job, std::int32_t price, std::int32_t 
             family = relation.id;
     Add(*tables.masterRuneData, id,
         {.name = name,
-         .explanation = explanation,
+         .explanation = BreakLines(explanation, listWidth, listLines),
          .displayJobId = job,
          .jobFamilyId = family,
          .levelupTableId = runeLevels,

@@ -69,14 +69,14 @@ void AddLegs(MountBody& mount, Vector3 foot, float hip, float width, std::uint32
 }
 // Over the back, as the body is there.
 void AddBlanket(MountBody& mount, const Solid& body, std::uint32_t color) {
-    const float length = mount.secondSeat.y > 0 ? 0.48f : 0.22f;
+    const float length = mount.secondSeat.y > 0 ? 0.46f : 0.17f;
     const float middle = mount.secondSeat.y > 0 ? (mount.seat.z + mount.secondSeat.z) / 2 : mount.seat.z;
     const auto cloth = [&](float thickness, float half, float drop) {
         return Common(Grow(body, thickness), Box({0, mount.seat.y + 0.1f - drop, middle}, {0.6f, drop, half}, 0.04f),
                       0.01f);
     };
     AddPart(mount, cloth(0.018f, length, 0.3f), color, Hips, 0.026f);
-    AddPart(mount, cloth(0.03f, length - 0.05f, 0.24f), 0xFFE9A8, Hips, 0.026f);
+    AddPart(mount, cloth(0.03f, length - 0.04f, 0.24f), 0xFFE9A8, Hips, 0.026f);
 }
 
 MountBody MakeSheep(const Palette& colors) {

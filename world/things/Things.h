@@ -11,6 +11,7 @@ void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);
 void AddJobIcons(Files& files);
+void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
 void AddMounts(Files& files);

@@ -155,8 +155,8 @@ public:
     virtual void TransitionJobWeaponMenuMode() {}
     virtual void TransitionJobWeaponMenuModeInQuestMenu() {}
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}
-    virtual void TransitionRideStartMode() {}
-    virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
+    virtual void TransitionRideStartMode();
+    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
     virtual void TransitionDresserMenu() {}
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "field/net/MenuEventReceiver.h"
-#include "menus/SidePanelMenu.h"
 #include "menus/album/LegacyUIAlbumListItem.h"
+#include "menus/status/StatusSubMenu.h"
 
 #include <cstdint>
 #include <functional>
@@ -17,13 +16,12 @@ struct TrophyEvent;
 
 // The titles that there are, and how each is earned. Of those that the player has, one can be shown to others with the
 // player's name; the server is told when the menu closes.
-class TrophyMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+class TrophyMenuMain final : public StatusSubMenu {
 public:
     TrophyMenuMain();
     ~TrophyMenuMain() override;
 
     void Start(const FieldContext& fieldContext);
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
 
 private:
     bool IsReady() override;
