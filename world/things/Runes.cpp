@@ -20,12 +20,8 @@ Shape Strokes(const std::vector<std::pair<Vector2, Vector2>>& lines) {
 }
 
 Picture MakeStone(Color color, const Shape& glyph) {
-    const Color dark = color * Color{0.5f, 0.5f, 0.6f, 1};
     Picture picture(80, 80);
-    PaintAreas(picture,
-               {{2, 2, 76, 76, Panel({.top = gold, .bottom = deepGold, .rim = gold, .rimWidth = 0, .radius = 38})},
-                {8, 8, 64, 64, Panel({.top = color, .bottom = dark, .rim = dark, .rimWidth = 2, .radius = 32})},
-                {20, 20, 40, 40, Icon(glyph, cream, 1)}});
+    PaintAreas(picture, {{0, 0, 80, 80, Badge(color, glyph)}});
     return picture;
 }
 

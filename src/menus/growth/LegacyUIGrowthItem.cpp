@@ -107,7 +107,7 @@ LegacyUIGrowthItem::LegacyUIGrowthItem(engine::RectTransform& parent, const Lega
 }
 
 void LegacyUIGrowthItem::SetData(const UIGrowthItemData& data) {
-    const float left = data.hasHelp ? 60 : 24; // of the name
+    const float left = data.hasHelp ? 60 : 19; // of the name
     _nameText->SetPosition(left, -37);
     _rank.SetPosition(left + 10, -13);
     _nameText->SetText(data.name);

@@ -256,6 +256,7 @@ void StatusMenuMain::UnequipDualWeapon() {
 
 void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {
     _state->End();
+    _equipment->RestoreEquipData(); // what was only tried on
     _subMenu = std::move(menu);
     _nextMenu = next;
     _finishSubMenu = std::move(finish);
