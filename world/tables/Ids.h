@@ -330,4 +330,14 @@ enum Rune : std::int32_t {
 
 enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
 
+// By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
+enum JobLesson : std::int32_t {
+    SwordLesson = 26,
+    HealingLesson = 4001,
+    MagicLesson,
+    BowLesson,
+    SongLesson,
+    ShieldLesson,
+};
+
 } // namespace world

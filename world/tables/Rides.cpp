@@ -2,13 +2,12 @@
 
 #include "character/animation/AnimationPlayableList.h"
 #include "core/const/AnimationGroupConstant.h"
-#include "data/master/MasterAbilityEffect.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideCoordinateData.h"
 #include "data/master/ride/MasterRideLevelUpData.h"
-#include "data/master/skill/MasterSkillPassiveData.h"
+#include "world/tables/Gifts.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
 #include "world/tables/Tables.h"
@@ -22,7 +21,7 @@ using Motion = AnimationGroupConstant;
 
 constexpr std::int32_t rideLevels = 1;
 constexpr std::int32_t mountMoves = 1, riderMoves = 2; // what is blended by how long it has been running
-constexpr std::int32_t firstRidePassive = 800, passivesOfRide = 5;
+constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
 constexpr std::int32_t rideFinds = 40'000; // of rewards: what each finds on the way
 constexpr float untilFullSpeed = 0.4f;     // seconds
 
@@ -66,33 +65,14 @@ void AddMoves(Tables& tables) {
     add(riderMoves, 10902, untilFullSpeed);
 }
 
-struct RideGift {
-    std::int32_t level;
-    RideEffect parameter;
-    std::int32_t percent;
-    const char* name;
-    const char* explanation;
-};
 struct RideLook {
     const char* name;
     const char* explanation;
 };
 
-void AddGifts(Tables& tables, Ride id, std::initializer_list<RideGift> gifts) {
-    RidePassiveBuffData& passives = Add(*tables.masterRidePassiveBuffData, id);
-    std::int32_t passive = firstRidePassive + (id - 1) * passivesOfRide;
-    for (const auto& [level, parameter, percent, name, explanation] : gifts) {
-        SkillData& skill = Add(*tables.masterRideSkillPassiveData, ++passive);
-        skill.name = name;
-        skill.explanation = explanation;
-        skill.passiveBuffId = passive;
-        Add(*tables.masterAbilityEffectData, passive,
-            {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
-             .targetTerm = CharacterBuffTargetTerm::MulA,
-             .targetParam = parameter,
-             .add2 = percent});
-        passives.levels.push_back({level, {passive}});
-    }
+void AddGifts(Tables& tables, Ride id, std::initializer_list<Gift> gifts) {
+    AddGifts(tables, *tables.masterRideSkillPassiveData, Add(*tables.masterRidePassiveBuffData, id).levels,
+             firstRidePassive + (id - 1) * passivesOfRide, gifts);
 }
 
 // Where people sit, from the saddle up to their hips.
@@ -175,14 +155,14 @@ void AddRides(Tables& tables) {
              .itemCount = 3},
             {Text("チョコひつじ", "Cocoa sheep"), Text("においも、すこし甘い。", "It even smells a little sweet.")},
             {{Wool, 2}, {LettuceHeart, 1}});
-    AddGifts(tables, CloudSheep,
-             {{1, RideEffect::MaxHP, 3, Text("ふかふか", "Softness"), Text("最大HPが3%上がる。", "3% more HP.")},
-              {8, RideEffect::PhysicalDefense, 5, Text("厚い毛", "Thick wool"),
-               Text("防御が5%上がる。", "5% more defence.")},
-              {15, RideEffect::MaxHP, 5, Text("ひなたぼっこ", "A place in the sun"),
-               Text("最大HPが5%上がる。", "5% more HP.")},
-              {25, RideEffect::MagicDefense, 8, Text("雲のなか", "Head in the clouds"),
-               Text("魔法防御が8%上がる。", "8% more magic defence.")}});
+    AddGifts(
+        tables, CloudSheep,
+        {{1, RideEffect::MaxHP, 8, Text("ふかふか", "Softness"), Text("最大HPが8上がる。", "8 more HP.")},
+         {8, RideEffect::PhysicalDefense, 2, Text("厚い毛", "Thick wool"), Text("防御が2上がる。", "2 more defence.")},
+         {15, RideEffect::MaxHP, 10, Text("ひなたぼっこ", "A place in the sun"),
+          Text("最大HPが10上がる。", "10 more HP.")},
+         {25, RideEffect::MagicDefense, 3, Text("雲のなか", "Head in the clouds"),
+          Text("魔法防御が3上がる。", "3 more magic defence.")}});
     AddSeats(tables, CloudSheep, 8.5f, false);
 
     AddRide(tables, MoonHare, "hare",
@@ -197,7 +177,7 @@ void AddRides(Tables& tables) {
             {{MoonDust, 1}, {WarmScone, 1}});
     AddGifts(
         tables, MoonHare,
-        {{1, RideEffect::PhysicalAttack, 5, Text("強い足", "Strong legs"), Text("攻撃が5%上がる。", "5% more attack.")},
+        {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "2 more attack.")},
          {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
           Text("戦いの経験値が5%ふえる。", "5% more experience from fights.")}});
     AddSeats(tables, MoonHare, 10.5f, false);
@@ -212,8 +192,8 @@ void AddRides(Tables& tables) {
             {Text("みなとかたつむり", "Harbour snail"), Text("波の音がする。", "There are waves in its shell.")},
             {{SpringWater, 2}, {Sage, 1}});
     AddGifts(tables, SwiftSnail,
-             {{1, RideEffect::PhysicalDefense, 6, Text("まるい屋根", "Round roof"),
-               Text("防御が6%上がる。", "6% more defence.")},
+             {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"),
+               Text("防御が3上がる。", "3 more defence.")},
               {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
                Text("戦いのゴールドが5%ふえる。", "5% more gold from fights.")}});
     AddSeats(tables, SwiftSnail, 11.5f, false);
@@ -232,8 +212,8 @@ void AddRides(Tables& tables) {
             {{DandelionFluff, 3}, {StarDust, 1}});
     AddGifts(
         tables, LakeGoose,
-        {{1, RideEffect::MagicAttack, 5, Text("ひと声", "A honk"), Text("魔法攻撃が5%上がる。", "5% more magic.")},
-         {15, RideEffect::MaxHP, 8, Text("ならんで泳ぐ", "Side by side"), Text("最大HPが8%上がる。", "8% more HP.")}});
+        {{1, RideEffect::MagicAttack, 2, Text("ひと声", "A honk"), Text("魔法攻撃が2上がる。", "2 more magic.")},
+         {15, RideEffect::MaxHP, 15, Text("ならんで泳ぐ", "Side by side"), Text("最大HPが15上がる。", "15 more HP.")}});
     AddSeats(tables, LakeGoose, 9.5f, true);
 
     GiveAtFirst(tables, {{SugarLump, 4}, {CloverBunch, 2}, {WarmScone, 1}, {SilverBrush, 2}, {GoldenBrush, 1}});

@@ -83,6 +83,7 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddQuests(tables);
+        AddJobLessons(tables);
         AddCutscenes(tables);
         AddRunes(tables);
         AddRides(tables);

@@ -68,6 +68,7 @@ void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
+void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);

@@ -110,6 +110,7 @@ constexpr Label labels[] = {
     {432, 168, 80, 48, tag, 22, 0xEE8A2E, "達成", "DONE"},
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成済み", "DONE"},
     {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
+    {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
     {816, 232, 80, 32, tag, 16, 0x8C929C, "30日以上", "30+ days"},
     {480, 992, 80, 32, tag, 16, 0x58B848, "フレンド", "Friend"},
     {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
@@ -135,15 +136,14 @@ constexpr Label labels[] = {
 };
 
 // How the smith's work went. The game shows them twice as large.
-constexpr Label smithing[] = {
-    {0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
-    {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
-    {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
-    {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
-    {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
-    {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
-    {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
-    {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};
+constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
+                              {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
+                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+                              {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
+                              {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
+                              {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
+                              {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
+                              {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 

@@ -158,7 +158,8 @@ void GrowRunes(Player& player, std::int32_t experience) {
         KeepRune(player, rune);
         if (rune.Level == before)
             continue;
-        game::LevelUpEvent event = MakeLevelUp(player.Get(statusShelf, rune.EquippedCharacterId));
+        const game::PlayerStatusPacket status = player.Get(statusShelf, rune.EquippedCharacterId);
+        game::LevelUpEvent event = MakeLevelUp(status, status.haveSkills.size());
         event.LevelUpRuneParameters = {rune};
         player.SendLast(event);
     }

@@ -296,7 +296,6 @@ void RefusePastimes(Services& services) {
 }
 
 void RefuseGrowth(Services& services) {
-    services.On<PossibleQuestReq>(AnswerNothing<PossibleJobQuestListEvent>);
     services.On<PartnerBuildStateReq>(AnswerNothing<PartnerBuildStateEvent>);
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);

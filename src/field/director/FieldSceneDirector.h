@@ -147,11 +147,11 @@ public:
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
-    virtual void TransitionSkillMenuMode() {}
+    virtual void TransitionSkillMenuMode();
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
     virtual void TransitionEquipRecycleMenuMode() {}
-    virtual void TransitionJobChangeMenuMode() {}
-    virtual void TransitionJobChangeAnywhereMenuMode() {}
+    virtual void TransitionJobChangeMenuMode();
+    virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionJobWeaponMenuMode() {}
     virtual void TransitionJobWeaponMenuModeInQuestMenu() {}
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}

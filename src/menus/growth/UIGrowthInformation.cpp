@@ -32,7 +32,7 @@ UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageR
                                          const Texts& texts, const LegacyUICreator& uiCreator)
     : _message(own),
       _texts(texts),
-      _window(uiCanvas, "GrowthInfo", uiCreator),
+      _window(uiCanvas, "GrowthInfo", 250, uiCreator),
       _picture(_window.GetTransform(), {.position = {-64, 128}, .size = {384, 256}}, uiCreator),
       _status(CreateStatusRows(uiCreator)),
       _rank(_window.GetTransform(), uiCreator, 9),
@@ -49,7 +49,6 @@ UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageR
       _materialList(_window.GetTransform(), message, visibleCosts, uiCreator),
       _confirmButton(uiCreator),
       _changeButton(uiCreator) {
-    _window.SetBottomHeight(250);
     _window.PutBehindFrame(_picture);
     _picture.SetActive(false);
     _rank.SetPosition(statusX - 6, firstStatusY);

@@ -42,7 +42,7 @@ public:
     UIGrowthInformation(const UIGrowthInformation&) = delete;
     void Destroy();
 
-    void SetName(std::string_view name) { _window.SetName(name); }
+    void SetName(std::string_view name) { _window.frame.SetName(name); }
     void SetPicture(const std::string& fileName) { _picture.Show(fileName, fileName + "_a", _uiResourceManager); }
     void SetStatus(const UIGrowthStatus& status, bool hasExp);
     void SetDiffStatus(const UIGrowthStatus& difference);

@@ -79,14 +79,14 @@ LegacyUIJobSkill::LegacyUIJobSkill(engine::RectTransform& parent, const FieldMes
                      .size = {32, 32}},
                     uiCreator) {
     const auto createText = [&](RectTransformAnchor anchor, float x, float width, engine::TextAnchor alignment) {
-        return engine::Ref<CustomText>(CustomTextExtension::Place(
-            uiCreator.CreateClipRectText(), *rectTransform,
-            {.anchor = anchor,
-             .position = {x, 0},
-             .size = {width, 22},
-             .pivot = {alignment == engine::TextAnchor::MiddleLeft ? 0.f : 0.5f, 0.5f},
-             .alignment = alignment,
-             .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
+        return engine::Ref<CustomText>(
+            CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform,
+                                       {.anchor = anchor,
+                                        .position = {x, 0},
+                                        .size = {width, 22},
+                                        .pivot = {alignment == engine::TextAnchor::MiddleLeft ? 0.f : 0.5f, 0.5f},
+                                        .alignment = alignment,
+                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
     };
     _levelText = createText(lineLeft, 8, 88, engine::TextAnchor::MiddleLeft);
     _skillNameText = createText(lineLeft, 134, 226, engine::TextAnchor::MiddleLeft);
@@ -107,11 +107,11 @@ void LegacyUIJobSkill::SetData(const UIJobInformationData& data, bool isEven) {
         text.SetColor(color * factor);
         CustomTextExtension::FitScaleByTextWidth(text);
     };
-    show(*_levelText,
-         TextUtil::Replace(
-             _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOBINFO_SKILL_LV),
-             std::to_string(data.learningLevel)),
-         UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    show(
+        *_levelText,
+        TextUtil::Replace(_message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOBINFO_SKILL_LV),
+                          std::to_string(data.learningLevel)),
+        UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     show(*_skillNameText, skill.name, UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     show(*_typeText, GetTaughtText(data.skillType, _message), GetTaughtColor(data.skillType));
 }

@@ -18,6 +18,8 @@ public:
     LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight, const LegacyUICreator& uiCreator);
 
     void SetName(std::string_view name);
+    void SetNameBox(float x, float width); // for what stands beside it
+    void SetBottomHeight(float height);
 
 private:
     // From the lowest up.
