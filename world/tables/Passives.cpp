@@ -59,6 +59,11 @@ void AddPassiveSkills(Tables& tables) {
          .targetTerm = CharacterBuffTargetTerm::AddB,
          .targetParam = Parameter::SubEquip,
          .add2 = 3});
+    Add(*tables.masterAbilityEffectData, DeepPockets,
+        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
+         .targetTerm = CharacterBuffTargetTerm::AddB,
+         .targetParam = Parameter::DeckNumberAddition,
+         .add2 = 2});
     Teach(tables, Novice, 1, DeepPockets);
     Teach(tables, Companion, 1, DeepPockets);
 

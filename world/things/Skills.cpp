@@ -61,24 +61,30 @@ Shape Bell() {
 }
 Shape Burr() { return Join({Disc({0, 0}, 0.4f), Star(9, 0.85f, 0.4f)}); }
 
+Shape Shrink(const Shape& shape, float factor) {
+    return [=](Vector2 point) { return shape(point / factor) * factor; };
+}
+
 // A coloured tile with a sign, by what the skill or the job is.
-void AddIcon(Files& files, const std::string& name, Color color, Shape mark) {
+void AddIcon(Files& files, const std::string& name, Color color, const Shape& mark) {
     const Color dark = color * Color{0.55f, 0.55f, 0.65f, 1};
     Picture picture(128, 128);
-    PaintAreas(picture,
-               {{4, 4, 120, 120, Panel({.top = color, .bottom = dark, .rim = gold, .rimWidth = 5, .radius = 22})},
-                {24, 24, 80, 80, Icon(std::move(mark), cream, 3)}});
+    PaintAreas(picture, {{4, 4, 120, 120,
+                          Overlay({Panel({.top = color, .bottom = dark, .rim = gold, .rimWidth = 5, .radius = 22}),
+                                   Icon(Shrink(mark, 0.66f), cream, 3)})}});
     AddSheet(files, {name + "/" + name}, picture);
 }
 
-// The same large, to look at: what explains a job covers its lower half.
-void AddJobImage(Files& files, const std::string& name, Color color, Shape mark) {
-    const Color pale = Lerp(color, cream, 0.35f), dark = Lerp(color, navy, 0.75f);
+// The same large, to look at. What explains a job covers the lower half.
+void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
+    const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);
+    const auto raise = [](const Shape& shape, float size) { return Move(Shrink(shape, size), {0, 0.34f}); };
     Picture picture(512, 512);
-    PaintAreas(picture, {{0, 0, 512, 512, Panel({.top = color, .bottom = dark, .rim = dark, .rimWidth = 0})},
-                         {96, -4, 320, 320, Icon(Star(24, 0.98f, 0.8f), Lerp(color, dark, 0.4f), 0)},
-                         {136, 36, 240, 240, Icon(Ring(0.9f, 0.03f), pale, 0)},
-                         {156, 56, 200, 200, Icon(std::move(mark), cream, 5)}});
+    PaintAreas(picture, {{0, 0, 512, 512,
+                          Overlay({Panel({.top = Lerp(color, dark, 0.35f), .bottom = dark, .rim = dark, .rimWidth = 0}),
+                                   Icon(raise(Star(16, 1, 0.72f), 0.62f), Lerp(color, dark, 0.2f), 0),
+                                   Icon(raise(Disc({0, 0}, 1), 0.38f), color, 0),
+                                   Icon(raise(Ring(1, 0.03f), 0.4f), pale, 0), Icon(raise(mark, 0.3f), cream, 5)})}});
     AddSheet(files, {name + "/" + name}, picture);
 }
 

@@ -20,7 +20,7 @@ constexpr const char* partnerName = "Noa";
 // As looks send them, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
-constexpr std::int32_t skillDecks = 3, skillPlaces = 8;
+constexpr std::int32_t skillDecks = 3;
 constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
 
 game::JobStatusLevelData GetFirstLevel(std::int32_t jobId, const game::MasterDatas& tables) {
@@ -46,10 +46,10 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     job.JobId = status.jobId;
     job.JobLv = status.jobLevel;
     status.MaxDeckNum = skillDecks;
-    status.MaxSkillSetNum = skillPlaces;
+    status.MaxSkillSetNum = game::GameConstant::DeckCountMin;
     status.skillDecks.resize(skillDecks);
     for (game::SkillDeckPacket& deck : status.skillDecks)
-        deck.skillIds.resize(skillPlaces);
+        deck.skillIds.resize(game::GameConstant::DeckCountMin);
     std::vector<std::int32_t>& atHand = status.skillDecks[0].skillIds;
     for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
         atHand[i] = status.haveSkills[i].skillId;

@@ -22,6 +22,7 @@ auto FindSkill(Status& status, std::int32_t skillId) {
 
 bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status, const game::MasterDatas& tables) {
     constexpr std::size_t longestName = 100; // in bytes
+    constexpr std::size_t mostPlaces = 20;   // the game knows which abilities give more
     std::int32_t skills = 0;
     for (const std::int32_t id : deck.skillIds) {
         if (id <= 0)
@@ -32,7 +33,7 @@ bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status,
             return false;
     }
     return skills >= game::GameConstant::DeckCountMin && deck.name.size() <= longestName &&
-           deck.skillIds.size() == static_cast<std::size_t>(status.MaxSkillSetNum);
+           deck.skillIds.size() <= mostPlaces;
 }
 
 // The game doesn't wait for an answer. When it is wrong, it hears how things are.

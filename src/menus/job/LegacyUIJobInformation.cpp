@@ -77,7 +77,7 @@ LegacyUIJobInformation::LegacyUIJobInformation(UICanvas& uiCanvas, const FieldMe
     _skillTitleText->SetText(
         message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOBINFO_SKILL_TITLE));
 
-    _window.PutBehindFrame(_jobImage);
+    _window.PutBehindName(_jobImage);
     _window.frame.SetNameBox(-40, 330);
     _window.SetLoopObject(this);
     _scrollArea.SetPosition(0, -145);

@@ -1,6 +1,7 @@
 #include "menus/skill/LegacyUIHaveSkillListButton.h"
 
 #include "core/const/msgno/SkillMenuMsgNo.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/skill/SkillData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -75,6 +76,7 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
                      uiCreator) {
     _rarity.SetAnchor(skillLeft);
     _rarity.SetPosition(120, -16);
+    _rarity.SetAwaken(ItemAwakenType::None);
     const auto createText = [&](LabelLayout layout) {
         layout.color = UIPreset::GetNormalTextColor();
         return engine::Ref<CustomText>(

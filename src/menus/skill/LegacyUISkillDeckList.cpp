@@ -109,6 +109,7 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
         return std::make_unique<LegacyUISkillDeckButton>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
     _scrollArea.SetPosition(0, 100);
+    _scrollArea.SetVisibleScrollbar(false); // the name is there
 
     const auto createText = [&](float x, float y, std::int32_t fontSize, engine::TextAnchor alignment,
                                 float width = 110) {

@@ -111,7 +111,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     EXPECT_FALSE(IsShown("戦士")); // the player is at it
     EXPECT_FALSE(IsShown("習う"));
     Tap("戻る");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
     main->field->questManager->SetComplete(world::SwordLesson);

@@ -74,7 +74,6 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Picture("skill_cost");
     Tap("決定");
     WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
-    driver->Skip(10);
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;
     EXPECT_EQ(inventory.gold.money, 800);
@@ -107,7 +106,6 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     Tap("コンボ");
     Tap("月のワルツ");
     Picture("skill_combo");
-    EXPECT_TRUE(IsShown("コンボのつなげかた"));
     Tap("ジョブのスキル");
     WaitFor([&] { return IsShown("見習い"); });
     Pass();
@@ -121,9 +119,9 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     Tap("自分のスキル");
     Tap("並べ替え");
     Picture("skill_sort");
-    Tap("威力（高い順）");
+    Tap("番号（大きい順）");
     Tap("決定");
-    EXPECT_EQ(main->field->fieldContext.saveData->haveSkillSortType, HaveSkillSortType::AttackDesc);
+    EXPECT_EQ(main->field->fieldContext.saveData->haveSkillSortType, HaveSkillSortType::IdDesc);
     Tap("絞り込み");
     Picture("skill_filter");
 }

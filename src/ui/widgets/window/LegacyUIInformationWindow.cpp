@@ -25,8 +25,9 @@ void LegacyUIInformationWindow::LocateObject() {
     SetPosition(-coords.getRightX() - Width / 2, y - coords.getTopY());
 }
 
-void LegacyUIInformationWindow::PutBehindFrame(const LegacyUIRawImage& picture) {
-    picture.GetRectTransform().SetSiblingIndex(1);
+void LegacyUIInformationWindow::PutBehindName(const LegacyUIRawImage& picture) {
+    constexpr int frameImages = 4;
+    picture.GetRectTransform().SetSiblingIndex(frameImages);
 }
 
 } // namespace game

@@ -19,7 +19,7 @@ public:
                               const LegacyUICreator& uiCreator);
 
     void LocateObject(); // beside the menu's list or above it; again when the screen has another size
-    void PutBehindFrame(const LegacyUIRawImage& picture);
+    void PutBehindName(const LegacyUIRawImage& picture); // it fills the frame
 
     LegacyUIInformationFrame frame;
 };
