@@ -49,7 +49,7 @@ UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageR
       _materialList(_window.GetTransform(), message, visibleCosts, uiCreator),
       _confirmButton(uiCreator),
       _changeButton(uiCreator) {
-    _window.PutBehindFrame(_picture);
+    _window.PutBehindName(_picture);
     _picture.SetActive(false);
     _rank.SetPosition(statusX - 6, firstStatusY);
     _expBar.SetAnchor(RectTransformAnchor::Center);

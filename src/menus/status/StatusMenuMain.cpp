@@ -227,7 +227,8 @@ void StatusMenuMain::TransitionTrophyMenu() {
         return TellBusy();
     auto menu = std::make_unique<TrophyMenuMain>();
     menu->Start(GetFieldContext());
-    OpenSubMenu(std::move(menu), MenuType::Status);
+    const TrophyMenuMain& trophies = *menu;
+    OpenSubMenu(std::move(menu), MenuType::Status, [this, &trophies] { _transitionAchieve = trophies.GetResult(); });
 }
 
 void StatusMenuMain::TransitionRuneMenu() {
@@ -281,7 +282,7 @@ void StatusMenuMain::UpdateSubMenu() {
     SetWidgetsEnabled(true);
     _shown = GetShown();
     _isTransitionWebShop = menu->IsTransitionWebShop();
-    if (menu->IsClose() || _isTransitionWebShop)
+    if (menu->IsClose() || _isTransitionWebShop || _transitionAchieve)
         Close();
     else
         SelectMenu(_nextMenu);

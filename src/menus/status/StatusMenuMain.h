@@ -21,6 +21,7 @@ class StatusMenuState;
 class StatusMenuUI;
 class StatusSubMenu;
 class UIPopupWindow;
+struct AchieveData;
 struct BondMyListEvent;
 struct JobListEvent;
 struct OtherMoodEvent;
@@ -49,6 +50,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     bool IsTransitionWebShop() const { return _isTransitionWebShop; }
+    const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; } // to be seen next, or null
 
     // For the screens
     using SidePanelMenu::SetEnableControl;
@@ -102,6 +104,7 @@ private:
 
     MenuType _menuType = MenuType::None;
     bool _isTransitionWebShop = false;
+    const AchieveData* _transitionAchieve = nullptr;
     bool _isWaiting = false;
     std::unique_ptr<StatusMenuContext> _menuContext;
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;

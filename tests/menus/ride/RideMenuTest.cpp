@@ -19,27 +19,23 @@ constexpr server::Shelf<CharacterRideParameter> rideShelf{"rides"};
 
 class RideMenu : public PlayedGrowthMenu {
 protected:
-    CharacterRideParameter GetKept(std::int32_t ride) { return OpenStore().Get(rideShelf, GetPlayerId(), ride); }
+    CharacterRideParameter GetKeptSheep() { return GetKept(rideShelf, world::CloudSheep); }
     const CharacterRideList& GetRides() const { return GetContext().userData->rideList; }
     bool IsRiding() const { return main->field->leaderCharacter->IsRiding(); }
     // A friend of long standing, about to grow.
     void HaveASheep() {
         Walk();
-        {
-            server::Store store = OpenStore();
-            CharacterRideParameter ride;
-            ride.MountId = world::CloudSheep;
-            ride.Level = 9;
-            ride.Exp = 600;
-            ride.NowLookId = 11;
-            ride.OpenLookIds = {11};
-            ride.IsActive = true;
-            store.Put(rideShelf, GetPlayerId(), ride.MountId, ride);
-            PlayerStatusPacket status = store.Get(server::statusShelf, GetPlayerId(), GetPlayerId());
-            status.ridingCharacterParam = ride;
-            store.Put(server::statusShelf, GetPlayerId(), GetPlayerId(), status);
-        }
-        SignInAgain();
+        CharacterRideParameter sheep;
+        sheep.MountId = world::CloudSheep;
+        sheep.Level = 9;
+        sheep.Exp = 600;
+        sheep.NowLookId = 11;
+        sheep.OpenLookIds = {11};
+        sheep.IsActive = true;
+        ChangeRecord(rideShelf, sheep.MountId, [&](CharacterRideParameter& ride) { ride = sheep; });
+        ChangeRecord(server::statusShelf, GetContext().saveData->GetPlayer().id,
+                     [&](PlayerStatusPacket& status) { status.ridingCharacterParam = sheep; });
+        ComeBack();
     }
     void Ride() {
         GetContext().uiLogWindowController->Close();
@@ -64,17 +60,17 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Tap("決定");
     Tap("OK");
     EXPECT_EQ(Count(world::SugarLump), 1);
-    EXPECT_EQ(GetKept(world::CloudSheep).Level, 1);
+    EXPECT_EQ(GetKeptSheep().Level, 1);
     // An answer that is lost, so that the game asks again, costs nothing more.
     GetContext().sendBuffer->SendCharacterRideOpen(world::CloudSheep, 0);
     Pass(60);
     EXPECT_EQ(GetRides().rideList.size(), 1u);
     EXPECT_EQ(Count(world::SugarLump), 1);
 
-    const std::int32_t hitPoints = GetContext().saveData->GetPlayer().status->parameter.equipParam.maxHitPoint;
+    const std::int32_t hitPoints = GetPlayer().parameter.equipParam.maxHitPoint;
     Tap("連れる");
     WaitFor([&] { return IsShown("休む"); });
-    EXPECT_GT(GetContext().saveData->GetPlayer().status->parameter.equipParam.maxHitPoint, hitPoints);
+    EXPECT_GT(GetPlayer().parameter.equipParam.maxHitPoint, hitPoints);
     Picture("ride_active");
     Leave();
 
@@ -84,7 +80,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Pass(120);
     Picture("ride_field");
 
-    SignInAgain(); // still in the saddle
+    ComeBack(); // still in the saddle
     WaitFor([&] { return IsRiding(); });
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
@@ -92,7 +88,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Tap("降りる");
     WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());
-    EXPECT_FALSE(GetKept(world::CloudSheep).IsRiding);
+    EXPECT_FALSE(GetKeptSheep().IsRiding);
 }
 
 TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
@@ -105,7 +101,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     Tap("はい");
     Tap("決定");
     Tap("OK");
-    EXPECT_EQ(GetKept(world::CloudSheep).LimitBreak, 1);
+    EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
     EXPECT_TRUE(IsShown("必要なものが足りません")); // for the next one
@@ -124,7 +120,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     EXPECT_EQ(Count(world::GoldenBrush), 0);
     Tap("連れる");
     WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
-    EXPECT_EQ(GetKept(world::CloudSheep).NowLookId, 12);
+    EXPECT_EQ(GetKeptSheep().NowLookId, 12);
     Tap("戻る"); // to the mounts
     EXPECT_TRUE(IsShown("選ぶ"));
     Leave();
@@ -137,7 +133,7 @@ TEST_F(RideMenu, TakesWhatTheMountFinds) {
     Wait([&] { return icon.IsActive(); });
     Pass(60);
     Picture("ride_find");
-    TapAt(640, 100);
+    TapAt(640, 195);
     WaitFor([&] { return IsShown("見つけたもの"); });
     Picture("ride_found");
     Tap("決定");
