@@ -75,16 +75,21 @@ void AddIcon(Files& files, const std::string& name, Color color, const Shape& ma
     AddSheet(files, {name + "/" + name}, picture);
 }
 
-// The same large, to look at. What explains a job covers the lower half.
+// The same large, to look at, on whatever is behind it. What explains a job covers the lower half.
 void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
-    const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);
-    const auto raise = [](const Shape& shape, float size) { return Move(Shrink(shape, size), {0, 0.34f}); };
+    constexpr Vector2 middle{0, 0.48f};
+    const auto raise = [&](const Shape& shape, float size) { return Move(Shrink(shape, size), middle); };
+    const Brush halo = [=](Vector2 point, Vector2 halfSize) {
+        const float distance = (point / halfSize.y - middle).Magnitude();
+        Color light = Lerp(color, cream, 0.2f);
+        light.a = std::clamp(2.4f - distance * 5, 0.f, 0.6f);
+        return light;
+    };
     Picture picture(512, 512);
     PaintAreas(picture, {{0, 0, 512, 512,
-                          Overlay({Panel({.top = Lerp(color, dark, 0.35f), .bottom = dark, .rim = dark, .rimWidth = 0}),
-                                   Icon(raise(Star(16, 1, 0.72f), 0.62f), Lerp(color, dark, 0.2f), 0),
-                                   Icon(raise(Disc({0, 0}, 1), 0.38f), color, 0),
-                                   Icon(raise(Ring(1, 0.03f), 0.4f), pale, 0), Icon(raise(mark, 0.3f), cream, 5)})}});
+                          Overlay({halo, Icon(raise(Disc({0, 0}, 1), 0.36f), color, 0),
+                                   Icon(raise(Ring(1, 0.03f), 0.38f), Lerp(color, cream, 0.4f), 0),
+                                   Icon(raise(mark, 0.28f), cream, 5)})}});
     AddSheet(files, {name + "/" + name}, picture);
 }
 
