@@ -75,7 +75,7 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
                       .size = {512, 140}},
                      uiCreator) {
     _rarity.SetAnchor(skillLeft);
-    _rarity.SetPosition(120, -16);
+    _rarity.SetPosition(120, -13);
     _rarity.SetAwaken(ItemAwakenType::None);
     const auto createText = [&](LabelLayout layout) {
         layout.color = UIPreset::GetNormalTextColor();
@@ -83,7 +83,7 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
             CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout));
     };
     _nameText = createText({.anchor = skillLeft,
-                            .position = {110, -36},
+                            .position = {110, -38},
                             .size = {264, 22},
                             .pivot = {0, 0.5f},
                             .alignment = engine::TextAnchor::MiddleLeft});

@@ -129,7 +129,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Tap("ランク3");
     EXPECT_TRUE(IsShown("このランクのジョブは、まだありません"));
     Picture("job_none");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 }
 

@@ -72,7 +72,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap("決定"); // one level
     WaitFor([&] { return IsShown("失うもの"); });
     Picture("skill_cost");
-    Tap("決定");
+    TapText("決定");
     WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;

@@ -141,7 +141,7 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     OpenMenu();
     TapOn({936, 370});
     Pass();
-    EXPECT_TRUE(IsShown("Lv 1") && !IsShown("総合力"));
+    EXPECT_TRUE(IsShown("見習い") && !IsShown("総合力"));
     Picture("jobs");
     TapText("絞り込み");
     TapText("ランク2");
