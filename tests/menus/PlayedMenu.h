@@ -22,8 +22,10 @@ protected:
     template <class Condition>
     void WaitFor(Condition condition) { // an answer of the server, which is near
         Wait(condition, 1000);
-        if (HasFatalFailure())
+        if (HasFatalFailure()) {
+            Picture("missing");
             throw std::runtime_error("It doesn't come.");
+        }
     }
     bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     void Tap(std::string_view text) {
@@ -74,15 +76,18 @@ protected:
 template <class Menu>
 class KeyedMenu {
 public:
-    KeyedMenu(SceneSlot<Menu>& slot, engine::Driver& driver) : _slot(slot), _driver(driver) {
-        _slot.Set(std::make_unique<Menu>()); // where the answers of the server go
+    KeyedMenu(SceneSlotBase& slot, engine::Driver& driver) : _driver(driver) { // where the answers of the server go
+        auto menu = std::make_unique<Menu>();
+        _menu = menu.get();
+        slot.Set(std::move(menu));
     }
+    Menu* operator->() const { return _menu; }
 
     void Update(int frames) {
         engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !_slot->IsFinished(); ++i) {
+        for (int i = 0; i < frames && !_menu->IsFinished(); ++i) {
             _driver.Frames(1);
-            _slot->Update();
+            _menu->Update();
         }
         engine::Graphics::SetScreenSeen(true);
     }
@@ -101,8 +106,8 @@ public:
     }
 
 private:
-    SceneSlot<Menu>& _slot;
     engine::Driver& _driver;
+    Menu* _menu = nullptr; // the slot has it
 };
 
 } // namespace game

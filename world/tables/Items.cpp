@@ -449,6 +449,16 @@ void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
     Add(*tables.masterItemData, id, std::move(item));
 }
 
+void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items) {
+    QuestRewardData& first = *std::ranges::find(tables.masterQuestRewardData->records, welcome, &QuestRewardData::id);
+    for (const auto& [item, count] : items) {
+        first.rewardItemIds.push_back(item);
+        first.rewardItemLevels.push_back(1);
+        first.rewardItemLimitBreaks.push_back(0);
+        first.rewardItemNums.push_back(count);
+    }
+}
+
 void AddItems(Tables& tables) {
     AddUsables(tables);
     AddMaterials(tables);

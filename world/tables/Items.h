@@ -11,6 +11,9 @@ constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFla
 // What it gives when it is new, and twice that at the highest level.
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
+// Into the bag of a new player, with how many.
+void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items);
+
 void AddCrafts(Tables& tables);
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 
