@@ -290,8 +290,8 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
 }
 
-void LegacyUIItemButton::SetButtonText(std::string_view text) {
-    SetButtonLook(false);
+void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {
+    SetButtonLook(isCancel);
     _useButtonText->SetText(text);
 }
 

@@ -20,7 +20,7 @@ enum class ElementalType;
 
 // Shows a row of a list of items, with a button for what the list is about. The list sets itemData first, and then all
 // that it uses.
-class LegacyUIItemButton final : public LegacyUITableViewItemBase {
+class LegacyUIItemButton : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
     static constexpr std::int32_t MaxLimitBreak = 4;
@@ -71,7 +71,7 @@ public:
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
-    void SetButtonText(std::string_view text);
+    void SetButtonText(std::string_view text, bool isCancel = false);
     LegacyUIRawImage& GetUseButtonImage() { return _useButton; }
     void SetHelp(bool shown) { _helpButton.SetActive(shown); }
 
