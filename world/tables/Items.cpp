@@ -458,6 +458,7 @@ void AddItems(Tables& tables) {
     AddFurniture(tables);
     AddCrafts(tables);
     AddGifts(tables);
+    AddCores(tables);
     AddGrowth(tables);
     AddShops(tables);
     AddShowcase(tables);

@@ -171,13 +171,6 @@ void RefuseSmithing(Services& services) {
     services.On<BuildUpReq>(Refuse<&BuildUpEvent::Result, BuildupResult::Failure>);
     services.On<EquipLevelLimitBreakReq>(
         Refuse<&EquipLevelLimitBreakEvent::Result, EquipLevelLimitBreakResult::Failure>);
-    services.On<EquipAwakenReq>(Refuse<&EquipAwakenEvent::Result, EquipAwakenResult::Failure>);
-    services.On<OpenJewelAttachmentReq>(
-        Refuse<&OpenJewelAttachmentEvent::Result, OpenJewelAttachmentEvent::OpenJewelAttachmentResult::Failure>);
-    services.On<SetJewelReq>(AnswerNothing<SetJewelEvent>);
-    services.On<RefiningJewelReq>(
-        Refuse<&RefiningJewelEvent::Result, RefiningJewelEvent::RefiningJewelResult::Failure>);
-    services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
     services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
                                 EquipRecycleResult::Failure>);
     services.On(RefuseOperation<&JobWeaponReq::Operation, &JobWeaponEvent::Operation, &JobWeaponEvent::Result,

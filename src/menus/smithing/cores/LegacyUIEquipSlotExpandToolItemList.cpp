@@ -6,6 +6,7 @@
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
+#include "data/player/item/EquipSlotUtil.h"
 #include "data/player/item/ItemBag.h"
 #include "data/text/TextUtil.h"
 #include "ui/panel/UIGlobal.h"
@@ -90,8 +91,7 @@ void LegacyUIEquipSlotExpandToolItemList::UpdateItemList(const UniqueItemData& e
         const EquipSlotExpandToolData* const tool =
             _masterDatas.masterEquipSlotExpandToolData->GetById(itemData->itemEffects[0].value1);
         if (tool && !IsSkipFilter(*tool))
-            rows.push_back({item, itemData, tool,
-                            UIEquipSlotExpandToolItemData::GetSlotExpandIndex(equipment, *tool, _masterDatas)});
+            rows.push_back({item, itemData, tool, EquipSlotUtil::GetSlotExpandIndex(equipment, *tool, _masterDatas)});
     }
     std::ranges::stable_sort(rows, {}, [this](const UIEquipSlotExpandToolItemData& row) {
         return GetToolSortKeys(_sortType, *row.itemData);

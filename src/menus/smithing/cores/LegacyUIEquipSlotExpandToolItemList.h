@@ -1,7 +1,6 @@
 #pragma once
 
 #include "menus/smithing/LegacyUISmithingListWindow.h"
-#include "menus/smithing/cores/UIEquipSlotExpandToolItemData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterEquipSlotExpandTool.h"
 
@@ -10,6 +9,16 @@
 namespace game {
 
 class ItemBag;
+
+// A tool that opens slots.
+struct UIEquipSlotExpandToolItemData {
+    bool IsEnabled() const { return slotIndex >= 0; }
+
+    std::shared_ptr<UniqueItemData> item;
+    const ItemData* itemData = nullptr;
+    const EquipSlotExpandToolData* equipSlotExpandToolData = nullptr;
+    std::int32_t slotIndex = -1; // of the equipment, which the tool opens; -1 for none
+};
 
 class LegacyUIEquipSlotExpandToolItem final : public LegacyUIItemButton {
 public:

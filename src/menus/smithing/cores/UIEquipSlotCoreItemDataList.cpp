@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/EquipSlotUtil.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/player/status/PassiveValue.h"
 #include "data/text/TextUtil.h"
@@ -19,17 +20,8 @@
 namespace game {
 namespace {
 
-using CoreResult = UIEquipSlotCoreItemDataList::EquipCoreResult;
-
 bool IsSameCore(const UniqueItemData& left, const UniqueItemData& right) {
     return left.itemId == right.itemId && left.buildup == right.buildup;
-}
-
-// Whether this slot and the next have the colours that the core needs.
-bool CanSetCore(const EquipCoreData& core, std::span<const ItemSlotData> slots) {
-    const std::vector<ItemSlotType> types = core.GetSlotTypeList();
-    return types.size() <= slots.size() &&
-           std::ranges::equal(types, slots.first(types.size()), {}, {}, &ItemSlotData::slotType);
 }
 
 // That of its strongest ability. Abilities that differ only in their numbers are one.
@@ -78,18 +70,6 @@ CoreSortKeys GetSortKeys(EquipSlotCoreSortType type, const UIEquipSlotCoreItemDa
 
 } // namespace
 
-CoreResult UIEquipSlotCoreItemDataList::GetEquipCoreResult(const EquipCoreData& core, const UniqueItemData& equipment,
-                                                           std::int32_t slotIndex) {
-    for (std::int32_t i = 1; i < core.GetSlotConsumption(); ++i) {
-        const ItemSlotData& next = equipment.itemSlotDatas[static_cast<std::size_t>(slotIndex + i)];
-        if (next.uniqueId != 0)
-            return CoreResult::HasAnotherCore;
-        if (!next.opened)
-            return CoreResult::NotOpened;
-    }
-    return CoreResult::Fits;
-}
-
 void UIEquipSlotCoreItemDataList::LoadSetCore(const UniqueItemData& equipment, std::int32_t slotIndex) {
     const Target target{equipment, slotIndex};
     Load(&target);
@@ -137,11 +117,10 @@ std::optional<UIEquipSlotCoreItemData> UIEquipSlotCoreItemDataList::CreateData(
         row.enabled = item->buildup < row.levelMax;
         return row;
     }
-    const auto slots = std::span(target->equipment.itemSlotDatas).subspan(static_cast<std::size_t>(target->slotIndex));
-    row.equipSlotCoreType =
-        slots[0].uniqueId == item->uniqueId ? UIEquipSlotCoreType::Detach : UIEquipSlotCoreType::Attach;
-    if (core->GetSlotType() != slots[0].slotType ||
-        (row.equipSlotCoreType == UIEquipSlotCoreType::Attach && !CanSetCore(*core, slots)))
+    const ItemSlotData& slot = target->equipment.itemSlotDatas[static_cast<std::size_t>(target->slotIndex)];
+    row.equipSlotCoreType = slot.uniqueId == item->uniqueId ? UIEquipSlotCoreType::Detach : UIEquipSlotCoreType::Attach;
+    if (row.equipSlotCoreType == UIEquipSlotCoreType::Attach &&
+        !EquipSlotUtil::CanSetCore(*core, target->equipment, target->slotIndex))
         return std::nullopt;
     return row;
 }

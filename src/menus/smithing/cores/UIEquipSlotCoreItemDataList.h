@@ -56,11 +56,6 @@ public:
     void LoadSetCoreAttachedItem(const UIEquipSlotCoreItemData& core, const UniqueItemData& equipment);
     void LoadCoreLevelUp();
 
-    // Why a core that needs two slots doesn't go into this one and the next.
-    enum class EquipCoreResult { Fits = 0, HasAnotherCore = 1, NotOpened = 2 };
-    static EquipCoreResult GetEquipCoreResult(const EquipCoreData& core, const UniqueItemData& equipment,
-                                              std::int32_t slotIndex);
-
     void Sort();
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next load
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
