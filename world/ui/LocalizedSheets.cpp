@@ -134,6 +134,19 @@ constexpr Label labels[] = {
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
 };
 
+// How the smith's work went. The game shows them twice as large.
+constexpr Label smithing[] = {
+    {0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
+    {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
+    {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+    {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
+    {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
+    {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
+    {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
+    {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};
+constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
+                                     {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
+
 void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
     const Color color = FromHex(label.color);
     Lettering lettering{cream, cream, navy, label.size / 10};
@@ -239,8 +252,14 @@ void AddLocalizedSheets(Files& files) {
         AddSheet(files, {folder + "000_localize_2", folder + "000_localize_3"}, sheet);
 
         Picture growth(512, 512);
-        PaintLabel(growth, {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}, language.japanese);
+        for (const Label& label : smithing)
+            PaintLabel(growth, label, language.japanese);
         AddSheet(files, {folder + "011_localize"}, growth);
+
+        Picture change(512, 512);
+        for (const Label& label : transformations)
+            PaintLabel(change, label, language.japanese);
+        AddSheet(files, {folder + "011_localize_2"}, change);
 
         Picture harvest(512, 512);
         PaintLabel(harvest, {0, 240, 512, 48, letters, 18, 0xFFE07A, "おみやげ", "A FIND!"}, language.japanese);

@@ -20,7 +20,6 @@
 namespace game {
 namespace {
 
-using PanelImage = LegacyUIRawImage::ImageType;
 using SynthesisNo = ItemSynthesisMenuMsgNo;
 
 constexpr std::int32_t visibleMaterials = 4;
@@ -31,49 +30,11 @@ LegacyUIRecipeInformation::LegacyUIRecipeInformation(UICanvas& uiCanvas, const F
                                                      const LegacyUICreator& uiCreator)
     : _message(message),
       _animObject(uiCanvas.getTransform(), "RecipeInfo"),
-      _windowCenterImage(_animObject.GetTransform(),
-                         {.type = PanelImage::Tile,
-                          .slot = UIPreset::GetCommonTexture(),
-                          .part = {624, 152, 64, 64},
-                          .size = {512, 512}},
-                         uiCreator),
-      _windowTopImage(
-          _animObject.GetTransform(),
-          {.slot = UIPreset::GetCommonTexture(), .part = {656, 592, 8, 48}, .position = {0, 232}, .size = {512, 48}},
-          uiCreator),
-      _windowBottomImage(_animObject.GetTransform(),
-                         {.type = PanelImage::NinePatch,
-                          .slot = UIPreset::GetCommonTexture(),
-                          .part = {656, 640, 8, 48},
-                          .border = {0, 40, 0, 0},
-                          .anchor = RectTransformAnchor::Bottom,
-                          .position = {0, 48},
-                          .size = {512, 48}},
-                         uiCreator),
-      _windowImage(_animObject.GetTransform(),
-                   {.type = PanelImage::NinePatch,
-                    .slot = UIPreset::GetCommonTexture(),
-                    .part = {512, 512, 88, 88},
-                    .border = {40, 40, 40, 40},
-                    .size = {Width, Height}},
-                   uiCreator),
-      _lineImage(_animObject.GetTransform(),
-                 {.type = PanelImage::NinePatch,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {512, 496, 24, 8},
-                  .border = {8, 0, 8, 0},
-                  .position = {0, 228},
-                  .size = {448, 8}},
-                 uiCreator),
-      _scrollArea(_animObject.GetTransform(), visibleMaterials, uiCreator),
+      _frame(_animObject.GetTransform(), 48, uiCreator),
+      _scrollArea(_animObject.GetTransform(), message, visibleMaterials, uiCreator),
       _costLabel(_animObject.GetTransform(), uiCreator),
       _decisionButton(uiCreator),
       _cancelButton(uiCreator),
-      _nameText(CustomTextExtension::Place(uiCreator.CreateText(), _animObject.GetTransform(),
-                                           {.position = {0, 245},
-                                            .size = {448, 22},
-                                            .alignment = engine::TextAnchor::MiddleCenter,
-                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _finishedTimeText(CustomTextExtension::Place(uiCreator.CreateText(), _animObject.GetTransform(),
                                                    {.position = {-220, 70},
                                                     .size = {280, 22},
@@ -126,8 +87,7 @@ void LegacyUIRecipeInformation::SetRecipeData(const RecipeData& recipe, const UI
     const bool hasEnough = SetMaterials(recipe, slot.IsBusy(), masterDatas, counts);
     const ItemData* const item = masterDatas.masterItemData->GetById(recipe.finishedItemId);
     const std::string& name = item ? item->name : recipe.name;
-    _nameText->SetText(name);
-    CustomTextExtension::FitScaleByTextWidth(*_nameText);
+    _frame.SetName(name);
     SetFinishedTime(recipe.timeMinute);
     _costLabel.SetLabel(CostIconType::None, name,
                         std::to_string(inventory.bag.CheckExistCountByMstId(recipe.finishedItemId)));

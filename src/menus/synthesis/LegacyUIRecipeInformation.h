@@ -6,6 +6,7 @@
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ struct RecipeData;
 // done sooner, to give up, or to take what is finished. The menu updates it once a frame and asks its buttons.
 class LegacyUIRecipeInformation final : private IUIAnimationLoop {
 public:
-    static constexpr float Width = 560, Height = 560;
+    static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
 
     enum class InfoType : std::int32_t {
         Unselection = 0,
@@ -67,11 +68,11 @@ private:
 
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _windowCenterImage, _windowTopImage, _windowBottomImage, _windowImage, _lineImage;
+    LegacyUIInformationFrame _frame;
     LegacyUINpcShopMaterialItemList _scrollArea;
     LegacyUIBoxGachaInformationCostLabel _costLabel;
     LegacyUIRawImageButton _decisionButton, _cancelButton;
-    engine::Ref<CustomText> _nameText, _finishedTimeText;
+    engine::Ref<CustomText> _finishedTimeText;
 };
 
 } // namespace game

@@ -13,6 +13,9 @@ struct BlackSmithMsgNo {
     static constexpr std::int32_t BUILD_MATERIAL = 6;
     static constexpr std::int32_t BASE_EQUIOPLIST = 7;
     static constexpr std::int32_t MATERIAL_LIST = 8;
+    static constexpr std::int32_t BACK = 9;
+    static constexpr std::int32_t SELECT = 10;
+    static constexpr std::int32_t DESELCT = 11;
     static constexpr std::int32_t ADD_NUM = 12;
     static constexpr std::int32_t LV = 13;
     static constexpr std::int32_t LV_LIMIT = 14;
@@ -23,6 +26,8 @@ struct BlackSmithMsgNo {
     static constexpr std::int32_t ALERT_LACK_ZELL = 21;
     static constexpr std::int32_t ALERT_NOMATERIAL = 22;
     static constexpr std::int32_t ALERT_LIMIT = 23;
+    static constexpr std::int32_t TALK1 = 24;
+    static constexpr std::int32_t SLASH = 25;
     static constexpr std::int32_t MAGIC_ATK = 32;
     static constexpr std::int32_t MAGIC_DEF = 33;
     static constexpr std::int32_t DATA_EMPTY_MSG = 34;

@@ -1,7 +1,10 @@
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItem.h"
 
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/text/CharCode.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
@@ -25,8 +28,10 @@ constexpr float characterWidth = 11;
 } // namespace
 
 LegacyUINpcShopMaterialItem::LegacyUINpcShopMaterialItem(engine::RectTransform& parent,
+                                                         const FieldMessageResource& message,
                                                          const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
+      _message(message),
       _baseImage(*rectTransform,
                  {.type = MaterialImage::NinePatchClipRect,
                   .slot = UIPreset::GetCommonTexture(),
@@ -60,6 +65,7 @@ LegacyUINpcShopMaterialItem::LegacyUINpcShopMaterialItem(engine::RectTransform& 
                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
     };
     _nameText = createText({-136, 16}, engine::TextAnchor::MiddleLeft);
+    _needLevelText = createText({-136, amountsY}, engine::TextAnchor::MiddleLeft);
     for (auto* const text : {&_needNumText, &_slashText, &_haveNumText})
         *text = createText({amountsRight, amountsY}, engine::TextAnchor::MiddleRight);
     _slashText->SetText("/");
@@ -68,15 +74,16 @@ LegacyUINpcShopMaterialItem::LegacyUINpcShopMaterialItem(engine::RectTransform& 
 
 void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, bool checkNum) {
     data = row;
-    const ItemData& item = *row.itemData;
-    _nameText->SetText(item.name);
+    if (row.itemData)
+        ShowItem(*row.itemData);
+    else
+        ShowGold();
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    const bool isStuff = item.materialCategory != MaterialCategory{};
-    _iconImage.SetImage(
-        UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
-    _iconImage.SetActive(isStuff ? LegacyUIUtil::SetItemIconByMaterialCategory(item.materialCategory, _iconImage)
-                                 : LegacyUIUtil::SetItemIcon(row.itemIconType, _iconImage));
-    _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
+    _needLevelText->SetText(row.needLevel > 0
+                                ? TextUtil::Replace(_message.npcShopMenuMessage.GetMessage(
+                                                        NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_MATERIAL_ITEM_NEED_LEVEL),
+                                                    std::to_string(row.needLevel))
+                                : "");
 
     const std::string need = std::to_string(row.needNum);
     const float slashX = amountsRight - characterWidth * static_cast<float>(CharCode::GetStringLengthByte(need));
@@ -85,6 +92,23 @@ void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, 
     _haveNumText->SetPosition(slashX - characterWidth, amountsY);
     _haveNumText->SetText(std::to_string(row.haveNum));
     _haveNumText->SetColor(checkNum && row.haveNum < row.needNum ? shortageColor : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+}
+
+void LegacyUINpcShopMaterialItem::ShowItem(const ItemData& item) {
+    _nameText->SetText(item.name);
+    const bool isStuff = item.materialCategory != MaterialCategory{};
+    _iconImage.SetImage(
+        UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
+    _iconImage.SetActive(isStuff ? LegacyUIUtil::SetItemIconByMaterialCategory(item.materialCategory, _iconImage)
+                                 : LegacyUIUtil::SetItemIcon(data.itemIconType, _iconImage));
+    _elementalIconImage.SetActive(LegacyUIUtil::SetElementalIcon(item.elementalType, _elementalIconImage));
+}
+
+void LegacyUINpcShopMaterialItem::ShowGold() {
+    _nameText->SetText(_message.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_MATERIAL_ZELL_NAME));
+    _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
+    _iconImage.SetActive(LegacyUIUtil::SetCostIcon(CostIconType::Money, _iconImage));
+    _elementalIconImage.SetActive(false);
 }
 
 bool LegacyUINpcShopMaterialItem::GetPushedButtonFlag(const engine::PointerEvent& event) const {

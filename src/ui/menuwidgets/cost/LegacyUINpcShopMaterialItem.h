@@ -7,13 +7,15 @@
 namespace game {
 
 class CustomText;
+class FieldMessageResource;
 
 // A row that says how much of a thing is needed, and how much of it there is.
 class LegacyUINpcShopMaterialItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 432, Height = 72;
 
-    LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+    LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const FieldMessageResource& message,
+                                const LegacyUICreator& uiCreator);
 
     void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: shows what is lacking
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of its icon
@@ -21,9 +23,14 @@ public:
     UINpcShopMaterialItemData data;
 
 private:
+    void ShowItem(const ItemData& item);
+    void ShowGold();
+
+    const FieldMessageResource& _message;
+
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
-    engine::Ref<CustomText> _nameText, _needNumText, _slashText, _haveNumText;
+    engine::Ref<CustomText> _nameText, _needLevelText, _needNumText, _slashText, _haveNumText;
 };
 
 } // namespace game

@@ -3,8 +3,14 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
 namespace game {
+namespace {
+
+using MaterialType = UINpcShopMaterialItemData::MaterialType;
+
+} // namespace
 
 LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTransform& parent,
+                                                                 const FieldMessageResource& message,
                                                                  std::int32_t scrollItemNum,
                                                                  const LegacyUICreator& uiCreator)
     : _scrollArea(parent, "ScrollArea") {
@@ -12,19 +18,34 @@ LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTra
                                        LegacyUINpcShopMaterialItem::Height, ScrollAreaWidth, ScrollAreaHeight, *this,
                                        uiCreator);
     _scrollArea.CreateMenuItems(scrollItemNum, [&] {
-        return std::make_unique<LegacyUINpcShopMaterialItem>(_scrollArea.GetContentRectTransform(), uiCreator);
+        return std::make_unique<LegacyUINpcShopMaterialItem>(_scrollArea.GetContentRectTransform(), message, uiCreator);
     });
 }
 
 void LegacyUINpcShopMaterialItemList::UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
     _scrollArea.ClearData();
+    if (cost.costGold > 0)
+        _scrollArea.AddData(
+            {.materialType = MaterialType::Zell, .needNum = cost.costGold, .haveNum = cost.costExistGold});
     for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
         if (const ItemData* const item = cost.costItemDatas[i])
             _scrollArea.AddData({.itemData = item,
+                                 .needLevel = i < cost.costItemLevels.size() ? cost.costItemLevels[i] : 0,
                                  .needNum = cost.costItemNums[i],
                                  .haveNum = cost.costExistItemNums[i],
                                  .itemIconType = LegacyUIUtil::GetItemIcon(*item, masterDatas)});
     _scrollArea.InitList();
+}
+
+void LegacyUINpcShopMaterialItemList::SetGold(std::int32_t costGold, std::int32_t costExistGold) {
+    const UINpcShopMaterialItemData gold{
+        .materialType = MaterialType::Zell, .needNum = costGold, .haveNum = costExistGold};
+    for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
+        if (_scrollArea.GetData(i).materialType == MaterialType::Zell)
+            _scrollArea.GetData(i) = gold;
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).data.materialType == MaterialType::Zell)
+            _scrollArea.GetItem(i).SetData(gold, _enableCheckNum);
 }
 
 void LegacyUINpcShopMaterialItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {

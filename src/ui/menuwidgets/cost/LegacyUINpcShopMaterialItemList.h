@@ -5,6 +5,7 @@
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 
 #include <functional>
+#include <string_view>
 
 namespace game {
 
@@ -15,17 +16,23 @@ class LegacyUINpcShopMaterialItemList final : private LegacyUITableViewListener 
 public:
     static constexpr float ScrollAreaWidth = 432, ScrollAreaHeight = 216;
 
-    LegacyUINpcShopMaterialItemList(engine::RectTransform& parent, std::int32_t scrollItemNum,
-                                    const LegacyUICreator& uiCreator);
+    LegacyUINpcShopMaterialItemList(engine::RectTransform& parent, const FieldMessageResource& message,
+                                    std::int32_t scrollItemNum, const LegacyUICreator& uiCreator);
     LegacyUINpcShopMaterialItemList(const LegacyUINpcShopMaterialItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
     std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // its icon was tapped
 
     void UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if it costs nothing
+        _scrollArea.ShowEmptyText(text, uiCreator);
+    }
+    void SetGold(std::int32_t costGold, std::int32_t costExistGold);  // in the row for it, if there is one
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // what is lacking is red, from the next list on
 
+    void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
+    void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }

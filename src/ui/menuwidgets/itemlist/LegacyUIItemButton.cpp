@@ -57,21 +57,14 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
       _useButton(CreateImage(Image::NinePatchClipRect, Texture::Common, {104, 48}, lowerRight, {-76, 56})),
       _rarity(*rectTransform, uiCreator),
       _itemLockedImage(CreateImage(Image::ClipRect, Texture::Common, {56, 56}, lowerRight, {-28, 28})),
-      _limitBreakBaseImage(CreateImage(Image::NinePatchClipRect, Texture::Common, {170, 24}, upperLeft, {415, -14})),
+      _limitBreak(*rectTransform, uiCreator),
       _topmostItemInfoBase(CreateImage(Image::NinePatchClipRect, Texture::Common, {96, 40}, upperRight, {-16, -12})),
-      _limitBreakImage([this] {
-          std::vector<LegacyUIRawImage> images;
-          for (float x = 425; images.size() < MaxLimitBreak; x += 16)
-              images.push_back(CreateImage(Image::ClipRect, Texture::Common, {24, 24}, upperLeft, {x, -10}));
-          return images;
-      }()),
       _equipSlot(*rectTransform, uiCreator),
       _itemLevelImage(uiCreator.CreateNumberClipRectRawImage()),
       _iconImage(CreateImage(Image::ClipRect, Texture::Localize, {48, 48}, upperLeft, {72, -27})),
       _equipImage(CreateImage(Image::ClipRect, Texture::Localize, {56, 56}, upperLeft, {28, -25})),
       _helpButton(CreateImage(Image::ClipRect, Texture::Localize, {32, 32}, upperLeft, {24, -30})),
       _acceAdjustImage(CreateImage(Image::ClipRect, Texture::Localize, {96, 24}, upperRight, {-64, -10})),
-      _limitBreakTextImage(CreateImage(Image::ClipRect, Texture::Localize, {80, 24}, upperLeft, {380, -10})),
       _elementalIconImage(CreateImage(Image::ClipRect, Texture::Common, {24, 24}, upperLeft, {90, -39})),
       _selectedImage(CreateImage(Image::NinePatchClipRect, Texture::Common, {512, 140}, Anchor::Center, {0, 0})),
       _itemName(CreateText({264, 22}, upperLeft, TextAnchor::UpperLeft, {108, -36}, UIPreset::GetNormalTextColor())),
@@ -87,13 +80,12 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
     Cut(_baseImage, 512, 88, 56, 56, 24, 24);
     Cut(_selectedImage, 736, 88, 56, 56, 24, 24);
     Cut(_lineImage, 536, 496, 24, 8, 8);
-    Cut(_limitBreakBaseImage, 848, 328, 40, 32, 16);
     Cut(_topmostItemInfoBase, 144, 328, 40, 40, 16);
     _topmostItemInfoBase.SetScale(badgeScale);
     _topmostItemInfoBase.GetRectTransform().SetPivot({1, 0.5f});
     _helpButton.SetUVPixel(112, 304, 32, 32);
     _acceAdjustImage.SetUVPixel(896, 200, 96, 24);
-    _limitBreakTextImage.SetUVPixel(512, 232, 80, 24);
+    _limitBreak.SetPosition(415, -14);
     _rarity.SetAnchor(upperLeft);
     _rarity.SetPosition(120, -16);
     _equipSlot.SetAnchor(upperLeft);
@@ -253,16 +245,6 @@ void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax)
     _itemLevelImage->SetBaseUV({0, level < levelMax ? 432.f : 464.f});
 }
 
-void LegacyUIItemButton::SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
-    _limitBreakBaseImage.SetActive(levelMax > 0);
-    _limitBreakTextImage.SetActive(levelMax > 0);
-    for (std::int32_t i = 0; i < MaxLimitBreak; ++i) {
-        LegacyUIRawImage& image = _limitBreakImage[static_cast<std::size_t>(i)];
-        image.SetActive(i < levelMax);
-        image.SetUVPixel(i < overLimit ? 488 : 464, 288, 24, 24);
-    }
-}
-
 void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
     _lvText->SetPosition(levelLabelPlace.x + x, levelLabelPlace.y + y);
     _itemLevelImage->GetRectTransform().SetAnchoredPosition(levelPlace + engine::Vector2{x, y});
@@ -315,12 +297,10 @@ void LegacyUIItemButton::SetTextColor(engine::Color color) {
 }
 
 void LegacyUIItemButton::SetColor(engine::Color color) {
-    for (LegacyUIRawImage* const image :
-         {&_baseImage, &_lineImage, &_useButton, &_limitBreakBaseImage, &_iconImage, &_equipImage, &_helpButton,
-          &_acceAdjustImage, &_limitBreakTextImage, &_elementalIconImage})
+    for (LegacyUIRawImage* const image : {&_baseImage, &_lineImage, &_useButton, &_iconImage, &_equipImage,
+                                          &_helpButton, &_acceAdjustImage, &_elementalIconImage})
         image->SetColor(color);
-    for (LegacyUIRawImage& image : _limitBreakImage)
-        image.SetColor(color);
+    _limitBreak.SetColor(color);
     _rarity.SetColor(color);
     _equipSlot.SetColor(color);
     _itemLevelImage->SetColor(color);

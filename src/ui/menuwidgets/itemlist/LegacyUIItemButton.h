@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithLimitBreak.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
 #include <optional>
@@ -23,7 +24,6 @@ enum class ElementalType;
 class LegacyUIItemButton : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
-    static constexpr std::int32_t MaxLimitBreak = 4;
 
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2, Help = 3 };
     enum class ButtonType : std::int32_t {
@@ -62,7 +62,9 @@ public:
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
     // Nothing is shown with a highest level below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
-    void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax);
+    void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
+        _limitBreak.SetLimitBreak(overLimit, levelMax);
+    }
     void SetItemLevelPosition(float x, float y); // from its usual place
     void SetTopmost(bool topmost);               // a badge at the corner
     void SetTopmostInfo(std::string_view text);
@@ -103,12 +105,12 @@ private:
     // From the lowest up.
     LegacyUIRawImage _baseImage, _lineImage, _useButton;
     LegacyUIRarity _rarity;
-    LegacyUIRawImage _itemLockedImage, _limitBreakBaseImage, _topmostItemInfoBase;
-    std::vector<LegacyUIRawImage> _limitBreakImage;
+    LegacyUIRawImage _itemLockedImage;
+    LegacyUIBlackSmithLimitBreak _limitBreak;
+    LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
     engine::Ref<NumberRawImage> _itemLevelImage;
-    LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _limitBreakTextImage, _elementalIconImage,
-        _selectedImage;
+    LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _topmostItemInfoText;
 };
 

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithEquipStatusItem.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+namespace game {
+
+class FieldMessageResource;
+class MasterDatas;
+struct CharacterStatusEquipParameter;
+struct ItemData;
+struct UniqueItemData;
+
+// What a piece of equipment is worth, and what some work on it would change: its level, its parameters, and the names
+// of what else it does. Its owner updates it once a frame.
+class LegacyUIBlackSmithEquipStatusItemList final : private LegacyUITableViewListener {
+public:
+    static constexpr std::int32_t Width = 240, Height = 210;
+
+    LegacyUIBlackSmithEquipStatusItemList(engine::RectTransform& parent, const FieldMessageResource& message,
+                                          const LegacyUICreator& uiCreator);
+    LegacyUIBlackSmithEquipStatusItemList(const LegacyUIBlackSmithEquipStatusItemList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    // An owned item as it is. Without its row in the tables, the next shows no names of what else it does.
+    void UpdateItemList(const ItemData& itemData, const UniqueItemData& item, const MasterDatas& masterDatas);
+    void UpdateItemList(const ItemData* itemData, std::int32_t overLimit, std::int32_t level, std::int32_t levelMax,
+                        const CharacterStatusEquipParameter& status, const MasterDatas& masterDatas);
+    // What would be added to each number; 0 shows nothing. A new list has no changes.
+    void SetChangeStatus(std::int32_t level, std::int32_t levelMax, const CharacterStatusEquipParameter& status);
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // from before the last list
+
+    void Update() { _scrollArea.Update(); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void SetActive(bool active) { _scrollArea.SetActive(active); }
+    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
+    void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
+    void SetAnchor(RectTransformAnchor anchor) { _scrollArea.SetAnchor(anchor); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent&, std::int32_t) override {}
+    void AddPassives(const ItemData& itemData, std::int32_t overLimit, const MasterDatas& masterDatas);
+
+    const FieldMessageResource& _message;
+    LegacyUIListBase<UIBlackSmithEquipStatusItemData, LegacyUIBlackSmithEquipStatusItem> _scrollArea;
+};
+
+} // namespace game

@@ -1,0 +1,65 @@
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+namespace game {
+namespace {
+
+using FrameImage = LegacyUIRawImage::ImageType;
+
+} // namespace
+
+LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight,
+                                                   const LegacyUICreator& uiCreator)
+    : _windowCenterImage(parent,
+                         {.type = FrameImage::Tile,
+                          .slot = UIPreset::GetCommonTexture(),
+                          .part = {624, 152, 64, 64},
+                          .size = {512, 512}},
+                         uiCreator),
+      _windowTopImage(
+          parent,
+          {.slot = UIPreset::GetCommonTexture(), .part = {656, 592, 8, 48}, .position = {0, 232}, .size = {512, 48}},
+          uiCreator),
+      _windowBottomImage(parent,
+                         {.type = FrameImage::NinePatch,
+                          .slot = UIPreset::GetCommonTexture(),
+                          .part = {656, 640, 8, 48},
+                          .border = {0, 40, 0, 0},
+                          .anchor = RectTransformAnchor::Bottom,
+                          .position = {0, 24 + bottomHeight / 2},
+                          .size = {512, bottomHeight}},
+                         uiCreator),
+      _windowImage(parent,
+                   {.type = FrameImage::NinePatch,
+                    .slot = UIPreset::GetCommonTexture(),
+                    .part = {512, 512, 88, 88},
+                    .border = {40, 40, 40, 40},
+                    .size = {Width, Height}},
+                   uiCreator),
+      _lineImage(parent,
+                 {.type = FrameImage::NinePatch,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {512, 496, 24, 8},
+                  .border = {8, 0, 8, 0},
+                  .position = {0, 228},
+                  .size = {448, 8}},
+                 uiCreator),
+      _nameText(CustomTextExtension::Place(uiCreator.CreateText(), parent,
+                                           {.position = {0, 245},
+                                            .size = {448, 22},
+                                            .alignment = engine::TextAnchor::MiddleCenter,
+                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {}
+
+void LegacyUIInformationFrame::SetName(std::string_view name) {
+    _nameText->SetText(name);
+    CustomTextExtension::FitScaleByTextWidth(*_nameText);
+}
+
+} // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+// The frame of a panel that is about one thing, with its name at the top. It covers the object that it is parented to,
+// and belongs to it.
+class LegacyUIInformationFrame final {
+public:
+    static constexpr float Width = 560, Height = 560;
+
+    // The lower part, which is darker, is so high.
+    LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight, const LegacyUICreator& uiCreator);
+
+    void SetName(std::string_view name);
+
+private:
+    // From the lowest up.
+    LegacyUIRawImage _windowCenterImage, _windowTopImage, _windowBottomImage, _windowImage, _lineImage;
+    engine::Ref<CustomText> _nameText;
+};
+
+} // namespace game
