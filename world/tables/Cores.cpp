@@ -132,8 +132,8 @@ void AddAwakened(Tables& tables) {
                       .itemCategory = category,
                       .equipFlags = 160, // ItemEquipFlag: one hand
                       .rareRank = rarity,
-                      .status = status,
                       .awakenType = awakened,
+                      .status = status,
                       .maleEquipDisplayId = look,
                       .femaleEquipDisplayId = look,
                       .noteIntervalMsTime = 1200,
