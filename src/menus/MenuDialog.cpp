@@ -39,12 +39,12 @@ void MenuDialog::Tell(std::string_view title, std::string_view text, Answer read
          read, read);
 }
 
-void MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no) {
+UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    Show(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
-                                                      common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES),
-                                                      GetDialogCanvas()),
-         std::move(yes), std::move(no));
+    return Show(UIPopupWindow::createNewPopupWindowWithNoYes(
+                    title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
+                    common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES), GetDialogCanvas()),
+                std::move(yes), std::move(no));
 }
 
 UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,

@@ -29,7 +29,7 @@ public:
     MenuDialog(const MenuDialog&) = delete;
 
     void Tell(std::string_view title, std::string_view text, Answer read);
-    void Ask(std::string_view title, std::string_view text, Answer yes, Answer no);
+    UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no);
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
                              std::function<void(std::int32_t)> enter, Answer cancel);

@@ -5,14 +5,18 @@
 
 namespace game {
 
-// The window with the cores that a UIEquipSlotCoreItemDataList has found, in the same order.
+// The window with cores. Whoever uses it loads them first:
+//
+//     list.cores.LoadCoreLevelUp();
+//     list.UpdateItemList();
 class LegacyUIEquipSlotCoreItemList final
     : public LegacyUISmithingListWindow<UIEquipSlotCoreItemData, LegacyUIEquipSlotCoreItem> {
 public:
-    LegacyUIEquipSlotCoreItemList(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
-                                  const LegacyUICreator& uiCreator);
+    LegacyUIEquipSlotCoreItemList(UICanvas& canvas, const FieldContext& fieldContext);
 
-    void UpdateItemList(const UIEquipSlotCoreItemDataList& cores);
+    void UpdateItemList();
+
+    UIEquipSlotCoreItemDataList cores;
 
 private:
     const Message& _texts;

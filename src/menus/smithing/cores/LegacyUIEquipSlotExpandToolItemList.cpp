@@ -9,6 +9,7 @@
 #include "data/player/item/EquipSlotUtil.h"
 #include "data/player/item/ItemBag.h"
 #include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
 #include "ui/panel/UIGlobal.h"
 
 #include <algorithm>
@@ -63,15 +64,14 @@ void LegacyUIEquipSlotExpandToolItem::SetSelectCursor(bool show) {
 }
 
 LegacyUIEquipSlotExpandToolItemList::LegacyUIEquipSlotExpandToolItemList(UICanvas& canvas,
-                                                                         const FieldMessageResource& message,
-                                                                         const MasterDatas& masterDatas,
-                                                                         const LegacyUICreator& uiCreator)
-    : LegacyUISmithingListWindow(canvas, message,
-                                 message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_BACK),
-                                 uiCreator, masterDatas),
-      _texts(message.equipSlotMenuMessage),
-      _masterDatas(masterDatas),
-      _uiCreator(uiCreator) {
+                                                                         const FieldContext& fieldContext)
+    : LegacyUISmithingListWindow(
+          canvas, *fieldContext.messageResource,
+          fieldContext.messageResource->equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_BACK),
+          *fieldContext.uiCreator, *fieldContext.masterDatas),
+      _texts(fieldContext.messageResource->equipSlotMenuMessage),
+      _masterDatas(*fieldContext.masterDatas),
+      _uiCreator(*fieldContext.uiCreator) {
     GetWindow().SetTitle(_texts.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_LIST_TITLE));
 }
 

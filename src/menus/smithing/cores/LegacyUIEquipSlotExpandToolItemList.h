@@ -9,6 +9,7 @@
 namespace game {
 
 class ItemBag;
+struct FieldContext;
 
 // A tool that opens slots.
 struct UIEquipSlotExpandToolItemData {
@@ -40,8 +41,7 @@ private:
 class LegacyUIEquipSlotExpandToolItemList final
     : public LegacyUISmithingListWindow<UIEquipSlotExpandToolItemData, LegacyUIEquipSlotExpandToolItem> {
 public:
-    LegacyUIEquipSlotExpandToolItemList(UICanvas& canvas, const FieldMessageResource& message,
-                                        const MasterDatas& masterDatas, const LegacyUICreator& uiCreator);
+    LegacyUIEquipSlotExpandToolItemList(UICanvas& canvas, const FieldContext& fieldContext);
 
     void UpdateItemList(const UniqueItemData& equipment, const ItemBag& bag);
     void SetFilterList(std::vector<SortFilterTypeData> filter) {

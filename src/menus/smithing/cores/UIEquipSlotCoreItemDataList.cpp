@@ -139,7 +139,8 @@ void UIEquipSlotCoreItemDataList::AddStack(UIEquipSlotCoreItemData row, const Ta
 void UIEquipSlotCoreItemDataList::AddSingle(UIEquipSlotCoreItemData row, const Target* target) {
     if (_fieldContext.userData->inventory.bag.IsAttachEquipSlot(row.item->uniqueId))
         row.itemStack = 0;
-    UIEquipSlotCoreItemData* const known = GetCore(*row.item);
+    const std::int32_t index = GetIndex(*row.item);
+    UIEquipSlotCoreItemData* const known = index < 0 ? nullptr : &records[static_cast<std::size_t>(index)];
     const bool isDetach = row.equipSlotCoreType == UIEquipSlotCoreType::Detach;
     if (row.itemStack < 1 && !isDetach) {
         if (!target || known || GetAttachedItems(*row.item, target->equipment).empty())
@@ -157,10 +158,10 @@ void UIEquipSlotCoreItemDataList::AddSingle(UIEquipSlotCoreItemData row, const T
     }
 }
 
-UIEquipSlotCoreItemData* UIEquipSlotCoreItemDataList::GetCore(const UniqueItemData& core) {
+std::int32_t UIEquipSlotCoreItemDataList::GetIndex(const UniqueItemData& core) const {
     const auto row = std::ranges::find_if(
         records, [&](const UIEquipSlotCoreItemData& data) { return IsSameCore(*data.item, core); });
-    return row == records.end() ? nullptr : &*row;
+    return row == records.end() ? -1 : static_cast<std::int32_t>(row - records.begin());
 }
 
 std::vector<UIEquipSlotCoreItemDataList::AttachedItem> UIEquipSlotCoreItemDataList::GetAttachedItems(

@@ -56,6 +56,7 @@ public:
     void LoadSetCoreAttachedItem(const UIEquipSlotCoreItemData& core, const UniqueItemData& equipment);
     void LoadCoreLevelUp();
 
+    std::int32_t GetIndex(const UniqueItemData& core) const; // of the row of its kind and level, or -1
     void Sort();
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next load
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
@@ -75,7 +76,6 @@ private:
                                                       const Target* target) const;
     void AddStack(UIEquipSlotCoreItemData row, const Target* target);
     void AddSingle(UIEquipSlotCoreItemData row, const Target* target);
-    UIEquipSlotCoreItemData* GetCore(const UniqueItemData& core); // the row of its kind and level, or null
     struct AttachedItem {
         std::shared_ptr<UniqueItemData> equipment, core;
         std::int32_t slotIndex;
