@@ -5,6 +5,7 @@
 #include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -37,6 +38,11 @@ void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
     Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
          {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType firstPage) {
+    Open(FieldState::BlacksmithMode, _field->sceneList.blackSmith, {.sendsProgress = true})
+        .Start(_field->fieldContext, firstPage);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -60,7 +60,7 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
       _limitBreak(*rectTransform, uiCreator),
       _topmostItemInfoBase(CreateImage(Image::NinePatchClipRect, Texture::Common, {96, 40}, upperRight, {-16, -12})),
       _equipSlot(*rectTransform, uiCreator),
-      _itemLevelImage(uiCreator.CreateNumberClipRectRawImage()),
+      _itemLevelImage(CreateLevelImage(levelPlace)),
       _iconImage(CreateImage(Image::ClipRect, Texture::Localize, {48, 48}, upperLeft, {72, -27})),
       _equipImage(CreateImage(Image::ClipRect, Texture::Localize, {56, 56}, upperLeft, {28, -25})),
       _helpButton(CreateImage(Image::ClipRect, Texture::Localize, {32, 32}, upperLeft, {24, -30})),
@@ -91,17 +91,6 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
     _equipSlot.SetAnchor(upperLeft);
     _equipSlot.SetPosition(190, -16);
 
-    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
-    engine::RectTransform& level = _itemLevelImage->GetRectTransform();
-    level.SetParent(rectTransform.Get(), false);
-    RectTransformExtension::SetAnchor(level, upperRight);
-    level.SetSizeDelta({48, 32});
-    _itemLevelImage->SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
-    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, *_itemLevelImage);
-    _itemLevelImage->SetBaseSize({24, 32});
-    _itemLevelImage->SetDigit(3);
-    _itemLevelImage->SetAnchor(NumberRawImageAnchor::Center);
-
     _itemName->GetRectTransform().SetPivot({0, 0.5f});
     _itemStack->GetRectTransform().SetPivot({1, 0.5f});
     _itemExplanation->GetRectTransform().SetPivot({0, 1});
@@ -128,6 +117,22 @@ LegacyUIRawImage LegacyUIItemButton::CreateImage(Image type, Texture texture, en
     image.SetAnchor(anchor);
     image.SetSize(size.x, size.y);
     image.SetPosition(position.x, position.y);
+    return image;
+}
+
+NumberRawImage& LegacyUIItemButton::CreateLevelImage(engine::Vector2 position) const {
+    NumberRawImage& image = _uiCreator.CreateNumberClipRectRawImage();
+    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
+    engine::RectTransform& rect = image.GetRectTransform();
+    rect.SetParent(rectTransform.Get(), false);
+    RectTransformExtension::SetAnchor(rect, upperRight);
+    rect.SetSizeDelta({48, 32});
+    rect.SetAnchoredPosition(position);
+    image.SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
+    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, image);
+    image.SetBaseSize({24, 32});
+    image.SetDigit(3);
+    image.SetAnchor(NumberRawImageAnchor::Center);
     return image;
 }
 
@@ -270,6 +275,14 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
     _useButtonText->SetText(type == ButtonType::Exhibit
                                 ? _message.marketMenuMessage.GetMessage(1008)
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
+}
+
+void LegacyUIItemButton::SetButtonWidth(float width) {
+    constexpr float right = -24, edges = 38;
+    _useButton.SetSize(width, 48);
+    _useButton.SetPosition(right - width / 2, 56);
+    _useButtonText->GetRectTransform().SetSizeDelta({width - edges, 22});
+    _useButtonText->SetPosition(right - width / 2 - 1, 58);
 }
 
 void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {

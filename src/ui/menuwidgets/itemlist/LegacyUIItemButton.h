@@ -86,13 +86,18 @@ public:
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of the button
     bool GetPushedFlag(const engine::PointerEvent& event) const { return Contains(event); }
 
-private:
+protected:
     enum class Texture { Common, Localize };
+
+    void SetButtonWidth(float width); // it grows to the left
+    NumberRawImage& CreateLevelImage(engine::Vector2 position) const;
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type, Texture texture, engine::Vector2 size,
                                  RectTransformAnchor anchor, engine::Vector2 position);
     CustomText& CreateText(engine::Vector2 size, RectTransformAnchor anchor, engine::TextAnchor alignment,
                            engine::Vector2 position, engine::Color color);
+
+private:
     bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
     bool IsItem() const { return itemData && itemData->IsItem(); }
