@@ -52,13 +52,13 @@ void AddCoreKinds(Tables& tables) {
         Text("湖のコア", "Lake core"), Text("耳にあてると、波の音がする。", "Hold it to your ear: waves."));
     add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defense")},
         Text("はちみつのコア", "Honey core"),
-        Text("ひとつひとつ、形がちがう。なめないこと。", "No two are alike. Please don't lick them."));
+        Text("ひとつずつ形がちがう。なめないこと。", "No two are alike. Don't lick them."));
     add(LeafCore, EquipCoreType::Green, 1, stacks, {{CoreEffect::MagicAttack, 4}}, {Text("魔法攻撃", "Magic")},
         Text("若葉のコア", "Young leaf core"), Text("冬でも、春のにおい。", "It smells of spring, even in winter."));
     add(SunsetCore, EquipCoreType::RedBlueTwinCore, 3, stacks,
         {{CoreEffect::PhysicalAttack, 9}, {CoreEffect::MaxHP, 45}}, {Text("攻撃", "Attack"), Text("最大HP", "Max. HP")},
         Text("夕ぐれのコア", "Sunset core"),
-        Text("赤と青の、あいだの時間。スロットを二つ使う。", "Neither red nor blue. It takes two slots."));
+        Text("赤と青の間。スロットを二つ使う。", "Between red and blue. Takes two slots."));
 
     EquipCoreLevelupData& levelup = Add(*tables.masterEquipCoreLevelupData, coreLevels);
     for (std::int32_t level = 1; level <= 4; ++level)
@@ -80,14 +80,14 @@ void AddSlotTools(Tables& tables) {
     };
     constexpr auto basic = ItemSlotExpandToolType::Basic;
     const char* const explanation =
-        Text("同じ色のスロットを開く。穴をあけるのは、得意。", "Opens a slot of its colour. It's good at holes.");
+        Text("同じ色のスロットを開く。\n穴をあけるのは、得意。", "Opens a slot of its colour.\nIt's good at holes.");
     add(RedAwl, basic, ItemSlotType::Red, 100, 50, Text("赤いきり", "Red awl"), explanation);
     add(BlueAwl, basic, ItemSlotType::Blue, 100, 50, Text("青いきり", "Blue awl"), explanation);
     add(YellowAwl, basic, ItemSlotType::Yellow, 100, 50, Text("黄色いきり", "Yellow awl"), explanation);
     add(GreenAwl, basic, ItemSlotType::Green, 100, 50, Text("緑のきり", "Green awl"), explanation);
     add(OddAwl, ItemSlotExpandToolType::Extension, ItemSlotType::Random, 60, 200, Text("きまぐれなきり", "Odd awl"),
-        Text("拡張スロットを開く。何色になるかは、きりまかせ。ときどき、さぼる。",
-             "Opens a slot without a colour, and picks one. Sometimes it takes the day off."));
+        Text("拡張スロットを開いて、色をえらぶ。\nときどき、さぼる。",
+             "Opens a slot without a colour,\nand picks one. Some days, it rests."));
 }
 
 void AddSlots(Tables& tables) {

@@ -29,6 +29,7 @@ protected:
     LegacyUISmithingListWindow(UICanvas& canvas, const FieldMessageResource& message, std::string_view backText,
                                const LegacyUICreator& uiCreator, const CellArguments&... cellArguments)
         : LegacyUIListWindow<DATA, CELL>(canvas, uiCreator, message, cellArguments...) {
+        this->SetListViewShowSelectCursor(false);
         using Type = LegacyUIMenuWindow::ButtonType;
         LegacyUIMenuWindow& window = this->GetWindow();
         window.CreateButtons(ButtonMax);

@@ -60,6 +60,8 @@ LegacyUIEquipSlotCoreItem::LegacyUIEquipSlotCoreItem(engine::RectTransform& pare
     SetItemLevelPosition(0, 18);
     SetLimitBreak(0, 0);
     SetElementalIcon({});
+    SetSlot();
+    SetItemLocked();
 }
 
 void LegacyUIEquipSlotCoreItem::SetData(const UIEquipSlotCoreItemData& row) {

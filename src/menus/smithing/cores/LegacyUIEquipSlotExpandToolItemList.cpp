@@ -45,6 +45,8 @@ LegacyUIEquipSlotExpandToolItem::LegacyUIEquipSlotExpandToolItem(engine::RectTra
     SetItemLevel(0, 0);
     SetLimitBreak(0, 0);
     SetElementalIcon({});
+    SetSlot();
+    SetItemLocked();
 }
 
 void LegacyUIEquipSlotExpandToolItem::SetData(const UIEquipSlotExpandToolItemData& row) {
