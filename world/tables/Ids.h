@@ -301,4 +301,6 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+
 } // namespace world
