@@ -360,7 +360,6 @@ void AddGifts(Tables& tables) {
                   {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {WoodenSword, 1},
                   {EmberHammer, 2},    {SilverNeedle, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
-    first.rewardGold = 2000;
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
         first.rewardRecipeIds.push_back(recipe.id);
