@@ -301,6 +301,8 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+
 // What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
 enum Core : std::int32_t {
     CampfireCore = 6001,
