@@ -18,6 +18,8 @@ namespace game {
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
+    explicit PlayedMenu(const std::string& pictures = "") : _pictures(pictures.empty() ? "" : pictures + "_") {}
+
     void Pass(int frames = 60) { driver->Skip(frames); }
     template <class Condition>
     void WaitFor(Condition condition) { // an answer of the server, which is near
@@ -33,6 +35,12 @@ protected:
         TapText(text);
         Pass(45);
     }
+
+    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
+        return GetInventory().bag.GetItemDataByMstId(item);
+    }
+    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
 
     // What the server keeps, behind the game's back.
     template <class Record, class Change>
@@ -61,15 +69,19 @@ protected:
         const char* folder = std::getenv("BRIGHTMERE_PICTURES");
         if (!folder)
             return;
+        const std::string file = std::string(folder) + "/" + _pictures + name;
         driver->Frames(1);
-        driver->Picture(std::string(folder) + "/" + name + ".png");
+        driver->Picture(file + ".png");
         driver->ResizeScreen(720, 1280);
         Pass(30);
         driver->Frames(1);
-        driver->Picture(std::string(folder) + "/" + name + "_upright.png");
+        driver->Picture(file + "_upright.png");
         driver->ResizeScreen(1280, 720);
         Pass(30);
     }
+
+private:
+    const std::string _pictures; // what their names begin with
 };
 
 // The same with keys, which no phone of today has: the test starts the menu, and updates it.

@@ -346,4 +346,23 @@ enum JobLesson : std::int32_t {
     ShieldLesson,
 };
 
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+
+// What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
+enum Core : std::int32_t {
+    CampfireCore = 6001,
+    LakeCore,
+    HoneyCore,
+    LeafCore,
+    SunsetCore, // takes a red slot and a blue one
+    RedAwl = 6101,
+    BlueAwl,
+    YellowAwl,
+    GreenAwl,
+    OddAwl, // for slots without a colour
+    GarricksPride = 3201,
+    FullMoonSword,
+    SingingRod,
+};
+
 } // namespace world

@@ -260,8 +260,16 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
 }
 
-void LegacyUIItemButton::SetButtonText(std::string_view text) {
-    SetButtonLook(false);
+void LegacyUIItemButton::SetButtonWidth(float width) {
+    constexpr float right = -24, edges = 38;
+    _useButton.SetSize(width, 48);
+    _useButton.SetPosition(right - width / 2, 56);
+    _useButtonText->GetRectTransform().SetSizeDelta({width - edges, 22});
+    _useButtonText->SetPosition(right - width / 2 - 1, 58);
+}
+
+void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {
+    SetButtonLook(isCancel);
     _useButtonText->SetText(text);
 }
 

@@ -150,6 +150,7 @@ public:
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetSize(float width, float height) {
         _animObject.SetSize(width, height);
