@@ -113,6 +113,7 @@ void UIGrowthInformation::SetEnableControl(bool enabled) {
 
 void UIGrowthInformation::Update() {
     _picture.Update(_uiResourceManager);
+    _picture.SetUVPixel(128, 0, 384, 256); // as far as there is room; once it is loaded
     _skillList.Update();
     _materialList.Update();
 }

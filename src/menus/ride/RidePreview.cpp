@@ -18,6 +18,7 @@
 #include "ui/widgets/LegacyUIView.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 namespace {
@@ -81,9 +82,13 @@ void RidePreview::InitModel() {
     _extents = {};
     for (const engine::Renderer* const renderer :
          _character->modelObject->GetObject().GetComponentsInChildren<engine::Renderer>()) {
-        const engine::Vector3 extents = renderer->GetBounds().extents;
-        _extents = {std::max(_extents.x, extents.x), std::max(_extents.y, extents.y), std::max(_extents.z, extents.z)};
+        const auto& [center, extents] = renderer->GetBounds(); // in the world, where it stands at the moment
+        const engine::Vector3 away = center - _character->GetPosition();
+        _extents.x = std::max(_extents.x, std::abs(away.x) + extents.x);
+        _extents.y = std::max(_extents.y, (away.y + extents.y) / 2);
+        _extents.z = std::max(_extents.z, std::abs(away.z) + extents.z);
     }
+    _extents.y += _extents.z / 4; // as it is tilted
     _rotation = firstRotation;
     _view.SetCurrentCharacter(_character);
     _view.SetModelGestureEnabled(true);
