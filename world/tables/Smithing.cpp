@@ -50,13 +50,11 @@ void AddTools(Tables& tables) {
         {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandSpear,
          Category::Rod, Category::Bow, Category::Blade, Category::Shield},
         Text("残り火の金づち", "Ember hammer"),
-        Text("武器や盾の限界をこえる。ガリックは、これと話す。",
-             "Breaks the limit of weapons and shields. Garrick talks to it."));
+        Text("武器と盾の限界をこえる。熱いやつ。", "Breaks the limit of weapons. Hot."));
     add(SilverNeedle, 3,
         {Category::Top, Category::Bottom, Category::Helm, Category::Accessory, Category::HeadAccessory},
         Text("銀の針", "Silver needle"),
-        Text("服や飾りの限界をこえる。指には、やさしくない。",
-             "Breaks the limit of clothes and jewellery. Unkind to fingers."));
+        Text("服と飾りの限界をこえる。指に注意。", "Breaks the limit of clothes. Ouch."));
 }
 
 } // namespace

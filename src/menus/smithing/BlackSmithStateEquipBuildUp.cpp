@@ -37,9 +37,12 @@ BlackSmithStateEquipBuildUp::BlackSmithStateEquipBuildUp(const BlackSmithContext
                                          .materialTarget = InputControlTarget::EquipBuildUpSelectItemList,
                                          .confirm = ConfirmButtonState::BuildUp,
                                          .tradeType = TradeType::Buildup,
-                                         .failed = BlackSmithMsgNo::FAILED_BUILD}) {}
+                                         .failed = BlackSmithMsgNo::FAILED_BUILD,
+                                         .keepsFilter = true}) {}
 
+// Passives of the player's may add experience.
 void BlackSmithStateEquipBuildUp::ShowEquip(const UniqueItemData& equip) {
+    CalculateCharacterStatus(_fieldContext.saveData->GetPlayer().id);
     _menuUI.uiBlackSmithInfo->ShowBuildup(equip);
 }
 
@@ -62,15 +65,21 @@ void BlackSmithStateEquipBuildUp::ChooseMaterial(const UIBlackSmithItemData& row
         messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
         messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), most,
         [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); }, nullptr);
+    popup.getUIInputNumber().setEnablePlusMinusButton(true);
+    popup.getUIInputNumber().setPlusMinusButtonVisible(true);
     if (!_inputNavigation.IsInputControlForTouchscreen())
         popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+}
+
+bool BlackSmithStateEquipBuildUp::IsLevelMax() const {
+    return BuildupUtil::GetLevel(GetEquip()) >= BuildupUtil::GetLevelMax(GetEquip(), *_fieldContext.masterDatas);
 }
 
 bool BlackSmithStateEquipBuildUp::IsEnableUnselected() const {
     std::int64_t count = 0;
     for (const BlackSmithSelectItem& material : _selectedItems)
         count += material.stack;
-    return !buildParam.isLevelMax && count < GameConstant::BlackSmithBuildUpCostItemMax;
+    return !buildParam.isLevelMax && !IsLevelMax() && count < GameConstant::BlackSmithBuildUpCostItemMax;
 }
 
 void BlackSmithStateEquipBuildUp::ShowPreview() {
@@ -131,9 +140,7 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     if (!IsWaiting())
         return;
     const bool isSuccess = event.Result == BuildupResult::Success || event.Result == BuildupResult::GreatSuccess;
-    const bool isLevelMax =
-        BuildupUtil::GetLevel(GetEquip()) >= BuildupUtil::GetLevelMax(GetEquip(), *_fieldContext.masterDatas);
-    if (isSuccess && !_selectedItems.empty() && !isLevelMax)
+    if (isSuccess && !_selectedItems.empty() && !IsLevelMax())
         return SendBuildUp();
     Disconnect();
     if (!isSuccess)
@@ -141,10 +148,6 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     ShowResult();
     TransitionMaterialList();
     _menuUI.uiBlackSmithInfo->SetBuildupStatus(GetEquip(), _prevLevel);
-    if (isLevelMax) {
-        _menuUI.uiBlackSmithInfo->SetConfirmButton(ConfirmButtonState::Limit);
-        _menuUI.uiBlackSmithItemList->DisableAllButtons();
-    }
     const bool isGreat = event.Result == BuildupResult::GreatSuccess;
     StartEffect(isGreat ? BuildEffectType::BuildupGreatSuccess : BuildEffectType::BuildupSuccess,
                 InputControlTarget::EquipBuildUpEffect, isGreat);

@@ -17,6 +17,7 @@ private:
     void ChooseMaterial(const UIBlackSmithItemData& row) override;
     void ShowPreview() override;
     bool IsEnableUnselected() const override;
+    bool IsLevelMax() const; // already
     void Send() override;
     void SendBuildUp();
     std::int32_t SendSome();    // pieces, in stacks

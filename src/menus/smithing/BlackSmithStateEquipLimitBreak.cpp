@@ -24,7 +24,8 @@ BlackSmithStateEquipLimitBreak::BlackSmithStateEquipLimitBreak(const BlackSmithC
                                          .materialTarget = InputControlTarget::EquipLimitBreakSelectItemList,
                                          .confirm = ConfirmButtonState::LimitBreak,
                                          .tradeType = TradeType::LimitBreak,
-                                         .failed = BlackSmithMsgNo::FAILED_LIMIT}) {}
+                                         .failed = BlackSmithMsgNo::FAILED_LIMIT,
+                                         .keepsFilter = false}) {}
 
 void BlackSmithStateEquipLimitBreak::ShowEquip(const UniqueItemData& equip) {
     _menuUI.uiBlackSmithInfo->ShowLimitBreak(equip);

@@ -93,10 +93,13 @@ void BlackSmithStateMaterials::ShowMaterialList() {
     SetSidePanelEnabled(false);
     ClearMaterials();
     _menuUI.uiBlackSmithInfo->ClearAfterStatus();
+    _menuUI.uiBlackSmithInfo->SetConfirmButton(GetConfirmButtonState());
     UpdateList();
 }
 
 void BlackSmithStateMaterials::TransitionMaterialList() {
+    if (!_kind.keepsFilter)
+        ResetFilter();
     ShowMaterialList();
     _menuUI.uiBlackSmithInfo->SetGold(0);
     _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
@@ -106,8 +109,6 @@ void BlackSmithStateMaterials::TransitionMaterialList() {
 void BlackSmithStateMaterials::ClearMaterials() {
     _selectedItems.clear();
     buildParam = {};
-    _menuUI.uiBlackSmithItemList->SetSelectCnt(0);
-    _menuUI.uiBlackSmithInfo->SetConfirmButton(ConfirmButtonState::NoMaterial);
 }
 
 void BlackSmithStateMaterials::UpdateList() {
@@ -164,7 +165,7 @@ void BlackSmithStateMaterials::UpdatePreview() {
 
 BlackSmithStateMaterials::ConfirmButtonState BlackSmithStateMaterials::GetConfirmButtonState() const {
     if (_selectedItems.empty())
-        return ConfirmButtonState::NoMaterial;
+        return IsEnableUnselected() ? ConfirmButtonState::NoMaterial : ConfirmButtonState::Limit;
     return _fieldContext.userData->inventory.gold.money < buildParam.costGold ? ConfirmButtonState::LackZell
                                                                               : _kind.confirm;
 }

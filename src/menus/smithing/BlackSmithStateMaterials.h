@@ -30,6 +30,7 @@ protected:
         ConfirmButtonState confirm;
         TradeType tradeType;
         std::int32_t failed; // what is told when it was refused
+        bool keepsFilter;    // of the materials, from one time to the next
     };
     BlackSmithStateMaterials(const BlackSmithContext& context, const Kind& kind)
         : BlackSmithState(context), _kind(kind) {}

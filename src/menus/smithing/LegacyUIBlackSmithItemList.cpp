@@ -232,12 +232,6 @@ void LegacyUIBlackSmithItemList::EnableUnselectedButton(bool isEnable) {
         UpdateLooks();
 }
 
-void LegacyUIBlackSmithItemList::DisableAllButtons() {
-    for (std::int32_t i = 0; i < GetDataCount(); ++i)
-        _scrollArea.GetData(i).isEnable = false;
-    UpdateLooks();
-}
-
 void LegacyUIBlackSmithItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
     const LegacyUIBlackSmithItem* const item = _scrollArea.FindItem(event);
     const PushedButtonType pushed = item ? item->GetPushedButtonType(event) : PushedButtonType::None;

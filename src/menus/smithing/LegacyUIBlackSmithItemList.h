@@ -78,7 +78,6 @@ public:
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
     void EnableUnselectedButton(bool isEnable); // whether more can be chosen; it can in a new list
-    void DisableAllButtons();
 
     // The window
     void Update() { _scrollArea.Update(); }

@@ -1,7 +1,10 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/item/BuildupUtil.h"
+#include "data/player/status/CharacterStatus.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/PlayedField.h"
@@ -199,6 +202,39 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Tap("限界突破");
     Tap("戻る");
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    CharacterStatus& status = *context.saveData->GetCharacterStatus(context.saveData->GetPlayer().id);
+    status.equipData.ChangeEquip(EquipsIndex::Accessory1, Find(world::BellCharm)->uniqueId);
+    status.CalculateParameterAll(*context.masterDatas, *context.saveData, GetInventory(), *context.gameConfigData);
+    const std::int32_t hitPoints = status.parameter.equipParam.maxHitPoint;
+    Find(world::IronSword)->buildup = 2;
+    OpenMenu();
+    Picture("worn");
+    TapRow(0); // what is worn comes first
+    EXPECT_TRUE(IsShown("鈴のおまもり"));
+    TapRow(0);
+    TapAt(470, 356); // one less is all of them
+    Tap("決定");
+    EXPECT_TRUE(IsShown("×6 → 0"));
+    TapRow(3);
+    TapAt(1000, 582);
+    Pass(45);
+    EXPECT_TRUE(IsShown("鍛えたものや、珍しいものが素材に入っています。\n本当に使いますか？"));
+    Picture("precious");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("失うもの"));
+    // An old server takes no more than five pieces at once, and not in stacks.
+    GlobalData::gameConfigData->SetNetworkVersion(72);
+    Tap("決定");
+    WaitFor([&] { return Count(world::IronSword) == 0; });
+    EXPECT_EQ(Count(world::Whetstone), 0);
+    Pass();
+    EXPECT_GT(status.parameter.equipParam.maxHitPoint, hitPoints);
+    EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
 }
 
 // No phone of today has one, so nothing but this asks for it.

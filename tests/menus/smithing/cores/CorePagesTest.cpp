@@ -1,5 +1,4 @@
 #include "data/player/SaveData.h"
-#include "data/player/status/CharacterStatus.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
@@ -105,7 +104,6 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
 
 TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Walk();
-    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
     OpenMenu("コア強化"); // until one is left
     Picture("refine");
     for (int left = 6; left > 2; left -= 2) {
@@ -126,8 +124,10 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two of the first level go into two swords, of which one is worn.
-    Tap("コア");
+    // The last two of the first level go into two swords.
+    TapAt(60, 388);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
     for (const int row : {0, 1}) {
         TapRow(row);
         TapSlot(0);
@@ -136,8 +136,6 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
         TapAt(260, 690);
         Pass();
     }
-    const CharacterStatus& status = *main->field->fieldContext.saveData->GetCharacterStatus(playerId);
-    (void)status;
     TapRow(ironSword);
     TapSlot(0);
     Picture("other_cores");
@@ -192,7 +190,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart");
     Tap("この先の派生");
     Picture("chart_next");
-    TapAt(180, 596); // the help of a material
+    TapAt(828, 530); // the help of a material
     Pass(90);
     Picture("chart_help");
 }
