@@ -303,4 +303,21 @@ enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
 enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
 
+// What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
+enum Core : std::int32_t {
+    CampfireCore = 6001,
+    LakeCore,
+    HoneyCore,
+    LeafCore,
+    SunsetCore, // takes a red slot and a blue one
+    RedAwl = 6101,
+    BlueAwl,
+    YellowAwl,
+    GreenAwl,
+    OddAwl, // for slots without a colour
+    GarricksPride = 3201,
+    FullMoonSword,
+    SingingRod,
+};
+
 } // namespace world

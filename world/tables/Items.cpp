@@ -450,6 +450,7 @@ void AddItems(Tables& tables) {
     AddSmithing(tables);
     AddCrafts(tables);
     AddGifts(tables);
+    AddCores(tables);
     AddGrowth(tables);
     AddShops(tables);
     AddShowcase(tables);

@@ -16,6 +16,7 @@ void AddEquipmentGrowth(Tables& tables, std::int32_t id, const game::ItemData& i
 
 void AddSmithing(Tables& tables); // what smithing costs, and its tools
 void AddCrafts(Tables& tables);
+void AddCores(Tables& tables);     // and what a new player gets of them, once the rest of that is there
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 
 } // namespace world

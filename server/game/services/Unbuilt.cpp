@@ -167,13 +167,6 @@ void RefuseItemsAndTrades(Services& services) {
 }
 
 void RefuseSmithing(Services& services) {
-    services.On<EquipAwakenReq>(Refuse<&EquipAwakenEvent::Result, EquipAwakenResult::Failure>);
-    services.On<OpenJewelAttachmentReq>(
-        Refuse<&OpenJewelAttachmentEvent::Result, OpenJewelAttachmentEvent::OpenJewelAttachmentResult::Failure>);
-    services.On<SetJewelReq>(AnswerNothing<SetJewelEvent>);
-    services.On<RefiningJewelReq>(
-        Refuse<&RefiningJewelEvent::Result, RefiningJewelEvent::RefiningJewelResult::Failure>);
-    services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
     services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
                                 EquipRecycleResult::Failure>);
     services.On(RefuseOperation<&JobWeaponReq::Operation, &JobWeaponEvent::Operation, &JobWeaponEvent::Result,

@@ -14,6 +14,7 @@ class LegacyUISortFilterPopup;
 class MenuDialog;
 class UIControllableObserver;
 struct FieldContext;
+struct UINpcShopMaterialItemData;
 
 // What the pages of the smithing menu share.
 struct BlackSmithContext {
@@ -45,6 +46,7 @@ protected:
     virtual bool UpdateButtons() = 0;
     virtual void UpdateList() = 0; // shows the list anew, from its top: it is sorted or filtered in another way
 
+    bool IsChanged();                          // what the player has, since it was asked last
     void SetEnableControl(bool enabled) const; // of the whole menu
     void SetSidePanelEnabled(bool enabled) const;
     void Connect();    // nothing can be done until the server has answered
@@ -55,7 +57,9 @@ protected:
     // They sort and filter the list of items, unless a page has another one.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
+    void OpenItemFilter(bool useAcce); // with accessories, or without
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
+    void OpenItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
 
     // Some work is done. The keys come back to the list that had them.
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);
@@ -81,13 +85,17 @@ private:
     void OnInputNavigationContext2() final { OpenSubMenu(); }
     void UpdateDialog();
     void UpdateSortFilter();
+    void UpdateItemHelp();
     void UpdateEffect();
     void EndEffect();
     void OpenSubMenu();
     void CloseSubMenu();
 
     UIControllableObserver& _uiObserver;
+    std::uint32_t _bagRevision = 0;
+    std::int32_t _gold = 0;
     bool _isWaiting = false;
+    bool _isItemHelp = false;
     LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // that is open
     std::function<void()> _decideSortFilter;
     InputControlTarget _listTarget{}; // while a sub-menu or the light has the keys

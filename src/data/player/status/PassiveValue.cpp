@@ -5,6 +5,23 @@
 #include <algorithm>
 
 namespace game {
+namespace {
+
+bool IsOfPartner(AbilityEffectParameter base) {
+    return base >= AbilityEffectParameter::PartnerMaxHp && base <= AbilityEffectParameter::PartnerMagDef;
+}
+
+} // namespace
+
+void PassiveValue::AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& total) {
+    auto sum = std::ranges::find_if(
+        total, [&](const PassiveValue& value) { return value.IsFormulaEqual(IsOfPartner(effect.baseParam), effect); });
+    if (sum == total.end()) {
+        total.emplace_back().SetFormula(effect);
+        sum = total.end() - 1;
+    }
+    sum->Add(effect);
+}
 
 void PassiveValue::SetFormula(const AbilityEffectData& effect) {
     condition = effect.abilityPeriod;
@@ -33,12 +50,10 @@ void PassiveValue::Add(const AbilityEffectData& effect) {
 }
 
 bool PassiveValue::IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const {
-    const bool isOfPartner =
-        baseParam >= AbilityEffectParameter::PartnerMaxHp && baseParam <= AbilityEffectParameter::PartnerMagDef;
     return condition == effect.abilityPeriod && conditionArg1 == effect.ConditionArg1 &&
            inequalitySign2 == effect.inequalitySign2 && conditionArg2 == effect.ConditionArg2 &&
            targetTerm == effect.targetTerm && targetParam == effect.targetParam && targetExp == effect.targetExp &&
-           baseParam == effect.baseParam && isOfPartner == isPartner &&
+           baseParam == effect.baseParam && IsOfPartner(baseParam) == isPartner &&
            (term == TermType::Mul ? effect.add2 : effect.mul1) == 0 &&
            std::ranges::equal(rearFormulas, effect.rearFormulas, {}, &AbilityEffectRearFormula::formulaType,
                               &AbilityEffectRearFormula::formulaType);

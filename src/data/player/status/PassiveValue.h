@@ -15,6 +15,8 @@ enum class TermType {
 // A line of the lists that show what passive abilities do. Effects that differ only in their numbers share one, which
 // shows their sum.
 struct PassiveValue {
+    static void AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& total);
+
     void SetFormula(const AbilityEffectData& effect); // the kind of effect, without its numbers
     void Add(const AbilityEffectData& effect);
     bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether it may be added

@@ -112,8 +112,6 @@ private:
     UIPassiveSkillItemData _row;
 };
 
-bool IsOfPartner(Parameter base) { return base >= Parameter::PartnerMaxHp && base <= Parameter::PartnerMagDef; }
-
 // Depends on how a battle goes.
 bool IsOfBattle(Parameter base) {
     const auto isBetween = [=](Parameter first, Parameter last) { return base >= first && base <= last; };
@@ -124,15 +122,8 @@ bool IsOfBattle(Parameter base) {
 }
 
 void AddToTotal(const AbilityEffectData& effect, std::vector<PassiveValue>& total) {
-    if (effect.IsValidPeriodForBattle() || effect.targetParam == Parameter::None || IsOfBattle(effect.baseParam))
-        return;
-    auto sum = std::ranges::find_if(
-        total, [&](const PassiveValue& value) { return value.IsFormulaEqual(IsOfPartner(effect.baseParam), effect); });
-    if (sum == total.end()) {
-        total.emplace_back().SetFormula(effect);
-        sum = total.end() - 1;
-    }
-    sum->Add(effect);
+    if (!effect.IsValidPeriodForBattle() && effect.targetParam != Parameter::None && !IsOfBattle(effect.baseParam))
+        PassiveValue::AddToTotal(effect, total);
 }
 
 } // namespace

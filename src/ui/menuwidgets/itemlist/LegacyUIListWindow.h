@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIScreen.h"
@@ -8,6 +9,7 @@
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 #include "ui/widgets/window/LegacyUIMenuWindow.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -46,7 +48,9 @@ public:
             return 512;
     }();
 
-    LegacyUIListWindow(UICanvas& canvas, const LegacyUICreator& uiCreator)
+    // Cells that need more than the creator get it from here.
+    template <class... CellArguments>
+    LegacyUIListWindow(UICanvas& canvas, const LegacyUICreator& uiCreator, const CellArguments&... cellArguments)
         : _animObject(canvas.getTransform(), "ListWindow"),
           _window(_animObject.GetTransform(), uiCreator),
           _list(_animObject.GetTransform(), "ScrollArea") {
@@ -54,8 +58,9 @@ public:
         _list.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, CELL::Width, CELL::Height,
                                      ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
         _list.SetPosition(0, static_cast<float>(ScrollAreaHeight - 512) / 2);
-        _list.CreateMenuItems(lines * kColumns,
-                              [&] { return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator); });
+        _list.CreateMenuItems(lines * kColumns, [&] {
+            return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
+        });
         _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
         _animObject.SetLoopObject(&_list);
@@ -95,6 +100,20 @@ public:
     }
     void ScrollTo(std::int32_t row) { _list.SetScrollPositionByDataIndex(row); }
     void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // from before the last SetRows
+    // Where the list is, to come back to it after it has shown other rows.
+    struct PrevScrollData {
+        engine::Vector2 scrollPosition;
+        std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
+    };
+    PrevScrollData GetScrollData() const {
+        return {_list.GetContentRectTransform().GetAnchoredPosition(), _navigation.GetListViewSelectCursorIndex(),
+                _navigation.GetListViewTop()};
+    }
+    void SetScrollData(const PrevScrollData& data) {
+        _list.SetScrollPosition(data.scrollPosition.x, data.scrollPosition.y);
+        _navigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
+        _navigation.SetListViewTop(data.listViewTop);
+    }
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
@@ -108,6 +127,7 @@ public:
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetSize(float width, float height) {
         _animObject.SetSize(width, height);
@@ -139,7 +159,19 @@ public:
         _navigation.SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
         _navigation.SetListViewSelectCursorScrollPosition();
     }
+    void SetListViewSelectCursorByIndex(std::int32_t index) { // and scrolls to it
+        _navigation.SetListViewSelectCursorByIndex(index);
+        _navigation.SetListViewSelectCursorScrollPosition();
+    }
+    void SetListViewRefreshSelectCursor() { // when there are fewer rows
+        _navigation.SetListViewSelectCursorByIndex(
+            std::min(_navigation.GetListViewSelectCursorIndex(), GetRowCount() - 1));
+        _navigation.SetListViewTopFromSelectCursor();
+    }
     bool HasListViewSelectCursor() const { return _navigation.HasListViewSelectCursor(); }
+    const DATA* GetListViewSelectCursorData() { // null without a cursor
+        return HasListViewSelectCursor() ? &_list.GetData(_navigation.GetListViewSelectCursorIndex()) : nullptr;
+    }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _navigation.InputNavigationMove(event);
     }
