@@ -241,7 +241,7 @@ void BlackSmithState::OnInputNavigationSubmit() {
 
 void BlackSmithState::OnInputNavigationCancel() {
     if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
-        return;
+        return CancelCursor();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
 }

@@ -33,9 +33,10 @@ public:
     virtual ~BlackSmithState();
     BlackSmithState(const BlackSmithState&) = delete;
 
-    virtual void Start() = 0; // the player has chosen it
-    virtual void End();       // or another one: what only this one shows goes away
-    void Update();            // once a frame
+    virtual void Start() = 0;                         // the player has chosen it
+    virtual void End();                               // or another one: what only this one shows goes away
+    void Update();                                    // once a frame
+    virtual bool HasBackKey() const { return false; } // although the side panel hears it too
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:
@@ -71,6 +72,7 @@ protected:
     // The keys, as far as neither a sub-menu nor the light has them: by default they work the list of items.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();
+    virtual void CancelCursor() {} // only what neither the side panel nor a back button hears
 
     const FieldContext& _fieldContext;
     BlackSmithUI& _menuUI;
