@@ -241,14 +241,15 @@ void BlackSmithState::OnInputNavigationSubmit() {
 
 void BlackSmithState::OnInputNavigationCancel() {
     if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
-        return;
+        return CancelCursor();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
 }
 
 // They have a list for sort and filter, in place of the buttons.
 void BlackSmithState::OpenSubMenu() {
-    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList ||
+        !CanSortFilter())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     SetEnableControl(false);

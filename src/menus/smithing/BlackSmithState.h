@@ -33,9 +33,10 @@ public:
     virtual ~BlackSmithState();
     BlackSmithState(const BlackSmithState&) = delete;
 
-    virtual void Start() = 0; // the player has chosen it
-    virtual void End();       // or another one: what only this one shows goes away
-    void Update();            // once a frame
+    virtual void Start() = 0;                         // the player has chosen it
+    virtual void End();                               // or another one: what only this one shows goes away
+    void Update();                                    // once a frame
+    virtual bool HasBackKey() const { return false; } // although the side panel hears it too
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:
@@ -57,7 +58,8 @@ protected:
     // They sort and filter the list of items, unless a page has another one.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
-    void OpenItemFilter(bool useAcce); // with accessories, or without
+    virtual bool CanSortFilter() const { return true; } // for keys; buttons can be hidden
+    void OpenItemFilter(bool useAcce);                  // with accessories, or without
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void OpenItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
 
@@ -71,6 +73,7 @@ protected:
     // The keys, as far as neither a sub-menu nor the light has them: by default they work the list of items.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();
+    virtual void CancelCursor() {} // only what neither the side panel nor a back button hears
 
     const FieldContext& _fieldContext;
     BlackSmithUI& _menuUI;

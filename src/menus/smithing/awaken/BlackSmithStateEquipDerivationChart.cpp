@@ -34,6 +34,7 @@ void BlackSmithStateEquipDerivationChart::Start() {
 
 void BlackSmithStateEquipDerivationChart::End() {
     BlackSmithState::End();
+    SetSidePanelEnabled(true);
     _menuUI.uiBlackSmithItemList->ViewBackButton(false);
 }
 
@@ -53,6 +54,7 @@ bool BlackSmithStateEquipDerivationChart::UpdateButtons() {
 // Each level begins unfiltered.
 void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
     _itemId = itemId;
+    SetSidePanelEnabled(IsBase() || _inputNavigation.IsInputControlForTouchscreen());
     _menuUI.uiBlackSmithItemList->SetFilterList({});
     _menuUI.uiBlackSmithItemList->ViewBackButton(!IsBase());
     UpdateList();
@@ -98,7 +100,6 @@ void BlackSmithStateEquipDerivationChart::GoOn(const UIBlackSmithItemData& row) 
     if (!row.isEnable)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    SetSidePanelEnabled(false);
     _derivationChartHistory.push_back({_itemId, row.masterData->id, _menuUI.uiBlackSmithItemList->GetScrollData()});
     ShowLevel(row.masterData->id);
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();

@@ -117,6 +117,7 @@ void BlackSmithStateEquipSlotSetCore::ShowChanges() {
 void BlackSmithStateEquipSlotSetCore::UpdateList() {
     if (_list != List::Equip)
         return BlackSmithCoreState::UpdateList();
+    SetSidePanelEnabled(true);
     _targetEquipItemData = nullptr;
     _slotIndex = -1;
     _menuUI.uiBlackSmithItemList->UpdateItemList(LegacyUIBlackSmithItemList::ListType::EquipSlotSetCoreEquip);
@@ -145,6 +146,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpEquip(const UIBlackSmithItemDat
         info.StartOpenAnimation();
     _menuUI.Load3DModel(*row.masterData);
     info.GetEquipSlotList().SetListViewDefaultSelectCursorAndScroll();
+    SetSidePanelEnabled(_inputNavigation.IsInputControlForTouchscreen()); // keys lead back to the equipment first
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetSlotList);
 }
 
@@ -162,6 +164,7 @@ void BlackSmithStateEquipSlotSetCore::CloseEquipSlotList() {
     _menuUI.uiBlackSmithItemList->SetSelectedByUniqueItem(false, *_targetEquipItemData);
     _targetEquipItemData = nullptr;
     _menuUI.HideBuildupInfoUI();
+    SetSidePanelEnabled(true);
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetEquipList);
 }
 
@@ -200,7 +203,7 @@ void BlackSmithStateEquipSlotSetCore::CloseCoreList() {
     _slotIndex = -1;
     _menuUI.uiBlackSmithInfo->GetEquipSlotList().SetSelectedByIndex(-1);
     _coreList.StartCloseAnimation();
-    SetSidePanelEnabled(true);
+    SetSidePanelEnabled(_inputNavigation.IsInputControlForTouchscreen());
     ShowEquipList();
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetSlotList);
@@ -372,6 +375,13 @@ void BlackSmithStateEquipSlotSetCore::SubmitCursor() {
         BlackSmithState::SubmitCursor();
     else
         BlackSmithCoreState::SubmitCursor();
+}
+
+void BlackSmithStateEquipSlotSetCore::CancelCursor() {
+    if (!IsSlotList())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    CloseEquipSlotList();
 }
 
 void BlackSmithStateEquipSlotSetCore::OnUpdateInputButtonHint() {

@@ -28,10 +28,12 @@ private:
     void ShowChanges();
     void LoadCores() override { _coreList.cores.LoadSetCore(*_targetEquipItemData, _slotIndex); }
     void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const override;
+    bool CanSortFilter() const override { return !IsSlotList() && _list != List::AttachedItem; }
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;
     void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) override;
     void SubmitCursor() override;
+    void CancelCursor() override;
     void OnUpdateInputButtonHint() override;
 
     // The equipment, and its slots
