@@ -317,4 +317,6 @@ enum JobLesson : std::int32_t {
     ShieldLesson,
 };
 
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+
 } // namespace world

@@ -8,6 +8,7 @@
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "menus/skill/SkillMenuMain.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -63,6 +64,11 @@ void FieldSceneDirector::TransitionJobChangeMenuMode() {
 void FieldSceneDirector::TransitionJobChangeAnywhereMenuMode() {
     Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
         .Start(_field->fieldContext, true);
+}
+
+void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType firstPage) {
+    Open(FieldState::BlacksmithMode, _field->sceneList.blackSmith, {.sendsProgress = true})
+        .Start(_field->fieldContext, firstPage);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -17,7 +17,6 @@
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
-#include "ui/widgets/image/NumberImage.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
@@ -258,6 +257,14 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
     _useButtonText->SetText(type == ButtonType::Exhibit
                                 ? _message.marketMenuMessage.GetMessage(1008)
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
+}
+
+void LegacyUIItemButton::SetButtonWidth(float width) {
+    constexpr float right = -24, edges = 38;
+    _useButton.SetSize(width, 48);
+    _useButton.SetPosition(right - width / 2, 56);
+    _useButtonText->GetRectTransform().SetSizeDelta({width - edges, 22});
+    _useButtonText->SetPosition(right - width / 2 - 1, 58);
 }
 
 void LegacyUIItemButton::SetButtonText(std::string_view text) {

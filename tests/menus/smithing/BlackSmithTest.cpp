@@ -1,0 +1,259 @@
+#include "core/const/ConfigTypes.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/BuildupUtil.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/PlayedField.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/MenuTypes.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class BlackSmithTest : public PlayedField {
+protected:
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    void OpenMenu() {
+        TapAt(44, 410);
+        Pass();
+        Tap("鍛冶");
+        WaitFor([&] { return IsShown("装備をえらぶ"); });
+        Pass();
+    }
+    void TapRow(int row) { // its button; nothing is scrolled
+        TapAt(600, 226 + 136 * static_cast<float>(row));
+        Pass(45);
+    }
+    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
+    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
+        return GetInventory().bag.GetItemDataByMstId(item);
+    }
+    // What the server has of the player's, and the game too.
+    void ExpectSameAsServer() const {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        const server::Store store(services / "characters.db");
+        const auto bag = store.GetAll(server::bagShelf, playerId);
+        EXPECT_EQ(store.Get(server::walletShelf, playerId).gold, GetInventory().gold.money);
+        ASSERT_EQ(bag.size(), GetInventory().bag.items.size());
+        for (const auto& item : GetInventory().bag.items) {
+            const ItemDataPacketParameter& kept = bag.at(item->uniqueId);
+            EXPECT_EQ(kept.itemStack, item->stack);
+            EXPECT_EQ(kept.buildup, item->buildup);
+            EXPECT_EQ(kept.LimitBreak, item->overLimit);
+            EXPECT_EQ(kept.Exp, item->Exp);
+        }
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/smith_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/smith_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
+    Walk();
+    const std::int32_t gold = GetInventory().gold.money;
+    OpenMenu();
+    Picture("equipment");
+    TapRow(2); // the iron sword
+    WaitFor([&] { return IsShown("素材なし"); });
+    TapRow(0); // whetstones
+    Picture("number");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("×6 → 5") && IsShown("+100"));
+    TapRow(1); // an old sword
+    Picture("preview");
+    TapAt(1000, 582);
+    Pass(45);
+    EXPECT_TRUE(IsShown("失うもの"));
+    Picture("cost");
+    Tap("キャンセル");
+    EXPECT_TRUE(IsShown("素材なし")); // nothing is chosen any more
+    EXPECT_EQ(Count(world::Whetstone), 6);
+
+    TapRow(0);
+    Tap("決定");
+    TapAt(1000, 582);
+    Pass(45);
+    Tap("決定");
+    WaitFor([&] { return Count(world::Whetstone) == 5; });
+    Picture("success");
+    Pass();
+    EXPECT_GE(Find(world::IronSword)->buildup, 2);
+    EXPECT_EQ(GetInventory().gold.money, gold - 20);
+    ExpectSameAsServer();
+    Tap("戻る");
+    EXPECT_TRUE(IsShown("装備をえらぶ"));
+}
+
+TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
+    Walk();
+    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // as his talk does
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    TapRow(0); // one of the wooden swords; the other is as good as a tool
+    Picture("limit_materials");
+    TapRow(0);
+    TapRow(1); // instead of it
+    Picture("limit_preview");
+    TapAt(1000, 582);
+    Pass(45);
+    Tap("決定");
+    WaitFor([&] { return GetInventory().gold.money == 500; });
+    Picture("limit_success");
+    Pass(90);
+    const auto& items = GetInventory().bag.items;
+    EXPECT_EQ(std::ranges::count(items, 1, [](const auto& item) { return item->overLimit; }), 1);
+    EXPECT_EQ(Count(world::WoodenSword) + Count(world::EmberHammer), 3);
+    ExpectSameAsServer();
+    TapRow(0); // the next time costs twice as much
+    EXPECT_TRUE(IsShown("ゴールド不足"));
+    Picture("limit_gold");
+    TapAt(1000, 582);
+    Pass(45);
+    EXPECT_FALSE(IsShown("失うもの"));
+}
+
+TEST_F(BlackSmithTest, NothingIsLostByAccident) {
+    Walk();
+    OpenMenu();
+    TapRow(2);
+    TapRow(0);
+    Tap("決定");
+    // The money goes while the player still thinks about it.
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    {
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        wallet.gold = 0;
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
+    TapAt(1000, 582);
+    Pass(45);
+    Tap("決定");
+    WaitFor([&] { return IsShown("強化できませんでした。"); });
+    Picture("refused");
+    EXPECT_EQ(Count(world::Whetstone), 6);
+    Tap("OK");
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    {
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        wallet.gold = 1000;
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
+
+    // The materials go while they are chosen: what the menu shows follows.
+    TapRow(2);
+    TapRow(0);
+    Tap("決定");
+    EXPECT_TRUE(IsShown("強化") && !IsShown("素材なし"));
+    main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::Whetstone)->uniqueId, 6);
+    WaitFor([&] { return Count(world::Whetstone) == 0; });
+    Pass();
+    EXPECT_TRUE(IsShown("素材なし"));
+
+    // The connection is cut before the answer comes.
+    TapRow(0);
+    TapAt(1000, 582);
+    Pass(45);
+    TapText("決定");
+    driver->Skip(2);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("OK");
+    Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
+    ExpectSameAsServer();
+    OpenMenu(); // and its side panel can be used
+    Tap("限界突破");
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
+    slot.Set(std::make_unique<BlackSmithMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    update(120);
+    Picture("pages");
+    press(engine::KeyCode::DownArrow); // and back again
+    press(engine::KeyCode::UpArrow);
+    press(engine::KeyCode::Return);
+    update(30);
+    EXPECT_TRUE(IsShown("装備をえらぶ"));
+    press(engine::KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Return); // a sword
+    update(30);
+    EXPECT_TRUE(IsShown("素材をえらぶ"));
+    press(engine::KeyCode::Return); // whetstones
+    press(engine::KeyCode::Return); // one
+    Picture("keys");
+    press(engine::KeyCode::G);
+    press(engine::KeyCode::Return);
+    for (int i = 0; i < 1000 && Count(world::Whetstone) == 6; ++i)
+        update(2);
+    EXPECT_EQ(Count(world::Whetstone), 5);
+    update(10);
+    press(engine::KeyCode::Return); // it needn't shine any longer
+    press(engine::KeyCode::Escape);
+    update(30);
+    EXPECT_TRUE(IsShown("装備をえらぶ"));
+    press(engine::KeyCode::Escape); // to the pages
+    update(30);
+    EXPECT_FALSE(slot->IsFinished());
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+} // namespace
+} // namespace game
