@@ -9,6 +9,7 @@
 #include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"

@@ -28,14 +28,17 @@ class JobWeaponMenu : public PlayedField {
 protected:
     void AskOdo(std::string_view answer) {
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
-        Pass(90);
-        TapAt(180, 229);
+        for (int i = 0; i < 20 && !IsShown(answer); ++i) {
+            // He may still be on his way into the picture.
+            Pass(90);
+            TapAt(180, 229);
+        }
         Tap(answer);
     }
     void Pass(int frames = 60) { driver->Skip(frames); }
     template <class Condition>
     void WaitFor(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 1000);
+        Wait(condition, 5000);
         if (HasFatalFailure())
             throw std::runtime_error("It doesn't come.");
     }

@@ -17,7 +17,6 @@
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
-#include "ui/widgets/image/NumberImage.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
