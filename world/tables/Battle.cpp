@@ -25,6 +25,8 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 // Of jobs, in the order of their names in field.txt.
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
+constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
+
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
                                                              {swords, ItemCategory::TwoHandSword},
@@ -45,8 +47,8 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
             CharacterStatusBaseParameter growth, std::vector<JobSkillLevelData> skills) {
     Add(*tables.masterJobData, id,
         {.jobName = name,
-         .jobExplanation = explanation,
-         .jobQuestExplanation = explanation,
+         .jobExplanation = BreakLines(explanation, rowWidth, rowLines),
+         .jobQuestExplanation = BreakLines(explanation, rowWidth, rowLines),
          .levelFreeRevive = 10,
          .rank = id == Bard || id == Guardian ? 2 : 1,
          .weaponLimit = weapons});
@@ -112,7 +114,7 @@ struct SkillKind {
 SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const char* explanation, const SkillKind& kind) {
     SkillData& skill = Add(*tables.masterCardData, id);
     skill.name = name;
-    skill.explanation = explanation;
+    skill.explanation = BreakLines(explanation, rowWidth, rowLines);
     skill.rareRank = 1;
     skill.showSkillCategory = kind.category;
     skill.activeSkillType = kind.type != ActiveSkillType::None                   ? kind.type
@@ -150,7 +152,10 @@ void AddSkills(Tables& tables) {
     add(Strike, Text("えいっ", "Strike"), Text("まっすぐ打つ。", "Straight ahead."),
         {"strike", Show::PhysicalAttack, enemy, Element::None, 0, 100});
     add(Guard, Text("ふんばる", "Guard"), Text("つぎの一撃に、そなえる。", "Brace yourself for the next hit."),
-        {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense});
+        {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
+        .detailExplanation =
+        Text("敵が「攻撃！」と言ったら、すぐに。\n早すぎると、腕がしびれるだけ。",
+             "Right after an enemy gets ready to attack.\nToo early, and only your arms get tired.");
     add(Sidestep, Text("ひらり", "Sidestep"), Text("つぎの一撃を、かわす。", "Not be there for the next hit."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
     add(Escape, Text("にげる", "Escape"), Text("あしたがある。", "There is always tomorrow."),
@@ -162,7 +167,9 @@ void AddSkills(Tables& tables) {
     add(FirstAid, Text("手当て", "First aid"), Text("いたいの、とんでいけ。", "Kiss it better."),
         {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
-        {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000});
+        {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000})
+        .detailExplanation =
+        Text("はじめに一度。声は、大きいほうがいい。", "Once, at the beginning. Louder is better.");
     add(SpinningStrike, Text("ぐるぐる斬り", "Spinning strike"),
         Text("目がまわるまえに、止まること。", "Stop before you get dizzy."),
         {"spinning_strike", Show::PhysicalAttack, enemies, Element::None, 0, 80, 600, 1500, 5000});
