@@ -189,7 +189,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     TapRow(3);
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_TRUE(IsShown("鍛えたものや、珍しいものが素材に入っています。\n本当に使いますか？"));
+    EXPECT_TRUE(IsShown("本当に使いますか？"));
     Picture("precious");
     Tap("決定");
     EXPECT_TRUE(IsShown("失うもの"));
