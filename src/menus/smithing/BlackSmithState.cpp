@@ -248,7 +248,8 @@ void BlackSmithState::OnInputNavigationCancel() {
 
 // They have a list for sort and filter, in place of the buttons.
 void BlackSmithState::OpenSubMenu() {
-    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList ||
+        !CanSortFilter())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     SetEnableControl(false);

@@ -58,7 +58,8 @@ protected:
     // They sort and filter the list of items, unless a page has another one.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
-    void OpenItemFilter(bool useAcce); // with accessories, or without
+    virtual bool CanSortFilter() const { return true; } // for keys; buttons can be hidden
+    void OpenItemFilter(bool useAcce);                  // with accessories, or without
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void OpenItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
 

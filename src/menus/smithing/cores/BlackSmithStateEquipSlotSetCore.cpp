@@ -117,6 +117,7 @@ void BlackSmithStateEquipSlotSetCore::ShowChanges() {
 void BlackSmithStateEquipSlotSetCore::UpdateList() {
     if (_list != List::Equip)
         return BlackSmithCoreState::UpdateList();
+    SetSidePanelEnabled(true);
     _targetEquipItemData = nullptr;
     _slotIndex = -1;
     _menuUI.uiBlackSmithItemList->UpdateItemList(LegacyUIBlackSmithItemList::ListType::EquipSlotSetCoreEquip);

@@ -28,6 +28,7 @@ private:
     void ShowChanges();
     void LoadCores() override { _coreList.cores.LoadSetCore(*_targetEquipItemData, _slotIndex); }
     void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const override;
+    bool CanSortFilter() const override { return !IsSlotList() && _list != List::AttachedItem; }
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;
     void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) override;

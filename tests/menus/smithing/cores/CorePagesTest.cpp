@@ -1,7 +1,12 @@
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
@@ -193,6 +198,72 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     TapAt(828, 530); // the help of a material
     Pass(90);
     Picture("chart_help");
+}
+
+TEST_F(CorePages, AreWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
+    slot.Set(std::make_unique<BlackSmithMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    using enum engine::KeyCode;
+    const auto press = [&](std::initializer_list<engine::KeyCode> keys) {
+        for (const engine::KeyCode key : keys) {
+            driver->HoldKey(key);
+            update(2);
+            driver->ReleaseKey(key);
+            update(40);
+        }
+    };
+    update(120);
+    press({DownArrow, DownArrow, DownArrow, Return, Return}); // cores, and the first sword
+    EXPECT_TRUE(IsShown("コアのスロット"));
+    press({Return, Return}); // its slot, and the first core
+    for (int i = 0; i < 1000 && !IsShown("5/6"); ++i)
+        update(2);
+    Picture("keys");
+    EXPECT_TRUE(IsShown("5/6"));
+    press({X});
+    EXPECT_TRUE(IsShown("並べ替え"));
+    press({Escape, Escape}); // to the slots
+    EXPECT_FALSE(IsShown("5/6"));
+    press({X, Escape}); // there is nothing to sort there; to the equipment
+    EXPECT_FALSE(IsShown("コアのスロット"));
+    press({Escape}); // to the pages
+    EXPECT_FALSE(slot->IsFinished());
+    press({Escape});
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+    ExpectSameAsServer();
+}
+
+TEST_F(CorePages, LoseNothingByAccident) {
+    Walk();
+    OpenMenu("コア");
+    TapRow(ironSword);
+    TapSlot(0);
+    // The sword goes while the player still thinks about it.
+    main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronSword)->uniqueId, 1);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    EXPECT_FALSE(IsShown("コアのスロット"));
+
+    // The connection is cut before the answer comes.
+    TapRow(0);
+    TapSlot(0);
+    TapText("選択");
+    driver->Skip(2);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("OK");
+    Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
+    ExpectSameAsServer();
 }
 
 } // namespace
