@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr float buttonWidth = 104;
+constexpr float smithButtonWidth = 104;
 
 } // namespace
 
@@ -73,7 +73,7 @@ void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
     const std::string& text =
         _message.blacksmithMessage.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT);
     SetButtonText(text);
-    SetButtonWidth(std::max(buttonWidth, 11 * static_cast<float>(CharCode::GetStringLengthByte(text)) + 38));
+    SetButtonWidth(std::max(smithButtonWidth, 11 * static_cast<float>(CharCode::GetStringLengthByte(text)) + 38));
 }
 
 void LegacyUIBlackSmithItem::ShowEnabled(bool enabled, bool showCursor) {
