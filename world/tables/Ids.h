@@ -6,7 +6,15 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Settings = 15, Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t {
+    Settings = 15,
+    Stage = 19,
+    Village = 121,
+    Meadow = 122,
+    Forest = 123,
+    Cave = 124,
+    Orchard = 131,
+};
 
 enum Person : std::int32_t {
     Orla = 12101,
@@ -20,6 +28,7 @@ enum Person : std::int32_t {
     Wren,
     Nils,
     Poppy,
+    Rowan,
 };
 
 enum Thing : std::int32_t {
@@ -300,5 +309,8 @@ enum EnemyParty : std::int32_t {
 enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
+
+// Quests in which Rowan shows how things are done.
+enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
 
 } // namespace world

@@ -83,6 +83,7 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddQuests(tables);
+        AddLessons(tables);
         AddCutscenes(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})

@@ -67,6 +67,7 @@ void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
+void AddLessons(Tables& tables); // and where they take place
 void AddCutscenes(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete

@@ -25,7 +25,8 @@ namespace {
 // Goes on until somebody has advanced it.
 struct SampleTutorial final : FieldTutorialMain {
     explicit SampleTutorial(FieldMain& field)
-        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .table = "battle_tutorial1"}) {}
+        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .category = QuestCategory::Sub}) {}
+    void Start() { FieldTutorialMain::Start("battle_tutorial1"); }
     void UpdateStep() override {
         hasTitle = context.narrator.UpdateQuestTitle();
         if (context.sequence == 1)
