@@ -286,7 +286,10 @@ enum Cutscene : std::int32_t {
 };
 
 // Of the global progress, beside those that the game knows.
-enum Flag : std::int32_t { OpeningSeen = 301 };
+enum Flag : std::int32_t {
+    OpeningSeen = 301,
+    ChosenLesson = 304, // eight bits: its number, of those that have begun
+};
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,

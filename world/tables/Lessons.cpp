@@ -95,7 +95,9 @@ Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title
          .radius = {42, 20, 42}, // all of it
          .triggerType = MapTriggerType::Quest,
          .questId = id});
-    script.On(ScriptEventTiming::QuestEnterMapTriggerCondition).Do(Execute::SetTrigger, firstTrigger + number);
+    script.On(ScriptEventTiming::QuestEnterMapTriggerCondition)
+        .If({.type = ScriptEventConditionType::GlobalFlagS8, .arg1 = ChosenLesson, .value = number})
+        .Do(Execute::SetTrigger, firstTrigger + number);
     return script.On(ScriptEventTiming::EnterMapTrigger).As(Text("ローワン", "Rowan"));
 }
 
@@ -181,6 +183,7 @@ void AddRowansTalk(Tables& tables) {
             .End()
             .If(isChosen)
             .Do(Execute::QuestSetOffer, lesson)
+            .Do(Execute::SetGlobalFlagS8, ChosenLesson, lesson - FirstSteps)
             .If(IsOffered(lesson))
             .And(isChosen)
             .Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);

@@ -9,6 +9,7 @@
 #include "field/FieldResource.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
 
 #include <utility>
@@ -28,13 +29,15 @@ void TutorialGuide::Apply(UICanvas& canvas) {
 
 void TutorialGuide::LockOthers() {
     _locksOthers = true;
-    engine::EventSystem::pressFilter = [this](const engine::PointerEvent& event) { return IsOnWidget(event); };
+    engine::EventSystem::pressFilter = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
 }
 
-bool TutorialGuide::IsOnWidget(const engine::PointerEvent& event) const {
+bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
     const engine::SceneObject* const object = event.hit.object.Get();
     const engine::RectTransform* const widget = _guideAttachTransform.Get();
-    return object && widget &&
+    if (!object || object->GetComponentInParent<CanvasPartsButtonComponent>())
+        return true;
+    return widget &&
            (object->GetTransform().IsChildOf(*widget) ||
             RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get()));
 }

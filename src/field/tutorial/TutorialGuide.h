@@ -40,7 +40,7 @@ public:
     bool PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
 
 private:
-    bool IsOnWidget(const engine::PointerEvent& event) const;
+    bool IsAllowed(const engine::PointerEvent& event) const;
 
     FieldResource& _fieldResource;
     std::shared_ptr<IResource> _guideResource;
