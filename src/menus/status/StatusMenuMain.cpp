@@ -245,11 +245,11 @@ void StatusMenuMain::UpdateTutorial() {
     if (_menuType == MenuType::AvaterEquip)
         return static_cast<StatusMenuStateEquip&>(*_stateEquip).UpdateTutorial();
     ImproveUISidePanel& panel = *GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel();
-    if (ImproveUISideMenuButton* const button =
-            panel.GetMenuButtonByTag(static_cast<std::int32_t>(MenuType::AvaterEquip))) {
-        button->SetEanbleControl(true);
-        _tutorial->context.AttachGuideByTransform(button->GetTransform());
-    }
+    ImproveUISideMenuButton* const button = panel.GetMenuButtonByTag(static_cast<std::int32_t>(MenuType::AvaterEquip));
+    if (!button || _tutorial->context.PointsTo(button->GetTransform()))
+        return;
+    button->SetEanbleControl(true);
+    _tutorial->context.AttachGuideByTransform(button->GetTransform());
 }
 
 // Characters
