@@ -7,6 +7,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterShopBannerData.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 
@@ -164,6 +165,11 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::AvatarTutorial, BellCharm)
             .Do(Execute::QuestSetComplete, FirstFinery);
         GoHome(finery);
+        // Those who know how to dress hear from the tailor.
+        Add(*tables.masterInGameAdvertisingData, FirstFinery,
+            {.bannerId = 2,
+             .transitionCategory = AdvertisingTransitionCategory::Url,
+             .transitionPage = "/information/app/"});
     }
 }
 

@@ -13,6 +13,7 @@
 
 namespace game {
 
+class AdvertisingMain;
 class Character;
 class FieldMain;
 class GroupFinderInfoList;
@@ -136,9 +137,9 @@ public:
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
-    virtual void TransitionAdvertising() {} // news of the web site
-    virtual void TransitionInGameAdvertising() {}
-    virtual void TransitionComebackCampaign() {}
+    virtual void TransitionAdvertising(); // news of the web site
+    virtual void TransitionInGameAdvertising();
+    virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionSurpriseItemPresentMenuMode() {}
@@ -278,6 +279,7 @@ private:
     }
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
+    AdvertisingMain& OpenAdvertising();
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);

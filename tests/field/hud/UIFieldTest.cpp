@@ -1,6 +1,7 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Application.h"
 #include "engine/canvas/RectTransform.h"
