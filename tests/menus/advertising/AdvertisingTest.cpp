@@ -47,7 +47,7 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     Walk();
     Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"},
               {2, 2, Category::Url, "brightmere://?nothing=1"},
-              {3, 99, Category::PresentBox, "5"}});
+              {3, 1, Category::PresentBox, "5"}});
     AwaitBanner("news");
     EXPECT_TRUE(driver->FindText("次から表示しない"));
     driver->PressKey(engine::KeyCode::Escape);
@@ -60,11 +60,8 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     ASSERT_TRUE(IsShown());
     TapText("次から表示しない");
     driver->Skip(90);
-    driver->PressKey(engine::KeyCode::Escape); // a picture that doesn't exist can't keep the player for ever
-    Await([&] {
-        driver->PressKey(engine::KeyCode::Escape);
-        return IsWalking();
-    });
+    driver->PressKey(engine::KeyCode::Escape);
+    Await([&] { return IsWalking(); });
     EXPECT_TRUE(left.empty());
 }
 
