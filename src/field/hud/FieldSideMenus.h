@@ -39,6 +39,7 @@ private:
 
     Button CreateButton(UICanvas& canvas, const LegacyUICreator& uiCreator, std::size_t index) const;
     void Open(MenuButton button);
+    bool UpdateMenuKeys();
     void UpdateBackKey();
     std::vector<Entry> GetMainMenu();
     std::vector<Entry> GetNaviMenu();
