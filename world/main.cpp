@@ -55,6 +55,7 @@ int main(int count, char** values) {
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
         world::AddLoadingBanners(demo);
+        world::AddAdvertisingBanners(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

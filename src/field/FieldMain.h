@@ -185,11 +185,14 @@ public:
     void NpcRefresh();
     void SetCullingMask();
     void SetCullingDistanceEnabled(bool enabled);
-    bool ScriptUpdate();      // whether a script of a quest or the map runs
+    bool ScriptUpdate(); // whether a script of a quest or the map runs
+    bool QuestScriptUpdate();
+    bool MapScriptUpdate();
     bool IsScriptRun() const; // the same, without going on
 
     // Walking (FieldMainWalk.cpp)
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
+    void WalkStart(); // the preparations alone, for what takes the place of walking
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
@@ -343,6 +346,7 @@ private:
     void EnterScene(FieldState state);
     void ExitScene(FieldState state);
     void SuspendScene(FieldState state);
+    void ResumeScene(FieldState state);
     void LeaveWalking();
     void CheckResumeQuestEvent();
     void Leave(FieldExitResult result);
@@ -396,6 +400,8 @@ private:
     void CreateMapMiningEvents();
     void CreateActionEventTalk();
     CharacterPtr AddNpc(const MapNpcData& npc);
+    template <class Player>
+    bool UpdateScripts(Player& player);
     bool HasTalk(const Character& character, std::int32_t id) const; // somebody's script has something to say
     void RemoveCharacterForWalk();
     void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId);
@@ -404,7 +410,6 @@ private:
 
     // Walking
     void StateWalkStart();
-    void WalkStart();
     void WalkReset();
     void TransitionWalkNormal();
     void StateWalkNormal();

@@ -6,7 +6,15 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Settings = 15, Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t {
+    Settings = 15,
+    Stage = 19,
+    Village = 121,
+    Meadow = 122,
+    Forest = 123,
+    Cave = 124,
+    Orchard = 131,
+};
 
 enum Person : std::int32_t {
     Orla = 12101,
@@ -20,6 +28,7 @@ enum Person : std::int32_t {
     Wren,
     Nils,
     Poppy,
+    Rowan,
 };
 
 enum Thing : std::int32_t {
@@ -277,7 +286,10 @@ enum Cutscene : std::int32_t {
 };
 
 // Of the global progress, beside those that the game knows.
-enum Flag : std::int32_t { OpeningSeen = 301 };
+enum Flag : std::int32_t {
+    OpeningSeen = 301,
+    ChosenLesson = 304, // eight bits: its number, of those that have begun
+};
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,
@@ -364,5 +376,8 @@ enum Core : std::int32_t {
     FullMoonSword,
     SingingRod,
 };
+
+// Quests in which Rowan shows how things are done.
+enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
 
 } // namespace world

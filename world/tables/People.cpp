@@ -1,7 +1,8 @@
 // Who lives in the village, and what they say to everybody. What they say for a quest is in Quests.cpp.
 
+#include "world/tables/People.h"
+
 #include "charcreate/CharacterCreateType.h"
-#include "core/const/CharacterTypes.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/CharacterCustom.h"
@@ -18,17 +19,6 @@ engine::Color32 Dye(std::uint32_t rgb) {
     return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb),
             255};
 }
-
-constexpr std::uint32_t fair = 0xFFE2C6, tanned = 0xE8B48C, brown = 0xB57B54;
-
-// Parts as Looks.cpp numbers them.
-struct Look {
-    GenderType gender = GenderType::Female;
-    std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
-    std::int8_t age = 0, weight = 0, height = 0;
-    std::uint32_t skin = fair, hairColor = 0x8C5A38, eyes = 0x4A7A5A;
-    std::uint32_t cloth = 0x5E7FB8, sash = 0xC0504A, bottomCloth = 0x6A5A4A, hatCloth = 0xC0504A;
-};
 
 HumanAvatarData MakeAvatar(const Look& look) {
     HumanAvatarData avatar;
@@ -50,16 +40,16 @@ HumanAvatarData MakeAvatar(const Look& look) {
     return avatar;
 }
 
-struct Resident {
-    engine::Vector3 position;
-    float rotation = 0;
-    Look look;
-    std::string work; // a motion of Motions.cpp; empty for standing around
-    MiniMapIconType icon{};
-    bool isVisible = true; // unless the map's script says otherwise
-    bool walks = false;
-    std::int32_t map = Village;
-};
+// One thing today and another the next time. All who chat take turns by the map's first work value.
+void Chat(Script& script, const char* first, const char* second) {
+    const auto getTurn = [](std::int32_t turn) {
+        return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
+    };
+    script.If(getTurn(0)).Tell(first).Do(Execute::SetMapTmpWork, 0, 1).End();
+    script.Always().Tell(second).Do(Execute::SetMapTmpWork, 0, 0);
+}
+
+} // namespace
 
 void AddResident(Tables& tables, Person id, const Resident& resident) {
     Add(*tables.masterCoordinateData, id,
@@ -77,17 +67,6 @@ void AddResident(Tables& tables, Person id, const Resident& resident) {
          .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
          .scriptId = id});
 }
-
-// One thing today and another the next time. All who chat take turns by the map's first work value.
-void Chat(Script& script, const char* first, const char* second) {
-    const auto getTurn = [](std::int32_t turn) {
-        return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
-    };
-    script.If(getTurn(0)).Tell(first).Do(Execute::SetMapTmpWork, 0, 1).End();
-    script.Always().Tell(second).Do(Execute::SetMapTmpWork, 0, 0);
-}
-
-} // namespace
 
 void AddPeople(Tables& tables) {
     const auto talk = ScriptEventTiming::ActorActivate;

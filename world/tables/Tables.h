@@ -70,6 +70,7 @@ void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
+void AddLessons(Tables& tables);    // and where they take place
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);

@@ -1,6 +1,7 @@
 #include "core/const/ProgressFlags.h"
 #include "core/util/FlagUtil.h"
 #include "net/message/activity/QuestMessages.h"
+#include "server/game/Advertising.h"
 #include "server/game/World.h"
 
 namespace server {
@@ -40,6 +41,8 @@ void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
     answer.Result = game::OperationResult::Success;
     answer.WayPassage = request.WayPassage;
     player.Send(answer);
+    if (request.OpCode == game::QuestOperation::Achievement)
+        AnnounceAfterQuest(player, request.QuestId);
 }
 
 } // namespace

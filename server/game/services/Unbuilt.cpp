@@ -292,7 +292,6 @@ void RefuseGrowth(Services& services) {
     services.On<AchievementGetRewardReq>(
         Refuse<&AchievementGetRewardEvent::Result,
                AchievementGetRewardEvent::AchievementGetRewardResult::NOT_FOUND_REWARD>);
-    services.On(AnswerOperation<&InGameAdvertisingReq::Operation, &InGameAdvertisingEvent::Operation>);
     services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
     services.On(RefuseOperation<&QuestSkipReq::Operation, &QuestSkipEvent::Operation, &QuestSkipEvent::Result,
                                 QuestSkipResult::Failure>);

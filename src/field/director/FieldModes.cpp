@@ -7,6 +7,7 @@
 #include "field/hud/UIField.h"
 #include "field/script/MapScriptPlayer.h"
 #include "menus/MenuTypes.h"
+#include "menus/advertising/AdvertisingMain.h"
 #include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
@@ -159,6 +160,21 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
         .Start(*_field, state == FieldState::WarpMenuMode ? Type::Warp : Type::Default,
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }
+
+// Where a banner leads, the field opens as walking begins again.
+AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
+    return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
+                [this](const AdvertisingMain& menu) {
+                    _field->advertisingResult = menu.GetResult();
+                    _field->advertisingQuery = menu.GetResultQuery();
+                    if (menu.GetResult() != AdvertisingResultType::NONE)
+                        _field->TransitionWalkStart();
+                });
+}
+
+void FieldSceneDirector::TransitionAdvertising() { OpenAdvertising().StartWebAdvertising(*_field); }
+void FieldSceneDirector::TransitionComebackCampaign() { OpenAdvertising().StartComebackCampaign(*_field); }
+void FieldSceneDirector::TransitionInGameAdvertising() { OpenAdvertising().StartInGameAdvertising(*_field); }
 
 void FieldSceneDirector::TransitionTreasureHuntMap(const TreasureHuntMapData& map) {
     Open(FieldState::TreasureHuntMapMode, _field->sceneList.treasureHuntMap, {}).Start(map, _field->fieldContext);

@@ -6,12 +6,14 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
 namespace game {
 
+class AdvertisingMain;
 class Character;
 class FieldMain;
 class GroupFinderInfoList;
@@ -136,9 +138,9 @@ public:
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
-    virtual void TransitionAdvertising() {} // news of the web site
-    virtual void TransitionInGameAdvertising() {}
-    virtual void TransitionComebackCampaign() {}
+    virtual void TransitionAdvertising(); // news of the web site
+    virtual void TransitionInGameAdvertising();
+    virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionSurpriseItemPresentMenuMode() {}
@@ -237,17 +239,20 @@ public:
     virtual void TransitionHousingRoomExitMenu() {}
     virtual void TransitionHousingRoomExitForce() {}
 
-    // Tutorials (TutorialModes.cpp)
-    virtual void TransitionMovementTutorialMode() {}
-    virtual void TransitionHarvestTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*harvestItemId*/,
-                                               std::int32_t /*questRewardId*/) {}
-    virtual void TransitionItemSynthesisTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*recipeId*/) {}
+    // Tutorials (TutorialModes.cpp). They take the place of walking, and of all that lies on it. One whose player
+    // leaves the map or the game in the middle breaks off, together with the script that wanted it.
+    virtual void TransitionMovementTutorialMode();
+    virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
+                                               std::int32_t questRewardId);
+    virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId);
     virtual void TransitionQuestMenuTutorialMode() {}
     virtual void TransitionPresentTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*presentItemId*/) {}
     virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
     virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}
-    virtual void TransitionAvatarTutorialMode(std::int32_t /*itemId*/) {}
+    virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t /*itemId*/) {}
+    bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
+    void BreakOffTutorial(FieldState state);
 
 protected:
     FieldSceneDirector() = default; // of no field, for tests
@@ -276,9 +281,21 @@ private:
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
+    AdvertisingMain& OpenAdvertising();
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
+
+    enum class TutorialScreen { WholeField, Target, Menus }; // what the player uses in it
+    struct Tutorial {
+        FieldState state;
+        SceneSlotBase* slot;
+        TutorialScreen screen;
+    };
+    template <class Scene>
+    Scene& StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen);
+    void UpdateTutorial();
+    void EndTutorial();
 
     void StateCharacterCreateMode();
     void FinishCharacterCreateMode();
@@ -297,6 +314,7 @@ private:
 
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes;          // those that are open
+    std::optional<Tutorial> _tutorial;          // while it runs
     std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
     bool _isOpenedByMainMenu = false;           // what opens now
     bool _prevNavigationAutoRun = false;
