@@ -20,6 +20,7 @@ enum Person : std::int32_t {
     Wren,
     Nils,
     Poppy,
+    Pim = 12118,
 };
 
 enum Thing : std::int32_t {
@@ -300,5 +301,8 @@ enum EnemyParty : std::int32_t {
 enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
+
+// What the tinker works with.
+enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
 
 } // namespace world

@@ -359,7 +359,8 @@ void AddGifts(Tables& tables) {
                   {Milk, 4},           {Honey, 2},        {RedBerry, 8},     {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},      {PineBranch, 2},   {Chestnut, 4},
                   {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},    {BellCharm, 1},    {MoonbellPin, 1},
-                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1}});
+                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {SparkChip, 3},
+                  {WishThread, 2},     {MoonThimble, 2}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -457,6 +458,7 @@ void AddItems(Tables& tables) {
     AddDyes(tables);
     AddFurniture(tables);
     AddCrafts(tables);
+    AddRecycling(tables);
     AddGifts(tables);
     AddGrowth(tables);
     AddShops(tables);

@@ -12,6 +12,7 @@ constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFla
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
 void AddCrafts(Tables& tables);
+void AddRecycling(Tables& tables); // once all equipment is there
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 
 } // namespace world

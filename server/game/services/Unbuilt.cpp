@@ -21,7 +21,6 @@
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/DeliveryMessages.h"
-#include "net/message/item/DresserMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -162,8 +161,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
     services.On<ItemStorageListPageReq>(AnswerNothing<ItemStorageListPageEvent>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On<ItemDresserMoveReq>(AnswerNothing<ItemDresserMoveEvent>);
-    services.On<DresserDividedTransReq>(AnswerNothing<DresserDividedTransEvent>);
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
 }
 
@@ -178,8 +175,6 @@ void RefuseSmithing(Services& services) {
     services.On<RefiningJewelReq>(
         Refuse<&RefiningJewelEvent::Result, RefiningJewelEvent::RefiningJewelResult::Failure>);
     services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
-    services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
-                                EquipRecycleResult::Failure>);
     services.On(RefuseOperation<&JobWeaponReq::Operation, &JobWeaponEvent::Operation, &JobWeaponEvent::Result,
                                 JobWeaponResult::Failure>);
     services.On(ListNoRunes);

@@ -4,7 +4,9 @@
 #include "field/hud/LegacyUIHardwareInfo.h"
 #include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
+#include "menus/dresser/DresserMenuMain.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -37,6 +39,14 @@ void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
     Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
          {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionEquipRecycleMenuMode() {
+    Open(FieldState::EquipRecycleMenuMode, _field->sceneList.equipRecycleMenu, {}).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionDresserMenu() {
+    Open(FieldState::DresserMenuMode, _field->sceneList.dresserMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

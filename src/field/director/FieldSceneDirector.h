@@ -128,7 +128,7 @@ public:
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
     virtual void TransitionHomePointMode(std::int32_t homePointId);
-    virtual void TransitionDungeonExitMenuMode() {}
+    virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
@@ -149,7 +149,7 @@ public:
     virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode() {}
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
-    virtual void TransitionEquipRecycleMenuMode() {}
+    virtual void TransitionEquipRecycleMenuMode();
     virtual void TransitionJobChangeMenuMode() {}
     virtual void TransitionJobChangeAnywhereMenuMode() {}
     virtual void TransitionJobWeaponMenuMode() {}
@@ -157,7 +157,7 @@ public:
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
-    virtual void TransitionDresserMenu() {}
+    virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
 

@@ -1,6 +1,7 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
 
 #include "core/const/BattleTypes.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
 #include "core/text/CharCode.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -60,7 +61,7 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
       _limitBreak(*rectTransform, uiCreator),
       _topmostItemInfoBase(CreateImage(Image::NinePatchClipRect, Texture::Common, {96, 40}, upperRight, {-16, -12})),
       _equipSlot(*rectTransform, uiCreator),
-      _itemLevelImage(uiCreator.CreateNumberClipRectRawImage()),
+      _itemLevelImage(CreateNumber()),
       _iconImage(CreateImage(Image::ClipRect, Texture::Localize, {48, 48}, upperLeft, {72, -27})),
       _equipImage(CreateImage(Image::ClipRect, Texture::Localize, {56, 56}, upperLeft, {28, -25})),
       _helpButton(CreateImage(Image::ClipRect, Texture::Localize, {32, 32}, upperLeft, {24, -30})),
@@ -90,17 +91,6 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
     _rarity.SetPosition(120, -16);
     _equipSlot.SetAnchor(upperLeft);
     _equipSlot.SetPosition(190, -16);
-
-    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
-    engine::RectTransform& level = _itemLevelImage->GetRectTransform();
-    level.SetParent(rectTransform.Get(), false);
-    RectTransformExtension::SetAnchor(level, upperRight);
-    level.SetSizeDelta({48, 32});
-    _itemLevelImage->SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
-    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, *_itemLevelImage);
-    _itemLevelImage->SetBaseSize({24, 32});
-    _itemLevelImage->SetDigit(3);
-    _itemLevelImage->SetAnchor(NumberRawImageAnchor::Center);
 
     _itemName->GetRectTransform().SetPivot({0, 0.5f});
     _itemStack->GetRectTransform().SetPivot({1, 0.5f});
@@ -141,6 +131,20 @@ CustomText& LegacyUIItemButton::CreateText(engine::Vector2 size, Anchor anchor, 
     text.SetAlignment(alignment);
     text.SetColor(color);
     return text;
+}
+
+NumberRawImage& LegacyUIItemButton::CreateNumber() const {
+    NumberRawImage& number = _uiCreator.CreateNumberClipRectRawImage();
+    number.GetRectTransform().SetParent(rectTransform.Get(), false);
+    RectTransformExtension::SetAnchor(number.GetRectTransform(), upperRight);
+    number.GetRectTransform().SetSizeDelta({48, 32});
+    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
+    number.SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
+    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, number);
+    number.SetBaseSize({24, 32});
+    number.SetDigit(3);
+    number.SetAnchor(NumberRawImageAnchor::Center);
+    return number;
 }
 
 // Texts
@@ -245,6 +249,26 @@ void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax)
     _itemLevelImage->SetBaseUV({0, level < levelMax ? 432.f : 464.f});
 }
 
+void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit) {
+    constexpr float numberScale = 0.7f;
+    if (!_itemLevelMaxImage) {
+        _itemLevelMaxImage = CreateNumber();
+        _levelSlashText = CreateText({12, 22}, upperRight, TextAnchor::MiddleCenter, {-58, -38}, _lvText->GetColor());
+        _levelSlashText->SetText(_message.blacksmithMessage.GetMessage(BlackSmithMsgNo::SLASH));
+        _itemLevelMaxImage->GetRectTransform().SetAnchoredPosition({-34, -38});
+        for (const auto& number : {_itemLevelImage, _itemLevelMaxImage})
+            number->GetRectTransform().SetLocalScale({numberScale, numberScale, 1});
+    }
+    SetItemLevel(level, levelMax);
+    SetItemLevelPosition(-37, -4);
+    for (const auto& text : {_lvText, _levelSlashText})
+        text->SetActive(level > 0 && levelMax > 0);
+    _itemLevelImage->SetActive(level > 0 && levelMax > 0);
+    _itemLevelMaxImage->SetActive(levelMax > 0);
+    _itemLevelMaxImage->SetValue(levelMax);
+    _itemLevelMaxImage->SetBaseUV({0, isLastLimit ? 464.f : 432.f});
+}
+
 void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
     _lvText->SetPosition(levelLabelPlace.x + x, levelLabelPlace.y + y);
     _itemLevelImage->GetRectTransform().SetAnchoredPosition(levelPlace + engine::Vector2{x, y});
@@ -272,8 +296,8 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
 }
 
-void LegacyUIItemButton::SetButtonText(std::string_view text) {
-    SetButtonLook(false);
+void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {
+    SetButtonLook(isCancel);
     _useButtonText->SetText(text);
 }
 
@@ -292,8 +316,9 @@ bool LegacyUIItemButton::GetPushedButtonFlag(const engine::PointerEvent& event) 
 // Colours
 
 void LegacyUIItemButton::SetTextColor(engine::Color color) {
-    for (const auto& text : {_itemName, _itemStack, _itemExplanation, _lvText})
-        text->SetColor(color);
+    for (const auto& text : {_itemName, _itemStack, _itemExplanation, _lvText, _levelSlashText})
+        if (text)
+            text->SetColor(color);
 }
 
 void LegacyUIItemButton::SetColor(engine::Color color) {
@@ -304,6 +329,8 @@ void LegacyUIItemButton::SetColor(engine::Color color) {
     _rarity.SetColor(color);
     _equipSlot.SetColor(color);
     _itemLevelImage->SetColor(color);
+    if (_itemLevelMaxImage)
+        _itemLevelMaxImage->SetColor(color);
     SetTextColor(UIPreset::GetNormalTextColor() * color);
     _useButtonText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
 }

@@ -62,6 +62,8 @@ public:
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
     // Nothing is shown with a highest level below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
+    // The level out of the highest one. That is marked once its limit can't be broken any more.
+    void SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit);
     void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
         _limitBreak.SetLimitBreak(overLimit, levelMax);
     }
@@ -73,7 +75,7 @@ public:
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
-    void SetButtonText(std::string_view text);
+    void SetButtonText(std::string_view text, bool isCancel = false);
     LegacyUIRawImage& GetUseButtonImage() { return _useButton; }
     void SetHelp(bool shown) { _helpButton.SetActive(shown); }
 
@@ -95,6 +97,7 @@ private:
                            engine::Vector2 position, engine::Color color);
     bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
+    NumberRawImage& CreateNumber() const;
     bool IsItem() const { return itemData && itemData->IsItem(); }
 
     const FieldMessageResource& _message;
@@ -109,9 +112,10 @@ private:
     LegacyUIBlackSmithLimitBreak _limitBreak;
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
-    engine::Ref<NumberRawImage> _itemLevelImage;
+    engine::Ref<NumberRawImage> _itemLevelImage, _itemLevelMaxImage; // the second and its slash only where it is shown
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
-    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _topmostItemInfoText;
+    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _levelSlashText,
+        _topmostItemInfoText;
 };
 
 } // namespace game
