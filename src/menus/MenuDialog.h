@@ -23,13 +23,14 @@ struct TradeData;
 class MenuDialog {
 public:
     using Answer = std::function<void()>;
+    enum class Captions { NoYes, CancelEnter };
 
     explicit MenuDialog(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
     ~MenuDialog(); // closes what is open, at once
     MenuDialog(const MenuDialog&) = delete;
 
     void Tell(std::string_view title, std::string_view text, Answer read);
-    void Ask(std::string_view title, std::string_view text, Answer yes, Answer no);
+    void Ask(std::string_view title, std::string_view text, Answer yes, Answer no, Captions captions = Captions::NoYes);
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
                              std::function<void(std::int32_t)> enter, Answer cancel);

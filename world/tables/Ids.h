@@ -304,5 +304,6 @@ enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
 // What the tinker works with.
 enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
 
 } // namespace world

@@ -5,12 +5,10 @@
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
-#include "data/master/equip/MasterEquipMaxStateData.h"
 #include "data/master/item/ItemHelpDataList.h"
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterItemInformationInLoadingData.h"
-#include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
@@ -359,9 +357,10 @@ void AddGifts(Tables& tables) {
                   {Milk, 4},           {Honey, 2},        {RedBerry, 8},     {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},      {PineBranch, 2},   {Chestnut, 4},
                   {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},    {BellCharm, 1},    {MoonbellPin, 1},
-                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {SparkChip, 3},
-                  {WishThread, 2},     {MoonThimble, 2}});
+                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {WoodenSword, 1},
+                  {EmberHammer, 2},    {SilverNeedle, 1}, {SparkChip, 3},    {WishThread, 2},   {MoonThimble, 2}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
+    first.rewardGold = 2000;
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
         first.rewardRecipeIds.push_back(recipe.id);
@@ -375,13 +374,6 @@ void AddGifts(Tables& tables) {
 }
 
 void AddGrowth(Tables& tables) {
-    for (std::int32_t rarity = 1; rarity <= 5; ++rarity)
-        Add(*tables.masterRarityBaseData, rarity,
-            {.maxBuildLevel = 20 + 10 * rarity,
-             .BuildCost = 20 * rarity,
-             .LimitBreakCost = 500 * rarity,
-             .LimitBreakCount = 4,
-             .LimitBreakUpLevel = 5});
     for (std::int32_t level = 1; level <= 90; ++level)
         Add(*tables.masterEquipLevelupData, equipmentLevels, {.level = level, .nextExp = 40 + 12 * level * level});
 }
@@ -400,7 +392,7 @@ void AddShowcase(Tables& tables) {
 }
 
 void AddShops(Tables& tables) {
-    const auto sell = [&](Shop shop, std::initializer_list<std::pair<Item, std::int32_t>> articles) {
+    const auto sell = [&](Shop shop, std::initializer_list<std::pair<std::int32_t, std::int32_t>> articles) {
         std::int32_t id = 10'000 + shop * 100;
         for (const auto& [item, price] : articles) {
             Add(*tables.masterQuestRewardData, ++id,
@@ -423,7 +415,9 @@ void AddShops(Tables& tables) {
                   {ShortBow, 420},
                   {PotLid, 60},
                   {OakShield, 360},
-                  {Whetstone, 80}});
+                  {Whetstone, 80},
+                  {EmberHammer, 900},
+                  {SilverNeedle, 900}});
     sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
                   {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
                   {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
@@ -439,10 +433,7 @@ void AddShops(Tables& tables) {
 } // namespace
 
 void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
-    CharacterStatusEquipParameter best = item.status;
-    for (std::int32_t* value : {&best.maxHitPoint, &best.attack, &best.defense, &best.magicAttack, &best.magicDefense})
-        *value *= 2;
-    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 20 + 10 * item.rareRank, .status = best});
+    AddEquipmentGrowth(tables, id, item);
     item.flags |= inBags | Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled, ItemFlag::DresserEnabled);
     item.equipLevelupId = equipmentLevels;
     item.equipMaxstateId = id;
@@ -457,6 +448,7 @@ void AddItems(Tables& tables) {
     AddClothes(tables);
     AddDyes(tables);
     AddFurniture(tables);
+    AddSmithing(tables);
     AddCrafts(tables);
     AddRecycling(tables);
     AddGifts(tables);

@@ -11,6 +11,10 @@ constexpr std::int32_t inBags = Flags(game::ItemFlag::DropEnabled, game::ItemFla
 // What it gives when it is new, and twice that at the highest level.
 void AddEquipment(Tables& tables, std::int32_t id, game::ItemData item);
 
+// Up to that, and a little beyond when its limit was broken.
+void AddEquipmentGrowth(Tables& tables, std::int32_t id, const game::ItemData& item);
+
+void AddSmithing(Tables& tables); // what smithing costs, and its tools
 void AddCrafts(Tables& tables);
 void AddRecycling(Tables& tables); // once all equipment is there
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to

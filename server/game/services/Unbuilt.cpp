@@ -19,7 +19,6 @@
 #include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
-#include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
@@ -165,9 +164,6 @@ void RefuseItemsAndTrades(Services& services) {
 }
 
 void RefuseSmithing(Services& services) {
-    services.On<BuildUpReq>(Refuse<&BuildUpEvent::Result, BuildupResult::Failure>);
-    services.On<EquipLevelLimitBreakReq>(
-        Refuse<&EquipLevelLimitBreakEvent::Result, EquipLevelLimitBreakResult::Failure>);
     services.On<EquipAwakenReq>(Refuse<&EquipAwakenEvent::Result, EquipAwakenResult::Failure>);
     services.On<OpenJewelAttachmentReq>(
         Refuse<&OpenJewelAttachmentEvent::Result, OpenJewelAttachmentEvent::OpenJewelAttachmentResult::Failure>);

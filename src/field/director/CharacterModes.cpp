@@ -7,6 +7,7 @@
 #include "menus/dresser/DresserMenuMain.h"
 #include "menus/item/ItemMenuMain.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -47,6 +48,11 @@ void FieldSceneDirector::TransitionEquipRecycleMenuMode() {
 
 void FieldSceneDirector::TransitionDresserMenu() {
     Open(FieldState::DresserMenuMode, _field->sceneList.dresserMenu, {}).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType firstPage) {
+    Open(FieldState::BlacksmithMode, _field->sceneList.blackSmith, {.sendsProgress = true})
+        .Start(_field->fieldContext, firstPage);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -148,7 +148,7 @@ public:
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode() {}
-    virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
+    virtual void TransitionBlacksmithMode(bool bootSystemMenu, BlackSmithBootType firstPage);
     virtual void TransitionEquipRecycleMenuMode();
     virtual void TransitionJobChangeMenuMode() {}
     virtual void TransitionJobChangeAnywhereMenuMode() {}

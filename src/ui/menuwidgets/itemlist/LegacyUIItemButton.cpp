@@ -61,7 +61,7 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
       _limitBreak(*rectTransform, uiCreator),
       _topmostItemInfoBase(CreateImage(Image::NinePatchClipRect, Texture::Common, {96, 40}, upperRight, {-16, -12})),
       _equipSlot(*rectTransform, uiCreator),
-      _itemLevelImage(CreateNumber()),
+      _itemLevelImage(CreateLevelImage(levelPlace)),
       _iconImage(CreateImage(Image::ClipRect, Texture::Localize, {48, 48}, upperLeft, {72, -27})),
       _equipImage(CreateImage(Image::ClipRect, Texture::Localize, {56, 56}, upperLeft, {28, -25})),
       _helpButton(CreateImage(Image::ClipRect, Texture::Localize, {32, 32}, upperLeft, {24, -30})),
@@ -121,6 +121,22 @@ LegacyUIRawImage LegacyUIItemButton::CreateImage(Image type, Texture texture, en
     return image;
 }
 
+NumberRawImage& LegacyUIItemButton::CreateLevelImage(engine::Vector2 position) const {
+    NumberRawImage& image = _uiCreator.CreateNumberClipRectRawImage();
+    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
+    engine::RectTransform& rect = image.GetRectTransform();
+    rect.SetParent(rectTransform.Get(), false);
+    RectTransformExtension::SetAnchor(rect, upperRight);
+    rect.SetSizeDelta({48, 32});
+    rect.SetAnchoredPosition(position);
+    image.SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
+    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, image);
+    image.SetBaseSize({24, 32});
+    image.SetDigit(3);
+    image.SetAnchor(NumberRawImageAnchor::Center);
+    return image;
+}
+
 CustomText& LegacyUIItemButton::CreateText(engine::Vector2 size, Anchor anchor, TextAnchor alignment,
                                            engine::Vector2 position, engine::Color color) {
     CustomText& text = _uiCreator.CreateClipRectText();
@@ -131,20 +147,6 @@ CustomText& LegacyUIItemButton::CreateText(engine::Vector2 size, Anchor anchor, 
     text.SetAlignment(alignment);
     text.SetColor(color);
     return text;
-}
-
-NumberRawImage& LegacyUIItemButton::CreateNumber() const {
-    NumberRawImage& number = _uiCreator.CreateNumberClipRectRawImage();
-    number.GetRectTransform().SetParent(rectTransform.Get(), false);
-    RectTransformExtension::SetAnchor(number.GetRectTransform(), upperRight);
-    number.GetRectTransform().SetSizeDelta({48, 32});
-    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
-    number.SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
-    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, number);
-    number.SetBaseSize({24, 32});
-    number.SetDigit(3);
-    number.SetAnchor(NumberRawImageAnchor::Center);
-    return number;
 }
 
 // Texts
@@ -250,17 +252,14 @@ void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax)
 }
 
 void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit) {
-    constexpr float numberScale = 0.7f;
     if (!_itemLevelMaxImage) {
-        _itemLevelMaxImage = CreateNumber();
-        _levelSlashText = CreateText({12, 22}, upperRight, TextAnchor::MiddleCenter, {-58, -38}, _lvText->GetColor());
+        _itemLevelMaxImage = CreateLevelImage({-42, levelPlace.y});
+        _levelSlashText =
+            CreateText({22, 22}, upperRight, TextAnchor::MiddleCenter, {-71, levelLabelPlace.y}, _lvText->GetColor());
         _levelSlashText->SetText(_message.blacksmithMessage.GetMessage(BlackSmithMsgNo::SLASH));
-        _itemLevelMaxImage->GetRectTransform().SetAnchoredPosition({-34, -38});
-        for (const auto& number : {_itemLevelImage, _itemLevelMaxImage})
-            number->GetRectTransform().SetLocalScale({numberScale, numberScale, 1});
     }
     SetItemLevel(level, levelMax);
-    SetItemLevelPosition(-37, -4);
+    SetItemLevelPosition(-54, 0);
     for (const auto& text : {_lvText, _levelSlashText})
         text->SetActive(level > 0 && levelMax > 0);
     _itemLevelImage->SetActive(level > 0 && levelMax > 0);
@@ -294,6 +293,14 @@ void LegacyUIItemButton::SetButtonType(ButtonType type) {
     _useButtonText->SetText(type == ButtonType::Exhibit
                                 ? _message.marketMenuMessage.GetMessage(1008)
                                 : _message.itemMenuMessage.GetMessage(captions[static_cast<std::size_t>(type)]));
+}
+
+void LegacyUIItemButton::SetButtonWidth(float width) {
+    constexpr float right = -24, edges = 38;
+    _useButton.SetSize(width, 48);
+    _useButton.SetPosition(right - width / 2, 56);
+    _useButtonText->GetRectTransform().SetSizeDelta({width - edges, 22});
+    _useButtonText->SetPosition(right - width / 2 - 1, 58);
 }
 
 void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {

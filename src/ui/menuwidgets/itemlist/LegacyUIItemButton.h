@@ -21,7 +21,7 @@ enum class ElementalType;
 
 // Shows a row of a list of items, with a button for what the list is about. The list sets itemData first, and then all
 // that it uses.
-class LegacyUIItemButton final : public LegacyUITableViewItemBase {
+class LegacyUIItemButton : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
 
@@ -88,16 +88,20 @@ public:
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of the button
     bool GetPushedFlag(const engine::PointerEvent& event) const { return Contains(event); }
 
-private:
+protected:
     enum class Texture { Common, Localize };
+
+    void SetButtonWidth(float width); // it grows to the left
+    NumberRawImage& CreateLevelImage(engine::Vector2 position) const;
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type, Texture texture, engine::Vector2 size,
                                  RectTransformAnchor anchor, engine::Vector2 position);
     CustomText& CreateText(engine::Vector2 size, RectTransformAnchor anchor, engine::TextAnchor alignment,
                            engine::Vector2 position, engine::Color color);
+
+private:
     bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
-    NumberRawImage& CreateNumber() const;
     bool IsItem() const { return itemData && itemData->IsItem(); }
 
     const FieldMessageResource& _message;

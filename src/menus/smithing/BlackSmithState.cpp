@@ -1,0 +1,242 @@
+#include "menus/smithing/BlackSmithState.h"
+
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/ItemSortType.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/MenuDialog.h"
+#include "menus/smithing/BlackSmithUI.h"
+#include "menus/smithing/LegacyUIBlackSmithInfo.h"
+#include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/panel/wrap/UIWrapButton.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+
+BlackSmithState::BlackSmithState(const BlackSmithContext& context)
+    : _fieldContext(context.fieldContext),
+      _menuUI(context.menuUI),
+      _inputNavigation(context.inputNavigation),
+      _uiObserver(context.uiObserver) {}
+
+BlackSmithState::~BlackSmithState() {
+    if (_isWaiting)
+        _fieldContext.connectingIcon->Hide();
+}
+
+void BlackSmithState::End() { _menuUI.HideBuildupInfoUI(); }
+
+void BlackSmithState::Update() {
+    if (_isWaiting)
+        return;
+    if (_menuUI.dialog->IsOpen())
+        return UpdateDialog();
+    if (_sortFilterPopup)
+        UpdateSortFilter();
+    else if (_menuUI.IsEnhancedEffect())
+        UpdateEffect();
+    else if (!_menuUI.IsAnimation()) {
+        if (UpdateButtons())
+            return;
+        _inputNavigation.Update();
+    }
+    _menuUI.Update();
+}
+
+void BlackSmithState::SetEnableControl(bool enabled) const { _uiObserver.setEnableControl(enabled); }
+void BlackSmithState::SetSidePanelEnabled(bool enabled) const {
+    _fieldContext.uiField->uiImproveSidePanel->SetEnableControl(enabled);
+}
+
+void BlackSmithState::Connect() {
+    SetEnableControl(false);
+    _fieldContext.connectingIcon->Show();
+    _isWaiting = true;
+}
+
+void BlackSmithState::Disconnect() {
+    _isWaiting = false;
+    _fieldContext.connectingIcon->Hide();
+    SetEnableControl(true);
+}
+
+void BlackSmithState::CalculateCharacterStatus(std::int32_t characterId) const {
+    CharacterStatus* const status = _fieldContext.saveData->GetCharacterStatus(characterId);
+    if (!status)
+        return;
+    status->CalculateParameterAll(*_fieldContext.masterDatas, *_fieldContext.saveData,
+                                  _fieldContext.userData->inventory, *_fieldContext.gameConfigData);
+    const auto character = _fieldContext.characterManager->GetUserById(characterId);
+    if (!character)
+        return;
+    character->maxHitPoint = status->parameter.equipParam.maxHitPoint;
+    character->SetHitPoint(character->hitPoint); // as far as it can have them now
+}
+
+MenuDialog& BlackSmithState::OpenDialog(bool canCancel) {
+    _inputNavigation.SetHints(MenuButtonHints::GetForAnswers(canCancel));
+    return *_menuUI.dialog;
+}
+
+void BlackSmithState::UpdateDialog() {
+    _menuUI.dialog->Update();
+    if (!_menuUI.dialog->IsOpen())
+        _inputNavigation.RestoreInputControlTarget();
+}
+
+// Sort and filter
+
+void BlackSmithState::OnPointerUpFilterButton() {
+    LegacyUISortFilterItem& popup = _menuUI.GetItemFilterPopup();
+    popup.CreateBlackSmithFilterText();
+    popup.SetFilterData(_menuUI.uiBlackSmithItemList->GetFilterList());
+    OpenSortFilter(popup, [this, &popup] {
+        _menuUI.uiBlackSmithItemList->SetFilterList(popup.GetFilterData());
+        UpdateList();
+    });
+}
+
+void BlackSmithState::OnPointerUpSortButton() {
+    LegacyUISortFilterItem& popup = _menuUI.GetItemSortPopup();
+    popup.CreateBlackSmithSortText();
+    popup.SetSelectedIndexByTag(static_cast<std::int32_t>(_menuUI.uiBlackSmithItemList->GetSortType()));
+    OpenSortFilter(popup, [this, &popup] {
+        _menuUI.uiBlackSmithItemList->SetSortType(static_cast<ItemSortType>(popup.GetSelectedType()));
+        UpdateList();
+    });
+}
+
+void BlackSmithState::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    popup.Open();
+    popup.SetInputControlTarget(!_inputNavigation.IsInputControlForTouchscreen());
+    _inputNavigation.SetHints(MenuButtonHints::GetForSortFilter());
+    _sortFilterPopup = &popup;
+    _decideSortFilter = std::move(decide);
+}
+
+void BlackSmithState::UpdateSortFilter() {
+    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
+    LegacyUISortFilterPopup& popup = *_sortFilterPopup;
+    const Pushed pushed = popup.GetPushedButtonType();
+    if (pushed == Pushed::Decision)
+        _decideSortFilter();
+    else if (pushed != Pushed::None)
+        popup.RestoreSelectedIndex();
+    if (pushed != Pushed::None) {
+        _sortFilterPopup = nullptr;
+        SetEnableControl(true);
+        popup.Close();
+        _inputNavigation.RestoreInputControlTarget();
+    }
+    popup.Update();
+}
+
+// The light
+
+void BlackSmithState::StartEffect(BuildEffectType type, InputControlTarget target, bool great) {
+    SetEnableControl(false);
+    SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
+    _menuUI.buildEffect->StartAnimation(type);
+    _menuUI.StartEnhancedEffect(great);
+    _listTarget = _inputNavigation.GetInputControlTarget();
+    _inputNavigation.SetInputControlTarget(target);
+}
+
+void BlackSmithState::UpdateEffect() {
+    const bool isOver = !_menuUI.uiBlackSmithInfo->IsExpAnimation() && !_menuUI.buildEffect->IsActive();
+    if (isOver || _menuUI.uiEffectSkipButton->getPushedFlag())
+        EndEffect();
+    else
+        _inputNavigation.Update();
+}
+
+void BlackSmithState::EndEffect() {
+    _menuUI.uiBlackSmithInfo->SetSkipAnimation();
+    _menuUI.HideEnhancedEffect();
+    SetEnableControl(true);
+    _inputNavigation.SetInputControlTarget(_listTarget);
+    OnEndEffect();
+}
+
+// The keys
+
+void BlackSmithState::MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    _menuUI.uiBlackSmithItemList->InputNavigationMove(event);
+}
+void BlackSmithState::SubmitCursor() { _menuUI.uiBlackSmithItemList->InputNavigationSubmit(); }
+
+void BlackSmithState::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (_menuUI.IsEnhancedEffect())
+        return;
+    if (_inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+        return _menuUI.uiSubMenuList->InputNavigationMove(event);
+    MoveCursor(event);
+    _inputNavigation.UpdateInputButtonHint();
+}
+
+void BlackSmithState::OnInputNavigationSubmit() {
+    if (_menuUI.IsEnhancedEffect())
+        EndEffect();
+    else if (_inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+        _menuUI.uiSubMenuList->InputNavigationSubmit();
+    else
+        SubmitCursor();
+}
+
+void BlackSmithState::OnInputNavigationCancel() {
+    if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    CloseSubMenu();
+}
+
+// They have a list for sort and filter, in place of the buttons.
+void BlackSmithState::OpenSubMenu() {
+    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    _menuUI.CreateSubMenuList();
+    UISimpleButtonListMenu& list = *_menuUI.uiSubMenuList;
+    const Message& messages = _fieldContext.messageResource->fieldMessage;
+    list.pointerUpCallBack = [this](const UISystemMenuItemData& data) {
+        CloseSubMenu();
+        if (data.itemType == static_cast<std::int32_t>(SubMenuType::Sort))
+            OnPointerUpSortButton();
+        else
+            OnPointerUpFilterButton();
+    };
+    list.ClearData();
+    list.AddData(static_cast<std::int32_t>(SubMenuType::Sort), messages.GetMessage(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
+    list.AddData(static_cast<std::int32_t>(SubMenuType::Filter),
+                 messages.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
+    list.CreateList();
+    list.SetListViewDefaultSelectCursorAndScroll();
+    list.StartOpenAnimation();
+    _listTarget = _inputNavigation.GetInputControlTarget();
+    _inputNavigation.SetInputControlTarget(InputControlTarget::SubMenuList);
+}
+
+void BlackSmithState::CloseSubMenu() {
+    SetEnableControl(true);
+    _menuUI.uiSubMenuList->StartCloseAnimation();
+    _inputNavigation.SetInputControlTarget(_listTarget);
+}
+
+} // namespace game

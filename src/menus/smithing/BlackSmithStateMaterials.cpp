@@ -1,0 +1,270 @@
+#include "menus/smithing/BlackSmithStateMaterials.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/player/item/TradeDataUtil.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuDialog.h"
+#include "menus/smithing/BlackSmithUI.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+// The player is warned before such a thing is used up.
+bool IsValuable(const UniqueItemData& item, const MasterDatas& masterDatas) {
+    const ItemData* const master = item.GetItemData(masterDatas);
+    return item.overLimit > 0 || item.buildup > 1 || (master && master->rareRank >= 4 && item.buildup > 0);
+}
+
+} // namespace
+
+void BlackSmithStateMaterials::Start() {
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    list.selectedCallBack = [this](const UIBlackSmithItemData& row, auto) { OnPointerUpItem(row); };
+    ShowEquipList();
+    if (!list.IsOpen())
+        list.StartOpenAnimation();
+    _inputNavigation.Start(*this);
+    _inputNavigation.SetInputControlTarget(_kind.equipTarget);
+    _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
+}
+
+// The equipment
+
+void BlackSmithStateMaterials::ResetFilter() const {
+    _menuUI.GetItemFilterPopup().DeselectAll();
+    _menuUI.uiBlackSmithItemList->SetFilterList({});
+}
+
+void BlackSmithStateMaterials::ShowEquipList() {
+    ClearMaterials();
+    ResetFilter();
+    _selectedEquipData.reset();
+    _menuUI.HideBuildupInfoUI();
+    _menuUI.ShowTalkWindow(BlackSmithMsgNo::TALK1);
+    _menuUI.uiBlackSmithItemList->ViewBackButton(false);
+    SetSidePanelEnabled(true);
+    UpdateList();
+}
+
+void BlackSmithStateMaterials::TransitionEquipList() {
+    const std::optional<UIBlackSmithItemData> before = _selectedEquipData;
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    ShowEquipList();
+    list.StartOpenAnimation();
+    list.SetPrevScrollPosition();
+    _inputNavigation.SetInputControlTarget(_kind.equipTarget);
+    _inputNavigation.SetBlackSmithListRefreshSelectCursorIndex();
+    if (before)
+        _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex(before->uniqueData.get());
+}
+
+void BlackSmithStateMaterials::ChooseEquip(const UIBlackSmithItemData& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    ResetFilter();
+    _selectedEquipData = row;
+    _menuUI.Load3DModel(*row.masterData);
+    ShowEquip(GetEquip());
+    _menuUI.uiBlackSmithInfo->SetGold(0);
+    if (!_menuUI.uiBlackSmithInfo->IsOpen())
+        _menuUI.uiBlackSmithInfo->StartOpenAnimation();
+    ShowMaterialList();
+    _menuUI.uiBlackSmithItemList->StartOpenAnimation();
+    _inputNavigation.SetInputControlTarget(_kind.materialTarget);
+    _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
+}
+
+// The materials
+
+void BlackSmithStateMaterials::ShowMaterialList() {
+    _menuUI.ShowTalkWindow(0);
+    _menuUI.uiBlackSmithItemList->ViewBackButton(true);
+    SetSidePanelEnabled(false);
+    ClearMaterials();
+    _menuUI.uiBlackSmithInfo->ClearAfterStatus();
+    UpdateList();
+}
+
+void BlackSmithStateMaterials::TransitionMaterialList() {
+    ShowMaterialList();
+    _menuUI.uiBlackSmithInfo->SetGold(0);
+    _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
+    _inputNavigation.SetBlackSmithListRefreshSelectCursorIndex();
+}
+
+void BlackSmithStateMaterials::ClearMaterials() {
+    _selectedItems.clear();
+    buildParam = {};
+    _menuUI.uiBlackSmithItemList->SetSelectCnt(0);
+    _menuUI.uiBlackSmithInfo->SetConfirmButton(ConfirmButtonState::NoMaterial);
+}
+
+void BlackSmithStateMaterials::UpdateList() {
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    IsChanged(); // not any more
+    if (IsSelectingMaterials()) {
+        list.UpdateItemList(_kind.materialList, &GetEquip());
+        MarkMaterials();
+    } else {
+        list.UpdateItemList(_kind.equipList);
+    }
+    _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
+}
+
+void BlackSmithStateMaterials::MarkMaterials() {
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    for (const BlackSmithSelectItem& material : _selectedItems)
+        list.SetSelectedByUniqueItem(true, *material.itemData, material.stack);
+    list.SetSelectCnt(static_cast<std::int32_t>(_selectedItems.size()));
+    list.EnableUnselectedButton(IsEnableUnselected());
+}
+
+void BlackSmithStateMaterials::OnPointerUpItem(const UIBlackSmithItemData& row) {
+    _inputNavigation.UpdateInputButtonHint();
+    if (!row.isEnable)
+        return;
+    if (!IsSelectingMaterials())
+        return ChooseEquip(row);
+    if (!row.selected)
+        return ChooseMaterial(row);
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    RemoveMaterial(*row.uniqueData);
+}
+
+void BlackSmithStateMaterials::AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack) {
+    _selectedItems.push_back({item, stack});
+    _menuUI.uiBlackSmithItemList->SetSelectedByUniqueItem(true, *item, stack);
+    UpdatePreview();
+}
+
+void BlackSmithStateMaterials::RemoveMaterial(const UniqueItemData& item) {
+    std::erase_if(_selectedItems, [&](const auto& material) { return material.itemData->uniqueId == item.uniqueId; });
+    _menuUI.uiBlackSmithItemList->SetSelectedByUniqueItem(false, item);
+    UpdatePreview();
+}
+
+void BlackSmithStateMaterials::UpdatePreview() {
+    ShowPreview();
+    _menuUI.uiBlackSmithInfo->SetGold(buildParam.costGold);
+    _menuUI.uiBlackSmithInfo->SetConfirmButton(GetConfirmButtonState());
+    MarkMaterials();
+    _inputNavigation.UpdateInputButtonHint();
+}
+
+BlackSmithStateMaterials::ConfirmButtonState BlackSmithStateMaterials::GetConfirmButtonState() const {
+    if (_selectedItems.empty())
+        return ConfirmButtonState::NoMaterial;
+    return _fieldContext.userData->inventory.gold.money < buildParam.costGold ? ConfirmButtonState::LackZell
+                                                                              : _kind.confirm;
+}
+
+// The player confirms it
+
+void BlackSmithStateMaterials::Confirm() {
+    if (GetConfirmButtonState() != _kind.confirm)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (std::ranges::none_of(_selectedItems, [this](const BlackSmithSelectItem& material) {
+            return IsValuable(*material.itemData, *_fieldContext.masterDatas);
+        }))
+        return AskTrade();
+    OpenDialog().Ask(
+        "", _fieldContext.messageResource->blacksmithMessage.GetMessage(BlackSmithMsgNo::ALERT_MATERIAL_ENAHNCED),
+        [this] { AskTrade(); }, [this] { Decline(); }, MenuDialog::Captions::CancelEnter);
+}
+
+void BlackSmithStateMaterials::AskTrade() {
+    TradeData lost;
+    for (const auto& [item, stack] : _selectedItems)
+        lost.items.push_back(TradeDataUtil::CreateUniqueItem(item->itemId, item->buildup, item->overLimit, stack));
+    lost.gold = buildParam.costGold;
+    OpenDialog().AskTrade(
+        _kind.tradeType, {}, lost, [this] { Send(); }, [this] { Decline(); });
+}
+
+void BlackSmithStateMaterials::Decline() {
+    ShowEquip(GetEquip());
+    TransitionMaterialList();
+}
+
+void BlackSmithStateMaterials::TellFailure() {
+    OpenDialog(false).Tell("", _fieldContext.messageResource->blacksmithMessage.GetMessage(_kind.failed),
+                           [this] { TransitionEquipList(); });
+}
+
+void BlackSmithStateMaterials::ShowResult() {
+    _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
+    CalculateCharacterStatus(_fieldContext.saveData->GetEquipCharacterId(GetEquip().uniqueId));
+}
+
+// Each frame
+
+bool BlackSmithStateMaterials::UpdateButtons() {
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    if (IsChanged())
+        ShowChanges();
+    if (IsSelectingMaterials() && _menuUI.uiBlackSmithInfo->ConfirmButtonGetPushedFlag()) {
+        Confirm();
+    } else if (list.GetFilterButtonPushedFlag()) {
+        OnPointerUpFilterButton();
+    } else if (list.GetSortButtonPushedFlag()) {
+        OnPointerUpSortButton();
+    } else if (IsSelectingMaterials() && list.GetPushedFlagCloseButton()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        TransitionEquipList();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+bool BlackSmithStateMaterials::IsChanged() {
+    const Inventory& inventory = _fieldContext.userData->inventory;
+    const bool isSame = _bagRevision == inventory.bag.GetRevision() && _gold == inventory.gold.money;
+    _bagRevision = inventory.bag.GetRevision();
+    _gold = inventory.gold.money;
+    return !isSame;
+}
+
+// Things may come and go while the menu is open, also those that are chosen.
+void BlackSmithStateMaterials::ShowChanges() {
+    const ItemBag& bag = _fieldContext.userData->inventory.bag;
+    _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
+    if (IsSelectingMaterials() && !bag.GetItemData(GetEquip().uniqueId))
+        return TransitionEquipList();
+    std::erase_if(_selectedItems, [&](const BlackSmithSelectItem& material) {
+        return !bag.GetItemData(material.itemData->uniqueId) || material.itemData->stack < material.stack;
+    });
+    UpdateList();
+    _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
+    if (IsSelectingMaterials())
+        UpdatePreview();
+}
+
+void BlackSmithStateMaterials::OnInputNavigationContext1() {
+    if (_inputNavigation.GetInputControlTarget() == _kind.materialTarget)
+        Confirm();
+}
+
+void BlackSmithStateMaterials::OnUpdateInputButtonHint() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    if (_inputNavigation.GetInputControlTarget() != _kind.materialTarget)
+        return;
+    const UIBlackSmithItemData* const row = _menuUI.uiBlackSmithItemList->GetListViewSelectCursorData();
+    if (row && !row->selected && !IsEnableUnselected())
+        _menuUI.uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm, false);
+    _menuUI.uiInputButtonHintList->SetHintEnableColor(Hint::MenuContext1, GetConfirmButtonState() == _kind.confirm);
+}
+
+} // namespace game

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUIExperienceBar.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithEquipStatusItemList.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithLimitBreak.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
+
+#include <functional>
+
+namespace game {
+
+class UICanvas;
+struct BuildupParams;
+struct FieldContext;
+struct UIEquipAwakenItemData;
+
+// The panel about the equipment that is worked on: how far it is, what it is worth and would be, what the work costs,
+// and the button that has it done. A page shows an item, and then tells the panel what the player chooses:
+//
+//     info.ShowBuildup(item);
+//     info.SetGold(0);
+//     info.StartOpenAnimation();
+//
+// The menu updates it once a frame.
+class LegacyUIBlackSmithInfo final : private IUIAnimationLoop {
+public:
+    static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
+
+    // What the button says: why it can't be done, or what would be.
+    enum class ConfirmButtonState : std::int32_t {
+        Unknown = 0,
+        LackZell = 1,
+        NoMaterial = 2,
+        Limit = 3,
+        BuildUp = 101,
+        LimitBreak = 102,
+        EquipAwaken = 103,
+        EquipDerivation = 104,
+    };
+
+    LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldContext& fieldContext);
+    LegacyUIBlackSmithInfo(const LegacyUIBlackSmithInfo&) = delete;
+    void Destroy();
+
+    // An item, with what the work needs.
+    void ShowBuildup(const UniqueItemData& item);
+    void ShowLimitBreak(const UniqueItemData& item);
+    void ShowEquipSlotExpand(const UniqueItemData& item); // or only the item, for other pages
+    // What equipment can become.
+    void ShowEquipAwaken(const UIEquipAwakenItemData& result);
+    void ShowEquipDerivation(const UIEquipAwakenItemData& result);
+    void ShowEquipDerivationChart(const UIEquipAwakenItemData& result);
+
+    // What the work would change.
+    void SetAfterStatus(const UniqueItemData& item, std::int32_t buildupLevel, std::int32_t overLimit);
+    void ClearAfterStatus();
+    void SetExperienceBar(const UniqueItemData& item, const BuildupParams& buildParam);
+    void SetLimitBreak(const UniqueItemData& item, bool levelUp);
+    void SetGold(std::int32_t costGold); // beside what the player has
+    void SetConfirmButton(ConfirmButtonState state);
+    bool ConfirmButtonGetPushedFlag() const { return _uiConfirmButton.GetPushedFlag(); }
+
+    // What it has changed. The list of numbers stays where it was.
+    void SetBaseStatus(const UniqueItemData& item);
+    void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar grows from that level
+    bool IsExpAnimation() const { return _uiExperienceBar.isAnimation(); }
+    void SetSkipAnimation() { _uiExperienceBar.SetSkipAnimation(); }
+
+    void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
+        _materialItemList.pointerUpCallBack = std::move(callBack);
+    }
+
+    void Update();
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+
+private:
+    void UpdateLoopAnimation(float t) override;
+    void ShowItem(const UniqueItemData& item);
+    void ShowResult(const UIEquipAwakenItemData& result);
+    void ShowHead(const ItemData& itemData, const UniqueItemData& item);
+    void SetConfirmButtonLook(bool enabled);
+    void ShowCost(float height, float y); // 0 for none
+    void ShowCost(const UIEquipAwakenItemData& result, float height, float y);
+
+    const FieldContext& _fieldContext;
+
+    // From the lowest up.
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIInformationFrame _frame;
+    LegacyUIBlackSmithLimitBreak _uiLimitbreak;
+    LegacyUIBlackSmithEquipStatusItemList _uiStatus;
+    LegacyUIExperienceBar _uiExperienceBar;
+    LegacyUINpcShopMaterialItemList _materialItemList;
+    LegacyUIRawImageButton _uiConfirmButton;
+    LegacyUIRarity _rarity;
+    LegacyUIEquipSlot _equipSlot;
+};
+
+} // namespace game

@@ -1,0 +1,145 @@
+#pragma once
+
+#include "menus/smithing/LegacyUIBlackSmithItem.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <functional>
+#include <map>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class UICanvas;
+enum class EquipAwakenVariationType;
+enum class ItemSortType : std::int32_t;
+struct EquipAwakenData;
+struct FieldContext;
+struct UIEquipAwakenItemData;
+
+// The window from which the player chooses equipment and materials in the smithing menu, and sees what equipment can
+// become. A page says what it lists, and hears what is pushed:
+//
+//     list.selectedCallBack = [this](const UIBlackSmithItemData& row, PushedButtonType button) { ... };
+//     list.UpdateItemList(LegacyUIBlackSmithItemList::ListType::BuildMaterial, equip.get());
+//
+// The menu updates it once a frame.
+//
+// Its sources: the window, and what it lists (BlackSmithListRows.cpp).
+class LegacyUIBlackSmithItemList final : private LegacyUITableViewListener, private IUIAnimationLoop {
+public:
+    using PushedButtonType = LegacyUIBlackSmithItem::PushedButtonType;
+
+    static constexpr float Width = 552, Height = 636;
+    static constexpr float ScrollAreaWidth = 512, ScrollAreaHeight = 512;
+
+    enum class ListType : std::int32_t {
+        All = 0,
+        BuildEquip = 1,
+        LimitEquip = 2,
+        EquipSlotExpandEquip = 3,
+        EquipSlotSetCoreEquip = 4,
+        EquipAwakenEquip = 5,
+        EquipAwakenEquipAfter = 6, // what it can become
+        EquipDerivationEquip = 7,
+        EquipDerivationEquipAfter = 8,
+        EquipDerivationChart = 9,
+        BuildMaterial = 10,
+        LimitMaterial = 11,
+    };
+
+    LegacyUIBlackSmithItemList(UICanvas& uiCanvas, const FieldContext& fieldContext);
+    LegacyUIBlackSmithItemList(const LegacyUIBlackSmithItemList&) = delete;
+    void Destroy();
+
+    // Lists that lead to what an item becomes tell of pushes beside the button too.
+    std::function<void(const UIBlackSmithItemData& row, PushedButtonType button)> selectedCallBack;
+
+    // What it shows. It sorts the bag, which stays so. Materials are for an item.
+    void UpdateItemList(ListType listType, const UniqueItemData* selectItem = nullptr);
+    void UpdateItemListForAwakenAfter(ListType listType, std::span<const UIEquipAwakenItemData> results);
+    void UpdateItemListForDerivationChartBase(EquipAwakenVariationType variationType);
+    void UpdateItemListForDerivationChartAfter(std::span<const UIEquipAwakenItemData> results);
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // from then on
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    void SetSortType(ItemSortType type) { _sortType = type; }
+    ItemSortType GetSortType() const { return _sortType; }
+    std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
+    const UIBlackSmithItemData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
+    std::int32_t FindData(std::int64_t uniqueId); // -1 when it isn't there
+
+    // What is chosen.
+    void SetSelectCnt(std::int32_t count); // of build-up materials
+    void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
+    void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
+    void EnableUnselectedButton(bool isEnable); // whether more can be chosen; it can in a new list
+    void DisableAllButtons();
+
+    // The window
+    void Update() { _scrollArea.Update(); }
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+    void ViewBackButton(bool view) { _window.GetButton(ButtonIndexClose).SetActive(view); }
+    bool GetPushedFlagCloseButton() const; // or the key, while there is the button
+    bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
+    bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
+    // To where a list of equipment was when another one took its place; any other list, to before it was filled anew.
+    void SetPrevScrollPosition();
+
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewDefaultSelectCursorAndScroll(); // to the first row
+    void SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item);
+    void SetListViewRefreshSelectCursor();                     // when there are fewer rows now
+    const UIBlackSmithItemData* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
+private:
+    enum ButtonIndex { ButtonIndexFilter, ButtonIndexSort, ButtonIndexClose, ButtonIndexMax };
+    struct PrevScrollData {
+        engine::Vector2 scrollPosition;
+        std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
+    };
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
+
+    // What it lists
+    void Show(ListType listType, std::vector<UIBlackSmithItemData> rows);
+    void ShowTitle();
+    bool IsFiltered(const ItemData& item) const; // out of the list
+    UIBlackSmithItemData CreateRow(std::shared_ptr<UniqueItemData> item, const ItemData& master) const;
+    std::vector<UIBlackSmithItemData> CreateChartRows(std::span<const std::shared_ptr<UniqueItemData>> items) const;
+    std::shared_ptr<UniqueItemData> CreateChartItem(const EquipAwakenData& way, std::int64_t uniqueId) const;
+
+    std::string GetItemStackText(const UIBlackSmithItemData& row) const;
+    void UpdateLook(LegacyUIBlackSmithItem& item);
+    void UpdateLooks();
+    void StorePrevScrollPosition();
+
+    const FieldContext& _fieldContext;
+    ListType _listType = ListType::All;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIListBase<UIBlackSmithItemData, LegacyUIBlackSmithItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+    std::vector<SortFilterTypeData> _filterList;
+    ItemSortType _sortType{};
+    bool isUnselectedEnable = true;
+    std::map<ListType, PrevScrollData> _prevScrollPositions; // of lists of equipment
+};
+
+} // namespace game

@@ -1,0 +1,81 @@
+// How equipment grows at the smith's, and what that takes beside materials.
+
+#include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/equip/MasterEquipLimitBreakToolData.h"
+#include "data/master/equip/MasterEquipMaxStateData.h"
+#include "data/master/item/MasterRarityBaseData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Items.h"
+
+#include <initializer_list>
+
+namespace world {
+namespace {
+
+using namespace game;
+
+constexpr std::int32_t limitBreaks = 4;
+
+RarityBaseData GetRarity(std::int32_t rarity) {
+    return {.maxBuildLevel = 20 + 10 * rarity,
+            .BuildCost = 20 * rarity,
+            .LimitBreakCost = 500 * rarity,
+            .LimitBreakCount = limitBreaks,
+            .LimitBreakUpLevel = 5};
+}
+
+CharacterStatusEquipParameter GetPercent(CharacterStatusEquipParameter status, std::int32_t percent) {
+    for (std::int32_t* value :
+         {&status.maxHitPoint, &status.attack, &status.defense, &status.magicAttack, &status.magicDefense})
+        *value = (*value * percent + 99) / 100;
+    return status;
+}
+
+void AddTools(Tables& tables) {
+    using Category = ItemCategory;
+    const auto add = [&](std::int32_t id, std::int32_t rarity, std::initializer_list<Category> categories,
+                         const char* name, const char* explanation) {
+        Add(*tables.masterItemData, id,
+            {.name = name,
+             .explanation = explanation,
+             .itemCategory = Category::Specialty,
+             .flags = inBags | Flags(ItemFlag::StackEnabled),
+             .rareRank = rarity,
+             .itemEffects = {{{.type = CommandEffectType::EquipLimitBreakTool, .value1 = id}}}});
+        auto& tool = Add(*tables.masterEquipLimitBreakToolData, id);
+        for (const Category category : categories)
+            tool.categorys.push_back({category});
+    };
+    add(EmberHammer, 3,
+        {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandSpear,
+         Category::Rod, Category::Bow, Category::Blade, Category::Shield},
+        Text("残り火の金づち", "Ember hammer"),
+        Text("武器や盾の限界をこえる。ガリックは、これと話す。",
+             "Breaks the limit of weapons and shields. Garrick talks to it."));
+    add(SilverNeedle, 3,
+        {Category::Top, Category::Bottom, Category::Helm, Category::Accessory, Category::HeadAccessory},
+        Text("銀の針", "Silver needle"),
+        Text("服や飾りの限界をこえる。指には、やさしくない。",
+             "Breaks the limit of clothes and jewellery. Unkind to fingers."));
+}
+
+} // namespace
+
+void AddEquipmentGrowth(Tables& tables, std::int32_t id, const ItemData& item) {
+    const RarityBaseData rarity = GetRarity(item.rareRank);
+    Add(*tables.masterEquipMaxStateData, id, {.maxLevel = 1, .status = item.status});
+    Add(*tables.masterEquipMaxStateData, id,
+        {.maxLevel = rarity.maxBuildLevel, .status = GetPercent(item.status, 200)});
+    Add(*tables.masterEquipMaxStateData, id,
+        {.maxLevel = rarity.GetItemLevelMax(limitBreaks), .status = GetPercent(item.status, 250)});
+    for (std::int32_t i = 1; i <= limitBreaks; ++i)
+        Add(*tables.masterEquipLimitBreakData, id, {.limitBreak = i, .status = GetPercent(item.status, 10 * i)});
+}
+
+void AddSmithing(Tables& tables) {
+    for (std::int32_t rarity = 1; rarity <= 5; ++rarity)
+        Add(*tables.masterRarityBaseData, rarity, GetRarity(rarity));
+    AddTools(tables);
+}
+
+} // namespace world
