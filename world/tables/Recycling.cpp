@@ -28,14 +28,14 @@ void AddAbilities(Tables& tables) {
             ++id;
         }
     };
-    add(Sharp, 1, Effect::PhysicalAttack, Text("よく切れる", "Keen"), {3, 5, 8});
-    add(Sharp, 11, Effect::MagicAttack, Text("ささやく", "Whispering"), {3, 5, 8});
-    add(Sharp, 21, Effect::MaxHP, Text("手になじむ", "Handy"), {20});
-    add(Sturdy, 1, Effect::PhysicalDefense, Text("じょうぶ", "Sturdy"), {2, 4, 6});
-    add(Sturdy, 11, Effect::MagicDefense, Text("おだやか", "Calm"), {2, 4, 6});
-    add(Sturdy, 21, Effect::MaxHP, Text("あたたかい", "Warm"), {15, 30});
-    add(Shiny, 1, Effect::MaxHP, Text("きらきら", "Sparkling"), {10, 25});
-    add(Shiny, 11, Effect::MagicAttack, Text("星めぐり", "Starry"), {2, 4});
+    add(Sharp, 1, Effect::PhysicalAttack, Text("よく切れる 攻撃", "Keen: attack"), {3, 5, 8});
+    add(Sharp, 11, Effect::MagicAttack, Text("ささやく 魔法攻撃", "Whispering: magic"), {3, 5, 8});
+    add(Sharp, 21, Effect::MaxHP, Text("手になじむ HP", "Handy: HP"), {20});
+    add(Sturdy, 1, Effect::PhysicalDefense, Text("じょうぶ 防御", "Sturdy: defence"), {2, 4, 6});
+    add(Sturdy, 11, Effect::MagicDefense, Text("おだやか 魔法防御", "Calm: magic def."), {2, 4, 6});
+    add(Sturdy, 21, Effect::MaxHP, Text("あたたかい HP", "Warm: HP"), {15, 30});
+    add(Shiny, 1, Effect::MaxHP, Text("きらきら HP", "Sparkling: HP"), {10, 25});
+    add(Shiny, 11, Effect::MagicAttack, Text("星めぐり 魔法攻撃", "Starry: magic"), {2, 4});
 }
 
 void AddMaterials(Tables& tables) {
@@ -48,17 +48,15 @@ void AddMaterials(Tables& tables) {
              .rareRank = rarity});
     };
     add(SparkChip, 2, Text("火花のかけら", "Chip of a spark"),
-        Text("武器と盾に、新しい力をひとつ。さわると、まだあたたかい。",
-             "Gives a weapon or a shield an ability. Still warm."));
+        Text("武器と盾に、新しい力をひとつ。\nさわると、まだあたたかい。",
+             "For an ability of a weapon\nor a shield. Still warm."));
     add(WishThread, 2, Text("ねがいの糸", "Wishing thread"),
-        Text("服とかざりに、新しい力をひとつ。針は、いらない。",
-             "Gives clothes or jewellery an ability. No needle needed."));
+        Text("服とかざりに、新しい力をひとつ。\n針は、いらない。",
+             "For an ability of clothes or\njewellery. No needle needed."));
     add(BrassThimble, 3, Text("しんちゅうの指ぬき", "Brass thimble"),
-        Text("装備に、力の入る場所をふやす。たまに、うまくいく。",
-             "May make room for one more ability. It does now and then."));
+        Text("力の入る場所をふやす。\nたまに、うまくいく。", "Makes room for one more ability,\nnow and then."));
     add(MoonThimble, 4, Text("月の指ぬき", "Moon thimble"),
-        Text("装備に、力の入る場所をふやす。たいてい、うまくいく。",
-             "May make room for one more ability. It mostly does."));
+        Text("力の入る場所をふやす。\nたいてい、うまくいく。", "Makes room for one more ability,\nmost of the time."));
     Add(*tables.masterEquipRecycleOverlimitItemData, BrassThimble, {.rate = 10});
     Add(*tables.masterEquipRecycleOverlimitItemData, MoonThimble, {.rate = 60});
     for (const auto& [count, rate] : {std::pair{1, 40}, {2, 25}, {3, 10}})

@@ -27,7 +27,8 @@ UIEquipRecycleEquipInfomation::UIEquipRecycleEquipInfomation(UICanvas& uiCanvas,
     _equipSlot.SetAnchor(corner);
     _equipSlot.SetPosition(130, -70);
     _statusList.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
-    _statusList.SetPosition(-171, -163);
+    _statusList.SetSize(LegacyUIBlackSmithEquipStatusItemList::Width, 180); // down to the heading of the abilities
+    _statusList.SetPosition(-171, -148);
     overlimitEffect.SetPosition(-Width / 2, -Height / 2);
 
     _animObject.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
