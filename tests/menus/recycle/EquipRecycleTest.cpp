@@ -49,8 +49,13 @@ protected:
     std::shared_ptr<UniqueItemData> Find(std::int32_t item) const { return GetBag().GetItemDataByMstId(item); }
     std::int32_t Count(std::int32_t item) const { return GetBag().CheckExistCountByMstId(item); }
     const ItemBag& GetBag() const { return main->field->fieldContext.userData->inventory.bag; }
-    server::Store OpenStore() const { return server::Store(services / "characters.db"); } // behind the game's back
-    std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+    void SetBagQuota(std::int32_t quota) const { // behind the game's back
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        wallet.bagQuota = quota;
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
     void LoginAnew() {
         main->field->Logout();
         Wait([&] { return main->GetState() == GameMain::StateId::Title; });
@@ -164,7 +169,7 @@ TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Picture("overlimit");
     EXPECT_TRUE(IsShown("ここに、ふえるかも"));
     TapRow("月の指ぬき");
-    EXPECT_TRUE(IsShown("うまくいく見こみは100%です。\nやってみますか？"));
+    EXPECT_TRUE(IsShown("うまくいく見こみは100%。やってみますか？"));
     Tap("はい");
     Picture("overlimit_cost");
     Tap("決定");
@@ -191,6 +196,15 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     Picture("convert_trade");
     Tap("キャンセル");
     EXPECT_EQ(Count(world::IronSword), 1);
+    SetBagQuota(1);
+    Tap("もどす");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"); });
+    Tap("OK");
+    EXPECT_EQ(Count(world::IronSword), 1);
+    SetBagQuota(100);
+    TapRow("鉄の剣");
+    TapRow("柳の杖");
     Tap("もどす");
     Tap("決定");
     WaitFor([&] { return IsShown("素材にもどしました"); });
@@ -199,23 +213,6 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_EQ(Count(world::IronSword) + Count(world::WillowRod), 0);
     EXPECT_EQ(Count(world::SparkChip), chips + 3);
     EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
-
-    // The bag is too small for more.
-    {
-        server::Store store = OpenStore();
-        TradePacketParameter wallet = store.Get(server::walletShelf, GetPlayerId());
-        wallet.bagQuota = 1;
-        store.Put(server::walletShelf, GetPlayerId(), 0, wallet);
-    }
-    const std::int32_t charms = Count(world::BellCharm);
-    Tap("絞り込み");
-    Tap("アクセサリー");
-    Tap("決定");
-    TapRow("鈴のおまもり");
-    Tap("もどす");
-    Tap("決定");
-    WaitFor([&] { return IsShown("素材にもどせませんでした") || IsShown("素材にもどしました"); });
-    EXPECT_TRUE(IsShown("素材にもどしました") || Count(world::BellCharm) == charms);
 }
 
 // No phone of today has one, so nothing but this asks for it.
