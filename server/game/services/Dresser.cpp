@@ -48,7 +48,7 @@ void Move(Player& player, const game::ItemDresserMoveReq& request) {
         ItemDataPacketParameter& kept = dresser[id]; // how strong it was is forgotten
         kept.itemUniqueId = id;
         kept.itemId = item->second.itemId;
-        kept.itemStack = 1;
+        kept.itemStack = kept.buildup = 1;
         kept.Custom = item->second.Custom;
         kept.obtainedTime = item->second.obtainedTime;
         exchange.bag.erase(item);

@@ -12,6 +12,8 @@
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
+#include <utility>
+
 namespace game {
 namespace {
 
@@ -73,10 +75,12 @@ void EquipRecycleMenuMain::SetHints(MenuButtonHints::List hints) {
 }
 
 void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
-    _inputControlTarget = target;
+    const InputControlTarget before = std::exchange(_inputControlTarget, target);
     if (_isTouch)
         return;
     UIEquipRecycleAbilityList& abilities = _uiMenu->uiEquipRecycleInfo.abilityList;
+    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // of another piece
+        abilities.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->uiEquipRecycleEquipList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::EquipList);
     _uiMenu->uiEquipRecycleItemList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::ItemList);
     abilities.SetListViewShowSelectCursor(target == InputControlTarget::AbilityList);
