@@ -1,6 +1,9 @@
+#include "core/const/EquipmentTypes.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "field/PlayedField.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -85,6 +88,69 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     }
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
+}
+
+// From the wardrobe, and from a set of looks. The game forgets what is in the wardrobe with each login.
+TEST_F(DresserMenu, LooksLast) {
+    Walk();
+    const auto getHat = [&] {
+        const FieldContext& context = main->field->fieldContext;
+        const CharacterData& player = context.saveData->GetPlayer();
+        const ItemData* const item = CharacterStatusUtil::GetEquipItemData(
+            player.status->avatarData.GetItemUniqueId(EquipsIndex::Head), EquipsIndex::Head,
+            context.userData->inventory, player.inventory, *context.masterDatas);
+        return item ? item->id : 0;
+    };
+    const auto openLooks = [&] {
+        TapAt(44, 312); // the button of the main menu
+        Tap("キャラクター");
+        Tap("見た目");
+        Pass();
+    };
+    const auto openHats = [&] {
+        Tap("衣装だんす");
+        TapAt(655, 215);
+        Pass();
+    };
+    const auto loginAnew = [&] {
+        TapAt(64, 43); // close all
+        Wait([&] { return IsWalking(); });
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    };
+    const auto hat = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::StrawHat);
+    main->field->fieldContext.sendBuffer->SendItemDresserMoveReq({hat->uniqueId, hat->uniqueId, 1});
+    WaitFor([&] { return Count(world::StrawHat) == 0; });
+    openLooks();
+    openHats();
+    Tap("着ける");
+    WaitFor([&] { return getHat() == world::StrawHat && IsShown("はずす"); });
+    Picture("worn");
+    Tap("見た目セット");
+    Tap("登録");
+    Tap("はい");
+    Tap("OK");
+    loginAnew();
+    EXPECT_EQ(getHat(), world::StrawHat);
+
+    openLooks();
+    openHats();
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); }); // still tries it on
+    loginAnew();
+    EXPECT_EQ(getHat(), 0);
+    openLooks();
+    Tap("見た目セット");
+    Tap("装備する"); // tries it on
+    Picture("looks");
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return getHat() == world::StrawHat; });
+    Pass();
+    Picture("look_worn");
+    loginAnew();
+    EXPECT_EQ(getHat(), world::StrawHat);
 }
 
 } // namespace
