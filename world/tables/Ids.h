@@ -29,6 +29,7 @@ enum Person : std::int32_t {
     Nils,
     Poppy,
     Rowan,
+    Pim = 12118,
 };
 
 enum Thing : std::int32_t {
@@ -357,6 +358,9 @@ enum JobLesson : std::int32_t {
     SongLesson,
     ShieldLesson,
 };
+
+// What the tinker works with.
+enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
 
 enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
 

@@ -246,7 +246,8 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("まあ、その肩幅……腕が鳴るわ！ きょうは何にする？",
                       "Oh, those shoulders... I could make you something lovely! What will it be?"),
-                 {Text("服を買う", "Buy clothes"), Text("衣装棚を開く", "Open the dresser"), Text("またね", "Goodbye")})
+                 {Text("服を買う", "Buy clothes"), Text("衣装だんすを開く", "Open the wardrobe"),
+                  Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Tailor)
             .End()
@@ -501,6 +502,42 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsAnswer(2))
             .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPartner));
+    }
+
+    // The tinker. Nothing is rubbish, he says; it only hasn't become something else yet.
+    AddResident(tables, Pim,
+                {.position = {5.6f, 0.02f, -13},
+                 .rotation = -30,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 6,
+                          .top = 2,
+                          .bottom = 2,
+                          .hat = 1,
+                          .age = 35,
+                          .weight = -20,
+                          .height = -20,
+                          .hairColor = 0xC8A068,
+                          .eyes = 0x4A6A7A,
+                          .cloth = 0xB8863C,
+                          .sash = 0x5A7A6A,
+                          .bottomCloth = 0x6A5644,
+                          .hatCloth = 0x5A7A6A},
+                 .work = "clasp",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Pim, Text("ピム", "Pim"));
+        script.On(talk)
+            .Ask(Text("それ、捨てる気かい？ まだ、別の何かになれるのに！",
+                      "You weren't going to throw that away, were you? It could still be something else!"),
+                 {Text("装備を作りなおす", "Rework equipment"), Text("何か、って？", "Such as what?"),
+                  Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::EquipRecycleMenu)
+            .End()
+            .If(IsAnswer(2))
+            .Tell(Text("古い剣は火花に、古い服は糸になる。\nそれで、新しいほうに力をひとつ、足すのさ。",
+                       "Old swords turn into sparks, old clothes into thread.\nWith those, I put a little more into "
+                       "the new ones."));
     }
 }
 

@@ -19,7 +19,6 @@
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/DeliveryMessages.h"
-#include "net/message/item/DresserMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -152,14 +151,10 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
     services.On<ItemStorageListPageReq>(AnswerNothing<ItemStorageListPageEvent>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On<ItemDresserMoveReq>(AnswerNothing<ItemDresserMoveEvent>);
-    services.On<DresserDividedTransReq>(AnswerNothing<DresserDividedTransEvent>);
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
 }
 
 void RefuseSmithing(Services& services) {
-    services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
-                                EquipRecycleResult::Failure>);
 }
 
 void RefuseShops(Services& services) {

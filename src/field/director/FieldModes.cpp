@@ -2,7 +2,10 @@
 #include "character/navigate/NavigateManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
 #include "field/script/MapScriptPlayer.h"
@@ -10,6 +13,7 @@
 #include "menus/advertising/AdvertisingMain.h"
 #include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
+#include "menus/dungeonexit/DungeonExitMenuMain.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/field/TradeMenuMain.h"
@@ -36,6 +40,22 @@ void FieldSceneDirector::TransitionSystemMenuMode() {
         else if (menu.GetTransitionResult() == SystemMenuMain::TransitionResult::CameraSnapMenu)
             _field->uiField->ShowCameraSnapMenu();
     }).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionDungeonExitMenuMode() {
+    const FieldContext& context = _field->fieldContext;
+    const MapData* const map = context.mapManager->mapData;
+    Open(FieldState::DungeonExitMenu, _field->sceneList.dungeonExitMenu, {.isSideMenu = false},
+         [this](const DungeonExitMenuMain& menu) {
+             if (menu.GetResult() == 0)
+                 return;
+             if (_field->uiField->IsQuestEvent())
+                 _field->exitDungeonFromQuestEvent();
+             else
+                 _field->MapChangeToWarpPoint();
+         })
+        .Start(context, _field->uiField->IsQuestEvent(),
+               map ? TextUtil::GetPlaceName(*map, context.messageResource->placeNameMessage) : "");
 }
 
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {

@@ -131,7 +131,7 @@ public:
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
     virtual void TransitionHomePointMode(std::int32_t homePointId);
-    virtual void TransitionDungeonExitMenuMode() {}
+    virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
@@ -152,7 +152,7 @@ public:
     virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode();
     virtual void TransitionBlacksmithMode(bool bootSystemMenu, BlackSmithBootType firstPage);
-    virtual void TransitionEquipRecycleMenuMode() {}
+    virtual void TransitionEquipRecycleMenuMode();
     virtual void TransitionJobWeaponMenuMode();
     virtual void TransitionJobWeaponMenuModeInQuestMenu();
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
@@ -160,7 +160,7 @@ public:
     virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode();
     virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
-    virtual void TransitionDresserMenu() {}
+    virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
 

@@ -100,7 +100,10 @@ void StatusMenuStateEquip::ChangeCharacter() {
 void StatusMenuStateEquip::OnChangedPossessions() {
     _dyeing.OnChangedPossessions();
     ShowEquipped();
-    UpdateItemList(true);
+    if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
+        SendDresserItemListReq(); // with a new status, the wardrobe isn't known any more
+    else
+        UpdateItemList(true);
 }
 
 void StatusMenuStateEquip::ShowEquipped() {

@@ -211,8 +211,9 @@ public:
 
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
-    static constexpr bool kHasButtons =
-        requires(const CELL& cell, const engine::PointerEvent& event) { cell.GetPushedButtonType(event); };
+    static constexpr bool kHasButtons = requires(const CELL& cell, const engine::PointerEvent& event) {
+        cell.GetPushedButtonType(event);
+    };
     static constexpr float kSidePanelWidth = 160 - 16;
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {
