@@ -55,7 +55,7 @@ protected:
     }
 };
 
-constexpr int ironSword = 2; // its row among the equipment
+constexpr int ironSword = 1; // its row among the equipment
 
 TEST_F(CorePages, OpenSlotsAndFillThem) {
     Walk();
@@ -188,7 +188,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     TapAt(1000, 582);
     Pass(45);
     TapText("決定");
-    WaitFor([&] { return Count(world::WoodenSword) == 1; });
+    WaitFor([&] { return Count(world::WoodenSword) == 0; });
     Pass(90);
     ExpectSameAsServer();
     Tap("派生図");
