@@ -129,11 +129,11 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two of the first level go into two swords.
+    // The last two of the first level go into two blades.
     TapAt(60, 388);
     WaitFor([&] { return IsShown("装備をえらぶ"); });
     Pass();
-    for (const int row : {0, 1}) {
+    for (const int row : {0, 2}) { // the wooden one and the dagger
         TapRow(row);
         TapSlot(0);
         TapRow(0);
