@@ -72,7 +72,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Walk();
     OpenScreen("装備");
     Picture("list");
-    ChooseAt(1055, 278); // the third in the list
+    ChooseAt(930, 278); // the second in the list
     Choose("着ける");
     const std::int64_t sword = Find("鉄の剣")->uniqueId;
     Reach([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsSeen("はずす"); });
