@@ -115,6 +115,7 @@ constexpr Label labels[] = {
     {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
     {896, 128, 96, 24, tag, 16, 0x58B848, "習得済み", "LEARNED"},
     {896, 152, 96, 24, tag, 16, 0xEE8A2E, "マスター", "MASTER"},
+    {896, 176, 96, 24, tag, 16, 0xDB4B40, "重要", "KEY"},
     {896, 200, 96, 24, tag, 16, 0x9A62CC, "調整済み", "ADJUSTED"},
     {896, 224, 96, 24, tag, 16, 0x3F86D8, "デイリー", "DAILY"},
     {896, 248, 96, 24, tag, 16, 0x9A62CC, "ウィークリー", "WEEKLY"},
@@ -135,15 +136,14 @@ constexpr Label labels[] = {
 };
 
 // How the smith's work went. The game shows them twice as large.
-constexpr Label smithing[] = {
-    {0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
-    {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
-    {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
-    {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
-    {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
-    {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
-    {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
-    {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};
+constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
+                              {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
+                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+                              {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
+                              {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
+                              {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
+                              {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
+                              {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 

@@ -56,6 +56,8 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->ScriptUpdate();
         _field->sceneList.actorScriptPlayer->Update();
     }
+    if (screen.hasPartner)
+        _field->UpdatePartnerTalk();
     slot.GetScene()->Update();
     if (screen.sendsProgress)
         _field->SendStoryProgressUpdate();

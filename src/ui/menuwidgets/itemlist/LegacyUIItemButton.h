@@ -93,7 +93,6 @@ private:
                                  RectTransformAnchor anchor, engine::Vector2 position);
     CustomText& CreateText(engine::Vector2 size, RectTransformAnchor anchor, engine::TextAnchor alignment,
                            engine::Vector2 position, engine::Color color);
-    bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
     bool IsItem() const { return itemData && itemData->IsItem(); }
 

@@ -28,7 +28,9 @@ namespace game {
 //         void SetData(const Row& row);
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
-//         std::int32_t allIndex = 0; // the row that it shows; the window sets it
+//         void SetSelected(bool selected); // only where rows stay selected
+//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons of its
+//         own std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
 //     LegacyUIListWindow<Row, Cell> _list{canvas, uiCreator};
@@ -80,6 +82,10 @@ public:
     }
 
     std::function<void(const DATA& row)> onChosen;
+    // Instead, the row that was tapped may stay selected until it is tapped again. Null: now there is none.
+    std::function<void(const DATA* row, bool isTapped)> onSelected;
+    // A button of the row, by the cell's PushedButtonType; keys push Use.
+    std::function<void(const DATA& row, std::int32_t button)> onButton;
 
     LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
     const LegacyUIMenuWindow& GetWindow() const { return _window; }
@@ -89,12 +95,29 @@ public:
             if (_list.GetItem(i).IsActive())
                 call(_list.GetItem(i));
     }
-    void SetRows(std::vector<DATA> rows) {
+    void SetRows(std::vector<DATA> rows) { // none of them is selected
+        _selectedIndex = -1;
         _list.SetData(std::move(rows));
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
     }
     std::int32_t GetRowCount() const { return _list.GetDataCount(); }
+    DATA& GetRow(std::int32_t index) { return _list.GetData(index); }
+    template <class Match>
+    std::int32_t FindRow(Match match) { // -1 for none
+        for (std::int32_t i = 0; i < GetRowCount(); ++i)
+            if (match(GetRow(i)))
+                return i;
+        return -1;
+    }
+    void ShowRowsAnew() { // whose data have changed
+        ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
+    }
+    void Select(std::int32_t index) { // it stays so if it is already; -1 for none
+        if (index != _selectedIndex)
+            ChangeSelection(index, false);
+    }
+    std::int32_t GetSelectedIndex() const { return _selectedIndex; }
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // in place of rows, if there are none
         _list.ShowEmptyText(text, uiCreator);
     }
@@ -173,26 +196,39 @@ public:
     }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _navigation.InputNavigationMove(event);
+        if (onSelected && HasListViewSelectCursor())
+            Select(_navigation.GetListViewSelectCursorIndex());
     }
     void InputNavigationSubmit() {
-        if (HasListViewSelectCursor())
+        if (!HasListViewSelectCursor())
+            return;
+        if constexpr (kHasButtons)
+            PushButton(_navigation.GetListViewSelectCursorIndex(), CELL::PushedButtonType::Use);
+        else
             Choose(_navigation.GetListViewSelectCursorIndex());
     }
 
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
+    static constexpr bool kHasButtons = requires(const CELL& cell, const engine::PointerEvent& event) {
+        cell.GetPushedButtonType(event);
+    };
     static constexpr float kSidePanelWidth = 160 - 16;
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {
         CELL& cell = _list.GetItem(viewIndex);
         const bool hasData = dataIndex < _list.GetDataCount();
         cell.SetActive(hasData);
-        if (!hasData)
-            return;
-        cell.allIndex = dataIndex;
-        cell.SetData(_list.GetData(dataIndex));
-        if (dataIndex == _navigation.GetListViewSelectCursorIndex())
-            ShowCursor(dataIndex, _navigation.GetListViewShowSelectCursor());
+        if (hasData)
+            ShowRow(cell, dataIndex);
+    }
+    void ShowRow(CELL& cell, std::int32_t index) {
+        cell.allIndex = index;
+        cell.SetData(_list.GetData(index));
+        if constexpr (requires { cell.SetSelected(true); })
+            cell.SetSelected(index == _selectedIndex);
+        if (index == _navigation.GetListViewSelectCursorIndex())
+            ShowCursor(index, _navigation.GetListViewShowSelectCursor());
     }
     void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t) override {
@@ -201,7 +237,30 @@ private:
             return;
         if (HasListViewSelectCursor())
             _navigation.OnPointerUp(cell->allIndex);
-        Choose(cell->allIndex);
+        if constexpr (kHasButtons)
+            if (const auto button = cell->GetPushedButtonType(event); button != CELL::PushedButtonType::Base)
+                return PushButton(cell->allIndex, button);
+        if (onSelected)
+            ChangeSelection(cell->allIndex, true);
+        else
+            Choose(cell->allIndex);
+    }
+    template <class Button>
+    void PushButton(std::int32_t index, Button button) {
+        const DATA row = _list.GetData(index);
+        if (onButton)
+            onButton(row, static_cast<std::int32_t>(button));
+    }
+    void ChangeSelection(std::int32_t index, bool isTapped) {
+        _selectedIndex = index == _selectedIndex ? -1 : index;
+        if constexpr (requires(CELL & cell) { cell.SetSelected(true); })
+            ForEachCell([this](CELL& cell) { cell.SetSelected(cell.allIndex == _selectedIndex); });
+        if (!onSelected)
+            return;
+        if (_selectedIndex < 0)
+            return onSelected(nullptr, isTapped);
+        const DATA row = _list.GetData(_selectedIndex);
+        onSelected(&row, isTapped);
     }
     void Choose(std::int32_t index) {
         const DATA row = _list.GetData(index); // the owner may fill the list anew
@@ -219,6 +278,7 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIListBase<DATA, CELL> _list;
     LegacyUITableViewInputNavigation _navigation;
+    std::int32_t _selectedIndex = -1;
 };
 
 } // namespace game

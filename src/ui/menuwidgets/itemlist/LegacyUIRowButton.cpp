@@ -1,0 +1,64 @@
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/pointer/PointerEvent.h"
+#include "engine/text/TextGenerator.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+namespace game {
+namespace {
+
+constexpr auto rowButtonCorner = RectTransformAnchor::Bottom | RectTransformAnchor::Right;
+
+} // namespace
+
+LegacyUIRowButton::LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+    : _image(parent,
+             {.type = LegacyUIRawImage::ImageType::NinePatchClipRect,
+              .slot = UIPreset::GetCommonTexture(),
+              .part = {584, 400, 56, 48},
+              .border = {24, 0, 24, 0},
+              .anchor = rowButtonCorner,
+              .position = {-76, 56},
+              .size = {104, 48}},
+             uiCreator),
+      _text(CustomTextExtension::Place(uiCreator.CreateClipRectText(), parent,
+                                       {.anchor = rowButtonCorner,
+                                        .position = {-77, 58},
+                                        .size = {84, 22},
+                                        .alignment = engine::TextAnchor::MiddleCenter,
+                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+    _text->SetOutlineEnabled(true);
+    Hide();
+}
+
+void LegacyUIRowButton::Show(std::string_view text, bool isCancel) {
+    _image.SetUVPixel(isCancel ? 640 : 584, 400, 56, 48);
+    _image.SetActive(true);
+    _text->SetOutlineColor(isCancel ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
+    _text->SetActive(true);
+    _text->SetText(text);
+    CustomTextExtension::FitScaleByTextWidth(*_text);
+}
+
+void LegacyUIRowButton::Hide() {
+    _image.SetActive(false);
+    _text->SetActive(false);
+}
+
+void LegacyUIRowButton::SetColor(engine::Color color) {
+    _image.SetColor(color);
+    _text->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
+}
+
+bool LegacyUIRowButton::IsPushed(const engine::PointerEvent& event) const {
+    return _image.IsActive() && RectTransformExtension::RectangleContainsScreenPoint(
+                                    _image.GetRectTransform(), event.position, event.pressHit.camera.Get());
+}
+
+} // namespace game
