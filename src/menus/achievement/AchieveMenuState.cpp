@@ -263,6 +263,8 @@ void AchieveMenuState::SendGetReward() {
 }
 
 void AchieveMenuState::OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event) {
+    if (!_menuUI.IsConnecting())
+        return;
     using Result = AchievementGetRewardEvent::AchievementGetRewardResult;
     constexpr std::int32_t title = AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE;
     switch (event.Result) {
