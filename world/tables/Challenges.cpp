@@ -55,7 +55,7 @@ void AddDungeons(Tables& tables) {
     add({.questEventCategory = Category::WeeklyDungeon,
          .questEventRank = QuestEventRank::Beginner,
          .questEventType = QuestEventType::WindElemental,
-         .name = Text("フワリンの原っぱ", "The Pufflings' playground"),
+         .name = Text("フワリンの原っぱ", "Pufflings' playground"),
          .explanation =
              Text("風の日の運動会。かけっこより、追いかけっこ。", "Sports day for Pufflings. Catch as catch can."),
          .mapId = Playground,
@@ -68,7 +68,7 @@ void AddDungeons(Tables& tables) {
         add({.questEventCategory = Category::WeeklyDungeon,
              .questEventRank = isOdd ? QuestEventRank::Middle : QuestEventRank::Upper,
              .questEventType = isOdd ? QuestEventType::EarthElemental : QuestEventType::NoneElemental,
-             .name = isOdd ? Text("ねむりの森", "The sleepers' wood") : Text("きらきら洞", "Glitter cave"),
+             .name = isOdd ? Text("ねむりの森", "Sleepers' wood") : Text("きらきら洞", "Glitter cave"),
              .explanation =
                  isOdd ? Text("カサネムが寝坊している。起こすのも、やさしさ。",
                               "The Capnaps have overslept. Somebody has to wake them.")
@@ -84,7 +84,7 @@ void AddDungeons(Tables& tables) {
     add({.questEventCategory = Category::SupriseDungeon,
          .questEventRank = QuestEventRank::Super,
          .questEventType = QuestEventType::FireElemental,
-         .name = Text("コウモリの夜会", "The bats' ball"),
+         .name = Text("コウモリの夜会", "Bats' ball"),
          .explanation = Text("夕方六時から。正装は、逆立ちで。", "From six in the evening. Come upside down."),
          .mapId = GlitterCave,
          .targetEnemyId = Glimmerbat,

@@ -309,7 +309,7 @@ enum Story : std::int32_t {
     FlagForFinn,
     GuardsRule = 2501,
     MorningPost = 3001,
-    SongOfTheMonth = 3011,
+    SongOfTheYear = 3100, // and the year's number
 };
 constexpr Thing BellStone = static_cast<Thing>(12352);
 constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);

@@ -450,32 +450,25 @@ void AddPeople(Tables& tables) {
             .Ask(Text("一曲いかがかな？ それとも、仲間をお探しかな？",
                       "A song, my friend? Or are you looking for company?"),
                  {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Found a guild"),
-                  Text("話を聞く", "Tell me a tale"), Text("曲づくりを手伝う", "Help with a song"),
-                  Text("またね", "Goodbye")})
+                  Text("話を聞く", "Tell me a tale")})
             .If(IsAnswer(1))
             .Do(Execute::JukeboxMenu)
             .End()
             .If(IsAnswer(2))
             .Do(Execute::Bond)
             .End()
-            .If(IsAnswer(5))
-            .End()
-            .If(IsAnswer(3))
-            .And(IsNotComplete(LampOnThePier))
+            .If(IsNotComplete(LampOnThePier))
             .Ask(Text("桟橋のあかりの物語はどうだね？ 歌い終わるころには、\nあかりは灯って、トビンも家にいる。",
                       "How about the lamp on the pier? When I've sung it,\nthe lamp is lit, and Tobin is home."),
                  {Text("歌って！", "Sing it!"), Text("べつの話がいい", "Another tale, please")})
             .If(IsAnswer(1))
             .Do(Execute::QuestSkip, LampOnThePier)
             .End()
-            .If(IsAnswer(2))
-            .Or(IsAnswer(3))
+            .Always()
             .Tell(Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
                        "……それが月鈴草さ。ほんとうかって？ 花に聞いてごらん。",
                        "Once upon a time, the moon dropped a bell into this lake.\nEach time it rang in the deep, a "
-                       "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."))
-            .End();
-        OfferStory(script, SongOfTheMonth);
+                       "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
     }
 
     // The hairdresser. Her scissors never rest, and neither does she.

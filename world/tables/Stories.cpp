@@ -1,7 +1,6 @@
 // What follows the lamp on the pier, and what else people of the village need help with.
 
 #include "battle/BattleResult.h"
-#include "core/util/DateTime.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
@@ -15,18 +14,6 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 using Timing = ScriptEventTiming;
-
-constexpr std::int32_t eachMonth = 1; // the calendar's
-
-void AddMonths(Tables& tables) {
-    for (std::int32_t year = 2020; year < 2040; ++year)
-        for (std::int32_t month = 1; month <= 12; ++month) {
-            const DateTime next(year + month / 12, month % 12 + 1, 1);
-            IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, eachMonth);
-            row.startTimeIntervalString = DateTime(year, month, 1).ToText();
-            row.endTimeIntervalString = DateTime(next.ticks - DateTime::TicksPerSecond).ToText();
-        }
-}
 
 // To a step that begins somewhere in the open.
 void LeadTo(QuestProgressData& step, engine::Vector3 place) {
@@ -253,25 +240,26 @@ void AddMorningPost(Tables& tables) {
     Finish(script, MorningPost);
 }
 
-void AddSongOfTheMonth(Tables& tables) {
+// The calendar offers one each year, until that is over.
+void AddSongOfTheYear(Tables& tables, std::int32_t year) {
+    const std::int32_t number = year - 2025, id = SongOfTheYear + number;
+    IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, id);
+    row.startTimeIntervalString = std::to_string(year) + "/01/01 00:00:00";
+    row.endTimeIntervalString = std::to_string(year) + "/12/31 23:59:59";
     QuestRewardData reward = MakeReward(200, 100, {{MoonCocoa, 2}, {MoonbellPetal, 1}});
-    reward.chargeType = QuestRewardChargeType::Month;
-    reward.rewardGem = 5;
-    QuestData& quest =
-        AddQuest(tables, SongOfTheMonth, QuestCategory::Event, 9, Text("今月の歌", "The song of the month"),
-                 Text("ニルスの新曲に、足りない音を探そう。毎月、一曲。",
-                      "Nils writes a song each month. Help him find the missing notes."),
-                 std::move(reward));
-    quest.flags |= Flags(QuestFlag::Repeat);
-    quest.intervalId = eachMonth;
-    AddStep(tables, SongOfTheMonth, -1,
-            Text("ニルスが、鼻歌の途中で止まった。", "Nils has stopped in the middle of a tune."), Village, Nils);
-    AddStep(tables, SongOfTheMonth, 0, Text("井戸の音を聞こう。", "Listen to the well."), Village, Well);
-    AddStep(tables, SongOfTheMonth, 1, Text("草原で、月鈴草の音を聞こう。", "Listen to the moonbells in the meadow."),
-            Meadow, Moonbell);
-    AddStep(tables, SongOfTheMonth, 2, Text("ニルスに、歌って聞かせよう。", "Sing it to Nils."), Village, Nils);
+    reward.rewardGem = 10;
+    AddQuest(tables, id, QuestCategory::Event, 20 + number,
+             (Text("今年の歌　", "The song of ") + std::to_string(year)).c_str(),
+             Text("ニルスの新曲に、足りない音を探そう。毎年、一曲。",
+                  "Nils writes a song each year. Help him find the last notes."),
+             std::move(reward))
+        .intervalId = id;
+    AddStep(tables, id, 0, Text("井戸の音を聞こう。", "Listen to the well."), Village, Well);
+    AddStep(tables, id, 1, Text("草原で、月鈴草の音を聞こう。", "Listen to the moonbells in the meadow."), Meadow,
+            Moonbell);
+    AddStep(tables, id, 2, Text("ニルスに、歌って聞かせよう。", "Sing it to Nils."), Village, Nils);
 
-    Script script(tables, ScriptOf::Quest, SongOfTheMonth);
+    Script script(tables, ScriptOf::Quest, id);
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Well))
         .And(IsAt(0))
@@ -283,15 +271,15 @@ void AddSongOfTheMonth(Tables& tables) {
         .And(IsAt(2))
         .Do(Execute::NpcTalkCondition, 1);
     script.On(Timing::Talk).If(IsWith(Well)).Tell(Text("ぽちゃん。……低い「ソ」だ。", "Plop. ...That was a low G."));
-    GoOn(script, SongOfTheMonth, 1)
+    GoOn(script, id, 1)
         .End()
         .If(IsWith(Moonbell))
         .Tell(Text("りん。……高い「ミ」。もうひとつ、りん。", "Ding. ...A high E. And once more: ding."));
-    GoOn(script, SongOfTheMonth, 2).End().Always();
-    CheckBag(script.As(Text("ニルス", "Nils")), SongOfTheMonth)
-        .Tell(Text("ぽちゃん、りん、りん……それだ！ 名曲だ！\n来月には、忘れているだろうがね。",
-                   "Plop, ding, ding... That's it! A masterpiece!\nI'll have forgotten it by next month."));
-    Finish(script, SongOfTheMonth);
+    GoOn(script, id, 2).End().Always();
+    CheckBag(script.As(Text("ニルス", "Nils")), id)
+        .Tell(Text("ぽちゃん、りん、りん……それだ！ 名曲だ！\n来年には、忘れているだろうがね。",
+                   "Plop, ding, ding... That's it! A masterpiece!\nI'll have forgotten it by next year."));
+    Finish(script, id);
 }
 
 // What somebody says who wants help.
@@ -342,14 +330,6 @@ Errand FindErrand(std::int32_t quest) {
          Text("手紙は、ヘイゼルへ！", "The letter is for Hazel!"),
          {},
          Text("きょうの便は、もう出たよ！", "Today's post is out!")},
-        {SongOfTheMonth,
-         Text("今月の歌が、あと二音だけ足りない。\n井戸と月鈴草に、聞いてきてくれないかな？",
-              "My new song lacks two notes.\nWould you ask the well, and the moonbells?"),
-         Text("聞いてくる", "I'll ask them"),
-         Text("耳をよく洗ってね。", "Wash your ears first."),
-         Text("井戸から先にね。", "The well comes first."),
-         {},
-         Text("次の歌は、来月だよ。", "Come back next month.")},
     };
     return *std::ranges::find(errands, quest, &Errand::quest);
 }
@@ -382,14 +362,14 @@ void OfferStory(Script& script, std::int32_t quest) {
 }
 
 void AddStories(Tables& tables) {
-    AddMonths(tables);
     AddBellInTheWood(tables);
     AddSongOfTheCrystals(tables);
     AddDandelionCoat(tables);
     AddFlagForFinn(tables);
     AddGuardsRule(tables);
     AddMorningPost(tables);
-    AddSongOfTheMonth(tables);
+    for (std::int32_t year = 2026; year < 2036; ++year)
+        AddSongOfTheYear(tables, year);
 }
 
 } // namespace world

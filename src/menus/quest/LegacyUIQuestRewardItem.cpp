@@ -117,6 +117,7 @@ void LegacyUIQuestRewardItem::SetData(const UIQuestRewardItemData& row, const Fi
         _baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
         _baseImage.SetNinePatchBorder(24, 0, 24, 0);
     }
+    _baseImage.SetSize(488, Height);
 }
 
 std::string LegacyUIQuestRewardItem::GetName(const FieldMessageResource& message) const {

@@ -66,10 +66,10 @@ void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContex
     NavigateInfo& navigateInfo = *fieldContext.navigateInfo;
     result.questNavigateId = navigateInfo.GetNavigateQuestId();
     navigateInfo.SuspendNavigate();
-    Open(fieldContext);
     if (_isTouch)
-        for (SideMenuButtonData& button : GetButtons())
+        for (SideMenuButtonData& button : GetButtons(fieldContext))
             AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
 }
 
 bool QuestMenuMain::IsReady() {
@@ -93,7 +93,7 @@ void QuestMenuMain::CreateWidgets() {
         context.field->partnerAction->Action(PartnerActionTrigger::TouchNavi);
     const MenuType first = GetFirstMenuType();
     if (!_isTouch && first != MenuType::Root && first != MenuType::WorldMap)
-        PushLevel(GetButtons());
+        PushLevel(GetButtons(GetFieldContext()));
     SelectMenu(first);
     ShowQuestEventNoticeIcon();
 }
@@ -168,22 +168,22 @@ void QuestMenuMain::Finish() {
 
 // The pages
 
-bool QuestMenuMain::HasSidePanelButton(MenuType type) const {
-    return type != MenuType::Event || !GetFieldContext().housingManager->IsActive();
+bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
+    return type != MenuType::Event || !context.housingManager->IsActive();
 }
 
-std::vector<SideMenuButtonData> QuestMenuMain::GetButtons() const {
+std::vector<SideMenuButtonData> QuestMenuMain::GetButtons(const FieldContext& context) {
     std::vector<SideMenuButtonData> buttons;
     for (const Entry& entry : entries)
-        if (HasSidePanelButton(entry.type))
+        if (HasSidePanelButton(entry.type, context))
             buttons.push_back({static_cast<std::int32_t>(entry.type), SideMenuIcon::General,
-                               (GetFieldContext().messageResource->*entry.messages).GetMessage(entry.text)});
+                               (context.messageResource->*entry.messages).GetMessage(entry.text)});
     return buttons;
 }
 
 QuestMenuMain::MenuType QuestMenuMain::GetFirstMenuType() const {
     const auto* const entry = std::ranges::find(entries, _startInfo.startType, &Entry::startType);
-    if (entry != std::end(entries) && HasSidePanelButton(entry->type))
+    if (entry != std::end(entries) && HasSidePanelButton(entry->type, GetFieldContext()))
         return entry->type;
     return _isTouch ? MenuType::Quest : MenuType::Root;
 }
@@ -216,7 +216,10 @@ void QuestMenuMain::SelectMenu(MenuType type) {
     if (!page)
         page = CreatePage(type);
     _page = page.get();
-    _uiQuestMenu->restoreHints = [this] { _page->ShowHints(); };
+    _uiQuestMenu->restoreHints = [this] {
+        if (_page) // what was answered may have closed it
+            _page->ShowHints();
+    };
     LocateObjects();
     _page->Start(startInfo);
 }
@@ -310,14 +313,14 @@ void QuestMenuMain::InitInputControlTarget() {
 void QuestMenuMain::OpenRootMenu() {
     std::vector<SubMenuEntry> rows;
     std::int32_t selected = 0;
-    for (SideMenuButtonData& button : GetButtons()) {
+    for (SideMenuButtonData& button : GetButtons(GetFieldContext())) {
         const auto type = static_cast<MenuType>(button.tag);
         if (type == _prevMenuType)
             selected = static_cast<std::int32_t>(rows.size());
         rows.push_back({std::move(button.text), [this, type] {
                             CloseButtonList();
                             if (type != MenuType::WorldMap)
-                                PushLevel(GetButtons());
+                                PushLevel(GetButtons(GetFieldContext()));
                             SelectMenu(type);
                         }});
     }

@@ -86,8 +86,8 @@ private:
     void UpdateClosing() override { _partner->Update(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    bool HasSidePanelButton(MenuType type) const;
-    std::vector<SideMenuButtonData> GetButtons() const;
+    static bool HasSidePanelButton(MenuType type, const FieldContext& context);
+    static std::vector<SideMenuButtonData> GetButtons(const FieldContext& context);
     MenuType GetFirstMenuType() const;
     std::unique_ptr<QuestMenuPage> CreatePage(MenuType type);
     void SelectMenu(MenuType type);
