@@ -85,6 +85,41 @@ void SetLevel(PlayerStatusPacket& status, const game::JobStatusLevelData& level,
                 Learn(status, skill);
 }
 
+// Another job doesn't heal, unless its level is another one.
+bool SetJob(PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables) {
+    if (status.jobId == jobId)
+        return true;
+    const game::JobHistoryParam* const job = game::FindRow(status.jobHistory, &game::JobHistoryParam::JobId, jobId);
+    const game::JobStatusData* const row = job ? tables.masterJobStatusData->GetById(jobId) : nullptr;
+    const game::JobStatusLevelData* const level =
+        row ? game::FindRow(row->levels, &game::JobStatusLevelData::level, job->JobLv) : nullptr;
+    if (!level)
+        return false;
+    const bool staysHurt = status.jobLevel == job->JobLv && status.hitPoint < status.maxHitPoint;
+    const std::int32_t hitPoint = status.hitPoint;
+    status.jobId = jobId;
+    status.jobExp = job->JobExp;
+    SetLevel(status, *level, tables);
+    if (staysHurt)
+        status.hitPoint = std::min(hitPoint, status.maxHitPoint);
+    return true;
+}
+
+game::LevelUpEvent MakeLevelUp(const PlayerStatusPacket& status, std::size_t knownSkills) {
+    game::LevelUpEvent event;
+    event.objectType = game::ObjectType::User;
+    event.characterId = status.characterId;
+    event.maxSkillSetNum = status.MaxSkillSetNum;
+    event.afterBaseLevel = event.afterJobLevel = status.jobLevel;
+    event.afterBaseExp = event.afterJobExp = status.jobExp;
+    event.afterBaseNextExp = event.afterJobNextExp = status.jobNextExp;
+    event.afterJobId = status.jobId;
+    event.afterBaseStatus = status.baseStatus;
+    for (std::size_t i = knownSkills; i < status.haveSkills.size(); ++i)
+        event.learnSkillIds.push_back(status.haveSkills[i].skillId);
+    return event;
+}
+
 void GainExperience(Player& player, std::int32_t experience) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
         PlayerStatusPacket status = player.Get(statusShelf, id);
@@ -98,18 +133,7 @@ void GainExperience(Player& player, std::int32_t experience) {
         if (level->level != status.jobLevel) {
             const std::size_t known = status.haveSkills.size();
             SetLevel(status, *level, player.world.tables);
-            game::LevelUpEvent event;
-            event.objectType = game::ObjectType::User;
-            event.characterId = id;
-            event.maxSkillSetNum = status.MaxSkillSetNum;
-            event.afterBaseLevel = event.afterJobLevel = status.jobLevel;
-            event.afterBaseExp = event.afterJobExp = status.jobExp;
-            event.afterBaseNextExp = event.afterJobNextExp = status.jobNextExp;
-            event.afterJobId = status.jobId;
-            event.afterBaseStatus = status.baseStatus;
-            for (std::size_t i = known; i < status.haveSkills.size(); ++i)
-                event.learnSkillIds.push_back(status.haveSkills[i].skillId);
-            player.SendLast(event); // the game first counts the gain itself
+            player.SendLast(MakeLevelUp(status, known)); // the game first counts the gain itself
         }
         for (game::JobHistoryParam& job : status.jobHistory)
             if (job.JobId == status.jobId) {

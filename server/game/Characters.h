@@ -21,6 +21,11 @@ constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
 // Makes a character what it is at a level of its job, unhurt, with all that it has learned until then.
 void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);
 
+// The character takes up a job where it left it; false for one that it hasn't learned.
+bool SetJob(game::PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables);
+// Tells the game what has become of a character, which had learned so many skills before.
+game::LevelUpEvent MakeLevelUp(const game::PlayerStatusPacket& status, std::size_t knownSkills);
+
 // For both of the player's characters.
 void GainExperience(Player& player, std::int32_t experience);
 

@@ -50,6 +50,11 @@ constexpr WebPage webPages[] = {
      "画面をなぞって歩き、人や敵に近づいてタップします。左上のボタンからメニューを開けます。<br>Drag over the screen "
      "to "
      "walk. Go near people and enemies, and tap them. The button at the upper left opens the menus."},
+    {"game_guide/jobs/", "/shop_game_guide/detail/?game_guide_id=15&is_webview=1", "ジョブを変える / Changing jobs",
+     "ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。"
+     "<br>Another job changes how strong you are and which skills you can use. What you have learned stays, and so "
+     "does "
+     "the level of each job."},
     {"faq/", "/shop_faq/", "よくある質問 / Questions and answers",
      "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
      "lower "

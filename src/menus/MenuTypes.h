@@ -7,6 +7,9 @@ namespace game {
 // The smith's pages.
 enum class BlackSmithBootType { BuildUp = 0, LimitBreak = 1, EquipDerivation = 2, EquipBuildUp = 3 };
 
+// What can be done about the jobs' weapons.
+enum class JobWeaponMenuMode { Build = 0, Quest = 1, AbilitySelection = 2 };
+
 // The web shop's.
 enum class WebShopBootType { Gacha = 0, Shop = 1, Change = 2, GemShop = 3 };
 

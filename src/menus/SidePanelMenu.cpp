@@ -88,6 +88,8 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
+    if (!CanGoBack())
+        return;
     _isAllClosed = close;
     if (!close && !_innerLevels.empty()) {
         _sidePanel->PopPanel();

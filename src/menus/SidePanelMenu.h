@@ -58,6 +58,7 @@ protected:
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
     virtual void OnPoppedLevel() {}            // the page before is seen again
+    virtual bool CanGoBack() { return true; }  // from any page
     virtual bool StaysOpen() { return false; } // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}

@@ -48,10 +48,10 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
          .jobExplanation = explanation,
          .jobQuestExplanation = explanation,
          .levelFreeRevive = 10,
-         .rank = 1,
+         .rank = id == Bard || id == Guardian ? 2 : 1,
          .weaponLimit = weapons});
     JobStatusData status;
-    for (std::int32_t level = 1; level <= 50; ++level) {
+    for (std::int32_t level = 1; level <= 70; ++level) {
         const auto grow = [&](std::int32_t first, std::int32_t each) { return first + each * (level - 1); };
         status.levels.push_back({level,
                                  20 + 15 * level * level,
@@ -128,6 +128,7 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.effectMsTime = kind.effect;
     skill.cooldownMsTime = kind.cooldown;
     skill.effectScriptName = kind.script;
+    skill.activeEffect = 1; // it does something when it is used
     skill.levelupId = id < Bonk ? 1 : 0;
     return skill;
 }

@@ -317,4 +317,20 @@ constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Ti
 // Maps that one sets out for, and comes home from before the time is over.
 enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
 
+// The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
+// or the kind of the quest.
+constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
+constexpr Person Odo = static_cast<Person>(12123);
+constexpr Reward OdosTale = static_cast<Reward>(40001);
+
+// By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
+enum JobLesson : std::int32_t {
+    SwordLesson = 26,
+    HealingLesson = 4001,
+    MagicLesson,
+    BowLesson,
+    SongLesson,
+    ShieldLesson,
+};
+
 } // namespace world

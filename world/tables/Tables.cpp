@@ -82,7 +82,9 @@ void AddTables(Files& files) {
         AddItems(tables);
         AddBattle(tables);
         AddPassives(tables);
+        AddJobWeapons(tables);
         AddQuests(tables);
+        AddJobLessons(tables);
         AddCutscenes(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})

@@ -65,8 +65,10 @@ void AddMaps(Tables& tables);
 void AddItems(Tables& tables);    // and shops
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
+void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables);   // of the village
 void AddQuests(Tables& tables);
+void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddCutscenes(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete

@@ -71,6 +71,17 @@ void AddIcon(Files& files, const std::string& name, Color color, Shape mark) {
     AddSheet(files, {name + "/" + name}, picture);
 }
 
+// The same large, to look at: what explains a job covers its lower half.
+void AddJobImage(Files& files, const std::string& name, Color color, Shape mark) {
+    const Color pale = Lerp(color, cream, 0.35f), dark = Lerp(color, navy, 0.75f);
+    Picture picture(512, 512);
+    PaintAreas(picture, {{0, 0, 512, 512, Panel({.top = color, .bottom = dark, .rim = dark, .rimWidth = 0})},
+                         {96, -4, 320, 320, Icon(Star(24, 0.98f, 0.8f), Lerp(color, dark, 0.4f), 0)},
+                         {136, 36, 240, 240, Icon(Ring(0.9f, 0.03f), pale, 0)},
+                         {156, 56, 200, 200, Icon(std::move(mark), cream, 5)}});
+    AddSheet(files, {name + "/" + name}, picture);
+}
+
 } // namespace
 
 void AddSkillScripts(Files& files, const std::string& folder) {
@@ -123,8 +134,10 @@ void AddJobIcons(Files& files) {
     } icons[] = {{Novice, green, Step()},  {Companion, orange, Heart()}, {Warrior, red, Blade()},
                  {Healer, green, Cross()}, {Magician, violet, Flame()},  {Archer, orange, Arrow()},
                  {Bard, blue, Note()},     {Guardian, navy, Shield()}};
-    for (const auto& [job, color, mark] : icons)
+    for (const auto& [job, color, mark] : icons) {
         AddIcon(files, "103jobicon_" + std::to_string(job), color, mark);
+        AddJobImage(files, "103jobimage_" + std::to_string(job), color, mark);
+    }
 }
 
 void AddAchievementIcons(Files& files) {

@@ -1,6 +1,7 @@
 #include "server/game/battle/Fighter.h"
 
 #include "data/master/MasterEnemyData.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -8,6 +9,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/JobWeapons.h"
 #include "server/game/battle/Encounters.h"
 #include "world/tables/Ids.h"
 
@@ -16,19 +18,27 @@
 namespace server {
 namespace {
 
-constexpr std::size_t handSize = 3, deckSize = 6;
+constexpr std::size_t handSize = 3, deckSize = 8;
 
 // As the game works it out for its menus, so that what they say holds.
 game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::PlayerStatusPacket& packet) {
     game::Inventory inventory;
     for (const auto& [id, item] : player.GetAll(bagShelf))
         inventory.bag.AddItem(item);
+    for (const auto& [id, weapon] : player.GetAll(jobWeaponShelf))
+        if (const auto item = inventory.bag.GetItemData(id))
+            item->jobWeaponAbilities = weapon.abilities.value_or(std::vector<game::JobWeaponAbilityParameter>());
     for (const auto& [id, item] : player.GetAll(storageShelf))
         inventory.warehouse.AddItem(item);
     game::CharacterStatus status;
     status.FromPacket(packet);
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
     return status.parameter.equipParam;
+}
+
+bool CanUse(std::int32_t skillId, std::int32_t jobId, const game::MasterDatas& tables) {
+    const game::SkillData* const skill = tables.masterSkillData->GetById(skillId);
+    return skill && tables.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, jobId);
 }
 
 bool IsAttack(const World& world, std::int32_t skillId) {
@@ -66,7 +76,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     const auto deckNumber = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
     if (deckNumber < status.skillDecks.size())
         for (const std::int32_t skill : status.skillDecks[deckNumber].skillIds)
-            if (skill != 0 && fighter.deck.size() < deckSize && player.world.tables.masterSkillData->GetById(skill))
+            if (fighter.deck.size() < deckSize && CanUse(skill, status.jobId, player.world.tables))
                 fighter.deck.push_back(skill);
     if (std::ranges::none_of(fighter.deck, [&](std::int32_t skill) { return IsAttack(player.world, skill); }))
         fighter.deck.push_front(world::Strike); // everybody can do that much

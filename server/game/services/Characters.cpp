@@ -4,7 +4,6 @@
 #include "core/const/GameConstant.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "net/message/ConnectionMessages.h"
-#include "net/message/activity/JobMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 
@@ -21,7 +20,7 @@ constexpr const char* partnerName = "Noa";
 // As looks send them, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
-constexpr std::int32_t skillDecks = 3;
+constexpr std::int32_t skillDecks = 3, skillPlaces = 8;
 constexpr std::size_t equipSlots = static_cast<std::size_t>(game::EquipsIndex::Max);
 
 game::JobStatusLevelData GetFirstLevel(std::int32_t jobId, const game::MasterDatas& tables) {
@@ -47,10 +46,10 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     job.JobId = status.jobId;
     job.JobLv = status.jobLevel;
     status.MaxDeckNum = skillDecks;
-    status.MaxSkillSetNum = game::GameConstant::DeckCountMin;
+    status.MaxSkillSetNum = skillPlaces;
     status.skillDecks.resize(skillDecks);
     for (game::SkillDeckPacket& deck : status.skillDecks)
-        deck.skillIds.resize(game::GameConstant::DeckCountMin);
+        deck.skillIds.resize(skillPlaces);
     std::vector<std::int32_t>& atHand = status.skillDecks[0].skillIds;
     for (std::size_t i = 0; i < std::min(atHand.size(), status.haveSkills.size()); ++i)
         atHand[i] = status.haveSkills[i].skillId;
@@ -105,20 +104,6 @@ void Appear(Player& player) {
             player.Send(MakeEntrant(*other, id, false));
 }
 
-// What a job has reached is known from when the character last had it; of the present one, from the status.
-void ListJobs(Player& player, const game::JobListReq&) {
-    const PlayerStatusPacket status = player.Get(statusShelf, player.id);
-    game::JobListEvent answer;
-    for (const game::JobHistoryParam& job : status.jobHistory) {
-        const bool isPresent = job.JobId == status.jobId;
-        game::JobListParameter& row = answer.JobList.emplace_back();
-        row.JobId = job.JobId;
-        row.JobLv = isPresent ? status.jobLevel : job.JobLv;
-        row.JobExp = isPresent ? status.jobExp : job.JobExp;
-    }
-    player.Send(answer);
-}
-
 } // namespace
 
 void AddCharacters(Services& services) {
@@ -126,7 +111,6 @@ void AddCharacters(Services& services) {
     services.enterField.push_back(Appear);
     services.leaveField.push_back([](Player& player) { HideFromOthers(player); });
     services.On(SetLeader);
-    services.On(ListJobs);
 }
 
 } // namespace server

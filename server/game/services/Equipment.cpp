@@ -89,17 +89,6 @@ void Customize(Player& player, const game::CustomizeReq& request) {
     ShowAnew(player);
 }
 
-void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {
-    auto status = player.world.store.Find(statusShelf, player.id, request.characterId);
-    const auto decks = status ? static_cast<std::int32_t>(status->skillDecks.size()) : 0;
-    const auto isDeck = [&](std::int32_t index) { return index >= 0 && index < decks; };
-    if (!isDeck(request.selectedDeckIndex) || !isDeck(request.updateDeckIndex))
-        return;
-    status->currentSkillDeckIndex = request.selectedDeckIndex;
-    status->skillDecks[static_cast<std::size_t>(request.updateDeckIndex)] = request.skillDeck;
-    player.Put(statusShelf, *status, request.characterId);
-}
-
 } // namespace
 
 void AddEquipment(Services& services) {
@@ -112,7 +101,6 @@ void AddEquipment(Services& services) {
     services.On<game::EquipAllReq>(WearAll);
     services.On<game::EquipAllReq2>(WearAll);
     services.On(Customize);
-    services.On(ChooseDeck);
 }
 
 } // namespace server

@@ -55,6 +55,8 @@ void ListItems(Player& player, const game::SortIdReq& request) {
     part.result = next == all.end() ? Result::End : Result::Next;
     until = next == all.end() ? 0 : items.back().itemUniqueId;
     player.Send(answer);
+    if (part.inventoryType == InventoryType::Bag && part.result == Result::End)
+        Services::Run(player.world.services.bagListed, player);
 }
 
 } // namespace

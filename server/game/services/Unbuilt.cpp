@@ -179,8 +179,6 @@ void RefuseSmithing(Services& services) {
     services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
     services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
                                 EquipRecycleResult::Failure>);
-    services.On(RefuseOperation<&JobWeaponReq::Operation, &JobWeaponEvent::Operation, &JobWeaponEvent::Result,
-                                JobWeaponResult::Failure>);
     services.On(ListNoRunes);
 }
 
@@ -305,7 +303,6 @@ void RefusePastimes(Services& services) {
 }
 
 void RefuseGrowth(Services& services) {
-    services.On<PossibleQuestReq>(AnswerNothing<PossibleJobQuestListEvent>);
     services.On<PartnerBuildStateReq>(AnswerNothing<PartnerBuildStateEvent>);
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);

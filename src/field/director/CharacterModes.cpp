@@ -5,6 +5,9 @@
 #include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
 #include "menus/item/ItemMenuMain.h"
+#include "menus/job/JobChangeMenuMain.h"
+#include "menus/jobweapon/JobWeaponMenuMain.h"
+#include "menus/skill/SkillMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 
@@ -37,6 +40,29 @@ void FieldSceneDirector::TransitionItemSynthesisMenuMode() {
     Open(FieldState::ItemSynthesisMenuMode, _field->sceneList.itemSynthesisMenu,
          {.isFullScreen = true, .sendsProgress = true})
         .Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionJobWeaponMenuMode() { OpenJobWeaponMenu(JobWeaponMenuMode::Build); }
+void FieldSceneDirector::TransitionJobWeaponMenuModeInQuestMenu() { OpenJobWeaponMenu(JobWeaponMenuMode::Quest); }
+void FieldSceneDirector::TransitionJobWeaponMenuModeInAbilitySelectionMenu() {
+    OpenJobWeaponMenu(JobWeaponMenuMode::AbilitySelection);
+}
+void FieldSceneDirector::OpenJobWeaponMenu(JobWeaponMenuMode mode) {
+    Open(FieldState::JobWeaponMenuMode, _field->sceneList.jobWeaponMenu, {.sendsProgress = true})
+        .Start(_field->fieldContext, mode);
+}
+
+void FieldSceneDirector::TransitionSkillMenuMode() {
+    Open(FieldState::SkillMenuMode, _field->sceneList.skillMenu, {.sendsProgress = true}).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionJobChangeMenuMode() {
+    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
+        .Start(_field->fieldContext, false);
+}
+void FieldSceneDirector::TransitionJobChangeAnywhereMenuMode() {
+    Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
+        .Start(_field->fieldContext, true);
 }
 
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {

@@ -29,6 +29,7 @@ enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
 enum class HelpType;
+enum class JobWeaponMenuMode;
 enum class WebShopBootType;
 enum class ZephCardBattleRule;
 struct CommunityFollowerInfo;
@@ -149,14 +150,14 @@ public:
     virtual void TransitionStatusMenuMode(bool bootSystemMenu);
     virtual void TransitionItemMenuMode();
     virtual void TransitionItemSynthesisMenuMode();
-    virtual void TransitionSkillMenuMode() {}
+    virtual void TransitionSkillMenuMode();
     virtual void TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType /*firstPage*/) {}
     virtual void TransitionEquipRecycleMenuMode() {}
-    virtual void TransitionJobChangeMenuMode() {}
-    virtual void TransitionJobChangeAnywhereMenuMode() {}
-    virtual void TransitionJobWeaponMenuMode() {}
-    virtual void TransitionJobWeaponMenuModeInQuestMenu() {}
-    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu() {}
+    virtual void TransitionJobWeaponMenuMode();
+    virtual void TransitionJobWeaponMenuModeInQuestMenu();
+    virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
+    virtual void TransitionJobChangeMenuMode();
+    virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode() {}
     virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
     virtual void TransitionDresserMenu() {}
@@ -274,6 +275,7 @@ private:
         slot.Set(std::make_unique<Menu>());
         return *slot;
     }
+    void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
     void FinishQuestMenu(const QuestMenuMain& menu);

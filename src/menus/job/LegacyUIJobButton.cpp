@@ -1,9 +1,12 @@
 #include "menus/job/LegacyUIJobButton.h"
 
+#include "core/const/msgno/JobChangeMsgNo.h"
 #include "data/master/job/MasterJobData.h"
+#include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
@@ -15,70 +18,139 @@
 namespace game {
 namespace {
 
+using JobNo = JobChangeMsgNo;
+using JobRowImage = LegacyUIRawImage::ImageType;
+
 constexpr auto jobLeft = RectTransformAnchor::Top | RectTransformAnchor::Left;
 constexpr auto jobRight = RectTransformAnchor::Top | RectTransformAnchor::Right;
-constexpr engine::Vector2 jobExplanationSize{470, 66};
+constexpr engine::Vector2 jobExplanationSize{352, 66};
 
 } // namespace
 
-LegacyUIJobButton::LegacyUIJobButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+LegacyUIJobButton::LegacyUIJobButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                     const FieldMessageResource& message)
     : LegacyUITableViewItemBase(parent),
-      _baseImage(LegacyUIRawImage::ImageType::NinePatchClipRect, uiCreator),
-      _lineImage(LegacyUIRawImage::ImageType::NinePatchClipRect, uiCreator),
-      _equipImage(LegacyUIRawImage::ImageType::ClipRect, uiCreator),
-      _jobMasterImage(LegacyUIRawImage::ImageType::ClipRect, uiCreator),
-      _goodWeaponImage(LegacyUIRawImage::ImageType::ClipRect, uiCreator),
-      _jobIconImage(LegacyUIRawImage::ImageType::ClipRect, uiCreator) {
-    const auto place = [&](LegacyUIRawImage& image, RectTransformAnchor anchor, engine::Vector2 position,
-                           engine::Vector2 size) {
-        image.SetParent(*rectTransform);
-        image.SetAnchor(anchor);
-        image.SetPosition(position.x, position.y);
-        image.SetSize(size.x, size.y);
-    };
-    _baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
-    _baseImage.SetNinePatchBorder(24, 24, 24, 24);
-    place(_baseImage, RectTransformAnchor::Center, {}, {512, 140});
-    _lineImage.SetPart(UIPreset::GetCommonTexture(), 536, 496, 24, 8);
-    _lineImage.SetNinePatchBorder(8, 0, 8, 0);
-    place(_lineImage, RectTransformAnchor::Center, {0, 12}, {470, 8});
-    _equipImage.SetPart(UIPreset::GetLocalizeTexture(), 352, 88, 56, 56);
-    place(_equipImage, jobLeft, {28, -25}, {56, 56});
-    _jobMasterImage.SetPart(UIPreset::GetLocalizeTexture(), 896, 152, 96, 24);
-    place(_jobMasterImage, jobRight, {-60, -14}, {96, 24});
-    place(_goodWeaponImage, jobRight, {-130, -34}, {32, 32});
-    place(_jobIconImage, jobLeft, {84, -30}, {50, 50});
-
-    const auto createText = [&](LabelLayout layout) -> CustomText& {
-        layout.color = UIPreset::GetNormalTextColor();
-        return CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout);
+      _message(message),
+      _baseImage(*rectTransform,
+                 {.type = JobRowImage::NinePatchClipRect,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {512, 88, 56, 56},
+                  .border = {24, 24, 24, 24},
+                  .size = {512, 140}},
+                 uiCreator),
+      _lineImage(*rectTransform,
+                 {.type = JobRowImage::NinePatchClipRect,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {536, 496, 24, 8},
+                  .border = {8, 0, 8, 0},
+                  .position = {48, 17},
+                  .size = {392, 8}},
+                 uiCreator),
+      _useButton(*rectTransform, uiCreator),
+      _jobLevelImage(*rectTransform, true, jobRight, {-36, -34}, uiCreator),
+      _equipImage(*rectTransform,
+                  {.type = JobRowImage::ClipRect,
+                   .slot = UIPreset::GetLocalizeTexture(),
+                   .part = {352, 88, 56, 56},
+                   .anchor = jobLeft,
+                   .position = {28, -25},
+                   .size = {56, 56}},
+                  uiCreator),
+      _jobMasterImage(*rectTransform,
+                      {.type = JobRowImage::ClipRect,
+                       .slot = UIPreset::GetLocalizeTexture(),
+                       .part = {896, 152, 96, 24},
+                       .anchor = jobRight,
+                       .position = {-60, -14},
+                       .size = {96, 24}},
+                      uiCreator),
+      _goodWeaponImage(*rectTransform,
+                       {.type = JobRowImage::ClipRect,
+                        .slot = UIPreset::GetLocalizeTexture(),
+                        .anchor = jobRight,
+                        .position = {-124, -32},
+                        .size = {32, 32}},
+                       uiCreator),
+      _selectedImage(*rectTransform,
+                     {.type = JobRowImage::NinePatchClipRect,
+                      .slot = UIPreset::GetCommonTexture(),
+                      .part = {736, 88, 56, 56},
+                      .border = {24, 24, 24, 24},
+                      .size = {512, 140}},
+                     uiCreator),
+      _jobIconImage(*rectTransform,
+                    {.type = JobRowImage::ClipRect, .anchor = jobLeft, .position = {78, -30}, .size = {50, 50}},
+                    uiCreator) {
+    const auto createText = [&](const LabelLayout& layout) {
+        return engine::Ref<CustomText>(
+            CustomTextExtension::Place(uiCreator.CreateClipRectText(), *rectTransform, layout));
     };
     _jobName = createText({.anchor = jobLeft,
-                           .position = {120, -32},
-                           .size = {200, 22},
+                           .position = {110, -32},
+                           .size = {230, 22},
                            .pivot = {0, 0.5f},
                            .alignment = engine::TextAnchor::MiddleLeft});
     _jobExplanation =
-        createText({.anchor = jobLeft, .position = {22, -64}, .size = jobExplanationSize, .pivot = {0, 1}});
-    _lvText = createText({.anchor = jobRight,
-                          .position = {-24, -36},
-                          .size = {80, 22},
-                          .pivot = {1, 0.5f},
-                          .alignment = engine::TextAnchor::MiddleRight});
+        createText({.anchor = jobLeft, .position = {20, -58}, .size = jobExplanationSize, .pivot = {0, 1}});
+    _lvText = createText(
+        {.anchor = jobRight, .position = {-75, -36}, .size = {30, 22}, .alignment = engine::TextAnchor::MiddleLeft});
+    _goodWeaponText = createText({.anchor = jobRight,
+                                  .position = {-142, -32},
+                                  .size = {48, 16},
+                                  .pivot = {1, 0.5f},
+                                  .alignment = engine::TextAnchor::MiddleRight,
+                                  .fontSize = 16});
+    _lvText->SetText(message.jobChangeMenuMessage.GetMessage(JobNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_LV));
+    _goodWeaponText->SetText(message.jobChangeMenuMessage.GetMessage(JobNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_GOOD_WEAPON));
+    SetSelected(false);
     SetSize(Width, Height);
 }
 
 void LegacyUIJobButton::SetData(const UIJobListData& data) {
+    const bool isQuest = data.questId != 0;
     _equipImage.SetActive(data.isCurrent);
-    _jobMasterImage.SetActive(data.isMaster);
-    _goodWeaponImage.SetActive(data.weaponIcon >= 0 && LegacyUIUtil::SetItemIcon(data.weaponIcon, _goodWeaponImage));
+    _jobMasterImage.SetActive(!isQuest && data.IsMaster());
+    const bool hasWeapon =
+        !isQuest && data.weaponIcon >= 0 && LegacyUIUtil::SetItemIcon(data.weaponIcon, _goodWeaponImage);
+    _goodWeaponImage.SetActive(hasWeapon);
+    _goodWeaponText->SetActive(hasWeapon);
+    _lvText->SetActive(!isQuest);
+    _jobLevelImage.SetActive(!isQuest);
+    _jobLevelImage.SetLevel(data.level, data.levelMax);
     _jobName->SetText(data.masterData->jobName);
     CustomTextExtension::FitScaleByTextWidth(*_jobName);
-    _jobExplanation->SetText(data.masterData->jobExplanation);
+    _jobExplanation->SetText(isQuest ? data.masterData->jobQuestExplanation : data.masterData->jobExplanation);
     CustomTextExtension::FitScaleByTextSize(*_jobExplanation, jobExplanationSize);
-    _lvText->SetText("Lv " + std::to_string(data.level));
+    const Message& texts = _message.jobChangeMenuMessage;
+    if (data.buttonType == UIJobListData::ButtonType::None)
+        _useButton.Hide();
+    else
+        _useButton.Show(texts.GetMessage(data.buttonType == UIJobListData::ButtonType::Offer
+                                             ? JobNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER
+                                             : JobNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE));
+    SetColor(isQuest && data.buttonType == UIJobListData::ButtonType::None ? UIGlobal::GRAYOUT_COLOR
+                                                                           : engine::Color::White());
     _jobIconImage.SetActive(false);
     _iconId = data.masterData->id;
+}
+
+void LegacyUIJobButton::SetColor(engine::Color color) {
+    _color = color;
+    for (LegacyUIRawImage* const image : {&_baseImage, &_lineImage, &_equipImage, &_jobMasterImage, &_goodWeaponImage})
+        image->SetColor(color);
+    _jobIconImage.SetColor(color);
+    _useButton.SetColor(color);
+    _jobLevelImage.SetColor(color);
+    for (const auto& text : {_jobName, _jobExplanation, _lvText, _goodWeaponText})
+        text->SetColor(UIPreset::GetNormalTextColor() * color);
+}
+
+void LegacyUIJobButton::SetSelectCursor(bool show) {
+    _baseImage.SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR * _color : _color);
+}
+
+LegacyUIJobButton::PushedButtonType LegacyUIJobButton::GetPushedButtonType(const engine::PointerEvent& event) const {
+    return _useButton.IsPushed(event) ? PushedButtonType::Use : PushedButtonType::Base;
 }
 
 void LegacyUIJobButton::UpdateJobIcon(UIResourceManager& icons) {

@@ -10,22 +10,42 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
+#include "net/message/activity/JobMessages.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterJob.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
 #include <algorithm>
 
 namespace game {
+namespace {
+
+using JobAction = UIJobListData::ButtonType;
+
+void SortJobs(std::vector<UIJobListData>& rows) {
+    std::ranges::stable_sort(rows, {}, [](const UIJobListData& row) { return row.masterData->id; });
+}
+
+std::int32_t GetWeaponIcon(const JobData& job, const MasterDatas& masterDatas) {
+    if (job.weaponLimit != 0)
+        for (const auto& weapon : masterDatas.masterWeaponFamilyRelationData->GetListByWeaponFamilyId(job.weaponLimit))
+            if (const std::int32_t icon = LegacyUIUtil::GetItemIconByItemCategory(weapon.itemCategory); icon >= 0)
+                return icon;
+    return -1;
+}
+
+} // namespace
 
 LegacyUIJobList::LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                                  const LegacyUICreator& uiCreator)
-    : _message(message), _masterDatas(masterDatas), _uiCreator(uiCreator), _window(canvas, uiCreator) {
+    : LegacyUIListWindow(canvas, uiCreator, message),
+      _message(message),
+      _masterDatas(masterDatas),
+      _uiCreator(uiCreator) {
     using Type = LegacyUIMenuWindow::ButtonType;
-    _window.StandAtRight();
-    LegacyUIMenuWindow& frame = _window.GetWindow();
-    frame.SetTitle(message.statusMenuMessage.GetMessage(StatusMenuMsgNo::PROFILE_MENU_JOB));
+    LegacyUIMenuWindow& frame = GetWindow();
     frame.CreateButtons(ButtonMax);
     frame.SetButton(Filter, Type::Normal, message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
     frame.SetButton(CloseWindow, Type::Cancel,
@@ -34,48 +54,110 @@ LegacyUIJobList::LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& m
         frame.SetButtonSize(button, 152);
         frame.SetButtonPosition(button, x);
     }
+    SetFilterButtonActive(false);
+    SetCloseButtonActive(false);
 }
 
-void LegacyUIJobList::AddJob(std::int32_t jobId, std::int32_t level, bool isCurrent,
-                             std::vector<UIJobListData>& rows) const {
+UIJobListData* LegacyUIJobList::AddJob(std::int32_t jobId, std::int32_t level, Rows& rows) const {
     const JobData* const job = _masterDatas.masterJobData->GetById(jobId);
-    if (!job || LegacyUISortFilterJob::IsSkipFilter(*job, *_masterDatas.masterJobFamilyRelationData, _filterList))
-        return;
-    UIJobListData& row = rows.emplace_back(level, job, isCurrent);
-    row.isMaster = level >= job->GetLevelMax(*_masterDatas.masterJobStatusData);
-    if (job->weaponLimit == 0)
-        return;
-    for (const auto& weapon : _masterDatas.masterWeaponFamilyRelationData->GetListByWeaponFamilyId(job->weaponLimit))
-        if (row.weaponIcon < 0)
-            row.weaponIcon = LegacyUIUtil::GetItemIconByItemCategory(weapon.itemCategory);
+    if (!job)
+        return nullptr;
+    return &rows.emplace_back(UIJobListData{.masterData = job,
+                                            .level = level,
+                                            .levelMax = job->GetLevelMax(*_masterDatas.masterJobStatusData),
+                                            .weaponIcon = GetWeaponIcon(*job, _masterDatas)});
+}
+
+void LegacyUIJobList::AddLearnedJobs(const CharacterStatus& player, Rows& rows) const {
+    for (const CharacterJobStatus& job : player.jobData.jobList)
+        if (UIJobListData* const row = AddJob(job.jobId, job.jobLv, rows))
+            row->isCurrent = job.jobId == player.growth.jobId;
+}
+void LegacyUIJobList::AddPresentJob(const CharacterStatus& status, Rows& rows) const {
+    if (UIJobListData* const row = AddJob(status.growth.jobId, status.growth.baseLevel, rows))
+        row->isCurrent = true;
+}
+
+bool LegacyUIJobList::IsFiltered(const JobData& job) const {
+    return LegacyUISortFilterJob::IsSkipFilter(job, *_masterDatas.masterJobFamilyRelationData, _filterList);
+}
+
+void LegacyUIJobList::ShowJobs(Rows rows, const std::string& title, std::int32_t emptyText) {
+    GetWindow().SetTitle(title);
+    SetRows(std::move(rows));
+    ShowEmptyText(_message.jobChangeMenuMessage.GetMessage(emptyText), _uiCreator);
+}
+
+void LegacyUIJobList::UpdateJobList(const CharacterStatus& player, std::int32_t rank) {
+    Rows rows;
+    AddLearnedJobs(player, rows);
+    std::erase_if(rows, [=](const UIJobListData& row) { return row.masterData->rank != rank; });
+    for (UIJobListData& row : rows)
+        row.buttonType = row.isCurrent ? JobAction::None : JobAction::Change;
+    SortJobs(rows);
+    GetWindow().SetCount(std::to_string(rows.size()));
+    ShowJobs(std::move(rows),
+             _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_LIST_TITLE),
+             JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_LIST_EMPTY);
+}
+
+void LegacyUIJobList::UpdateJobQuestList(const PossibleJobQuestListEvent& event, const SaveData& saveData) {
+    Rows rows;
+    for (const JobQuestParameter& quest : event.QuestList) {
+        UIJobListData* const row = saveData.IsQuestOffer(quest.QuestId) ? nullptr : AddJob(quest.JobId, 0, rows);
+        if (!row)
+            continue;
+        row->questId = quest.QuestId;
+        row->buttonType = quest.offerType == JobQuestOfferType::AcceptOffer ? JobAction::Offer : JobAction::None;
+    }
+    SortJobs(rows);
+    GetWindow().SetCount(std::to_string(rows.size()));
+    ShowJobs(std::move(rows),
+             _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_QUEST_LIST_TITLE),
+             JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_QUEST_LIST_EMPTY);
+}
+
+void LegacyUIJobList::UpdateJobSkillList(const SaveData& saveData) {
+    Rows rows;
+    if (const auto& player = saveData.GetPlayer().status)
+        AddLearnedJobs(*player, rows);
+    SortJobs(rows);
+    if (const auto& partner = saveData.GetPartner().status) // comes last
+        AddPresentJob(*partner, rows);
+    std::erase_if(rows, [this](const UIJobListData& row) { return IsFiltered(*row.masterData); });
+    GetWindow().SetCount(std::to_string(rows.size()));
+    ShowJobs(std::move(rows),
+             _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_LIST_TITLE),
+             JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY);
 }
 
 void LegacyUIJobList::UpdateJobSkillList(bool isPlayer, const CharacterStatus& status) {
-    std::vector<UIJobListData> rows;
-    const CharacterGrowth& growth = status.growth;
+    Rows rows;
     if (isPlayer)
-        for (const CharacterJobStatus& job : status.jobData.jobList)
-            AddJob(job.jobId, job.jobLv, job.jobId == growth.jobId, rows);
+        AddLearnedJobs(status, rows);
     else
-        AddJob(growth.jobId, growth.baseLevel, true, rows);
-    std::ranges::stable_sort(rows, {}, [](const UIJobListData& row) { return row.masterData->id; });
-    _window.SetRows(std::move(rows));
-    _window.ShowEmptyText(
-        _message.jobChangeMenuMessage.GetMessage(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY), _uiCreator);
+        AddPresentJob(status, rows);
+    std::erase_if(rows, [this](const UIJobListData& row) { return IsFiltered(*row.masterData); });
+    SortJobs(rows);
+    ShowJobs(std::move(rows), _message.statusMenuMessage.GetMessage(StatusMenuMsgNo::PROFILE_MENU_JOB),
+             JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY);
 }
 
-bool LegacyUIJobList::GetFilterButtonPushedFlag() const {
-    return _window.GetWindow().GetButton(Filter).GetPushedFlag();
+void LegacyUIJobList::Select(const UIJobListData& row) {
+    Select(FindRow([&](const UIJobListData& other) {
+        return other.masterData == row.masterData && other.questId == row.questId;
+    }));
 }
+
 bool LegacyUIJobList::GetPushedFlagCloseButton() const {
-    const LegacyUIRawImageButton& button = _window.GetWindow().GetButton(CloseWindow);
+    const LegacyUIRawImageButton& button = GetWindow().GetButton(CloseWindow);
     return button.GetEnableControl() &&
            (button.GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
 
 void LegacyUIJobList::Update() {
-    _window.Update();
-    _window.ForEachCell([this](LegacyUIJobButton& cell) { cell.UpdateJobIcon(_uiResourceManager); });
+    LegacyUIListWindow::Update();
+    ForEachCell([this](LegacyUIJobButton& cell) { cell.UpdateJobIcon(_uiResourceManager); });
 }
 
 } // namespace game

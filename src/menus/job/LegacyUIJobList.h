@@ -5,50 +5,62 @@
 #include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
 #include "ui/panel/UIResourceManager.h"
 
+#include <string>
 #include <vector>
 
 namespace game {
 
 class CharacterStatus;
-class FieldMessageResource;
+class MasterDatas;
+class SaveData;
+struct PossibleJobQuestListEvent;
 
-// The window that lists somebody's jobs, with buttons to filter it and to close it:
+// The window that lists jobs: those that somebody has, or those that quests lead to. Its buttons, to filter it and to
+// close it, are hidden at first.
 //
-//     _jobs.UpdateJobSkillList(isPlayer, status);
+//     _jobs.UpdateJobList(*saveData.GetPlayer().status, 1);
 //     _jobs.StartOpenAnimation();
 //     ... // once a frame
 //     _jobs.Update();
-class LegacyUIJobList {
+class LegacyUIJobList final : public LegacyUIListWindow<UIJobListData, LegacyUIJobButton> {
 public:
     LegacyUIJobList(UICanvas& canvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
                     const LegacyUICreator& uiCreator);
-    void Destroy() { _window.Destroy(); }
 
-    // The player has learned several; anybody else has one.
+    // To change to, of one rank.
+    void UpdateJobList(const CharacterStatus& player, std::int32_t rank);
+    // To learn by quests, without those that the player is at.
+    void UpdateJobQuestList(const PossibleJobQuestListEvent& event, const SaveData& saveData);
+    // To look at, as far as the filter leaves them: of the player and the partner, or of one of them. The player has
+    // learned several jobs; the partner has one.
+    void UpdateJobSkillList(const SaveData& saveData);
     void UpdateJobSkillList(bool isPlayer, const CharacterStatus& status);
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
-    bool GetFilterButtonPushedFlag() const;
+    using LegacyUIListWindow::Select;
+    void Select(const UIJobListData& row); // the one that is equal to it
+
+    void SetFilterButtonActive(bool active) { GetWindow().GetButton(Filter).SetActive(active); }
+    void SetCloseButtonActive(bool active) { GetWindow().GetButton(CloseWindow).SetActive(active); }
+    bool GetFilterButtonPushedFlag() const { return GetWindow().GetButton(Filter).GetPushedFlag(); }
     bool GetPushedFlagCloseButton() const; // or the key that leads back
 
     void Update();
-    void StartOpenAnimation() { _window.StartOpenAnimation(); }
-    void StartCloseAnimation() { _window.StartCloseAnimation(); }
-    bool IsOpen() const { return _window.IsOpen(); }
-    void TotalizedEnableStatedChanged(bool enabled) { _window.SetEnableControl(enabled); }
-    void SetSize(float width, float height) { _window.SetSize(width, height); }
-    void SetPosition(float x, float y) { _window.SetPosition(x, y); }
 
 private:
     enum WindowButton : std::int32_t { Filter = 0, CloseWindow = 1, ButtonMax = 2 };
+    using Rows = std::vector<UIJobListData>;
 
-    void AddJob(std::int32_t jobId, std::int32_t level, bool isCurrent, std::vector<UIJobListData>& rows) const;
+    UIJobListData* AddJob(std::int32_t jobId, std::int32_t level, Rows& rows) const; // null for an unknown one
+    void AddLearnedJobs(const CharacterStatus& player, Rows& rows) const;
+    void AddPresentJob(const CharacterStatus& status, Rows& rows) const;
+    bool IsFiltered(const JobData& job) const;
+    void ShowJobs(Rows rows, const std::string& title, std::int32_t emptyText);
 
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
     const LegacyUICreator& _uiCreator;
-    LegacyUIListWindow<UIJobListData, LegacyUIJobButton> _window;
     UIResourceManager _uiResourceManager{10}; // icons
     std::vector<SortFilterTypeData> _filterList;
 };

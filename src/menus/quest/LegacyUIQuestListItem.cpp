@@ -98,7 +98,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                        .pivot = {0, 0.5f},
                        .alignment = engine::TextAnchor::UpperLeft});
     _explanationText = place({.position = {-236, 9},
-                              .size = {questTextWidth, 66},
+                              .size = {questTextWidth, height},
                               .pivot = {0, 1},
                               .alignment = engine::TextAnchor::UpperLeft});
     _progressText = place({.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,
@@ -149,8 +149,8 @@ void LegacyUIQuestListItem::SetQuest(const UIQuestItemData& row) {
                                                         std::to_string(row.sequence), std::to_string(row.sequenceMax))
                                     : "");
     CustomTextExtension::FitScaleByTextWidth(*_questSequenceText);
-    SetTexts(row.questData->questTitleName, row.progress ? row.progress->journal : "", row.limitTime.GetText(texts));
-    CustomTextExtension::FitScaleByTextSize(*_explanationText, {questTextWidth, row.denominator > 0 ? 44.f : 66.f});
+    SetTexts(row.questData->questTitleName, row.progress ? row.progress->journal : "", row.denominator > 0 ? 44 : 66,
+             row.limitTime.GetText(texts));
 }
 
 void LegacyUIQuestListItem::SetDungeon(const UIQuestItemData& row) {
@@ -165,14 +165,15 @@ void LegacyUIQuestListItem::SetDungeon(const UIQuestItemData& row) {
                    : TextUtil::Replace(
                          texts.GetMessage(QuestNo::QUEST_MENU_MSG_EVENT_LIST_LIMIT_REMAINING_TIME_MINUITES), minutes);
     _questSequenceText->SetText("");
-    SetTexts(dungeon.name, dungeon.explanation, time);
+    SetTexts(dungeon.name, dungeon.explanation, 66, time);
 }
 
-void LegacyUIQuestListItem::SetTexts(const std::string& name, const std::string& explanation, const std::string& time) {
+void LegacyUIQuestListItem::SetTexts(const std::string& name, const std::string& explanation, float height,
+                                     const std::string& time) {
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _explanationText->SetText(explanation);
-    CustomTextExtension::FitScaleByTextSize(*_explanationText, {questTextWidth, 66});
+    CustomTextExtension::FitScaleByTextSize(*_explanationText, {questTextWidth, height});
     _limitTimeText->SetText(time);
     _limitTimeBaseImage.SetActive(!time.empty());
 }

@@ -33,7 +33,7 @@ public:
 private:
     void SetQuest(const UIQuestItemData& row);
     void SetDungeon(const UIQuestItemData& row);
-    void SetTexts(const std::string& name, const std::string& explanation, const std::string& time);
+    void SetTexts(const std::string& name, const std::string& explanation, float height, const std::string& time);
     void SetButton(UIQuestItemData::ButtonType type);
     void SetColor(engine::Color color);
 

@@ -264,8 +264,9 @@ void QuestMenuMain::UpdateWorldMap() {
 void QuestMenuMain::ShowQuestEventNoticeIcon() {
     const FieldContext& context = GetFieldContext();
     ImproveUISideMenuButton* const button =
-        context.uiField->uiImproveSidePanel->GetCurrentSidePanel()->GetMenuButtonByTag(
-            static_cast<std::int32_t>(MenuType::Event));
+        _isTouch ? context.uiField->uiImproveSidePanel->GetCurrentSidePanel()->GetMenuButtonByTag(
+                       static_cast<std::int32_t>(MenuType::Event))
+                 : nullptr; // with keys, panels come and go
     if (button)
         _hasSupriseDungeonIcon->SetParent(button->GetTransform());
     _hasSupriseDungeonIcon->SetPosition(42, -34.5f);

@@ -90,6 +90,9 @@ void StatusMenuStateStatus::OpenJobListMenu() {
         _menuUi.uiJobListMenu =
             std::make_unique<LegacyUIJobList>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                                               *field.messageResource, *field.masterDatas, *field.uiCreator);
+        _menuUi.uiJobListMenu->StandAtRight();
+        _menuUi.uiJobListMenu->SetFilterButtonActive(true);
+        _menuUi.uiJobListMenu->SetCloseButtonActive(true);
         _menuUi.LocateObjects();
     }
     UpdateJobList();

@@ -49,23 +49,35 @@ HelpPage GetHelpPage(HelpType type) {
 HelpMenuMain::HelpMenuMain() = default;
 HelpMenuMain::~HelpMenuMain() { Destroy(); }
 
-void HelpMenuMain::Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate) {
+void HelpMenuMain::CreateWebView(std::int32_t title, FieldContext& fieldContext) {
     _fieldContext = &fieldContext;
-    const HelpPage page = GetHelpPage(type);
-    const GameConfigData& config = *fieldContext.gameConfigData;
     _uiWebView = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIWebView>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_WEBVIEW)));
     _uiWebView->setSuspendImmediately();
     _uiWebView->setVisible(true);
     _uiWebView->setOpenCloseAnimation(UIBase::FADE);
-    _uiWebView->setTitle(fieldContext.messageResource->systemMenuMessage.GetMessage(page.title));
+    _uiWebView->setTitle(fieldContext.messageResource->systemMenuMessage.GetMessage(title));
+    fieldContext.networkErrorCheckDisabled = true;
+}
+
+void HelpMenuMain::Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate) {
+    const HelpPage page = GetHelpPage(type);
+    const GameConfigData& config = *fieldContext.gameConfigData;
+    CreateWebView(page.title, fieldContext);
     if (type == HelpType::Information)
         _uiWebView->loadURL(GameConfigData::SetWebShopUrlRequireQuery((config.*page.getUrl)()));
     else
         _uiWebView->postURL((config.*page.getUrl)(),
                             UrlConnectionFactory::CreatePostData(page.page, authenticate, config));
     _uiWebView->resume();
-    fieldContext.networkErrorCheckDisabled = true;
+}
+
+void HelpMenuMain::StartGuide(std::string_view page, FieldContext& fieldContext, const Authenticate& authenticate) {
+    CreateWebView(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MANUAL_2_TITLE, fieldContext);
+    _uiWebView->postURL(fieldContext.gameConfigData->GetWebShopLoginURL(),
+                        UrlConnectionFactory::CreatePostData(
+                            GameConfigData::SetWebShopUrlRequireQuery(std::string(page)), authenticate));
+    _uiWebView->resume();
 }
 
 void HelpMenuMain::Update() {

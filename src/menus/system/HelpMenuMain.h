@@ -3,7 +3,9 @@
 #include "core/state/IScene.h"
 #include "menus/MenuTypes.h"
 
+#include <cstdint>
 #include <memory>
+#include <string_view>
 
 namespace game {
 
@@ -18,12 +20,16 @@ public:
     ~HelpMenuMain() override;
 
     void Start(HelpType type, FieldContext& fieldContext, const Authenticate& authenticate);
+    // A page of the guide, by its address on the shop's site.
+    void StartGuide(std::string_view page, FieldContext& fieldContext, const Authenticate& authenticate);
 
     void Destroy() override;
     void Update() override;
     bool IsFinished() override { return !_uiWebView; }
 
 private:
+    void CreateWebView(std::int32_t title, FieldContext& fieldContext);
+
     FieldContext* _fieldContext = nullptr;
     std::shared_ptr<UIWebView> _uiWebView;
 };

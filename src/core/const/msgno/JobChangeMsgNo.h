@@ -16,6 +16,7 @@ struct JobChangeMsgNo {
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_FAILED_CONTENT = 102;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE = 103;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_UNSET_SUBWEAPON = 104;
+    static constexpr std::int32_t JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED = 105;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_JOB_LIST_TITLE = 1001;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_JOB_QUEST_LIST_TITLE = 1002;
     static constexpr std::int32_t JOBCHANGE_MENU_MSG_JOB_LIST_EMPTY = 1101;

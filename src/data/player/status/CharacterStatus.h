@@ -50,6 +50,7 @@ public:
     bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
     bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // with what it holds
+    bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
     // A job that the skill belongs to, or 0 for all; false when there is none.
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
 
@@ -98,7 +99,6 @@ private:
     void AddPassives(std::span<const AbilityEffectData> effects, const Sources& sources, bool isAfterEquip);
     void AddPassive(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip);
     bool IsEffective(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) const;
-    bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
     std::int32_t CountWeapons(std::int32_t weaponFamilyId, const MasterDatas& masterDatas) const;
     std::optional<CharacterStatusEquipParameter> GetReference(CharacterBuffTargetExpression target,
                                                               bool isAfterEquip) const;

@@ -5,12 +5,32 @@
 #include "net/message/StatusMessages.h"
 #include "platform/math/MathHelper.h"
 
+#include <algorithm>
+
 namespace game {
 
 void SkillDeck::FromPacket(const SkillDeckPacket& packet) {
     deckName = packet.name;
     autoSkillId = packet.autoSkillId;
     skillIds = packet.skillIds;
+}
+
+std::int32_t SkillDeck::CountSkills() const {
+    return static_cast<std::int32_t>(std::ranges::count_if(skillIds, [](std::int32_t id) { return id > 0; }));
+}
+
+void SkillDeck::AddSkill(std::int32_t skillId) {
+    const auto empty = std::ranges::find_if(skillIds, [](std::int32_t id) { return id <= 0; });
+    if (empty != skillIds.end())
+        *empty = skillId;
+}
+
+void SkillDeck::RemoveSkill(std::int32_t skillId) {
+    const auto place = std::ranges::find(skillIds, skillId);
+    if (place == skillIds.end())
+        return;
+    skillIds.erase(place);
+    skillIds.push_back(0);
 }
 
 const SkillData* UniqueSkillData::GetSkillData(const MasterDatas& masterDatas) const {

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <span>
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -38,6 +39,7 @@ public:
     void RemoveAllHaveSkills() { haveSkills.clear(); }
 
     const SkillDeck* GetCurrentSkillDeck() const; // null when there is none
+    SkillDeck* GetCurrentSkillDeck() { return const_cast<SkillDeck*>(std::as_const(*this).GetCurrentSkillDeck()); }
 
     std::vector<UniqueSkillData> haveSkills;
     std::vector<SkillDeck> skillDecks;

@@ -60,7 +60,7 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
       _limitBreak(*rectTransform, uiCreator),
       _topmostItemInfoBase(CreateImage(Image::NinePatchClipRect, Texture::Common, {96, 40}, upperRight, {-16, -12})),
       _equipSlot(*rectTransform, uiCreator),
-      _itemLevelImage(uiCreator.CreateNumberClipRectRawImage()),
+      _itemLevelImage(*rectTransform, true, upperRight, levelPlace, uiCreator),
       _iconImage(CreateImage(Image::ClipRect, Texture::Localize, {48, 48}, upperLeft, {72, -27})),
       _equipImage(CreateImage(Image::ClipRect, Texture::Localize, {56, 56}, upperLeft, {28, -25})),
       _helpButton(CreateImage(Image::ClipRect, Texture::Localize, {32, 32}, upperLeft, {24, -30})),
@@ -90,17 +90,6 @@ LegacyUIItemButton::LegacyUIItemButton(engine::RectTransform& parent, const Fiel
     _rarity.SetPosition(120, -16);
     _equipSlot.SetAnchor(upperLeft);
     _equipSlot.SetPosition(190, -16);
-
-    const auto numbers = UIResource::getResource(UIResource::COMMON_NUMBER);
-    engine::RectTransform& level = _itemLevelImage->GetRectTransform();
-    level.SetParent(rectTransform.Get(), false);
-    RectTransformExtension::SetAnchor(level, upperRight);
-    level.SetSizeDelta({48, 32});
-    _itemLevelImage->SetTexture(std::dynamic_pointer_cast<const engine::Texture>(numbers));
-    UIResource::setGraphicAlphaSplitMaterial(numbers.get(), true, *_itemLevelImage);
-    _itemLevelImage->SetBaseSize({24, 32});
-    _itemLevelImage->SetDigit(3);
-    _itemLevelImage->SetAnchor(NumberRawImageAnchor::Center);
 
     _itemName->GetRectTransform().SetPivot({0, 0.5f});
     _itemStack->GetRectTransform().SetPivot({1, 0.5f});
@@ -228,14 +217,13 @@ void LegacyUIItemButton::SetItemLevel(const MasterDatas& masterDatas) {
 
 void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax) {
     _lvText->SetActive(levelMax > 0);
-    _itemLevelImage->SetActive(levelMax > 0);
-    _itemLevelImage->SetValue(level);
-    _itemLevelImage->SetBaseUV({0, level < levelMax ? 432.f : 464.f});
+    _itemLevelImage.SetActive(levelMax > 0);
+    _itemLevelImage.SetLevel(level, levelMax);
 }
 
 void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
     _lvText->SetPosition(levelLabelPlace.x + x, levelLabelPlace.y + y);
-    _itemLevelImage->GetRectTransform().SetAnchoredPosition(levelPlace + engine::Vector2{x, y});
+    _itemLevelImage.SetPosition(levelPlace + engine::Vector2{x, y});
 }
 
 // The button
@@ -291,7 +279,7 @@ void LegacyUIItemButton::SetColor(engine::Color color) {
     _limitBreak.SetColor(color);
     _rarity.SetColor(color);
     _equipSlot.SetColor(color);
-    _itemLevelImage->SetColor(color);
+    _itemLevelImage.SetColor(color);
     SetTextColor(UIPreset::GetNormalTextColor() * color);
     _useButtonText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
 }

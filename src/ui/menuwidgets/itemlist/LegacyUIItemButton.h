@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
 #include "ui/menuwidgets/itemlist/UIItemListData.h"
 #include "ui/menuwidgets/smithing/LegacyUIBlackSmithLimitBreak.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
@@ -16,7 +17,6 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 class MasterDatas;
-class NumberRawImage;
 enum class ElementalType;
 
 // Shows a row of a list of items, with a button for what the list is about. The list sets itemData first, and then all
@@ -108,7 +108,7 @@ private:
     LegacyUIBlackSmithLimitBreak _limitBreak;
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
-    engine::Ref<NumberRawImage> _itemLevelImage;
+    LegacyUILevelImage _itemLevelImage;
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _topmostItemInfoText;
 };

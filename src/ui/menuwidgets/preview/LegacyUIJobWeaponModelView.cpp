@@ -1,5 +1,6 @@
 #include "ui/menuwidgets/preview/LegacyUIJobWeaponModelView.h"
 
+#include "data/master/item/MasterItemData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/panel/UICanvas.h"
@@ -10,6 +11,8 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"
 #include "ui/widgets/gesture/LegacyUIGestureView.h"
+
+#include <utility>
 
 namespace game {
 namespace {
@@ -40,13 +43,15 @@ void LegacyUIJobWeaponModelView::Destroy() {
 void LegacyUIJobWeaponModelView::SetItemData(const ItemData& item, const MasterDatas& masterDatas,
                                              const SaveData& saveData) {
     _hasModel = _uiEquip3DModel->startLoadingItem(item, masterDatas, saveData);
+    if (_hasModel && item.IsWeapon()) // which would point at the player
+        _uiEquip3DModel->addRotationY(70);
     LocateObjects();
     ShowOrHide();
 }
 
 void LegacyUIJobWeaponModelView::SetActive(bool active) {
-    _isActive = active;
-    ShowOrHide();
+    if (std::exchange(_isActive, active) != active)
+        ShowOrHide();
 }
 
 void LegacyUIJobWeaponModelView::ShowOrHide() {

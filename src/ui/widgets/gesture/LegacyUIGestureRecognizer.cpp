@@ -36,6 +36,7 @@ LegacyUIGestureRecognizer::~LegacyUIGestureRecognizer() {
         _view->RemoveGestureRecognizer(*this);
 }
 
+LegacyUIGestureView* LegacyUIGestureRecognizer::GetView() const { return _view.Get(); }
 void LegacyUIGestureRecognizer::SetView(LegacyUIGestureView* view) { _view = view; }
 
 void LegacyUIGestureRecognizer::SetEnabled(bool enabled) {

@@ -45,7 +45,7 @@ public:
     LegacyUIGestureRecognizer(const LegacyUIGestureRecognizer&) = delete;
 
     void SetView(LegacyUIGestureView* view);
-    LegacyUIGestureView* GetView() const { return _view.Get(); }
+    LegacyUIGestureView* GetView() const;
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return _enabled; }
 

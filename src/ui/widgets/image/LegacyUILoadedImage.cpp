@@ -5,10 +5,12 @@
 
 namespace game {
 
-void LegacyUILoadedImage::Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files) {
+void LegacyUILoadedImage::Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files,
+                               std::shared_ptr<engine::Asset> commonAlpha) {
     SetActive(false);
     _fileName = fileName;
     _alphaName = alphaName;
+    _commonAlpha = std::move(commonAlpha);
     _loading = files.getResource(fileName);
     ShowLoaded();
 }
@@ -32,7 +34,8 @@ void LegacyUILoadedImage::ShowLoaded() {
     if (!_loading || !_loading->IsReady())
         return;
     const std::shared_ptr<engine::Asset> picture = _loading->GetResource();
-    SetImageAndAlpha(picture, _loading->GetResourceByName(_alphaName));
+    const std::shared_ptr<engine::Asset> alpha = _loading->GetResourceByName(_alphaName);
+    SetImageAndAlpha(picture, alpha ? alpha : _commonAlpha);
     SetActive(picture != nullptr);
     _fileName.clear();
     _loading.reset();

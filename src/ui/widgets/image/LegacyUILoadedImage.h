@@ -19,8 +19,9 @@ class LegacyUILoadedImage final : public LegacyUIRawImage {
 public:
     using LegacyUIRawImage::LegacyUIRawImage;
 
-    // The second name is that of its transparency, in the same file.
-    void Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files);
+    // The second name is that of its transparency, in the same file; where there is none, the last one serves.
+    void Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files,
+              std::shared_ptr<engine::Asset> commonAlpha = nullptr);
     void Clear();
     // A load begins here, so that it doesn't for each picture that is scrolled past.
     void Update(UIResourceManager& files);
@@ -29,6 +30,7 @@ private:
     void ShowLoaded();
 
     std::string _fileName, _alphaName; // none once it is shown
+    std::shared_ptr<engine::Asset> _commonAlpha;
     std::shared_ptr<IResource> _loading;
 };
 

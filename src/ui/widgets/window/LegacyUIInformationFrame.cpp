@@ -34,9 +34,7 @@ LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent
                           .slot = UIPreset::GetCommonTexture(),
                           .part = {656, 640, 8, 48},
                           .border = {0, 40, 0, 0},
-                          .anchor = RectTransformAnchor::Bottom,
-                          .position = {0, 24 + bottomHeight / 2},
-                          .size = {512, bottomHeight}},
+                          .anchor = RectTransformAnchor::Bottom},
                          uiCreator),
       _windowImage(parent,
                    {.type = FrameImage::NinePatch,
@@ -57,11 +55,24 @@ LegacyUIInformationFrame::LegacyUIInformationFrame(engine::RectTransform& parent
                                            {.position = {0, height / 2 - 35},
                                             .size = {448, 22},
                                             .alignment = engine::TextAnchor::MiddleCenter,
-                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {}
+                                            .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+    SetBottomHeight(bottomHeight);
+}
 
 void LegacyUIInformationFrame::SetName(std::string_view name) {
     _nameText->SetText(name);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
+}
+
+void LegacyUIInformationFrame::SetNameBox(float x, float width) {
+    engine::RectTransform& box = _nameText->GetRectTransform();
+    box.SetAnchoredPosition({x, box.GetAnchoredPosition().y});
+    box.SetSizeDelta({width, box.GetSizeDelta().y});
+}
+
+void LegacyUIInformationFrame::SetBottomHeight(float height) {
+    _windowBottomImage.SetSize(512, height);
+    _windowBottomImage.SetPosition(0, 24 + height / 2);
 }
 
 } // namespace game

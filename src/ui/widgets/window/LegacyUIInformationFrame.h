@@ -19,6 +19,8 @@ public:
                              float height = Height);
 
     void SetName(std::string_view name);
+    void SetNameBox(float x, float width); // for what stands beside it
+    void SetBottomHeight(float height);
 
 private:
     // From the lowest up.

@@ -1,0 +1,342 @@
+#include "server/game/JobWeapons.h"
+
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobWeaponItemData.h"
+#include "data/master/job/MasterJobWeaponPassiveData.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <random>
+#include <utility>
+
+namespace server {
+namespace {
+
+using game::JobWeaponAbilityGroup, game::JobWeaponAbilityParameter, game::JobWeaponEvent, game::JobWeaponItemData,
+    game::JobWeaponParameter, game::JobWeaponReq, game::JobWeaponResult;
+using Operation = game::JobWeaponOperationCode;
+using Abilities = std::vector<JobWeaponAbilityParameter>;
+
+constexpr std::int32_t firstLevel = 1, lastPassiveLevel = 3, lastLevel = 5;
+
+// An ability that was drawn and paid for, until the player says whether it is to take the place of the old one. Asking
+// again for the same brings the same, so nothing is lost when the answer gets lost.
+struct DrawnAbility : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t abilityIndex = 0;
+    JobWeaponAbilityParameter ability;
+};
+PACKET_MEMBERS(DrawnAbility, {0, &Self::abilityIndex}, {1, &Self::ability})
+
+struct DrawnAbilities : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<DrawnAbility> list; // the last one was told last
+};
+PACKET_MEMBERS(DrawnAbilities, {0, &Self::list})
+
+constexpr Shelf<DrawnAbilities> drawnShelf{"jobWeaponDrawn"}; // by the weapons' unique ids
+
+const JobWeaponItemData* FindKind(const Player& player, std::int32_t itemId) {
+    return player.world.tables.masterJobWeaponItemData->GetById(itemId);
+}
+
+// The weapon that a request is about; null for anything else.
+const game::ItemDataPacketParameter* FindWeapon(const Player& player, const Exchange& exchange,
+                                                const JobWeaponReq& request) {
+    const auto item = exchange.bag.find(request.TargetWeapon ? request.TargetWeapon->uniqueId : 0);
+    return item != exchange.bag.end() && FindKind(player, item->second.itemId) ? &item->second : nullptr;
+}
+
+Abilities GetAbilities(const Player& player, std::int64_t uniqueId) {
+    return player.Get(jobWeaponShelf, uniqueId).abilities.value_or(Abilities());
+}
+
+void PutAbilities(const Player& player, std::int64_t uniqueId, Abilities abilities) {
+    JobWeaponParameter weapon;
+    weapon.uniqueId = uniqueId;
+    weapon.abilities = std::move(abilities);
+    player.Put(jobWeaponShelf, weapon, uniqueId);
+}
+
+void Forget(const Player& player, std::int64_t uniqueId) {
+    player.world.store.Remove(jobWeaponShelf, player.id, uniqueId);
+    player.world.store.Remove(drawnShelf, player.id, uniqueId);
+}
+
+JobWeaponResult ToResult(Exchange::Result result) {
+    switch (result) {
+        case Exchange::Result::Success:
+            return JobWeaponResult::Success;
+        case Exchange::Result::BagIsFull:
+            return JobWeaponResult::BagIsFull;
+        case Exchange::Result::ItemEquipped:
+            return JobWeaponResult::Equipped;
+        case Exchange::Result::ItemLocked:
+            return JobWeaponResult::Locked;
+        case Exchange::Result::NotEnoughMoney:
+        case Exchange::Result::NotEnoughMaterial:
+            return JobWeaponResult::NotHaveCost;
+        default:
+            return JobWeaponResult::Failure;
+    }
+}
+
+bool HasCore(const game::ItemDataPacketParameter& item) {
+    return item.Slot && std::ranges::any_of(*item.Slot, [](const auto& slot) { return slot.JewelUID != 0; });
+}
+
+void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult result, std::int32_t abilityIndex = 0,
+            std::int64_t uniqueId = 0, Abilities abilities = {}) {
+    JobWeaponEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = result;
+    answer.AbilityIndex = abilityIndex;
+    if (uniqueId != 0) {
+        JobWeaponParameter& weapon = answer.TargetWeapons.emplace_back();
+        weapon.uniqueId = uniqueId;
+        weapon.abilities = std::move(abilities);
+    }
+    player.Send(answer);
+}
+
+// The bag is told first, since the answer is about what is in it.
+bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& request) {
+    const JobWeaponResult result = ToResult(exchange.Finish());
+    if (result == JobWeaponResult::Success)
+        exchange.Tell(game::TradeType::JobWeapon);
+    else
+        Answer(player, request, result);
+    return result == JobWeaponResult::Success;
+}
+
+using Materials = std::initializer_list<std::pair<std::int32_t, std::int32_t>>;
+void Pay(Exchange& exchange, std::int32_t gold, Materials materials) {
+    exchange.wallet.gold -= gold;
+    for (const auto& [itemId, count] : materials)
+        if (itemId != 0)
+            exchange.TakeAny(itemId, count);
+}
+
+// One that the weapon doesn't have yet, but for the one whose place it takes. None when there is no such.
+std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& tables, std::int32_t jobId,
+                                                     std::int32_t groupId, const Abilities& known,
+                                                     std::size_t replacedIndex) {
+    std::vector<const game::JobWeaponPassiveEffectData*> possible;
+    for (const game::JobWeaponPassiveData& ability : tables.masterJobWeaponPassiveData->records) {
+        const auto* const effect = tables.masterJobWeaponPassiveEffectData->GetByJobIdAndCategoryId(jobId, ability.id);
+        bool isKnown = false;
+        for (std::size_t i = 0; i < known.size(); ++i)
+            isKnown |= i != replacedIndex && known[i].abilityCategoryId == ability.id;
+        if (effect && !isKnown && static_cast<std::int32_t>(ability.groupId) == groupId)
+            possible.push_back(effect);
+    }
+    if (possible.empty())
+        return std::nullopt;
+    static std::minstd_rand dice{std::random_device{}()};
+    const game::JobWeaponPassiveEffectData& drawn = *possible[dice() % possible.size()];
+    JobWeaponAbilityParameter ability;
+    ability.abilityGroupId = groupId;
+    ability.abilityCategoryId = drawn.categoryId;
+    ability.abilityEffectId =
+        std::uniform_int_distribution(drawn.minPassiveId, std::max(drawn.minPassiveId, drawn.maxPassiveId))(dice);
+    return ability;
+}
+
+std::int32_t GetGroup(const JobWeaponReq& request) {
+    const auto& weapon = request.TargetWeapon;
+    const std::int32_t group =
+        weapon && weapon->abilities && !weapon->abilities->empty() ? weapon->abilities->front().abilityGroupId : 0;
+    const bool isOpen = group != static_cast<std::int32_t>(JobWeaponAbilityGroup::JobOnly);
+    return isOpen ? group : 0;
+}
+
+void Receive(Player& player, const JobWeaponReq& request) {
+    const JobWeaponItemData* const kind = FindKind(player, request.ItemMstId);
+    const game::PlayerStatusPacket status = player.Get(statusShelf, player.id);
+    Exchange exchange(player);
+    const bool hasOne = kind && std::ranges::any_of(exchange.bag, [&](const auto& item) {
+                            const JobWeaponItemData* const other = FindKind(player, item.second.itemId);
+                            return other && other->equippedJobId == kind->equippedJobId;
+                        });
+    if (!kind || kind->level != firstLevel || hasOne)
+        return Answer(player, request, JobWeaponResult::Failure);
+    if (std::ranges::find(status.jobHistory, kind->equippedJobId, &game::JobHistoryParam::JobId) ==
+        status.jobHistory.end())
+        return Answer(player, request, JobWeaponResult::DisableJob);
+    exchange.Give(kind->id, 1, 1);
+    if (Finish(exchange, player, request))
+        Answer(player, request, JobWeaponResult::Success);
+}
+
+// What was done to the weapon stays with it, but it has to be forged anew.
+game::ItemDataPacketParameter MakeNext(Player& player, const game::ItemDataPacketParameter& weapon,
+                                       std::int32_t itemId) {
+    game::ItemDataPacketParameter next = weapon;
+    next.itemUniqueId = player.world.store.MakeNumber();
+    next.itemId = itemId;
+    next.buildup = 1;
+    next.Exp = next.LimitBreak = 0;
+    next.obtainedTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+    return next;
+}
+
+void Build(Player& player, const JobWeaponReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
+    Exchange exchange(player);
+    const auto* const weapon = FindWeapon(player, exchange, request);
+    if (!weapon)
+        return Answer(player, request, JobWeaponResult::NotHaveTargetItem);
+    const std::int64_t uniqueId = weapon->itemUniqueId;
+    const JobWeaponItemData& kind = *FindKind(player, weapon->itemId);
+    const JobWeaponItemData* const next = FindKind(player, kind.buildedItemMstId);
+    if (!next || kind.level >= lastLevel)
+        return Answer(player, request, JobWeaponResult::NotFoundBuild);
+    if (weapon->buildup < kind.needBuildup)
+        return Answer(player, request, JobWeaponResult::NotEnoughLevel);
+    if (HasCore(*weapon))
+        return Answer(player, request, JobWeaponResult::CoreEquipped);
+
+    Abilities abilities = GetAbilities(player, uniqueId);
+    std::int32_t learned = static_cast<std::int32_t>(abilities.size());
+    if (kind.level <= lastPassiveLevel) {
+        const auto ability = DrawAbility(tables, kind.equippedJobId, GetGroup(request), abilities, abilities.size());
+        if (!ability)
+            return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
+        abilities.push_back(*ability);
+    } else if (const auto* const own = tables.masterJobWeaponUniqueAbilityData->GetById(kind.equippedJobId)) {
+        learned = own->jobWeaponUniqueAbilityId;
+        JobWeaponAbilityParameter& ability = abilities.emplace_back();
+        ability.abilityGroupId = static_cast<std::int32_t>(JobWeaponAbilityGroup::JobOnly);
+        ability.abilityCategoryId = learned;
+        ability.abilityEffectId = next->jobUniqueAbilityEffectId;
+    }
+    game::ItemDataPacketParameter built = MakeNext(player, *weapon, next->id);
+    const std::int64_t builtId = built.itemUniqueId;
+    exchange.Take(uniqueId);
+    exchange.bag.emplace(builtId, std::move(built));
+    Pay(exchange, kind.costZell,
+        {{kind.costItemId1, kind.costItemNum1},
+         {kind.costItemId2, kind.costItemNum2},
+         {kind.costItemId3, kind.costItemNum3}});
+    if (!Finish(exchange, player, request))
+        return;
+    Forget(player, uniqueId);
+    PutAbilities(player, builtId, abilities);
+    Answer(player, request, JobWeaponResult::Success, learned, builtId, std::move(abilities));
+}
+
+// With it goes what there is of the materials for its next step.
+void Discard(Player& player, const JobWeaponReq& request) {
+    Exchange exchange(player);
+    const auto* const weapon = FindWeapon(player, exchange, request);
+    if (!weapon)
+        return Answer(player, request, JobWeaponResult::NotHaveTargetItem);
+    const JobWeaponItemData& kind = *FindKind(player, weapon->itemId);
+    if (kind.level > lastPassiveLevel)
+        return Answer(player, request, JobWeaponResult::Failure);
+    if (HasCore(*weapon))
+        return Answer(player, request, JobWeaponResult::CoreEquipped);
+    exchange.Take(weapon->itemUniqueId);
+    for (const auto& [itemId, count] : {std::pair{kind.costItemId1, kind.costItemNum1},
+                                        {kind.costItemId2, kind.costItemNum2},
+                                        {kind.costItemId3, kind.costItemNum3}}) {
+        std::int32_t owned = 0;
+        for (const auto& [uniqueId, item] : exchange.bag)
+            owned += item.itemId == itemId ? item.itemStack : 0;
+        if (owned > 0)
+            exchange.TakeAny(itemId, std::min(owned, count));
+    }
+    if (!Finish(exchange, player, request))
+        return;
+    Forget(player, request.TargetWeapon->uniqueId);
+    Answer(player, request, JobWeaponResult::Success);
+}
+
+void StartReSelection(Player& player, const JobWeaponReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
+    Exchange exchange(player);
+    const auto* const weapon = FindWeapon(player, exchange, request);
+    if (!weapon)
+        return Answer(player, request, JobWeaponResult::NotHaveTargetItem);
+    const std::int64_t uniqueId = weapon->itemUniqueId;
+    const JobWeaponItemData& kind = *FindKind(player, weapon->itemId);
+    const auto* const cost = tables.masterJobWeaponReselectionMaterialData->GetById(kind.id);
+    const Abilities abilities = GetAbilities(player, uniqueId);
+    const auto index = static_cast<std::size_t>(request.AbilityIndex);
+    // The ability of the job itself stays for good.
+    if (!cost || index >= abilities.size() ||
+        abilities[index].abilityGroupId == static_cast<std::int32_t>(JobWeaponAbilityGroup::JobOnly))
+        return Answer(player, request, JobWeaponResult::Failure);
+
+    const std::int32_t group = GetGroup(request);
+    DrawnAbilities drawn = player.Get(drawnShelf, uniqueId);
+    const auto before = std::ranges::find_if(drawn.list, [&](const DrawnAbility& other) {
+        return other.abilityIndex == request.AbilityIndex && other.ability.abilityGroupId == group;
+    });
+    if (before != drawn.list.end()) {
+        std::rotate(before, before + 1, drawn.list.end());
+    } else {
+        const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
+        if (!ability)
+            return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
+        Pay(exchange, cost->costZell,
+            {{cost->costItemId1, cost->costItemNum1}, {cost->costItemId2, cost->costItemNum2}});
+        if (!Finish(exchange, player, request))
+            return;
+        DrawnAbility& entry = drawn.list.emplace_back();
+        entry.abilityIndex = request.AbilityIndex;
+        entry.ability = *ability;
+    }
+    player.Put(drawnShelf, drawn, uniqueId);
+    Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {drawn.list.back().ability});
+}
+
+// The player takes what was drawn last, or keeps the old ability. Told twice, it stays as it is.
+void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
+    const std::int64_t uniqueId = request.TargetWeapon ? request.TargetWeapon->uniqueId : 0;
+    const Exchange exchange(player);
+    Abilities abilities = GetAbilities(player, uniqueId);
+    const auto index = static_cast<std::size_t>(request.AbilityIndex);
+    const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
+    if (!FindWeapon(player, exchange, request) || index >= abilities.size() || !wanted || wanted->empty())
+        return Answer(player, request, JobWeaponResult::NotHaveTargetItem);
+    DrawnAbilities drawn = player.Get(drawnShelf, uniqueId);
+    const bool isDrawn = !drawn.list.empty() && drawn.list.back().abilityIndex == request.AbilityIndex;
+    const std::int32_t effect = wanted->front().abilityEffectId;
+    if (isDrawn && effect == drawn.list.back().ability.abilityEffectId)
+        abilities[index] = drawn.list.back().ability;
+    else if (effect != abilities[index].abilityEffectId)
+        return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
+    if (isDrawn)
+        drawn.list.pop_back();
+    player.Put(drawnShelf, drawn, uniqueId);
+    PutAbilities(player, uniqueId, abilities);
+    Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {abilities[index]});
+}
+
+void TellAbilities(Player& player) {
+    JobWeaponEvent event;
+    event.Operation = Operation::SendAbilityInfo;
+    for (const auto& [uniqueId, weapon] : player.GetAll(jobWeaponShelf))
+        event.TargetWeapons.push_back(weapon);
+    if (!event.TargetWeapons.empty())
+        player.Send(event);
+}
+
+} // namespace
+
+void AddJobWeapons(Services& services) {
+    services.bagListed.push_back(TellAbilities);
+    services.On(&JobWeaponReq::Operation, Operation::Receive, Receive);
+    services.On(&JobWeaponReq::Operation, Operation::Build, Build);
+    services.On(&JobWeaponReq::Operation, Operation::Discard, Discard);
+    services.On(&JobWeaponReq::Operation, Operation::ReSelectionStart, StartReSelection);
+    services.On(&JobWeaponReq::Operation, Operation::ReSelectionAbilityConfirm, ConfirmReSelection);
+}
+
+} // namespace server

@@ -1,0 +1,125 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class HelpMenuMain;
+class LegacyUIJobInformation;
+class LegacyUIJobList;
+class LegacyUIMenuInputButtonHintList;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct JobListEvent;
+struct LevelUpEvent;
+struct PossibleJobQuestListEvent;
+struct QuestOperationEvent;
+struct UIJobListData;
+
+// Gives the player's character another of the jobs that it has learned, or a quest to learn one by. What a change
+// brings is applied before the menu hears of it; then the menu closes.
+class JobChangeMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    JobChangeMenuMain();
+    ~JobChangeMenuMain() override;
+
+    // Anywhere, there are no quests to be had.
+    void Start(const FieldContext& fieldContext, bool anywhere);
+    void Start(const FieldContext& fieldContext, bool anywhere, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t {
+        None = 0,
+        JobChangeList = 1,
+        JobQuest = 2,
+        Job1Rank = 3,
+        Job2Rank = 4,
+        Job3Rank = 5,
+        Root = 6, // lists of the others, for keys and pads, as the next
+        RootJobRank = 7,
+    };
+    enum class StateId {
+        Update,
+        Dialog,
+        FirstJobChangeHelp,
+        WaitJobChangeQuests, // the server's answer leads on, as from all that follow
+        WaitReceiveJobQuest,
+        WaitAvailableJob,
+        WaitChangeJob,
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const; // of this menu
+    std::vector<SideMenuButtonData> MakeRootButtons(const FieldContext& context) const;
+    std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
+    void Connect(StateId state);
+    void ReturnToList();
+    void Tell(const std::string& text, MenuDialog::Answer read);
+
+    // The pages
+    void SelectMenu(MenuType menuType);
+    void OpenList();
+    void CloseList();
+    void OnSelectedJob(const UIJobListData* row, bool isTapped);
+    void OnPointerUpJobList(const UIJobListData& row);
+    bool NeedsFirstJobChangeHelp() const;
+    void OpenFirstJobChangeHelp();
+    void CloseFirstJobChangeHelp();
+
+    // Another job
+    void OnRecvJobListEvent(const JobListEvent& event);
+    void SelectJobItem(const UIJobListData& row);
+    void TryJobChange(std::int32_t jobId, bool unsetDualWeapon);
+    void OnRecvLevelUpEvent(const LevelUpEvent& event);
+
+    // A quest
+    void OnRecvPossibleJobQuestListEvent(const PossibleJobQuestListEvent& event);
+    void SelectJobQuestItem(const UIJobListData& row);
+    void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
+    void TellOffer(bool isTaken);
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void SetHints(MenuButtonHints::List hints);
+    void UpdateInputButtonHint(); // for the row with the cursor
+    void OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list, std::vector<SideMenuButtonData> buttons);
+    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+
+    StateId _state = StateId::Update;
+    MenuType _menuType = MenuType::None;
+    bool _isTouch = true;
+    bool _anywhere = false;
+    std::int32_t _selectedOfferQuestId = 0; // the quest whose offer is awaited
+
+    std::unique_ptr<LegacyUIJobList> _uiJobList;
+    std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<HelpMenuMain> _firstJobChangeHelp; // null while it isn't shown
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiRankMenuList; // null with a touch screen, as the next
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+struct SkillData;
+
+// A skill that something teaches: a job, a ride or a rune.
+struct UIJobInformationData {
+    enum class SkillType : std::int32_t { Common = 0, Job = 1, Ride = 2, Rune = 3 };
+
+    std::int32_t jobLevel = 0; // of what teaches it, now
+    SkillType skillType{};
+    const SkillData* skillData = nullptr;
+    std::int32_t learningLevel = 0; // from which on it is known
+    bool isEnableLearn = true;      // what teaches it can get that far
+};
+
+// Its row: what it is called, what kind it is, and whether it is learned, or when it will be.
+class LegacyUIJobSkill final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 464, Height = 32;
+
+    LegacyUIJobSkill(engine::RectTransform& parent, const FieldMessageResource& message,
+                     const LegacyUICreator& uiCreator);
+
+    void SetData(const UIJobInformationData& data, bool isEven);
+
+    std::int32_t allIndex = 0; // the row that it shows
+
+private:
+    const FieldMessageResource& _message;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _typeImage, _completeImage, _elementImage;
+    engine::Ref<CustomText> _levelText, _skillNameText, _typeText;
+};
+
+// Lists them, one line each, within a panel that explains a job, a ride or a rune:
+//
+//     LegacyUIJobSkillItemList _skills{_window.GetTransform(), message, uiCreator};
+//     _skills.pointerUpCallBack = [this](const UIJobInformationData& row) { Explain(*row.skillData); };
+//     _skills.UpdateItemList(std::move(rows));
+//
+// The owner updates it once a frame.
+class LegacyUIJobSkillItemList final : private LegacyUITableViewListener {
+public:
+    static constexpr float ScrollAreaWidth = 464, ScrollAreaHeight = 224;
+
+    LegacyUIJobSkillItemList(engine::RectTransform& parent, const FieldMessageResource& message,
+                             const LegacyUICreator& uiCreator);
+    LegacyUIJobSkillItemList(const LegacyUIJobSkillItemList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    std::function<void(const UIJobInformationData& row)> pointerUpCallBack; // it was tapped
+
+    void UpdateItemList(std::vector<UIJobInformationData> rows);
+
+    void Update() { _scrollArea.Update(); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void SetActive(bool active) { _scrollArea.SetActive(active); }
+    void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
+    void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
+    void SetAnchor(RectTransformAnchor anchor) { _scrollArea.SetAnchor(anchor); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    LegacyUIListBase<UIJobInformationData, LegacyUIJobSkill> _scrollArea;
+};
+
+} // namespace game

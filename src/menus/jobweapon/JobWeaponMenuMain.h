@@ -1,0 +1,137 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/jobweapon/UIJobWeaponDataList.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class ItemHelpState;
+class ItemHelpUI;
+class JobWeaponState;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUIMoneyWindow;
+class UIJobWeaponMenu;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+enum class JobWeaponMenuMode;
+enum class JobWeaponOperationCode;
+struct JobListEvent;
+struct JobWeaponEvent;
+struct JobWeaponAbilityParameter;
+
+// Each job that the player has learned can have one weapon of its own. Here the player gets it, builds it from level to
+// level, gives it back, chooses its abilities anew, or takes the quests for it. Each of these is a page, a
+// JobWeaponState; which ones there are depends on whom the player asks. The menu has what they share.
+class JobWeaponMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuId : std::int32_t { // tags
+        None = 0,
+        BuildUp = 1,
+        Receive = 2,
+        Discard = 3,
+        QuestList = 4,
+        AwakenQuestList = 5,
+        AbilityReSelection = 6,
+    };
+
+    JobWeaponMenuMain();
+    ~JobWeaponMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode);
+    void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control);
+
+    // For the pages
+    using SidePanelMenu::GetFieldContext;
+    UIJobWeaponMenu& GetUI() const { return *_uiJobWeaponMenu; }
+    const std::string& GetText(std::int32_t number) const;
+    const UIJobWeaponDataList& GetWeapons() const { return *_weapons; }
+    void Ask(std::string_view title, std::string_view text, std::function<void()> yes, std::function<void()> no = {});
+    void AskTrade(const TradeData& lost, std::function<void()> yes);
+    void Tell(std::string_view title, std::string_view text, std::function<void()> read = {});
+    void StartWaiting(JobWeaponOperationCode operation); // for the answer, which the page gets
+    void TransitionItemHelp(std::int32_t itemId);
+    void SetSidePanelEnabled(bool enabled); // a page leads further in by itself meanwhile
+    void SetAbilities(std::int64_t uniqueId, std::vector<JobWeaponAbilityParameter> abilities); // of a weapon
+    void SetHints(std::int32_t confirm, bool isEnabled = true);
+
+private:
+    enum class StateId {
+        Selecting,
+        Dialog,
+        Help,
+        Connection,
+    };
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void OnRecvJobListEvent(const JobListEvent& event);
+    void OnRecvJobWeaponMenuEvent(const JobWeaponEvent& event);
+
+    std::vector<SideMenuButtonData> GetButtons(const FieldContext& context) const;
+    void SelectMenu(MenuId menu);
+    void EndPage();
+    void StateSelecting();
+    void ReturnToSelecting();
+    void OpenDialog(bool canCancel);
+    std::function<void()> Then(std::function<void()> answer);
+
+    // Keys and pads
+    void InitInputNavigation();
+    void OpenRootMenu();
+
+    // What the player has, as far as it is shown here.
+    struct Possessions {
+        bool operator==(const Possessions&) const = default;
+
+        std::uint32_t bagRevision = 0;
+        std::int32_t gold = 0;
+    };
+    Possessions GetPossessions() const;
+    void UpdatePossessions();
+
+    JobWeaponMenuMode _mode{};
+    MenuId _menu = MenuId::None;
+    StateId _state = StateId::Selecting;
+    JobWeaponOperationCode _awaited{};
+    bool _isTouch = true;
+    Possessions _shownPossessions;
+    std::optional<UIJobWeaponDataList> _weapons;
+
+    std::unique_ptr<UIJobWeaponMenu> _uiJobWeaponMenu;
+    std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null where nothing costs anything
+    std::array<std::unique_ptr<JobWeaponState>, 7> _states; // by their MenuId
+    JobWeaponState* _page = nullptr;                        // the one that is seen
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+
+    // Null with a touch screen
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

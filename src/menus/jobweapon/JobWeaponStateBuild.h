@@ -1,0 +1,40 @@
+#pragma once
+
+#include "menus/jobweapon/JobWeaponListState.h"
+
+namespace game {
+
+// Here a weapon is built into the next one. The first times the player chooses a group of abilities, of which the
+// server takes one; in the end the weapon learns the one that only its job has.
+class JobWeaponStateBuild final : public JobWeaponListState {
+public:
+    explicit JobWeaponStateBuild(JobWeaponMenuMain& menu);
+
+    void Begin() override;
+    void End() override;
+    void Update() override;
+    void UpdateList() override;
+    void OnRecvJobWeaponEvent(const JobWeaponEvent& event) override;
+
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void InputNavigationSubmit() override;
+    void UpdateInputButtonHint() override;
+
+private:
+    enum class Step { Weapons, AbilityGroups, Abilities, JobAbility };
+
+    void SetPanelLook() override;
+    void ShowWeapon(const UIJobWeaponItemData& weapon) override;
+    void PushWeapon(const UIJobWeaponItemData& weapon) override;
+    void SetStep(Step step);
+    void ChooseGroup(JobWeaponAbilityGroup group);
+    void PushBuild();
+    void SendBuild();
+    std::string GetResultText(const JobWeaponEvent& event) const;
+
+    Step _step = Step::Weapons;
+    UIJobWeaponItemData _weapon; // that is built
+    JobWeaponAbilityGroup _group{};
+};
+
+} // namespace game

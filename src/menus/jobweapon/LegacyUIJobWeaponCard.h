@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+
+// What the rows of this menu's lists have in common: a name, what is to be said about it, and at the right a button.
+class LegacyUIJobWeaponCard : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    void SetSelectCursor(bool show);
+    void UpdateJobIcon(UIResourceManager& icons); // once a frame
+
+    std::int32_t allIndex = 0; // the row that it shows
+
+protected:
+    LegacyUIJobWeaponCard(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetTexts(std::string_view name, std::string_view explanation);
+    void SetJobIcon(std::int32_t jobId);
+    void SetColor(engine::Color color);
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRowButton _button;
+    LegacyUILoadedImage _jobIcon;
+    engine::Ref<CustomText> _nameText, _explanationText;
+
+private:
+    engine::Color _color;
+    std::int32_t _iconJobId = 0; // whose icon is still to be shown; 0 for none
+};
+
+} // namespace game

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "menus/jobweapon/LegacyUIJobWeaponAbilityList.h"
+#include "menus/jobweapon/UIJobWeaponDataList.h"
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/menuwidgets/preview/LegacyUIJobWeaponModelView.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithEquipStatusItemList.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithLimitBreak.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
+
+#include <functional>
+#include <string_view>
+
+namespace game {
+
+// The panel about a job's weapon: its model, what it is worth, and below that either its abilities, what the next step
+// costs, or nothing; with a button for that step. The menu updates it once a frame, and asks the button.
+class LegacyUIJobWeaponInfomation final : private IUIAnimationLoop {
+public:
+    static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
+
+    enum class LowerPart { None, Abilities, Materials };
+
+    LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, const FieldContext& context);
+    LegacyUIJobWeaponInfomation(const LegacyUIJobWeaponInfomation&) = delete;
+    void Destroy();
+
+    void SetJobWeaponData(const UIJobWeaponItemData& weapon, const JobWeaponCost& cost);
+    void SetLowerPart(LowerPart part);
+    void SetActiveItemInfo(bool rarityAndSlots, bool limitBreak); // from the next weapon on
+    void SetAbilityListHighlight(std::int32_t abilityId) { _abilityList.SetHighlight(abilityId); }
+    void SetButton(std::string_view text); // empty for none
+    bool GetButtonPushedFlag() const { return _button.GetPushedFlag(); }
+    void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
+        _materialList.pointerUpCallBack = std::move(callBack);
+    }
+
+    void Update();
+    void SetPosition(float x, float y);
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+
+private:
+    void UpdateLoopAnimation(float t) override;
+    void SetActiveMaterialList(bool active);
+
+    const FieldContext& _context;
+    std::int32_t _modelItemId = 0;
+    bool _isHiddenRarity = false, _isHiddenLimitBreak = false;
+
+    // From the lowest up.
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIInformationFrame _frame;
+    LegacyUIBlackSmithEquipStatusItemList _statusList;
+    LegacyUIJobWeaponModelView _modelView;
+    LegacyUILimitBreakRank _rarity;
+    LegacyUIEquipSlot _equipSlot;
+    LegacyUIBlackSmithLimitBreak _limitBreak;
+    LegacyUIJobWeaponAbilityList _abilityList;
+    LegacyUINpcShopMaterialItemList _materialList;
+    LegacyUIRawImage _uiMaterialListLine;
+    engine::Ref<CustomText> _textMaterialList;
+    LegacyUIRawImageButton _button;
+};
+
+} // namespace game

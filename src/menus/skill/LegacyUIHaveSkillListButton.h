@@ -1,0 +1,51 @@
+#pragma once
+
+#include "menus/skill/UISkillListData.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+
+// Shows a skill that somebody has, with a button for what the list is about.
+class LegacyUIHaveSkillListButton final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { Base = 1, Use = 2, Help = 3 };
+
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    LegacyUIHaveSkillListButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                const FieldMessageResource& message);
+
+    void SetData(const UISkillListData& row);
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+    void UpdateIcon(UIResourceManager& icons); // once a frame
+
+    std::int32_t allIndex = 0; // the row that it shows
+
+private:
+    void ShowButton(UISkillListData::ButtonType type);
+
+    const FieldMessageResource& _message;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRowButton _useButton;
+    LegacyUIRarity _rarity;
+    LegacyUILevelImage _levelImage;
+    LegacyUILoadedImage _iconImage;
+    LegacyUIRawImage _equipImage, _helpButton, _newImage, _cantUseImage, _selectedImage;
+    engine::Ref<CustomText> _nameText, _levelText, _explanationText;
+
+    std::int32_t _iconId = 0; // the skill whose picture it shows
+    bool _isIconAsked = true;
+};
+
+} // namespace game

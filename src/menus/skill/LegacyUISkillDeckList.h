@@ -1,0 +1,93 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <functional>
+#include <string_view>
+
+namespace game {
+
+class CharacterStatus;
+class FieldMessageResource;
+class MasterDatas;
+class UICanvas;
+struct SkillData;
+
+// A place of a deck: the card of its skill, or an empty one.
+class LegacyUISkillDeckButton final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 136, Height = 208;
+
+    LegacyUISkillDeckButton(engine::RectTransform& parent, const FieldMessageResource& message,
+                            const LegacyUICreator& uiCreator);
+
+    void SetSkillData(const SkillData* skill, UIResourceManager& icons); // null for none
+    void UpdateIcon(UIResourceManager& icons) { _iconImage.Update(icons); }
+
+    std::int32_t allIndex = 0; // the place that it shows
+
+private:
+    // From the lowest up.
+    LegacyUIRawImage _baseImage;
+    LegacyUILoadedImage _iconImage;
+    LegacyUILevelImage _costTimeImage;
+    engine::Ref<CustomText> _nameText, _blankText;
+};
+
+// Shows what a character has at hand, and what that adds up to. The menu updates it once a frame, and tells it of every
+// change.
+class LegacyUISkillDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
+public:
+    static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;
+
+    LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMessageResource& message, const MasterDatas& masterDatas,
+                          const LegacyUICreator& uiCreator);
+    LegacyUISkillDeckList(const LegacyUISkillDeckList&) = delete;
+    void Destroy();
+
+    std::function<void(std::int32_t skillId)> pointerUpCallBack; // a card was tapped
+
+    void UpdateList(const CharacterStatus& status, std::string_view characterName);
+
+    // Old servers let characters have several decks.
+    void SetChangeDeckActive(bool active);
+    void SetCurrentDeck(const CharacterStatus& status);
+    bool GetLeftDeckChangePushedFlag() const { return _leftButton.GetPushedFlag(); }
+    bool GetRightDeckChangePushedFlag() const { return _rightButton.GetPushedFlag(); }
+
+    void Update();
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+    bool IsOpen() const { return _animObject.IsOpen(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void UpdateLoopAnimation(float t) override;
+
+    const FieldMessageResource& _message;
+    const MasterDatas& _masterDatas;
+    UIResourceManager _uiResourceManager{6}; // icons
+
+    // From the lowest up.
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _backImage;
+    LegacyUIListBase<const SkillData*, LegacyUISkillDeckButton> _scrollArea;
+    LegacyUIRawImage _deckBaseImage;
+    LegacyUIRawImageButton _leftButton, _rightButton;
+    engine::Ref<CustomText> _cardCountText, _cardMaxText, _totalCostTitleText, _totalCostText, _totalAttackTitleText,
+        _totalAttackText, _nameText, _deckNameText;
+};
+
+} // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+struct SkillData;
+
+// The picture of a skill, which cards of lists show as well.
+void ShowSkillIcon(std::int32_t skillId, LegacyUILoadedImage& image, UIResourceManager& icons);
+
+// What a skill takes and does in numbers, beside its picture. It is a part of the panels that explain skills, which
+// update it once a frame.
+class LegacyUISkillValues {
+public:
+    LegacyUISkillValues(engine::RectTransform& parent, engine::Vector2 iconPosition,
+                        const FieldMessageResource& message, const LegacyUICreator& uiCreator);
+    LegacyUISkillValues(const LegacyUISkillValues&) = delete;
+
+    void Show(const SkillData& skill, std::int32_t level);
+    void Hide();
+    void Update() { _iconImage.Update(_uiResourceManager); }
+
+private:
+    const FieldMessageResource& _message;
+    UIResourceManager _uiResourceManager{1};
+    LegacyUILoadedImage _iconImage;
+    engine::Ref<CustomText> _readyTimeText, _castTimeText, _coolTimeText, _skillDamageRateText, _comboSkillTargetText;
+};
+
+} // namespace game

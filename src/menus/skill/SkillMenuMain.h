@@ -1,0 +1,185 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class CharacterStatus;
+class ItemHelpState;
+class ItemHelpUI;
+class LegacyUIFullScreenMenuBG;
+class LegacyUIHaveSkillList;
+class LegacyUIJobInformation;
+class LegacyUIJobList;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUISkillDeckList;
+class LegacyUISkillInformation;
+class LegacyUISortFilterJob;
+class LegacyUISortFilterPopup;
+class LegacyUISortFilterSkill;
+class UISimpleButtonListMenu;
+class UIWrapEffect;
+enum class InputControlType;
+enum class SkillListType : std::int32_t;
+struct InventoryUpdateEvent;
+struct JobListEvent;
+struct UIJobListData;
+struct UISkillListData;
+
+// What the player's two characters can do: which skills they have at hand, how good they are, what they lead to, and
+// what jobs teach. A deck is changed in the player's own data, and goes to the server when the player leaves it; one
+// with too few skills can't be left.
+//
+// Its sources: the pages; better skills (SkillMenuLevelUp.cpp); keys and pads (SkillMenuNavigation.cpp).
+class SkillMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    SkillMenuMain();
+    ~SkillMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t {
+        None = 0,
+        EditPlayerDeck = 1,
+        EditPartnerDeck = 2,
+        SkillLevelUp = 3,
+        SkillComboList = 4,
+        JobSkillList = 5,
+        Root = 6, // only for keys and pads: the list of the others
+    };
+    enum class StateId {
+        Update,
+        Dialog,
+        Help,
+        WaitSkillLevelUpInventory, // the server's answer leads on, as from the next
+        WaitJobListRequest,
+    };
+    enum class InputControlTarget { HaveSkillList, JobList, RootMenuList, SubMenuList };
+
+    // What the list of skills follows.
+    struct Shown {
+        bool operator==(const Shown&) const = default;
+
+        std::uint32_t statusRevision = 0, bagRevision = 0;
+        std::int32_t gold = 0;
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    bool CanGoBack() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const; // of this menu
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
+    CharacterStatus& GetStatus() const; // of the character that is shown; the server can replace it at any time
+    Shown GetShown() const;
+    void Connect(StateId state);
+    void ReturnToList();
+
+    // The pages
+    void SelectMenu(MenuType menuType);
+    bool IsEditing() const { return _menuType == MenuType::EditPlayerDeck || _menuType == MenuType::EditPartnerDeck; }
+    SkillListType GetListType() const;
+    void ChangeCharacter(std::int32_t characterId);
+    void OpenSkillList();
+    void RefreshSkillList();
+    void SelectDefault(); // of the list that is shown, for keys and pads
+    void OnSelectedSkill(const UISkillListData* row, bool isTapped);
+    void OnPointerUpHaveSkillListButton(const UISkillListData& row, std::int32_t button);
+    void UpdateJobList();
+    void OpenJobList();
+    void OnSelectedJob(const UIJobListData* row, bool isTapped);
+    void OnRecvJobListEvent(const JobListEvent& event);
+    void StateUpdate();
+    void UpdateButtons();
+    void UpdateWidgets();
+    void OpenHelp(const std::function<void(ItemHelpState&)>& start);
+
+    // The deck
+    void ChangeDeck(const UISkillListData& row);
+    void UpdateDeckList();
+    bool CheckDeckCount() const;
+    void TellDeckCount();
+    void SendSkillDeck();
+    void OnPointerUpChangeCurrentDeck(std::int32_t step);
+
+    // Sort and filter
+    bool UpdateSortFilter(LegacyUISortFilterPopup* popup, const std::function<void()>& decide); // whether it is open
+    void OpenSortFilter(LegacyUISortFilterPopup& popup);
+    void OnPointerUpSortButton();
+    void OnPointerUpFilterButton();
+    void OnPointerUpJobFilterButton();
+
+    // Better skills
+    void StartSkillLevelUp(const UISkillListData& row);
+    void ConfirmSkillLevelUp(std::int32_t count);
+    void ShowTradeWindow(std::int32_t count);
+    void SkillLevelUpInventory();
+    void OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpdateEvent& event);
+    void RaiseSkill(std::int32_t characterId, std::int32_t skillId, std::int32_t levels) const;
+    void CelebrateSkillLevelUp();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void SetInputControlTarget(InputControlTarget target);
+    void SetHints(MenuButtonHints::List hints);
+    void UpdateInputButtonHint(); // for the row with the cursor
+    void OpenRootMenu(MenuType selected);
+    void OpenSubMenu();
+    void CloseSubMenu();
+    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void OnInputNavigationSubmit();
+    void OnInputNavigationCancel();
+    void OnInputNavigationContext2();
+
+    StateId _state = StateId::Update;
+    MenuType _menuType = MenuType::None;
+    bool _isTouch = true;
+    bool _changeDeckEnabled = false; // the server knows several decks
+    std::int32_t _characterId = 0;   // whose skills are shown
+    Shown _shown;
+    std::int32_t _levelUpSkillId = 0, _levelUpLevel = 0, _requestSkillLevelUpCount = 0; // what is asked for
+
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _uiFullScreenBG;
+    std::unique_ptr<LegacyUIHaveSkillList> _uiHaveSkillList;
+    std::unique_ptr<LegacyUISkillInformation> _uiSkillInfo;
+    std::unique_ptr<LegacyUISkillDeckList> _uiSkillDeckList;
+    std::shared_ptr<UIWrapEffect> _uiSuccessEffect;
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<LegacyUIJobList> _uiJobList; // made at their first use, as those that follow
+    std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;
+    std::unique_ptr<LegacyUISortFilterSkill> _uiSkillSortPopup, _uiSkillFilterPopup;
+    std::unique_ptr<LegacyUISortFilterJob> _uiJobFilterPopup;
+    std::unique_ptr<ItemHelpUI> _itemHelpUI;
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList;
+
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    InputControlTarget _inputControlTarget = InputControlTarget::HaveSkillList;
+};
+
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "data/player/status/StatusSkill.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterSkill.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class CharacterStatus;
+struct Inventory;
+
+// A skill as the list of somebody's skills shows it.
+struct UISkillListData {
+    enum class ButtonType : std::int32_t { Invisible = 0, Set = 1, Remove = 2, LevelUp = 3 };
+
+    UniqueSkillData uniqueData;
+    const SkillData* masterData = nullptr;
+    std::vector<const SkillData*> comboTrigger; // of a combo: what leads to it, out of what is known
+    std::int32_t levelMax = 1;
+    std::int32_t cardIndex = 0; // the order in which the skills were learned
+    std::int32_t attack = 0;    // in tenths
+    std::int32_t cost = 0;      // in seconds
+    bool isEquip = false;       // at hand: it is in the present deck
+    bool cantUse = false;       // with the present job or weapon
+    bool isNew = false;
+    bool canLevelUp = false; // it can be paid for
+    ButtonType buttonType{}; // what can be done with it
+};
+
+enum class SkillListType : std::int32_t { EditDeck = 1, SkillLevelUp = 2, SkillComboList = 3 };
+
+// Which skills of a character are listed, and how.
+struct SkillListQuery {
+    SkillListType type{};
+    HaveSkillSortType sortType{};
+    std::vector<SortFilterTypeData> filterList; // what is at hand is shown in any case
+};
+
+// What is at hand comes first.
+std::vector<UISkillListData> CreateSkillList(const CharacterStatus& status, const SkillListQuery& query,
+                                             const MasterDatas& masterDatas, const Inventory& inventory);
+// Again after the deck was changed, in the same order.
+void UpdateDeckMarks(UISkillListData& row, const StatusSkill& skills, SkillListType type);
+
+} // namespace game

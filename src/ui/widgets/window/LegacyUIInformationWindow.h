@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
+
+#include <string_view>
+
+namespace game {
+
+class UICanvas;
+
+// The panel that slides in from the right and explains what is selected in a menu. The menu puts everything but the
+// name onto its transform.
+class LegacyUIInformationWindow final : public LegacyUIAnimationObjectNew {
+public:
+    static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
+
+    LegacyUIInformationWindow(UICanvas& uiCanvas, std::string_view name, float bottomHeight,
+                              const LegacyUICreator& uiCreator);
+
+    void LocateObject(); // beside the menu's list or above it; again when the screen has another size
+    void PutBehindFrame(const LegacyUIRawImage& picture);
+
+    LegacyUIInformationFrame frame;
+};
+
+} // namespace game

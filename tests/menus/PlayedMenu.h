@@ -1,0 +1,108 @@
+#pragma once
+
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// A menu of the played field, by its texts.
+class PlayedMenu : public PlayedField {
+protected:
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+
+    // What the server keeps, behind the game's back.
+    template <class Record, class Change>
+    void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        Record record = store.Get(shelf, playerId, number);
+        change(record);
+        store.Put(shelf, playerId, number, record);
+    }
+    PlayerStatusPacket GetStoredStatus(std::int32_t characterId) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        return server::Store(services / "characters.db").Get(server::statusShelf, playerId, characterId);
+    }
+    CharacterStatus& GetPlayer() const { return *main->field->fieldContext.saveData->GetPlayer().status; }
+    CharacterStatus& GetPartner() const { return *main->field->fieldContext.saveData->GetPartner().status; }
+
+    void ComeBack() { // with what the server says
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    }
+
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(std::string(folder) + "/" + name + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(std::string(folder) + "/" + name + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+// The same with keys, which no phone of today has: the test starts the menu, and updates it.
+template <class Menu>
+class KeyedMenu {
+public:
+    KeyedMenu(SceneSlot<Menu>& slot, engine::Driver& driver) : _slot(slot), _driver(driver) {
+        _slot.Set(std::make_unique<Menu>()); // where the answers of the server go
+    }
+
+    void Update(int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !_slot->IsFinished(); ++i) {
+            _driver.Frames(1);
+            _slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    }
+    void Press(engine::KeyCode key) {
+        _driver.HoldKey(key);
+        Update(2);
+        _driver.ReleaseKey(key);
+        Update(30);
+    }
+    void Await(std::string_view text) {
+        for (int i = 0; i < 1000 && !_driver.FindText(text); ++i)
+            Update(2);
+        Update(30);
+        if (!_driver.FindText(text))
+            throw std::runtime_error("It doesn't come: " + std::string(text));
+    }
+
+private:
+    SceneSlot<Menu>& _slot;
+    engine::Driver& _driver;
+};
+
+} // namespace game

@@ -1,0 +1,374 @@
+#include "core/const/ConfigTypes.h"
+#include "core/const/ProgressFlags.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+#include "menus/MenuTypes.h"
+#include "menus/jobweapon/JobWeaponMenuMain.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+#include "server/game/JobWeapons.h"
+#include "world/tables/Ids.h"
+
+#include <array>
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // and its level
+
+class JobWeaponMenu : public PlayedField {
+protected:
+    void AskOdo(std::string_view answer) {
+        main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
+        Pass(90);
+        TapAt(180, 229);
+        Tap(answer);
+    }
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) { // an answer of the server, which is near
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    void TapRow(int row, int top = 226) { // its button
+        TapAt(599, static_cast<float>(top + 136 * row));
+        Pass();
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
+    std::vector<JobWeaponAbilityParameter> GetAbilities(std::int32_t weapon) const {
+        const auto item = GetInventory().bag.GetItemDataByMstId(weapon);
+        return item ? item->jobWeaponAbilities : std::vector<JobWeaponAbilityParameter>();
+    }
+    void LogInAgain() {
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    }
+    template <class Record, class Change>
+    void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) { // behind the game's back
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        Record record = store.Get(shelf, playerId, number);
+        change(record);
+        store.Put(shelf, playerId, number, record);
+    }
+    void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
+        ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
+            item.itemUniqueId = uniqueId;
+            item.itemId = itemId;
+            item.itemStack = stack;
+            item.buildup = buildup;
+        });
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/jobweapon_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/jobweapon_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
+    Walk();
+    AskOdo("武器を見せて");
+    WaitFor([&] { return IsShown("鍛えられる武器がありません。"); });
+    Tap("受け取る");
+    Picture("receive");
+    TapRow(0);
+    Tap("いいえ");
+    EXPECT_EQ(Count(noviceWeapon + 1), 0);
+    TapRow(0);
+    Tap("はい");
+    Tap("OK");
+    EXPECT_EQ(Count(noviceWeapon + 1), 1);
+
+    Tap("鍛える");
+    Picture("build");
+    TapRow(0);
+    Picture("groups");
+    TapRow(1, 327);
+    Picture("group");
+    EXPECT_TRUE(IsShown("+2%〜+6%"));
+    Tap("鍛える"); // the large button
+    Picture("confirm");
+    Tap("はい");
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("built");
+    Tap("OK");
+    EXPECT_EQ(Count(noviceWeapon + 1), 0);
+    EXPECT_EQ(Count(noviceWeapon + 2), 1);
+    EXPECT_EQ(GetInventory().gold.money, 850);
+    EXPECT_EQ(Count(world::IronOre), 5);
+    EXPECT_EQ(Count(world::OakTwig), 5);
+    const auto learned = GetAbilities(noviceWeapon + 2);
+    ASSERT_EQ(learned.size(), 1u);
+    EXPECT_EQ(learned[0].abilityGroupId, static_cast<std::int32_t>(JobWeaponAbilityGroup::B));
+    Picture("lacking");
+    TapRow(0);
+    Tap("OK"); // there isn't enough for the next one
+
+    LogInAgain();
+    ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
+    EXPECT_EQ(GetAbilities(noviceWeapon + 2)[0].abilityEffectId, learned[0].abilityEffectId);
+
+    AskOdo("武器を見せて");
+    Tap("返す");
+    Picture("discard");
+    TapRow(0);
+    Tap("はい");
+    Tap("はい");
+    WaitFor([&] { return IsShown("失うもの"); });
+    Pass();
+    Picture("trade");
+    Tap("決定");
+    Tap("OK");
+    EXPECT_EQ(Count(noviceWeapon + 2), 0);
+    EXPECT_EQ(Count(world::IronOre), 5); // only what the next step would have taken
+    Tap("受け取る");
+    WaitFor([&] { return IsShown("ねむるはじめの剣"); });
+}
+
+TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
+    Walk();
+    GiveItem(900001, noviceWeapon + 1, 1);
+    LogInAgain();
+    AskOdo("武器を見せて");
+    const auto build = [&](std::string_view refusal) {
+        TapRow(0);
+        TapRow(0, 327);
+        Tap("鍛える");
+        Tap("はい");
+        WaitFor([&] { return IsShown(refusal); });
+        Tap("OK");
+        EXPECT_EQ(Count(noviceWeapon + 1), 1);
+        EXPECT_EQ(GetInventory().gold.money, 1000);
+    };
+    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+    const auto wear = [&](std::int64_t item) {
+        ChangeRecord(server::statusShelf, playerId,
+                     [&](PlayerStatusPacket& status) { status.equipItemUniqueIds.at(0) = item; });
+    };
+    const auto lock = [&](bool isLocked) {
+        ChangeRecord(server::bagShelf, 900001, [&](ItemDataPacketParameter& item) { item.Locked = isLocked; });
+    };
+    wear(900001);
+    build("この武器は、装備中です。先に、はずしてください。");
+    wear(0);
+    lock(true);
+    build("この武器は、ロックされています。");
+    lock(false);
+    ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) { item.Slot.emplace(1)[0].JewelUID = 5; });
+    build("コアがついています。先に、はずしてください。");
+    ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) { item.Slot.reset(); });
+
+    // The gold is gone while the player still chooses.
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 149; });
+    build("できませんでした。もう一度、たしかめてください。");
+    // What is full has no room for another one.
+    TapText("返す");
+    Pass();
+    TapRow(0);
+    Tap("はい");
+    Tap("はい");
+    Tap("決定");
+    Tap("OK");
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    Tap("受け取る");
+    TapRow(0);
+    Tap("はい");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。先に、すこし空けてください。"); });
+    Tap("OK");
+    EXPECT_EQ(Count(noviceWeapon + 1), 0);
+}
+
+TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
+    Walk();
+    GiveItem(900001, noviceWeapon + 4, 1);
+    GiveItem(900002, world::EtherShard, 2);
+    ChangeRecord(server::jobWeaponShelf, 900001, [](JobWeaponParameter& weapon) {
+        weapon.uniqueId = 900001;
+        weapon.abilities.emplace(3);
+        for (std::int32_t i = 0; i < 3; ++i) {
+            JobWeaponAbilityParameter& ability = (*weapon.abilities)[static_cast<std::size_t>(i)];
+            ability.abilityGroupId = 10 * (i + 1);
+            ability.abilityCategoryId = std::array{1, 4, 6}[static_cast<std::size_t>(i)];
+            ability.abilityEffectId = 60'001 + 10 * ability.abilityCategoryId;
+        }
+    });
+    LogInAgain();
+    const auto draw = [&] { // for the second one, of the group A, where only one is left
+        AskOdo("力を選び直す");
+        TapRow(0);
+        Picture("abilities");
+        TapRow(1, 327);
+        Picture("selection_groups");
+        TapRow(0, 327);
+        Picture("pool");
+        Tap("選び直す");
+        Tap("はい");
+        WaitFor([&] { return IsShown("はい"); });
+        Pass();
+    };
+    const std::int32_t shards = Count(world::EtherShard);
+    draw();
+    Picture("drawn");
+    EXPECT_EQ(GetInventory().gold.money, 700);
+    EXPECT_EQ(Count(world::EtherShard), shards - 1);
+    LogInAgain(); // without an answer
+    EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
+    draw();
+    EXPECT_EQ(GetInventory().gold.money, 700); // it was paid for
+    EXPECT_EQ(Count(world::EtherShard), shards - 1);
+    Tap("いいえ");
+    Tap("OK");
+    EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
+
+    Tap("選び直す"); // once more, from there
+    Tap("はい");
+    WaitFor([&] { return IsShown("はい"); });
+    EXPECT_EQ(GetInventory().gold.money, 400);
+    Tap("はい");
+    Tap("OK");
+    Picture("changed");
+    const auto abilities = GetAbilities(noviceWeapon + 4);
+    EXPECT_EQ(abilities.at(0).abilityCategoryId, 1);
+    EXPECT_EQ(abilities.at(1).abilityCategoryId, 2);
+    EXPECT_EQ(abilities.at(1).abilityGroupId, 10);
+    EXPECT_EQ(abilities.at(2).abilityCategoryId, 6);
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 299; });
+    Tap("選び直す");
+    Tap("はい");
+    WaitFor([&] { return IsShown("できませんでした。もう一度、たしかめてください。"); });
+    Tap("OK");
+    LogInAgain();
+    EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityEffectId, abilities.at(1).abilityEffectId);
+}
+
+TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
+    Walk();
+    GiveItem(900001, noviceWeapon + 1, 1);
+    const SaveData& saveData = *main->field->fieldContext.saveData;
+    const std::int32_t quest = world::firstJobWeaponQuest + 10 * world::Novice + 1;
+    AskOdo("武器のクエスト");
+    WaitFor([&] { return IsShown("見習いの武器、起きる"); });
+    Pass();
+    Picture("quest_unmet");
+    EXPECT_FALSE(IsShown("受ける"));
+    EXPECT_FALSE(IsShown("かがやく")); // nothing to awaken yet
+    ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
+                 [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
+    LogInAgain();
+    AskOdo("武器のクエスト");
+    Tap("受ける");
+    Picture("quest_confirm");
+    Tap("はい");
+    WaitFor([&] { return IsShown("OK"); });
+    Tap("OK");
+    Picture("quest_taken");
+    EXPECT_TRUE(saveData.IsQuestOffer(quest));
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+
+    AskOdo("武器を見せて");
+    TapRow(0);
+    TapRow(0, 327);
+    Tap("鍛える");
+    Tap("はい");
+    Tap("OK");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+    Pass(90);
+    TapAt(180, 229); // he sees it
+    Tap("OK");
+    Tap("決定");
+    WaitFor([&] { return !saveData.IsQuestOffer(quest); });
+    EXPECT_TRUE(saveData.IsGlobalFlag(GlobalFlag::JobWeaponAwakeQuestEnabled));
+    Wait([&] { return IsWalking(); });
+    AskOdo("武器のクエスト");
+    Tap("かがやく");
+    Picture("quest_awake");
+    EXPECT_TRUE(IsShown("見習いの武器、かがやく"));
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
+    slot.Set(std::make_unique<JobWeaponMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    const auto await = [&](std::string_view text) {
+        for (int i = 0; i < 1000 && !IsShown(text); ++i)
+            update(2);
+        update(30);
+        ASSERT_TRUE(IsShown(text)) << text;
+    };
+    await("受け取る");
+    Picture("keys_root");
+    press(engine::KeyCode::DownArrow);
+    press(engine::KeyCode::Return); // the page
+    await("ねむるはじめの剣");
+    press(engine::KeyCode::Return);
+    await("はい");
+    press(engine::KeyCode::Return);
+    await("OK");
+    press(engine::KeyCode::Return);
+    EXPECT_EQ(Count(noviceWeapon + 1), 1);
+    press(engine::KeyCode::Escape); // back to the pages
+    press(engine::KeyCode::UpArrow);
+    press(engine::KeyCode::Return);
+    press(engine::KeyCode::Return);
+    await("グループC");
+    press(engine::KeyCode::DownArrow);
+    Picture("keys_groups");
+    press(engine::KeyCode::Return);
+    await("最大HP");
+    press(engine::KeyCode::Escape);
+    await("グループC");
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape);
+    await("返す");
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,157 @@
+#include "core/const/ConfigTypes.h"
+#include "menus/PlayedMenu.h"
+#include "menus/skill/SkillMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterSkill.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+class SkillMenu : public PlayedMenu {
+protected:
+    void OpenMenu() {
+        TapAt(44, 315);
+        Pass();
+        TapText("スキル");
+        WaitFor([&] { return IsShown("自分のスキル") && IsShown("はずす"); });
+        Pass();
+    }
+    std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+    std::int32_t GetLevel(const CharacterStatus& status, std::int32_t skill) const {
+        return status.statusSkill.GetSkill(skill)->level;
+    }
+};
+
+TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
+    Walk();
+    OpenMenu();
+    Picture("skill_deck");
+    const std::vector<std::int32_t> before = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
+    Tap("はずす"); // the first
+    EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 5);
+    Picture("skill_few");
+    Tap("戻る");
+    EXPECT_TRUE(IsShown("スキルが足りません"));
+    Picture("skill_few_told");
+    Tap("OK");
+    Tap("スキル強化");
+    EXPECT_TRUE(IsShown("スキルが足りません"));
+    Tap("OK");
+    Tap("セット");
+    EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
+    Tap("相棒のスキル"); // the player's own go to the server
+    Picture("skill_partner");
+    const std::vector<std::int32_t> after = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
+    EXPECT_NE(after, before);
+    WaitFor([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds, after);
+
+    // What nobody has learned isn't kept, and the game hears of it.
+    SkillDeck invented = *GetPlayer().statusSkill.GetCurrentSkillDeck();
+    invented.skillIds[0] = world::ArrowShower;
+    GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds = invented.skillIds;
+    main->field->fieldContext.sendBuffer->SendDeckChoice(GetPlayerId(), 0, 0, invented);
+    WaitFor([&] { return GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds == after; });
+}
+
+TEST_F(SkillMenu, MakesSkillsBetter) {
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1000; });
+    ComeBack();
+    OpenMenu();
+    Tap("スキル強化");
+    Tap("えいっ");
+    Picture("skill_levelup");
+    Tap("強化");
+    WaitFor([&] { return IsShown("いくつレベルを上げますか？"); });
+    Picture("skill_number");
+    Tap("決定"); // one level
+    WaitFor([&] { return IsShown("失うもの"); });
+    Picture("skill_cost");
+    Tap("決定");
+    WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
+    driver->Skip(10);
+    Picture("skill_better");
+    Inventory& inventory = main->field->fieldContext.userData->inventory;
+    EXPECT_EQ(inventory.gold.money, 800);
+    EXPECT_EQ(inventory.bag.CheckExistCountByMstId(world::EtherShard), 3);
+    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
+
+    // Money that the game doesn't know to be gone.
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 10; });
+    Pass();
+    Tap("強化");
+    Tap("決定");
+    WaitFor([&] { return IsShown("お金が足りません。"); });
+    Tap("OK");
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 2);
+    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 10);
+}
+
+TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
+    Walk();
+    ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) {
+        status.haveSkills.emplace_back().skillId = world::SwallowsTurn;
+        status.haveSkills.back().skillLevel = 1;
+    });
+    ComeBack();
+    OpenMenu();
+    Tap("コンボ");
+    Tap("月のワルツ");
+    Picture("skill_combo");
+    EXPECT_TRUE(IsShown("コンボのつなげかた"));
+    Tap("ジョブのスキル");
+    WaitFor([&] { return IsShown("見習い"); });
+    Pass();
+    Tap("見習い");
+    Picture("skill_jobs");
+    Tap("絞り込み");
+    Picture("skill_job_filter");
+    Tap("ランク2");
+    Tap("決定");
+    WaitFor([&] { return IsShown("あてはまる職業はありません"); });
+    Tap("自分のスキル");
+    Tap("並べ替え");
+    Picture("skill_sort");
+    Tap("威力（高い順）");
+    Tap("決定");
+    EXPECT_EQ(main->field->fieldContext.saveData->haveSkillSortType, HaveSkillSortType::AttackDesc);
+    Tap("絞り込み");
+    Picture("skill_filter");
+}
+
+TEST_F(SkillMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<SkillMenuMain>& slot = main->field->sceneList.skillMenu;
+    KeyedMenu<SkillMenuMain> menu(slot, *driver);
+    slot->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("自分のスキル");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("はずす");
+    menu.Press(engine::KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Return);
+    EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 5);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Await("スキルが足りません");
+    menu.Press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::Return);
+    EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Await("ジョブのスキル");
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+} // namespace
+} // namespace game

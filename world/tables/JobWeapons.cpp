@@ -1,0 +1,244 @@
+// The weapons that wait for whoever learns their job. They sleep at first, and wake up step by step.
+
+#include "core/const/ProgressFlags.h"
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/job/MasterJobWeaponItemData.h"
+#include "data/master/job/MasterJobWeaponPassiveData.h"
+#include "data/master/job/MasterJobWeaponQuestData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Items.h"
+#include "world/tables/Script.h"
+
+#include <algorithm>
+
+namespace world {
+namespace {
+
+using namespace game;
+using Parameter = AbilityEffectParameter;
+using Group = JobWeaponAbilityGroup;
+
+constexpr std::int32_t levels = 5;
+constexpr std::int32_t strengths = 5; // that an ability can have
+
+std::int32_t GetWeapon(std::int32_t job, std::int32_t level) { return firstJobWeapon + 10 * job + level; }
+std::int32_t GetEffect(std::int32_t ability, std::int32_t strength) { return 60'000 + 10 * ability + strength; }
+std::int32_t GetOwnAbility(std::int32_t job) { return 100 + job; }
+std::int32_t GetOwnEffect(std::int32_t job) { return 60'500 + job; }
+
+void AddPercentage(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t percent) {
+    Add(*tables.masterAbilityEffectData, id,
+        {.targetExp = CharacterBuffTargetExpression::CharacterOrigin,
+         .targetTerm = CharacterBuffTargetTerm::MulA,
+         .targetParam = parameter,
+         .add2 = percent});
+}
+
+enum Ability : std::int32_t { Attack = 1, Magic, Defense, MagicDefense, HitPoints, Money, Experience };
+
+void AddAbilities(Tables& tables) {
+    const auto add = [&](Ability id, Group group, Parameter parameter, std::int32_t step, const char* name) {
+        Add(*tables.masterJobWeaponPassiveData, id, {.groupId = group, .name = name});
+        for (std::int32_t strength = 1; strength <= strengths; ++strength)
+            AddPercentage(tables, GetEffect(id, strength), parameter, step * strength);
+    };
+    add(Attack, Group::A, Parameter::PhysicalAttack, 2, Text("攻撃", "Attack "));
+    add(Magic, Group::A, Parameter::MagicAttack, 2, Text("魔法攻撃", "Magic attack "));
+    add(Defense, Group::B, Parameter::PhysicalDefense, 2, Text("防御", "Defence "));
+    add(MagicDefense, Group::B, Parameter::MagicDefense, 2, Text("魔法防御", "Magic defence "));
+    add(HitPoints, Group::B, Parameter::MaxHP, 2, Text("最大HP", "Max. HP "));
+    add(Money, Group::C, Parameter::BattleMoney, 3, Text("戦いのゴールド", "Gold from battles "));
+    add(Experience, Group::C, Parameter::BattleExp, 3, Text("戦いの経験値", "Experience "));
+}
+
+struct Kind {
+    std::int32_t job;
+    ItemCategory category;
+    std::int32_t look; // the model, in Looks.cpp
+    std::int32_t attack, magicAttack;
+    Ability talent; // what it is better at than others
+    const char* name;
+    Parameter ownParameter;
+    std::int32_t ownPercent;
+    const char *ownName, *ownExplanation;
+};
+
+void AddWeapon(Tables& tables, const Kind& kind, std::int32_t level) {
+    const struct {
+        const char *prefix, *explanation;
+    } stages[] = {
+        {Text("ねむる", "Sleeping "),
+         Text("小さな寝息が聞こえる。起こすなら、そっと。", "It snores softly. If you wake it, do it gently.")},
+        {Text("寝ぼけた", "Drowsy "), Text("あくびをして、また目をとじた。", "It yawned, and closed its eyes again.")},
+        {Text("めざめた", "Waking "),
+         Text("おはよう、と言われた気がする。", "You could swear that it said good morning.")},
+        {Text("うたう", "Singing "), Text("ごきげんな日は、鼻歌まじり。", "On good days it hums.")},
+        {Text("かがやく", "Shining "),
+         Text("もう、ねむらない。あなたがいるから。", "It doesn't sleep any more. It has you.")},
+    };
+    constexpr std::int32_t oneHand = 160, bothHands = 176; // ItemEquipFlag
+    const bool isLarge = kind.category == ItemCategory::TwoHandSword || kind.category == ItemCategory::Bow;
+    const std::int32_t id = GetWeapon(kind.job, level);
+    const auto& [prefix, explanation] = stages[level - 1];
+    AddEquipment(tables, id,
+                 {.name = std::string(prefix) + kind.name,
+                  .explanation = explanation,
+                  .itemCategory = kind.category,
+                  .equipFlags = isLarge ? bothHands : oneHand,
+                  .rareRank = level,
+                  .status = {.attack = kind.attack * level, .magicAttack = kind.magicAttack * level},
+                  .maleEquipDisplayId = kind.look,
+                  .femaleEquipDisplayId = kind.look,
+                  .noteIntervalMsTime = 1200,
+                  .noteAnimationMsTime = 600});
+    // It goes nowhere without its owner.
+    std::ranges::find(tables.masterItemData->records, id, &ItemData::id)->flags =
+        Flags(ItemFlag::AvatarEnabled, ItemFlag::SubEquipEnabled);
+
+    JobWeaponItemData row{.level = static_cast<std::uint8_t>(level), .equippedJobId = kind.job};
+    if (level == levels)
+        row.jobUniqueAbilityEffectId = GetOwnEffect(kind.job);
+    else
+        row.buildedItemMstId = id + 1;
+    const struct {
+        std::int32_t buildup, gold, item1, count1, item2, count2;
+    } steps[] = {{1, 150, IronOre, 2, OakTwig, 3},
+                 {5, 400, SoftHide, 2, EtherShard, 1},
+                 {12, 1000, EtherShard, 4, MoonbellPetal, 2},
+                 {20, 2500, BlueCrystal, 3, MoonbellPetal, 4},
+                 {}};
+    const auto& step = steps[level - 1];
+    row.needBuildup = step.buildup;
+    row.costZell = step.gold;
+    row.costItemId1 = step.item1;
+    row.costItemNum1 = step.count1;
+    row.costItemId2 = step.item2;
+    row.costItemNum2 = step.count2;
+    Add(*tables.masterJobWeaponItemData, id, row);
+    if (level >= 4)
+        Add(*tables.masterJobWeaponReselectionMaterialData, id,
+            {.costZell = 300 * (level - 3), .costItemId1 = EtherShard, .costItemNum1 = level - 3});
+}
+
+void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType type, const char* title,
+              const char* description, const char* journal, const QuestRewardData& reward) {
+    const bool isFirst = type == JobWeaponQuestData::QuestType::Buildup;
+    const std::int32_t number = 10 * kind.job + static_cast<std::int32_t>(type), id = firstJobWeaponQuest + number;
+    Add(*tables.masterJobWeaponQuestData, kind.job, {.questId = id, .questType = type});
+    Add(*tables.masterQuestData, id,
+        {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
+         .questCategory = QuestCategory::Sub,
+         .questTitleName = std::string(kind.name) + title,
+         .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
+         .clearBitNum = 200 + number,
+         .scenarioId = id,
+         .flags = Flags(QuestFlag::Cancel),
+         .questRewardId = id});
+    Add(*tables.masterQuestRewardData, id, reward);
+    for (const auto& [sequence, text] :
+         {std::pair{0, journal}, {1, Text("武器が目をさました。オドに見せよう。", "It woke up! Show it to Odo.")}})
+        Add(*tables.masterQuestProgressData, id,
+            {.sequence = sequence,
+             .journal = text,
+             .mapGoalId = Village,
+             .goalType = QuestProgressGoalType::Npc,
+             .goalObjectId = Odo});
+
+    using Execute = ScriptEventExecuteType;
+    Script quest(tables, ScriptOf::Quest, id, Text("オド", "Odo"));
+    quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
+        .If(HasItem(GetWeapon(kind.job, isFirst ? 2 : levels)))
+        .Do(Execute::QuestSetMainSequence, 1);
+    quest.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(Odo)).And(IsAt(1)).Do(Execute::NpcTalkCondition, 1);
+    quest.On(ScriptEventTiming::Talk)
+        .Do(Execute::CanGetQuestReward, id)
+        .If(CanNotHaveReward())
+        .Tell(Text("バッグが、いっぱいじゃないか。\n空けたら、また見せにおいで。",
+                   "Your bag is full, my friend.\nMake some room, and show me again."))
+        .End()
+        .Always()
+        .Tell(isFirst ? Text("おお、目が開いたな！\n……うん、いい目をしとる。",
+                             "Oh, its eyes are open!\n...Yes. It has kind eyes.")
+                      : Text("もう、わしの棚には帰ってこんな。\n……いや、ほこりが入っただけさ。",
+                             "It won't come back to my shelf now.\n...No, no. It's only dust in my eye."))
+        .Do(Execute::QuestReward, id)
+        .If(CanHaveReward())
+        .Do(Execute::QuestSetComplete, id)
+        .Do(Execute::SetGlobalFlagOn, GlobalFlag::JobWeaponAwakeQuestEnabled);
+}
+
+void AddQuests(Tables& tables, const Kind& kind) {
+    using Type = JobWeaponQuestData::QuestType;
+    const auto makeReward = [](std::int32_t gold, std::int32_t item, std::int32_t count) {
+        return QuestRewardData{.rewardGold = gold,
+                               .rewardItemIds = {item},
+                               .rewardItemLevels = {1},
+                               .rewardItemLimitBreaks = {0},
+                               .rewardItemNums = {count}};
+    };
+    AddQuest(tables, kind, Type::Buildup, Text("、起きる", ", wake up"),
+             Text("ねむる武器を鍛えて、起こそう。", "Wake a sleeping weapon by building it up."),
+             Text("オドのところで、武器を鍛えよう。", "Build up the weapon at Odo's."), makeReward(500, EtherShard, 5));
+    AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine"),
+             Text("うたう武器に、最後の目ざめを。", "A singing weapon is about to shine."),
+             Text("オドのところで、武器を覚醒させよう。", "Awaken the weapon at Odo's."),
+             makeReward(2000, StarFragment, 1));
+}
+
+// Whoever listens to Odo dreams thirty years of practice. He takes a crystal for his night light.
+void AddOdosTale(Tables& tables) {
+    Add(*tables.masterQuestRewardData, OdosTale,
+        {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
+}
+
+} // namespace
+
+void AddJobWeapons(Tables& tables) {
+    AddAbilities(tables);
+    enum Look { Sword = 1, Rod, Bow };
+    const Kind kinds[] = {
+        {Novice, ItemCategory::Sword, Sword, 11, 5, Experience, Text("はじめの剣", "First Sword"), Parameter::BattleExp,
+         15, Text("まっさらな心", "Open mind"), Text("戦いから、もっと多くを学ぶ。", "Learns much more from battles.")},
+        {Warrior, ItemCategory::TwoHandSword, Sword, 18, 0, Attack, Text("一番乗りの大剣", "Greatsword of the Front"),
+         Parameter::PhysicalAttack, 15, Text("いちばん前", "Front row"),
+         Text("だれよりも先に、力いっぱい。", "First to arrive, and hits much harder.")},
+        {Healer, ItemCategory::Rod, Rod, 4, 14, MagicDefense, Text("子もり歌の杖", "Cradle Rod"),
+         Parameter::MagicDefense, 20, Text("ぬくもり", "Warm hands"),
+         Text("いやな魔法は、手のなかで溶ける。", "Bad magic melts in these hands.")},
+        {Magician, ItemCategory::Rod, Rod, 3, 17, Magic, Text("知りたがりの杖", "Curious Rod"), Parameter::MagicAttack,
+         15, Text("なぜなぜ", "But why?"),
+         Text("たずねるたび、魔法がつよくなる。", "Each question makes the magic stronger.")},
+        {Archer, ItemCategory::Bow, Bow, 17, 2, Attack, Text("遠目の弓", "Farsighted Bow"), Parameter::PhysicalAttack,
+         12, Text("葉っぱの右", "Right of the leaf"),
+         Text("そこ、と思ったところに当たる。", "Hits exactly where you look.")},
+        {Bard, ItemCategory::Sword, Sword, 9, 9, Money, Text("鼻歌の細剣", "Humming Blade"), Parameter::BattleMoney, 20,
+         Text("アンコール", "Encore"), Text("拍手のぶんだけ、帽子が重くなる。", "The hat gets heavier with applause.")},
+        {Guardian, ItemCategory::Sword, Sword, 10, 3, Defense, Text("留守番の剣", "Doorkeeper's Sword"),
+         Parameter::PhysicalDefense, 20, Text("動かぬ山", "Unmoved"),
+         Text("押しても、引いても、そこにいる。", "Push or pull, it stays where it is.")},
+    };
+    for (const Kind& kind : kinds) {
+        for (std::int32_t level = 1; level <= levels; ++level)
+            AddWeapon(tables, kind, level);
+        for (std::int32_t ability = Attack; ability <= Experience; ++ability)
+            Add(*tables.masterJobWeaponPassiveEffectData, kind.job,
+                {.categoryId = ability,
+                 .minPassiveId = GetEffect(ability, ability == kind.talent ? 3 : 1),
+                 .maxPassiveId = GetEffect(ability, ability == kind.talent ? strengths : 3)});
+        // Among the abilities of the weapon it goes by the same name.
+        Add(*tables.masterJobWeaponUniqueAbilityData, kind.job,
+            {.jobWeaponUniqueAbilityId = GetOwnAbility(kind.job),
+             .name = kind.ownName,
+             .explanation = kind.ownExplanation});
+        Add(*tables.masterJobWeaponPassiveData, GetOwnAbility(kind.job),
+            {.groupId = Group::JobOnly, .name = kind.ownName});
+        AddPercentage(tables, GetOwnEffect(kind.job), kind.ownParameter, kind.ownPercent);
+        AddQuests(tables, kind);
+    }
+    AddOdosTale(tables);
+}
+
+} // namespace world
