@@ -62,7 +62,7 @@ void AddDungeons(Tables& tables) {
          .targetEnemyId = Puffling,
          .targetCount = 4,
          .limitTime = 600},
-        MakeReward(150, 80, {{DandelionFluff, 3}, {MintTea, 1}}));
+        MakeReward(150, 80, {{DandelionFluff, 3}, {PeppermintDrops, 2}}));
     for (const std::int32_t days : {oddDays, evenDays}) {
         const bool isOdd = days == oddDays;
         add({.questEventCategory = Category::WeeklyDungeon,
@@ -131,7 +131,7 @@ void AddAchieved(Tables& tables) {
     };
     add(Text("はじめまして", "Hello there"),
         Text("ブライトミアで、最初の日をすごす。", "Spend a first day in Brightmere."), Path, Category::LOGIN_TOTAL, 0,
-        1, 100, 0, {HoneyBread, 3});
+        1, 100, 0, {AppleJuice, 3});
     add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come to Brightmere on 7 days."),
         Path, Category::LOGIN_TOTAL, 0, 7, 300, 10);
     add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,

@@ -25,8 +25,8 @@ namespace {
 using ActiveQuestNo = QuestMenuMsgNo;
 using WindowImage = LegacyUIRawImage::ImageType;
 
-constexpr engine::Vector2 questPlace{0, -17}, autoRunPlace{180, 2};
-constexpr float costXWithButton = 110, costXWithoutButton = 230;
+constexpr engine::Vector2 questPlace{0, 13}, autoRunPlace{180, 2};
+constexpr float costXWithButton = 110, costXWithoutButton = 230, warpY = -76; // below the quest
 
 } // namespace
 
@@ -62,7 +62,7 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     _warpButton.baseImage.SetScale(0.5f);
     _warpButton.SetSize(264, 80);
     _warpButton.SetColliderSize(132, 40);
-    _warpButton.SetPosition(180, -66);
+    _warpButton.SetPosition(180, warpY);
     _warpButton.SetText(message.questMenuMessage.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_MOVE));
     _warpButton.SetTextColor(UIPreset::GetNormalTextColor());
 
@@ -85,8 +85,8 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     };
     _nonActiveText = place({0, 0}, {Width, 22}, {0.5f, 0.5f}, engine::TextAnchor::MiddleCenter);
     _nonActiveText->SetText(message.questMenuMessage.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_NON_ACTIVE));
-    _warpPlaceText = place({-220, -58}, {330, 22}, {0, 0.5f}, engine::TextAnchor::MiddleLeft);
-    _warpCostText = place({costXWithButton, -78}, {0, 22}, {1, 0.5f}, engine::TextAnchor::MiddleRight);
+    _warpPlaceText = place({-220, warpY}, {330, 22}, {0, 0.5f}, engine::TextAnchor::MiddleLeft);
+    _warpCostText = place({costXWithButton, warpY}, {0, 22}, {1, 0.5f}, engine::TextAnchor::MiddleRight);
 
     _fades = LegacyUIAlphaEffect::AddInChildren(*_activeQuest.gameObject);
     std::ranges::move(LegacyUIAlphaEffect::AddInChildren(*_autoRunButton.gameObject), std::back_inserter(_fades));
@@ -115,7 +115,7 @@ void LegacyUIActiveQuestWindow::SetData(std::optional<UIQuestItemData> row, bool
         CustomTextExtension::FitScaleByTextWidth(*_warpPlaceText);
         _warpCostText->SetText(
             TextUtil::Replace(texts.GetMessage(ActiveQuestNo::QUEST_MENU_MSG_QUEST_WINDOW_ZELL), "0"));
-        _warpCostText->SetPosition(canAutoRun ? costXWithButton : costXWithoutButton, -78);
+        _warpCostText->SetPosition(canAutoRun ? costXWithButton : costXWithoutButton, warpY);
     }
     ShowEffect();
 }

@@ -98,7 +98,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                        .pivot = {0, 0.5f},
                        .alignment = engine::TextAnchor::UpperLeft});
     _explanationText = place({.position = {-236, 9},
-                              .size = {questTextWidth, height},
+                              .size = {questTextWidth, 66},
                               .pivot = {0, 1},
                               .alignment = engine::TextAnchor::UpperLeft});
     _progressText = place({.anchor = RectTransformAnchor::Bottom | RectTransformAnchor::Right,

@@ -1,4 +1,5 @@
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
 #include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -23,7 +24,7 @@ protected:
 
 TEST_F(AchievementTest, BringsEachRewardOnce) {
     Walk();
-    const std::int32_t bread = Count(world::HoneyBread), gold = GetGold();
+    const std::int32_t gold = GetGold();
     OpenMenu();
     Picture("achievements");
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
@@ -39,7 +40,7 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     Tap("決定");
     Picture("achievement_received");
     Tap("OK");
-    EXPECT_EQ(Count(world::HoneyBread), bread + 3);
+    EXPECT_EQ(Count(world::AppleJuice), 3);
     EXPECT_EQ(GetGold(), gold + 100);
     EXPECT_FALSE(IsShown("はじめまして"));
     main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // late, and once too often
@@ -57,7 +58,7 @@ TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     for (const std::int32_t quest : {1001, 1001, 1002, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
     OpenMenu();
-    Tap("まとめて受け取る");
+    Tap("まとめて受取");
     Tap("はい");
     Picture("achievement_rewards");
     Tap("決定");

@@ -1,4 +1,3 @@
-#include "character/navigate/AutoRunInfo.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -9,6 +8,7 @@
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/QuestSkipMain.h"
+#include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -137,7 +137,6 @@ TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
     menu.Await("ワールドマップ");
     menu.Press(engine::KeyCode::Return); // the quests
     menu.Await("桟橋のあかり");
-    menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(slot->result.questNavigateId, world::LampOnThePier);
     menu.Press(engine::KeyCode::Escape);
