@@ -31,7 +31,8 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     Tap("受け取る");
     Picture("achievement_reward");
     Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。\n少し空けてから、ためしてください。"); });
+    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Picture("achievement_full");
     Tap("OK");
     EXPECT_EQ(GetGold(), gold);
 
