@@ -66,7 +66,7 @@ void AddItems(Tables& tables);    // and shops
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddJobWeapons(Tables& tables);
-void AddPeople(Tables& tables);   // of the village
+void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddCutscenes(Tables& tables);
