@@ -40,6 +40,7 @@ int main(int count, char** values) {
         world::AddBattleEffects(demo);
         world::AddSkillScripts(demo, sources + "/skills");
         world::AddSkillIcons(demo);
+        world::AddAchievementIcons(demo);
         world::AddJobIcons(demo);
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);

@@ -88,4 +88,8 @@ private:
     Result _result = Result::Success;
 };
 
+// Does what a row gives and takes, unless the player has had it as often as it says.
+Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
+                            std::int32_t times = 1);
+
 } // namespace server

@@ -141,6 +141,8 @@ void FieldMain::UpdateState() {
             return StateActionEvent();
         case FieldState::QuestEventTimeOutMenu:
             return StateQuestEventTimeOutMenu();
+        case FieldState::QuestEventClearMenu:
+            return StateQuestEventClearMenu();
         default:
             return sceneDirector.Update(_state);
     }

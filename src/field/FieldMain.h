@@ -66,6 +66,7 @@ class ServerMessenger;
 class ServerTime;
 class UICommonField;
 class UIField;
+class UIFieldQuestTitle;
 class UIPopupWindow;
 class UrlConnection;
 class UpdateAvatar;
@@ -204,6 +205,7 @@ public:
     void StartGetFreeGachaNum();
     void UpdateWalletUI();
     void ResetNeglectTime();
+    void UpdatePartnerTalk(); // once a frame, while the partner is there
 
     // What is shown of the field (FieldMainScenes.cpp)
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
@@ -232,8 +234,10 @@ public:
     void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
     // Dungeons that are open for a time (FieldMainQuestEvent.cpp)
-    void ExitQuestEvent(); // back to where the player came from
+    void DepartToQuestEvent(); // the dungeon that was chosen
+    void ExitQuestEvent();     // back to where the player came from
     void exitDungeonFromQuestEvent();
+    void FinishQuestEvent(bool isRewarded); // the player has won it, and was asked to take its reward
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -250,6 +254,7 @@ public:
 
     // Auto run and auto battle (FieldMainBattle.cpp)
     bool IsAutoRunEnabled() const;
+    bool IsAutoRunEnabled(std::int32_t mapId) const; // whether the player could be led to that map
     void CheckAutoButtonView();
     void CheckAutoBattleButtonView();
     void PauseAutoBattle();
@@ -461,6 +466,9 @@ private:
     bool UpdateQuestEvent();
     void showQuestEventTimeOutDialog();
     void StateQuestEventTimeOutMenu();
+    bool IsQuestEventRewardDue() const;
+    void ShowQuestEventClear();
+    void StateQuestEventClearMenu();
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();
@@ -498,7 +506,6 @@ private:
     void OnPointerClick(engine::Vector2 position);
     void OnClickLeaderInput();
     void TouchPartner();
-    void UpdatePartnerTalkInterval(float deltaTime);
     void SendPartnerActionsUpdate();
 
     // Lost connections
@@ -574,6 +581,8 @@ private:
     std::shared_ptr<IResource> _fieldBgm, _battleBgm;
     // Made when they are first needed.
     std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert, _questEventTimeOutAlert;
+    std::shared_ptr<UIFieldQuestTitle> _questEventClearTitle;
+    std::optional<std::uint32_t> _fullBagRevision; // in which there was no room for the dungeon's reward
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
     CommandContainer _commandContainer;

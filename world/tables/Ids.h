@@ -314,6 +314,22 @@ enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
 
+// Stories and what belongs to them.
+enum Story : std::int32_t {
+    BellInTheWood = 1002, // the second chapter
+    SongOfTheCrystals,
+    DandelionCoat = 2002,
+    FlagForFinn,
+    GuardsRule = 2501,
+    MorningPost = 3001,
+    SongOfTheYear = 3100, // and the year's number
+};
+constexpr Thing BellStone = static_cast<Thing>(12352);
+constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);
+
+// Maps that one sets out for, and comes home from before the time is over.
+enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
+
 // The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
 // or the kind of the quest.
 constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;

@@ -7,7 +7,7 @@
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/CharacterCustom.h"
 #include "world/tables/Ids.h"
-#include "world/tables/Script.h"
+#include "world/tables/Quests.h"
 
 namespace world {
 namespace {
@@ -87,8 +87,9 @@ void AddPeople(Tables& tables) {
                  .work = "clasp"});
     {
         Script script(tables, ScriptOf::Actor, Orla, Text("オルラ", "Orla"));
-        script.On(talk)
-            .If(IsComplete(LampOnThePier))
+        script.On(talk);
+        OfferStory(script, SongOfTheCrystals);
+        script.If(IsComplete(LampOnThePier))
             .Tell(Text("ゆうべ、桟橋のあかりを見たかい？\nあんたの摘んだ月鈴草が、よく光っていたよ。",
                        "Did you see the lamp on the pier last night?\nYour moonbell shone so brightly."))
             .End()
@@ -137,6 +138,7 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Tobin, Text("トビン", "Tobin"));
         script.On(talk);
+        OfferStory(script, BellInTheWood);
         Chat(script,
              Text("霧のむこうに、あかりが見えたんだ。\n……帰る場所があるってのは、いいもんだな。",
                   "I saw the light through the fog.\n...It's good to have a place to come home to."),
@@ -247,12 +249,17 @@ void AddPeople(Tables& tables) {
             .Ask(Text("まあ、その肩幅……腕が鳴るわ！ きょうは何にする？",
                       "Oh, those shoulders... I could make you something lovely! What will it be?"),
                  {Text("服を買う", "Buy clothes"), Text("衣装だんすを開く", "Open the wardrobe"),
-                  Text("またね", "Goodbye")})
+                  Text("何か手伝う？", "Can I help you?"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Tailor)
             .End()
             .If(IsAnswer(2))
-            .Do(Execute::DresserMenu);
+            .Do(Execute::DresserMenu)
+            .End()
+            .If(IsAnswer(4))
+            .End();
+        OfferStory(script, DandelionCoat);
+        script.Say(Text("見てるだけで、うれしいわ！", "Just look pretty, dear!"));
     }
 
     // Tobin's boy. He runs wherever he goes.
@@ -276,6 +283,7 @@ void AddPeople(Tables& tables) {
             .If(IsNotComplete(LampOnThePier))
             .Say(Text("父ちゃん、おそいなあ。\nここで待ってるんだ。", "Dad's so late...\nI'll wait for him here."))
             .End();
+        OfferStory(script, FlagForFinn);
         Chat(script,
              Text("父ちゃんが帰ってきた！ ねえ、きみが助けてくれたの？", "Dad's home! Hey, was that you who helped?"),
              Text("大きくなったら、ぼくも舟に乗るんだ！", "When I'm big, I'll have a boat too!"));
@@ -344,7 +352,8 @@ void AddPeople(Tables& tables) {
             .Always()
             .Ask(Text("どのけいこにする？", "What shall it be?"),
                  {Text("戦いかた", "How to fight"), Text("いい瞬間のねらいかた", "The right moment"),
-                  Text("３連戦", "Three fights in a row"), Text("やめておく", "Another time")})
+                  Text("３連戦", "Three fights in a row"), Text("見張りの心得", "The rule of the guard"),
+                  Text("やめておく", "Not today")})
             .If(IsAnswer(1))
             .Do(Execute::BattleTutorial, FirstLesson, 1)
             .End()
@@ -352,7 +361,12 @@ void AddPeople(Tables& tables) {
             .Do(Execute::BattleTutorial, SecondLesson, 2)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::StartBattle, FirstRound);
+            .Do(Execute::StartBattle, FirstRound)
+            .End()
+            .If(IsAnswer(5))
+            .End();
+        OfferStory(script, GuardsRule);
+        script.Say(Text("もう、立派な見張りだ。", "You're a fine guard already."));
     }
 
     // The courier. She knows every road, and what everybody has ordered.
@@ -379,7 +393,8 @@ void AddPeople(Tables& tables) {
             .Ask(Text("手紙でも、荷物でも、きみでも、どこへでも届けるよ！",
                       "A letter, a parcel or yourself? I deliver it all!"),
                  {Text("出かける", "Travel"), Text("倉庫を開く", "Open the warehouse"),
-                  Text("市場を見る", "See the market"), Text("またね", "Goodbye")})
+                  Text("市場を見る", "See the market"), Text("何か手伝う？", "Can I help you?"),
+                  Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::WarpMenu)
             .End()
@@ -387,7 +402,11 @@ void AddPeople(Tables& tables) {
             .Do(Execute::Warehouse, Wren)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::Market, Wren);
+            .Do(Execute::Market, Wren)
+            .End()
+            .If(IsAnswer(5))
+            .End();
+        OfferStory(script, MorningPost);
     }
 
     // The old bard, who came for one night thirty years ago.
@@ -420,6 +439,13 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsAnswer(2))
             .Do(Execute::Bond)
+            .End()
+            .If(IsNotComplete(LampOnThePier))
+            .Ask(Text("桟橋のあかりの物語はどうだね？ 歌い終わるころには、\nあかりは灯って、トビンも家にいる。",
+                      "How about the lamp on the pier? When I've sung it,\nthe lamp is lit, and Tobin is home."),
+                 {Text("歌って！", "Sing it!"), Text("べつの話がいい", "Another tale, please")})
+            .If(IsAnswer(1))
+            .Do(Execute::QuestSkip, LampOnThePier)
             .End()
             .Always()
             .Tell(Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"

@@ -1,5 +1,4 @@
 #include "net/message/SortIdMessages.h"
-#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
@@ -154,8 +153,7 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
 }
 
-void RefuseSmithing(Services& services) {
-}
+void RefuseSmithing(Services& services) {}
 
 void RefuseShops(Services& services) {
     services.On<BuyStoreReq>(Refuse<&BuyStoreEvent::Result, WebApiResponse::Failure>);
@@ -282,14 +280,7 @@ void RefuseGrowth(Services& services) {
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
     services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
-    services.On<AchievementMidListReq>(AnswerNothing<AchievementMidListEvent>);
-    services.On<AchievementCompleteListReq>(AnswerNothing<AchievementCompleteListEvent>);
-    services.On<AchievementGetRewardReq>(
-        Refuse<&AchievementGetRewardEvent::Result,
-               AchievementGetRewardEvent::AchievementGetRewardResult::NOT_FOUND_REWARD>);
     services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
-    services.On(RefuseOperation<&QuestSkipReq::Operation, &QuestSkipEvent::Operation, &QuestSkipEvent::Result,
-                                QuestSkipResult::Failure>);
     services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
                                 PanelMissionResult::Failure>);
 }

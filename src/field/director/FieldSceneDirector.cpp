@@ -58,6 +58,8 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->ScriptUpdate();
         _field->sceneList.actorScriptPlayer->Update();
     }
+    if (screen.hasPartner)
+        _field->UpdatePartnerTalk();
     slot.GetScene()->Update();
     if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
         _tutorial->slot->GetScene()->Update();

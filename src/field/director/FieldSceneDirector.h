@@ -20,6 +20,7 @@ class GroupFinderInfoList;
 class HistoryScriptChoicesMenuDataStack;
 class IScene;
 class MapActionPoint;
+class QuestMenuMain;
 class QuestRewardMain;
 class SceneSlotBase;
 class TradeMenuMain;
@@ -87,6 +88,7 @@ struct MenuScreen {
     bool isSideMenu = true;     // the side panel stays, for the menu's own levels
     bool sendsProgress = false; // what the player does there may change the progress flags
     bool runsScripts = false;   // the script that opened it goes on meanwhile
+    bool hasPartner = false;    // who stands beside it and talks
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
@@ -192,14 +194,14 @@ public:
     virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
 
     // Quests and battles (QuestModes.cpp)
-    virtual void TransitionQuestMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo&) {}
-    virtual void TransitionAchieveMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionQuestMenuMode(bool bootSystemMenu);
+    virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo);
+    virtual void TransitionAchieveMenuMode(bool bootSystemMenu);
     virtual void TransitionMissionMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation);
     virtual void TransitionCanGetQuestRewardMode(std::int32_t questRewardId);
-    virtual void TransitionQuestSkip(std::int32_t /*questSkipId*/, std::int32_t /*skipStartMissionId*/,
-                                     std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
+    virtual void TransitionQuestSkip(std::int32_t questSkipId, std::int32_t skipStartMissionId,
+                                     std::int32_t skipEndMissionId, bool forceSkip);
     virtual void TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId); // 0 for all raids
     virtual void TransitionPanelMissionMode() {}
     virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
@@ -282,6 +284,7 @@ private:
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
     AdvertisingMain& OpenAdvertising();
+    void FinishQuestMenu(const QuestMenuMain& menu);
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);

@@ -159,25 +159,13 @@ void LegacyUIItemButton::SetTopmostInfo(std::string_view text) {
 
 // Icons
 
-bool LegacyUIItemButton::ShowIcon(const ItemData* item, std::int32_t iconType) {
-    bool shown = false;
-    if (item && item->materialCategory != MaterialCategory{}) {
-        _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-        shown = LegacyUIUtil::SetItemIconByMaterialCategory(item->materialCategory, _iconImage);
-    } else if (item) {
-        _iconImage.SetImage(UIResource::getResource(UIPreset::GetLocalizeTexture()));
-        shown = LegacyUIUtil::SetItemIcon(iconType, _iconImage);
-    }
-    _iconImage.SetActive(shown);
-    return shown;
-}
-
 void LegacyUIItemButton::SetIcon() {
-    ShowIcon(IsItem() ? itemData->masterData : nullptr, itemData ? itemData->itemIconType : -1);
+    LegacyUIUtil::ShowItemIcon(IsItem() ? itemData->masterData : nullptr, itemData ? itemData->itemIconType : -1,
+                               _iconImage);
 }
 bool LegacyUIItemButton::SetIcon(std::int32_t itemId, const MasterDatas& masterDatas) {
     const ItemData* const item = masterDatas.masterItemData->GetById(itemId);
-    return ShowIcon(item, item ? LegacyUIUtil::GetItemIcon(*item, masterDatas) : -1);
+    return LegacyUIUtil::ShowItemIcon(item, item ? LegacyUIUtil::GetItemIcon(*item, masterDatas) : -1, _iconImage);
 }
 
 void LegacyUIItemButton::SetElementalIcon(ElementalType type) {

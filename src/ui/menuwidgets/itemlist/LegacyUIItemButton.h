@@ -99,7 +99,6 @@ protected:
                            engine::Vector2 position, engine::Color color);
 
 private:
-    bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
     bool IsItem() const { return itemData && itemData->IsItem(); }
 
