@@ -75,7 +75,6 @@ public:
 private:
     void CompareBag();
     void CompareWallet();
-    bool IsInUse(const game::ItemDataPacketParameter& item) const; // locked or worn
     void CheckCores();
     void PutOn() const; // what has been transformed
 

@@ -247,7 +247,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Lise, Text("リーゼ", "Lise"));
         script.On(talk)
             .Ask(Text("まあ、その肩幅……腕が鳴るわ！ きょうは何にする？",
-                      "Oh, those shoulders... I could make you something lovely! What will it be?"),
+                      "Oh, those shoulders... What will it be today?"),
                  {Text("服を買う", "Buy clothes"), Text("衣装だんすを開く", "Open the wardrobe"),
                   Text("何か手伝う？", "Can I help you?"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))

@@ -153,8 +153,6 @@ void RefuseItemsAndTrades(Services& services) {
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
 }
 
-void RefuseSmithing(Services& services) {}
-
 void RefuseShops(Services& services) {
     services.On<BuyStoreReq>(Refuse<&BuyStoreEvent::Result, WebApiResponse::Failure>);
     services.On<BuyGachaReq>(Refuse<&BuyGachaEvent::Result, WebApiResponse::Failure>);
@@ -289,7 +287,6 @@ void RefuseGrowth(Services& services) {
 
 void AddUnbuilt(Services& services) {
     RefuseItemsAndTrades(services);
-    RefuseSmithing(services);
     RefuseShops(services);
     RefuseCompany(services);
     RefuseGuilds(services);
