@@ -13,6 +13,14 @@ namespace {
 
 bool isJapanese = true;
 
+// Two subjects that use the same number would get each other's rows.
+template <class Row>
+void ExpectOwnNumbers(const char* what, const game::MasterTable<Row>& table) {
+    const auto shared = std::ranges::adjacent_find(table.records, {}, &Row::id);
+    if (shared != table.records.end())
+        throw std::runtime_error(std::string(what) + " " + std::to_string(shared->id) + " isn't a number of its own");
+}
+
 // A table is a bundle of its own, which its file's name names. One without a language is the same in each.
 void AddTable(Files& files, const std::string& folder, const game::MasterDatas::File& file) {
     const std::string name(file.name), path = (file.folder == game::LoadFolder::None ? "" : folder) + name;
@@ -90,6 +98,9 @@ void AddTables(Files& files) {
         AddRunes(tables);
         AddRides(tables);
         AddTalk(tables);
+        ExpectOwnNumbers("item", *tables.masterItemData);
+        ExpectOwnNumbers("quest", *tables.masterQuestData);
+        ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))
                 AddTable(files, "system/" + language + "/", file);
