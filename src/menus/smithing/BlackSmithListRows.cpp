@@ -32,19 +32,20 @@ public:
             _counts[item->itemId] += item->stack;
             const ItemData* const master = item->GetItemData(masterDatas);
             if (master && BuildupUtil::GetEquipLimitBreakTool(*master, masterDatas))
-                _tools.push_back(master);
+                _tools.emplace_back(item->uniqueId, master);
         }
     }
-    bool HasFor(const ItemData& equip) const {
-        return _counts.at(equip.id) >= 2 || std::ranges::any_of(_tools, [&](const ItemData* tool) {
-                   return BuildupUtil::IsEquipLimitBreakToolEnabled(*tool, equip, _masterDatas);
+    bool HasFor(const UniqueItemData& item, const ItemData& equip) const {
+        return _counts.at(equip.id) >= 2 || std::ranges::any_of(_tools, [&](const auto& tool) {
+                   return tool.first != item.uniqueId &&
+                          BuildupUtil::IsEquipLimitBreakToolEnabled(*tool.second, equip, _masterDatas);
                });
     }
 
 private:
     const MasterDatas& _masterDatas;
-    std::unordered_map<std::int32_t, std::int32_t> _counts; // by their kinds
-    std::vector<const ItemData*> _tools;
+    std::unordered_map<std::int32_t, std::int32_t> _counts;       // by their kinds
+    std::vector<std::pair<std::int64_t, const ItemData*>> _tools; // by their unique ids
 };
 
 bool CanBecome(const EquipAwakenData* way, EquipAwakenVariationType type) {
@@ -71,7 +72,7 @@ Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& mas
             return choose(hasLevel, BuildupUtil::GetLevel(item) < BuildupUtil::GetLevelMax(item, masterDatas));
         case SmithList::LimitEquip:
             return choose(
-                hasLevel && limitBreakMaterials.HasFor(master),
+                hasLevel && limitBreakMaterials.HasFor(item, master),
                 item.overLimit < masterDatas.masterEquipLimitBreakData->GetListCountByGrowthId(master.equipMaxstateId));
         case SmithList::EquipSlotExpandEquip:
             return choose(masterDatas.masterEquipCoreSlotData->GetById(master.id), count(false) > 0);

@@ -65,10 +65,16 @@ void BlackSmithState::Update() {
 
 bool BlackSmithState::IsChanged() {
     const Inventory& inventory = _fieldContext.userData->inventory;
-    const bool isSame = _bagRevision == inventory.bag.GetRevision() && _gold == inventory.gold.money;
-    _bagRevision = inventory.bag.GetRevision();
-    _gold = inventory.gold.money;
-    return !isSame;
+    const Belongings now{inventory.bag.GetRevision(), inventory.gold.money};
+    return std::exchange(_belongings, now) != now;
+}
+
+// A page shows its lists anew by that. What else has changed while the player thought about it still has to be looked
+// at, for it may be what was chosen.
+void BlackSmithState::Decide(const std::function<void()>& decide) {
+    const Belongings known = _belongings;
+    decide();
+    _belongings = known;
 }
 
 void BlackSmithState::SetEnableControl(bool enabled) const { _uiObserver.setEnableControl(enabled); }
@@ -107,7 +113,7 @@ MenuDialog& BlackSmithState::OpenDialog(bool canCancel) {
 }
 
 void BlackSmithState::UpdateDialog() {
-    _menuUI.dialog->Update();
+    Decide([this] { _menuUI.dialog->Update(); });
     if (!_menuUI.dialog->IsOpen())
         _inputNavigation.RestoreInputControlTarget();
 }
@@ -151,7 +157,7 @@ void BlackSmithState::UpdateSortFilter() {
     LegacyUISortFilterPopup& popup = *_sortFilterPopup;
     const Pushed pushed = popup.GetPushedButtonType();
     if (pushed == Pushed::Decision)
-        _decideSortFilter();
+        Decide(_decideSortFilter);
     else if (pushed != Pushed::None)
         popup.RestoreSelectedIndex();
     if (pushed != Pushed::None) {

@@ -86,6 +86,7 @@ private:
     void OnInputNavigationSubmit() final;
     void OnInputNavigationCancel() final;
     void OnInputNavigationContext2() final { OpenSubMenu(); }
+    void Decide(const std::function<void()>& decide);
     void UpdateDialog();
     void UpdateSortFilter();
     void UpdateItemHelp();
@@ -95,8 +96,12 @@ private:
     void CloseSubMenu();
 
     UIControllableObserver& _uiObserver;
-    std::uint32_t _bagRevision = 0;
-    std::int32_t _gold = 0;
+    struct Belongings {
+        bool operator==(const Belongings&) const = default;
+
+        std::uint32_t bagRevision = 0;
+        std::int32_t gold = 0;
+    } _belongings; // as the page knows them
     bool _isWaiting = false;
     bool _isItemHelp = false;
     LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // that is open

@@ -143,9 +143,9 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     if (isSuccess && !_selectedItems.empty() && !IsLevelMax())
         return SendBuildUp();
     Disconnect();
+    ShowResult(); // parts that went before may have been accepted
     if (!isSuccess)
         return TellFailure();
-    ShowResult();
     TransitionMaterialList();
     _menuUI.uiBlackSmithInfo->SetBuildupStatus(GetEquip(), _prevLevel);
     const bool isGreat = event.Result == BuildupResult::GreatSuccess;

@@ -47,7 +47,7 @@ void BlackSmithStateEquipLimitBreak::ShowPreview() {
                                 equip.overLimit,
                                 masterDatas.masterRarityBaseData->GetById(equip.GetItemData(masterDatas)->rareRank))
                           : BuildupParams();
-    _menuUI.uiBlackSmithInfo->SetAfterStatus(equip, BuildupUtil::GetLevel(equip), equip.overLimit + (isChosen ? 1 : 0));
+    _menuUI.uiBlackSmithInfo->SetAfterStatus(equip, equip.buildup, equip.overLimit + (isChosen ? 1 : 0));
     _menuUI.uiBlackSmithInfo->SetLimitBreak(equip, isChosen);
 }
 

@@ -49,7 +49,7 @@ void BlackSmithStateMaterials::ShowEquipList() {
     _menuUI.ShowTalkWindow(BlackSmithMsgNo::TALK1);
     _menuUI.uiBlackSmithItemList->ViewBackButton(false);
     SetSidePanelEnabled(true);
-    UpdateList();
+    FillList();
 }
 
 void BlackSmithStateMaterials::TransitionEquipList() {
@@ -88,7 +88,7 @@ void BlackSmithStateMaterials::ShowMaterialList() {
     ClearMaterials();
     _menuUI.uiBlackSmithInfo->ClearAfterStatus();
     _menuUI.uiBlackSmithInfo->SetConfirmButton(GetConfirmButtonState());
-    UpdateList();
+    FillList();
 }
 
 void BlackSmithStateMaterials::TransitionMaterialList() {
@@ -106,15 +106,18 @@ void BlackSmithStateMaterials::ClearMaterials() {
 }
 
 void BlackSmithStateMaterials::UpdateList() {
+    FillList();
+    _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
+}
+
+void BlackSmithStateMaterials::FillList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
-    IsChanged(); // not any more
     if (IsSelectingMaterials()) {
         list.UpdateItemList(_kind.materialList, &GetEquip());
         MarkMaterials();
     } else {
         list.UpdateItemList(_kind.equipList);
     }
-    _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex();
 }
 
 void BlackSmithStateMaterials::MarkMaterials() {
@@ -233,8 +236,9 @@ void BlackSmithStateMaterials::ShowChanges() {
     std::erase_if(_selectedItems, [&](const BlackSmithSelectItem& material) {
         return !bag.GetItemData(material.itemData->uniqueId) || material.itemData->stack < material.stack;
     });
-    UpdateList();
+    FillList();
     _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
+    _inputNavigation.SetBlackSmithListRefreshSelectCursorIndex();
     if (IsSelectingMaterials())
         UpdatePreview();
 }

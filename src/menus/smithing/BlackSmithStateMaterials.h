@@ -60,6 +60,7 @@ private:
 
     bool IsSelectingMaterials() const { return _selectedEquipData.has_value(); }
     ConfirmButtonState GetConfirmButtonState() const;
+    void FillList();
     void ShowEquipList();
     void ClearMaterials();
     void ShowMaterialList();

@@ -25,6 +25,8 @@
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
 
+#include <algorithm>
+
 namespace game {
 namespace {
 
@@ -292,7 +294,7 @@ void LegacyUIBlackSmithInfo::SetAfterStatus(const UniqueItemData& item, std::int
     const ItemData& itemData = *item.GetItemData(masterDatas);
     const RarityBaseData* const rarity = masterDatas.masterRarityBaseData->GetById(itemData.rareRank);
     _uiStatus.SetChangeStatus(
-        buildupLevel - BuildupUtil::GetLevel(item),
+        std::max(buildupLevel, 1) - BuildupUtil::GetLevel(item),
         rarity ? rarity->GetItemLevelMax(overLimit) - rarity->GetItemLevelMax(item.overLimit) : 0,
         CharacterStatusUtil::GetEquipLevelupState(itemData, buildupLevel, overLimit, masterDatas) -
             CharacterStatusUtil::GetEquipLevelupState(item, masterDatas));
@@ -325,7 +327,10 @@ void LegacyUIBlackSmithInfo::SetBaseStatus(const UniqueItemData& item) {
 void LegacyUIBlackSmithInfo::SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel) {
     const std::int32_t progress =
         GetProgress(*item.GetItemData(*_fieldContext.masterDatas), item, *_fieldContext.masterDatas);
-    _uiExperienceBar.SetTargetValue((BuildupUtil::GetLevel(item) - prevLevel) * 100 + progress);
+    const std::int32_t growth = (BuildupUtil::GetLevel(item) - prevLevel) * 100 + progress;
+    if (growth < 1)
+        _uiExperienceBar.ResetValue(); // or it would grow to what was last chosen
+    _uiExperienceBar.SetTargetValue(growth);
     _uiExperienceBar.SetExpText(item.Exp, 0);
     _uiExperienceBar.StartAnimation();
     SetBaseStatus(item);

@@ -143,14 +143,16 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
         store.Put(server::walletShelf, playerId, 0, wallet);
     }
 
-    // The materials go while they are chosen: what the menu shows follows.
+    // The materials go while they are chosen, and sorted: what the menu shows follows.
     TapRow(1);
     TapRow(0);
     Tap("決定");
     EXPECT_TRUE(IsShown("強化") && !IsShown("素材なし"));
+    Tap("並べ替え");
+    Picture("sort");
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::Whetstone)->uniqueId, 6);
     WaitFor([&] { return Count(world::Whetstone) == 0; });
-    Pass();
+    Tap("決定");
     EXPECT_TRUE(IsShown("素材なし"));
 
     // The connection is cut before the answer comes.

@@ -57,12 +57,21 @@ TEST_F(MenuWidgets, ExperienceFillsLevelAfterLevel) {
     bar.SetNowValue(50);
     bar.SetTargetValue(230);
     bar.StartAnimation();
-    int steps = 0;
-    for (; bar.isAnimation(); ++steps) {
-        bar.UpdateAnimation();
-        driver->Frames(1);
-    }
-    EXPECT_EQ(steps, 19);
+    const auto countSteps = [&] {
+        int steps = 0;
+        for (; bar.isAnimation(); ++steps) {
+            bar.UpdateAnimation();
+            driver->Frames(1);
+        }
+        return steps;
+    };
+    EXPECT_EQ(countSteps(), 19);
+    bar.SetTargetValue(100); // the next level, and nothing of it
+    bar.StartAnimation();
+    EXPECT_EQ(countSteps(), 8);
+    bar.SetTargetValue(50);
+    bar.StartAnimation();
+    EXPECT_EQ(countSteps(), 6);
 }
 
 TEST_F(MenuWidgets, OneEntryOfAListIsSelected) {

@@ -117,7 +117,8 @@ void LegacyUIExperienceBar::SetSkipAnimation() {
 void LegacyUIExperienceBar::Finish() {
     _isAnimating = false;
     _underLayerBar.SetActive(false);
-    SetNowValue(_tartgetValue % 100);
+    _nowValue = _tartgetValue % 100; // also when there is nothing to show of it
+    SetNowValue(_nowValue);
 }
 
 void LegacyUIExperienceBar::UpdateAnimation() {

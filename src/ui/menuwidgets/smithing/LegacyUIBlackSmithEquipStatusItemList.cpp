@@ -7,6 +7,7 @@
 #include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
+#include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
@@ -82,7 +83,8 @@ LegacyUIBlackSmithEquipStatusItemList::LegacyUIBlackSmithEquipStatusItemList(eng
 void LegacyUIBlackSmithEquipStatusItemList::UpdateItemList(const ItemData& itemData, const UniqueItemData& item,
                                                            const MasterDatas& masterDatas) {
     const RarityBaseData* const rarity = masterDatas.masterRarityBaseData->GetById(itemData.rareRank);
-    UpdateItemList(&itemData, item.overLimit, item.buildup, rarity ? rarity->GetItemLevelMax(item.overLimit) : 0,
+    UpdateItemList(&itemData, item.overLimit, BuildupUtil::GetLevel(item),
+                   rarity ? rarity->GetItemLevelMax(item.overLimit) : 0,
                    CharacterStatusUtil::GetEquipLevelupState(item, masterDatas), masterDatas);
 }
 
