@@ -45,11 +45,15 @@ void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
         std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
 }
 
-// What its kind begins with, as far as it hasn't got that yet. The first slot is open.
+// What its kind begins with, as far as it hasn't got that yet. The first slot is open. A kind without slots has none
+// left, so that their cores are free.
 void AddSlots(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
     const game::EquipCoreSlotData* const kind = tables.masterEquipCoreSlotData->GetById(item.itemId);
-    if (!kind)
+    if (!kind) {
+        item.Slot.reset();
+        item.MaxSlotNum.reset();
         return;
+    }
     std::vector<game::ItemSlotBase>& slots = item.Slot ? *item.Slot : item.Slot.emplace();
     for (std::size_t i = slots.size(); i < kind->slots.size(); ++i) {
         const game::ItemSlotType type = kind->slots[i].slotType;
@@ -154,6 +158,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(itemId);
     if (!kind || count < 1)
         return Fail(Result::InvalidId);
+    buildup = std::max(buildup, 1); // where everything begins, or gifts and finds wouldn't stack
     std::int64_t total = count;
     for (auto& [uniqueId, item] : bag)
         if (item.itemId == itemId) {

@@ -49,7 +49,7 @@ public:
 
     explicit Exchange(Player& player);
 
-    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 0); // to stacks, if it can be
+    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1); // to stacks, if it can be
     void Take(std::int64_t uniqueId, std::int32_t count = 1);                         // an item of the player's
     void TakeAny(std::int32_t itemId, std::int32_t count = 1);                        // some of a kind
     // Whatever there is of it, so many times. Its items go by their kinds.

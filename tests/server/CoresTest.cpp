@@ -18,7 +18,18 @@
 namespace game {
 namespace {
 
-enum Kind : std::int32_t { Blade = 1, BetterBlade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Gift = 20 };
+enum Kind : std::int32_t {
+    Blade = 1,
+    BetterBlade,
+    Ore,
+    RedCore,
+    TwinCore,
+    RedTool,
+    OddTool,
+    HardCore,
+    PlainBlade,
+    Gift = 20
+};
 
 void AddCoreRows(MasterDatas& tables) {
     const auto addItem = [&](std::int32_t id, ItemCategory category, bool stacks = true) -> ItemData& {
@@ -65,6 +76,7 @@ void AddCoreRows(MasterDatas& tables) {
     addTool(RedTool, ItemSlotExpandToolType::Basic, ItemSlotType::Blue);
     addTool(OddTool, ItemSlotExpandToolType::Extension, ItemSlotType::Random);
     addItem(HardCore, ItemCategory::EquipSlotCore);
+    addItem(PlainBlade, ItemCategory::Sword, false); // without slots
 
     EquipAwakenData& awaken = tables.masterEquipAwakenData->records.emplace_back();
     awaken.id = Blade;
@@ -79,11 +91,15 @@ void AddCoreRows(MasterDatas& tables) {
     awaken.awakeness[1] = need;
     awaken.awakeness[1].awakenId = 2;
     awaken.awakeness[1].needLimitBreak = 1;
+    EquipAwakenData plain = awaken;
+    plain.id = BetterBlade;
+    plain.awakeness[0].awakenItemMstId = PlainBlade;
+    tables.masterEquipAwakenData->records.push_back(std::move(plain));
 
     QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
     gift.id = Gift;
     gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore};
-    gift.rewardItemLevels = {1, 1, 0, 1, 1, 0, 0, 5};
+    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5}; // the red core's is the first one too
     gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40};
 }
 
@@ -257,6 +273,11 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
+
+    // Without slots nothing stays in them.
+    player->requests.SendQuestRewardInventory(Gift, player->config);
+    EXPECT_EQ(awaken(better.itemUniqueId, 1, ore, 3).Result, Result::Success);
+    EXPECT_FALSE(Find(PlainBlade).Slot);
 }
 
 } // namespace

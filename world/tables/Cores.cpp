@@ -101,6 +101,7 @@ void AddSlots(Tables& tables) {
         {StarSword, {Red, Blue, Green, Yellow, Random}},
         {Greatsword, {Red, Red}},
         {Dagger, {Red, Yellow}},
+        {Harpoon, {Red, Blue, Random}},
         {WillowRod, {Green}},
         {CrystalRod, {Green, Blue, Random}},
         {SingingRod, {Green, Blue, Green, Random}},

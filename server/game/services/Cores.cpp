@@ -3,6 +3,7 @@
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/item/BuildupUtil.h"
 #include "data/player/item/EquipSlotUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "net/message/item/RuneMessages.h"
@@ -254,7 +255,7 @@ EquipAwakenResult Awaken(Player& player, const game::EquipAwakenReq& request, Ex
         return EquipAwakenResult::NotFoundAwaken;
     if (target->second.LimitBreak < need->needLimitBreak)
         return EquipAwakenResult::NotEnoughLimitBreak;
-    if (target->second.buildup < need->needBuildup)
+    if (game::BuildupUtil::GetLevel(ToItem(target->second)) < need->needBuildup)
         return EquipAwakenResult::NotEnoughLevel;
     if (!IsPriceRight(*need, request, exchange.bag))
         return EquipAwakenResult::NotHaveCost;
@@ -262,7 +263,14 @@ EquipAwakenResult Awaken(Player& player, const game::EquipAwakenReq& request, Ex
         exchange.Take(offer.ItemUniqueId, offer.Stack);
     exchange.wallet.gold -= need->costZell;
     newId = exchange.Transform(request.TargetItemUniqueId, need->awakenItemMstId);
-    return exchange.Finish() == Exchange::Result::Success ? EquipAwakenResult::Success : EquipAwakenResult::NotHaveCost;
+    switch (exchange.Finish()) {
+        case Exchange::Result::Success:
+            return EquipAwakenResult::Success;
+        case Exchange::Result::BagIsFull:
+            return EquipAwakenResult::BagIsFull;
+        default:
+            return EquipAwakenResult::NotHaveCost;
+    }
 }
 
 void AwakenEquipment(Player& player, const game::EquipAwakenReq& request) {

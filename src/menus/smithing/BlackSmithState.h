@@ -46,6 +46,14 @@ protected:
     // Asks the panels what was pushed, unless there is something over them. True when that led to something else.
     virtual bool UpdateButtons() = 0;
     virtual void UpdateList() = 0; // shows the list anew, from its top: it is sorted or filtered in another way
+    template <class List>
+    void UpdateInPlace(List& list) { // the same where it is, with its cursor: what the player has is another
+        const auto position = list.GetScrollData();
+        UpdateList();
+        list.SetScrollData(position);
+        list.SetListViewRefreshSelectCursor();
+        _inputNavigation.UpdateInputButtonHint();
+    }
 
     bool IsChanged();                          // what the player has, since it was asked last
     void SetEnableControl(bool enabled) const; // of the whole menu

@@ -53,6 +53,7 @@ public:
     void ShowEquipSlotExpand(const UniqueItemData& item); // or only the item, for other pages
     void ShowEquipSlotList(const UniqueItemData& item);   // with what is in its slots
     LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
+    void SetPrevStatusPosition() { _uiStatus.SetPrevScrollPosition(); } // when it is the same item as before
     // What equipment can become.
     void ShowEquipAwaken(const UIEquipAwakenItemData& result);
     void ShowEquipDerivation(const UIEquipAwakenItemData& result);

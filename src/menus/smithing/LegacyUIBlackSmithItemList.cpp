@@ -258,7 +258,7 @@ void LegacyUIBlackSmithItemList::SetListViewDefaultSelectCursorAndScroll() {
 
 void LegacyUIBlackSmithItemList::SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item) {
     const std::int32_t now = _scrollAreaInputNavigation.GetListViewSelectCursorIndex(), found = FindData(item.uniqueId);
-    const std::int32_t index = GetDataCount() == 0 ? -1 : std::max(found >= 0 ? found : now, 0);
+    const std::int32_t index = GetDataCount() == 0 ? -1 : std::clamp(found >= 0 ? found : now, 0, GetDataCount() - 1);
     if (index == now)
         return;
     _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);

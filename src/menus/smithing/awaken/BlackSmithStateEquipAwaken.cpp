@@ -124,11 +124,14 @@ bool BlackSmithStateEquipAwaken::UpdateButtons() {
 void BlackSmithStateEquipAwaken::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
-    if (_isResultList && !inventory.bag.GetItemData(_selectedEquip->uniqueId))
-        return ReturnToEquipList();
+    if (_isResultList) {
+        auto equip = inventory.bag.GetItemData(_selectedEquip->uniqueId);
+        if (!equip)
+            return ReturnToEquipList();
+        _selectedEquip = std::move(equip);
+    }
     const std::int32_t result = _selectedResult;
-    UpdateList();
-    _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
+    UpdateInPlace(*_menuUI.uiBlackSmithItemList);
     if (_isResultList && result >= 0)
         SelectResult(result);
 }

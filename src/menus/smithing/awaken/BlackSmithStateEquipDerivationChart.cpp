@@ -116,6 +116,7 @@ void BlackSmithStateEquipDerivationChart::GoBack() {
         if (!IsBase())
             SelectItem(index);
         list.SetScrollData(level.prevScrollPos);
+        _inputNavigation.SetBlackSmithListDefaultSelectCursorIndex(list.GetData(index).uniqueData.get());
     }
     list.StartOpenAnimation();
 }

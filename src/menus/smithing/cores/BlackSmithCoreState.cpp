@@ -23,6 +23,10 @@ void BlackSmithCoreState::UpdateCores(const UniqueItemData* core) {
     LoadCores();
     _coreList.UpdateItemList();
     _coreList.SetPrevScrollPosition();
+    SetCursor(core);
+}
+
+void BlackSmithCoreState::SetCursor(const UniqueItemData* core) {
     _coreList.SetListViewRefreshSelectCursor();
     const std::int32_t index = core ? _coreList.cores.GetIndex(*core) : -1;
     if (index >= 0 && !_inputNavigation.IsInputControlForTouchscreen())

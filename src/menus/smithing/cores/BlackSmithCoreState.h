@@ -15,6 +15,7 @@ protected:
 
     void UpdateList() override;                   // the cores
     void UpdateCores(const UniqueItemData* core); // the list stays where it is, with the cursor on that kind of core
+    void SetCursor(const UniqueItemData* core);   // or where it is, if there is none of that kind
     bool UpdateSortFilterButtons();
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;

@@ -131,9 +131,10 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
     if (isSuccessRateFull || _selectedCore.itemStack < 3 ||
         !_fieldContext.gameConfigData->IsNetworkVersionLater(quantityVersion))
         return ConfirmTrade(2);
-    std::int32_t most = std::min(_selectedCore.maxLevelupCount + 1, _selectedCore.itemStack);
+    std::int32_t most = std::min(_selectedCore.maxLevelupCount, _selectedCore.itemStack - 1); // tries
     if (_selectedCore.costGold > 0)
-        most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold + 1, most);
+        most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold, most);
+    most = std::max(most, 1) + 1;
     const Message& field = _fieldContext.messageResource->fieldMessage;
     UIPopupWindow& popup = OpenDialog().AskNumber(
         field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
@@ -270,10 +271,13 @@ void BlackSmithStateEquipSlotCoreLevelUp::AskForOneMore(const RefiningJewelEvent
     if (!isPossible)
         return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
                     GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
+    const bool hasRate = result.SuccessRateData.ItemMstId != 0; // not when it has been refused
+    const std::string& text =
+        GetText(hasRate ? RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE
+                        : RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT);
     UIPopupWindow& popup = OpenDialog().Ask(
         GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE),
-        TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE),
-                          std::to_string(ToPercent(result.SuccessRateData.AddRate))),
+        TextUtil::Replace(text, std::to_string(ToPercent(result.SuccessRateData.AddRate))),
         [this] { SendEquipRefiningJewel(); }, nullptr);
     popup.getButton(UIPopupWindow::NO)
         .setText(_fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL));

@@ -78,13 +78,13 @@ bool BlackSmithStateEquipSlotExpand::UpdateButtons() {
 void BlackSmithStateEquipSlotExpand::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);
-    if (_targetEquipItemData && !inventory.bag.GetItemData(_targetEquipItemData->uniqueId))
-        return CloseToolList();
-    UpdateList();
+    if (!_targetEquipItemData)
+        return UpdateInPlace(*_menuUI.uiBlackSmithItemList);
+    _targetEquipItemData = inventory.bag.GetItemData(_targetEquipItemData->uniqueId);
     if (_targetEquipItemData)
-        _menuUI.uiEquipSlotExpandToolItemList->SetPrevScrollPosition();
+        UpdateInPlace(*_menuUI.uiEquipSlotExpandToolItemList);
     else
-        _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
+        CloseToolList();
 }
 
 void BlackSmithStateEquipSlotExpand::UpdateList() {
@@ -199,9 +199,9 @@ void BlackSmithStateEquipSlotExpand::ShowResult(const OpenJewelAttachmentEvent& 
         if (result.OpenSlotType)
             slot.slotType = static_cast<ItemSlotType>(result.OpenSlotType->value);
         _menuUI.uiBlackSmithInfo->ShowEquipSlotExpand(*_targetEquipItemData);
+        _menuUI.uiBlackSmithInfo->SetPrevStatusPosition();
     }
     ShowChanges();
-    _menuUI.uiEquipSlotExpandToolItemList->SetListViewRefreshSelectCursor();
 }
 
 // Sort and filter

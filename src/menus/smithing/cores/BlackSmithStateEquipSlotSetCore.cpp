@@ -102,12 +102,15 @@ bool BlackSmithStateEquipSlotSetCore::UpdateButtons() {
 
 // Things may come and go while the menu is open, also the equipment.
 void BlackSmithStateEquipSlotSetCore::ShowChanges() {
-    const ItemBag& bag = _fieldContext.userData->inventory.bag;
-    _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
-    if (_targetEquipItemData && !bag.GetItemData(_targetEquipItemData->uniqueId)) {
-        if (_list != List::Equip)
-            CloseCoreList();
-        return UpdateList();
+    const Inventory& inventory = _fieldContext.userData->inventory;
+    _menuUI.uiMoneyWindow->SetStatus(inventory);
+    if (_targetEquipItemData) {
+        _targetEquipItemData = inventory.bag.GetItemData(_targetEquipItemData->uniqueId);
+        if (!_targetEquipItemData || _slotIndex >= std::ssize(_targetEquipItemData->itemSlotDatas)) {
+            if (_list != List::Equip)
+                CloseCoreList();
+            return UpdateList();
+        }
     }
     if (_list != List::Equip)
         return ReturnToCoreList();
@@ -171,6 +174,7 @@ void BlackSmithStateEquipSlotSetCore::CloseEquipSlotList() {
 void BlackSmithStateEquipSlotSetCore::ShowEquipSlotList() {
     LegacyUIBlackSmithInfo& info = *_menuUI.uiBlackSmithInfo;
     info.ShowEquipSlotList(*_targetEquipItemData);
+    info.SetPrevStatusPosition();
     info.GetEquipSlotList().SetPrevScrollPosition();
     info.GetEquipSlotList().SetSelectedByIndex(_slotIndex);
 }
@@ -262,8 +266,10 @@ void BlackSmithStateEquipSlotSetCore::ReturnToCoreList() {
     const bool wasAttachedItemList = std::exchange(_list, List::Core) == List::AttachedItem;
     UpdateCores(_selectedCore.item.get());
     _coreList.SetActiveSortFilterButtons(true);
-    if (wasAttachedItemList)
+    if (wasAttachedItemList) {
         _coreList.SetScrollData(_prevScrollPos);
+        SetCursor(_selectedCore.item.get());
+    }
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetCoreList);
 }
 
@@ -329,7 +335,8 @@ void BlackSmithStateEquipSlotSetCore::OnRecvSetJewelEvent(const SetJewelEvent& e
 
 void BlackSmithStateEquipSlotSetCore::ChangeCore(UniqueItemData& equipment, std::int32_t slotIndex,
                                                  std::int64_t coreId) const {
-    equipment.itemSlotDatas[static_cast<std::size_t>(slotIndex)].uniqueId = coreId;
+    if (slotIndex < std::ssize(equipment.itemSlotDatas))
+        equipment.itemSlotDatas[static_cast<std::size_t>(slotIndex)].uniqueId = coreId;
     CalculateCharacterStatus(_fieldContext.saveData->GetEquipCharacterId(equipment.uniqueId));
 }
 
