@@ -41,9 +41,11 @@ int main(int count, char** values) {
         world::AddSkillScripts(demo, sources + "/skills");
         world::AddSkillIcons(demo);
         world::AddJobIcons(demo);
+        world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
         world::AddMonsters(demo);
+        world::AddMounts(demo);
         world::AddStamps(demo);
         world::AddTables(demo);
         world::AddNameWords(demo, sources + "/dictionary");

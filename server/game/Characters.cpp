@@ -142,6 +142,8 @@ void GainExperience(Player& player, std::int32_t experience) {
             }
         player.Put(statusShelf, status, id);
     }
+    for (const auto grow : player.world.services.gainExperience)
+        grow(player, experience);
 }
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
@@ -181,6 +183,10 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.JobId = status.jobId;
     event.TrophyId = player.Get(titleShelf, characterId).Value;
     event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
+    if (const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
+        event.RideCharacterLook.emplace().ObjectId = player.id; // if both sit on it
+        event.RideCharacterLook->LookId = ride->NowLookId;
+    }
     return event;
 }
 

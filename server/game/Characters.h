@@ -29,6 +29,18 @@ game::LevelUpEvent MakeLevelUp(const game::PlayerStatusPacket& status, std::size
 // For both of the player's characters.
 void GainExperience(Player& player, std::int32_t experience);
 
+// For what grows by tables of its own, up to a level that it can't pass yet.
+template <class Grown, class Levels>
+void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, const Levels& levels) {
+    std::int64_t total = std::int64_t{grown.Exp} + experience;
+    for (const auto* next = levels.GetByLevel(grown.Level);
+         grown.Level < mostLevel && next && total >= next->nextLevelExp; next = levels.GetByLevel(grown.Level)) {
+        total -= next->nextLevelExp;
+        ++grown.Level;
+    }
+    grown.Exp = grown.Level < mostLevel && levels.GetByLevel(grown.Level) ? static_cast<std::int32_t>(total) : 0;
+}
+
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 
 void TellStatus(const Player& player);

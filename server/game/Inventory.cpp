@@ -1,5 +1,6 @@
 #include "server/game/Inventory.h"
 
+#include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "server/game/Characters.h"
@@ -42,6 +43,24 @@ void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
     using Limits = std::numeric_limits<std::int32_t>;
     amount = static_cast<std::int32_t>(
         std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
+}
+
+// What its kind begins with, as far as it hasn't got that yet. The first slot is open.
+void AddSlots(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
+    const game::EquipCoreSlotData* const kind = tables.masterEquipCoreSlotData->GetById(item.itemId);
+    if (!kind)
+        return;
+    std::vector<game::ItemSlotBase>& slots = item.Slot ? *item.Slot : item.Slot.emplace();
+    for (std::size_t i = slots.size(); i < kind->slots.size(); ++i) {
+        const game::ItemSlotType type = kind->slots[i].slotType;
+        game::ItemSlotBase& slot = slots.emplace_back();
+        slot.SlotType = static_cast<std::uint8_t>(type);
+        slot.OpenFlg = i == 0;
+        slot.SlotOpenType =
+            static_cast<std::uint8_t>(type == game::ItemSlotType::Random ? game::ItemSlotExpandToolType::Extension
+                                                                         : game::ItemSlotExpandToolType::Basic);
+    }
+    item.MaxSlotNum = static_cast<std::uint8_t>(slots.size());
 }
 
 } // namespace
@@ -144,6 +163,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
         item.buildup = buildup;
         item.itemStack = std::min(count, kind->GetMaxStack());
         item.obtainedTime.ticksOfUniversalTime = _player.world.GetTime().ticks;
+        AddSlots(item, _player.world.tables);
         count -= item.itemStack;
         bag.emplace(item.itemUniqueId, std::move(item));
     }
@@ -169,6 +189,21 @@ void Exchange::TakeAny(std::int32_t itemId, std::int32_t count) {
         }
     if (count > 0)
         Fail(Result::NotEnoughMaterial);
+}
+
+std::int64_t Exchange::Transform(std::int64_t uniqueId, std::int32_t itemId) {
+    auto item = bag.extract(uniqueId);
+    if (!item) {
+        Fail(Result::NotFoundItem);
+        return 0;
+    }
+    const std::int64_t newId = _player.world.store.MakeNumber();
+    item.key() = item.mapped().itemUniqueId = newId;
+    item.mapped().itemId = itemId;
+    AddSlots(item.mapped(), _player.world.tables);
+    bag.insert(std::move(item));
+    _transformed.emplace(uniqueId, newId);
+    return newId;
 }
 
 void Exchange::Give(const TradePacketParameter& goods, std::int32_t times) {
@@ -211,11 +246,37 @@ void Exchange::CompareBag() {
     _changes = Compare(_oldBag, bag);
     for (const auto& [uniqueId, item] : _oldBag) {
         const auto now = bag.find(uniqueId);
-        if (IsInUse(item) && (now == bag.end() || now->second.itemStack < item.itemStack))
+        if (IsInUse(item) && !_transformed.contains(uniqueId) &&
+            (now == bag.end() || now->second.itemStack < item.itemStack))
             Fail(item.Locked ? Result::ItemLocked : Result::ItemEquipped);
     }
     if (!_changes.ItemGet.itemDatas.empty() && slots > wallet.bagQuota)
         Fail(Result::BagIsFull);
+}
+
+// One that is set into something isn't used up, nor does it leave the bag alone.
+void Exchange::CheckCores() {
+    std::map<std::int64_t, std::int32_t> cores; // how many of them are, by their unique ids
+    for (const auto& [uniqueId, item] : bag)
+        if (item.Slot)
+            for (const game::ItemSlotBase& slot : *item.Slot)
+                ++cores[slot.JewelUID];
+    cores.erase(0);
+    for (const auto& [uniqueId, count] : cores)
+        if (const auto core = bag.find(uniqueId); core == bag.end() || core->second.itemStack < count)
+            Fail(Result::ItemEquipped);
+}
+
+void Exchange::PutOn() const {
+    for (const std::int32_t id : {_player.id, _player.GetPartnerId()}) {
+        game::PlayerStatusPacket status = _player.Get(statusShelf, id);
+        for (auto* const items :
+             {&status.equipItemUniqueIds, &status.subEquipItemUniqueIds, &status.avatarEquipItemUniqueIds})
+            for (std::int64_t& item : *items)
+                if (const auto now = _transformed.find(item); now != _transformed.end())
+                    item = now->second;
+        _player.Put(statusShelf, status, id);
+    }
 }
 
 void Exchange::CompareWallet() {
@@ -234,6 +295,7 @@ void Exchange::CompareWallet() {
 
 Result Exchange::Finish() {
     CompareBag();
+    CheckCores();
     CompareWallet();
     if (_result != Result::Success) {
         _changes = {};
@@ -241,6 +303,8 @@ Result Exchange::Finish() {
     }
     Keep(_player, bagShelf, _changes);
     _player.Put(walletShelf, wallet);
+    if (!_transformed.empty())
+        PutOn();
     if (experience > 0) {
         _changes.ItemGet.baseExp = experience;
         GainExperience(_player, experience);

@@ -51,7 +51,9 @@ public:
     // Whatever there is of it, so many times. Its items go by their kinds.
     void Give(const game::TradePacketParameter& goods, std::int32_t times = 1);
     void Take(const game::TradePacketParameter& goods, std::int32_t times = 1);
-    void Fail(Result why); // for another reason; the first one counts
+    // The item becomes another one, with its level, its cores and its place: who wears it wears the other one then.
+    std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // its new unique id
+    void Fail(Result why);                                              // for another reason; the first one counts
 
     Result Finish();
     const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; } // none when it has failed
@@ -69,11 +71,14 @@ private:
     void CompareBag();
     void CompareWallet();
     bool IsInUse(const game::ItemDataPacketParameter& item) const; // locked or worn
+    void CheckCores();
+    void PutOn() const; // what has been transformed
 
     Player& _player;
     const Items _oldBag;
     const game::TradePacketParameter _oldWallet;
     std::vector<std::int64_t> _worn;
+    std::map<std::int64_t, std::int64_t> _transformed; // unique ids before and after
     game::InventoryDiffPacketParameter _changes;
     Result _result = Result::Success;
 };

@@ -58,6 +58,7 @@ public:
     Hook enterField;                    // the player has come to a map, in place
     Hook leaveField;                    // and leaves it, for another one or for good
     std::vector<void (*)(World&)> tick; // many times a second while anybody plays
+    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // who grows with the player's characters
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {

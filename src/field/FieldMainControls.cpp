@@ -43,6 +43,13 @@ using Version = NetworkVersionConstant;
 
 void PlayOpen() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }
 
+// One that is shown already keeps a push that nobody has seen yet.
+template <class Button>
+void ShowButton(Button& button, bool shown) {
+    if (button.IsActive() != shown)
+        button.SetActive(shown);
+}
+
 } // namespace
 
 bool FieldMain::IsUIFieldControlEnabled() const {
@@ -176,12 +183,12 @@ bool FieldMain::UpdateVRButton() {
 }
 
 void FieldMain::UpdateVRButtonState() {
-    uiCommon->uiVRButton->SetActive(IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
+    ShowButton(*uiCommon->uiVRButton, IsChatClosed() && fieldContext.saveData->vrButtonType != VRType::Off);
 }
 
 void FieldMain::UpdateRideStartButtonState() {
-    uiCommon->uiRideStartButton->SetActive(IsChatClosed() && !leaderCharacter->IsBattle() &&
-                                           fieldContext.userData->rideList.IsRideActive());
+    ShowButton(*uiCommon->uiRideStartButton,
+               IsChatClosed() && !leaderCharacter->IsBattle() && fieldContext.userData->rideList.IsRideActive());
 }
 
 void FieldMain::UpdateRideStartButtonText() {
@@ -194,8 +201,8 @@ void FieldMain::UpdateRideStartButtonText() {
 }
 
 void FieldMain::UpdateTemporaryRewardBoxButtonState() {
-    uiCommon->uiTemporaryRewardBoxButton->SetActive(IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
-                                                    fieldContext.userData->temporaryRewardBox.HasRewardBox());
+    ShowButton(*uiCommon->uiTemporaryRewardBoxButton, IsChatClosed() && !fieldContext.groupBattleInfo.IsActive() &&
+                                                          fieldContext.userData->temporaryRewardBox.HasRewardBox());
 }
 
 void FieldMain::HideDungeonExitButton() { uiField->SetShowDungeonExitButton(false); }

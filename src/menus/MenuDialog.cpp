@@ -39,15 +39,17 @@ void MenuDialog::Tell(std::string_view title, std::string_view text, Answer read
          read, read);
 }
 
-void MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no, Captions captions) {
+UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
+                               Captions captions) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     const bool isDecision = captions == Captions::CancelEnter;
-    Show(UIPopupWindow::createNewPopupWindowWithNoYes(
-             title, text,
-             common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_CANCEL : CommonMsgNo::COMMON_MSG_ALERT_NO),
-             common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_ENTER : CommonMsgNo::COMMON_MSG_ALERT_YES),
-             GetDialogCanvas()),
-         std::move(yes), std::move(no));
+    return Show(
+        UIPopupWindow::createNewPopupWindowWithNoYes(
+            title, text,
+            common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_CANCEL : CommonMsgNo::COMMON_MSG_ALERT_NO),
+            common.GetMessage(isDecision ? CommonMsgNo::COMMON_MSG_ALERT_ENTER : CommonMsgNo::COMMON_MSG_ALERT_YES),
+            GetDialogCanvas()),
+        std::move(yes), std::move(no));
 }
 
 UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,

@@ -30,7 +30,8 @@ public:
     MenuDialog(const MenuDialog&) = delete;
 
     void Tell(std::string_view title, std::string_view text, Answer read);
-    void Ask(std::string_view title, std::string_view text, Answer yes, Answer no, Captions captions = Captions::NoYes);
+    UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
+                       Captions captions = Captions::NoYes);
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
                              std::function<void(std::int32_t)> enter, Answer cancel);

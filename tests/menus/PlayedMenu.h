@@ -18,12 +18,16 @@ namespace game {
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
+    explicit PlayedMenu(const std::string& pictures = "") : _pictures(pictures.empty() ? "" : pictures + "_") {}
+
     void Pass(int frames = 60) { driver->Skip(frames); }
     template <class Condition>
     void WaitFor(Condition condition) { // an answer of the server, which is near
         Wait(condition, 1000);
-        if (HasFatalFailure())
+        if (HasFatalFailure()) {
+            Picture("missing");
             throw std::runtime_error("It doesn't come.");
+        }
     }
     bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     void Tap(std::string_view text) {
@@ -31,6 +35,12 @@ protected:
         TapText(text);
         Pass(45);
     }
+
+    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
+        return GetInventory().bag.GetItemDataByMstId(item);
+    }
+    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
 
     // What the server keeps, behind the game's back.
     template <class Record, class Change>
@@ -59,30 +69,37 @@ protected:
         const char* folder = std::getenv("BRIGHTMERE_PICTURES");
         if (!folder)
             return;
+        const std::string file = std::string(folder) + "/" + _pictures + name;
         driver->Frames(1);
-        driver->Picture(std::string(folder) + "/" + name + ".png");
+        driver->Picture(file + ".png");
         driver->ResizeScreen(720, 1280);
         Pass(30);
         driver->Frames(1);
-        driver->Picture(std::string(folder) + "/" + name + "_upright.png");
+        driver->Picture(file + "_upright.png");
         driver->ResizeScreen(1280, 720);
         Pass(30);
     }
+
+private:
+    const std::string _pictures; // what their names begin with
 };
 
 // The same with keys, which no phone of today has: the test starts the menu, and updates it.
 template <class Menu>
 class KeyedMenu {
 public:
-    KeyedMenu(SceneSlot<Menu>& slot, engine::Driver& driver) : _slot(slot), _driver(driver) {
-        _slot.Set(std::make_unique<Menu>()); // where the answers of the server go
+    KeyedMenu(SceneSlotBase& slot, engine::Driver& driver) : _driver(driver) { // where the answers of the server go
+        auto menu = std::make_unique<Menu>();
+        _menu = menu.get();
+        slot.Set(std::move(menu));
     }
+    Menu* operator->() const { return _menu; }
 
     void Update(int frames) {
         engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !_slot->IsFinished(); ++i) {
+        for (int i = 0; i < frames && !_menu->IsFinished(); ++i) {
             _driver.Frames(1);
-            _slot->Update();
+            _menu->Update();
         }
         engine::Graphics::SetScreenSeen(true);
     }
@@ -101,8 +118,8 @@ public:
     }
 
 private:
-    SceneSlot<Menu>& _slot;
     engine::Driver& _driver;
+    Menu* _menu = nullptr; // the slot has it
 };
 
 } // namespace game

@@ -69,6 +69,9 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_BATTLE_ARIA_START, "fight_chant_start", false},
     {Group::ANIM_BATTLE_ARIA_LOOP, "fight_chant"},
     {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
+    // What mounts ask of their riders.
+    {10901, "ride_sit"},
+    {10902, "ride_run"},
 };
 
 std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) {
@@ -125,6 +128,8 @@ void AddMotions(Files& files) {
     // All weapons are held alike. The game also asks for what belongs to a last blow and to a lute.
     for (const Clip& clip : MakeFighting(skeleton))
         add(clip.name == "fight_spin" ? "osk" : clip.name == "fight_cheer" ? "lute" : "fight", clip);
+    for (const Clip& clip : MakeRiding(skeleton))
+        add("pet/saddle/common", clip);
 }
 
 } // namespace world

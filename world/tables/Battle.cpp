@@ -25,6 +25,8 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 // Of jobs, in the order of their names in field.txt.
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
+constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
+
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
                                                              {swords, ItemCategory::TwoHandSword},
@@ -45,8 +47,8 @@ void AddJob(Tables& tables, std::int32_t id, const char* name, const char* expla
             CharacterStatusBaseParameter growth, std::vector<JobSkillLevelData> skills) {
     Add(*tables.masterJobData, id,
         {.jobName = name,
-         .jobExplanation = explanation,
-         .jobQuestExplanation = explanation,
+         .jobExplanation = BreakLines(explanation, rowWidth, rowLines),
+         .jobQuestExplanation = BreakLines(explanation, rowWidth, rowLines),
          .levelFreeRevive = 10,
          .rank = id == Bard || id == Guardian ? 2 : 1,
          .weaponLimit = weapons});
@@ -112,7 +114,7 @@ struct SkillKind {
 SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const char* explanation, const SkillKind& kind) {
     SkillData& skill = Add(*tables.masterCardData, id);
     skill.name = name;
-    skill.explanation = explanation;
+    skill.explanation = BreakLines(explanation, rowWidth, rowLines);
     skill.rareRank = 1;
     skill.showSkillCategory = kind.category;
     skill.activeSkillType = kind.type != ActiveSkillType::None                   ? kind.type

@@ -307,6 +307,35 @@ constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
 constexpr Person Odo = static_cast<Person>(12123);
 constexpr Reward OdosTale = static_cast<Reward>(40001);
 
+// What runes and mounts are called with. The first ones are in every new player's bag.
+enum Lure : std::int32_t {
+    MoonDust = 9001,
+    StarDust,
+    SugarLump = 9101,
+    CloverBunch,
+    LettuceHeart,
+    WarmScone,
+    SilverBrush,
+    GoldenBrush,
+};
+
+enum Rune : std::int32_t {
+    FirstStepRune = 1,
+    LongRoadRune,
+    HearthRune,
+    OakRune,
+    ThistleRune,
+    DewRune,
+    CandleRune,
+    EmberRune,
+    FeatherRune,
+    EchoRune,
+    TortoiseRune,
+    MoonbellRune,
+};
+
+enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
+
 // By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
 enum JobLesson : std::int32_t {
     SwordLesson = 26,
@@ -318,5 +347,22 @@ enum JobLesson : std::int32_t {
 };
 
 enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+
+// What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
+enum Core : std::int32_t {
+    CampfireCore = 6001,
+    LakeCore,
+    HoneyCore,
+    LeafCore,
+    SunsetCore, // takes a red slot and a blue one
+    RedAwl = 6101,
+    BlueAwl,
+    YellowAwl,
+    GreenAwl,
+    OddAwl, // for slots without a colour
+    GarricksPride = 3201,
+    FullMoonSword,
+    SingingRod,
+};
 
 } // namespace world

@@ -357,8 +357,8 @@ void AddGifts(Tables& tables) {
                   {Milk, 4},           {Honey, 2},        {RedBerry, 8},     {Sage, 6},         {SpringWater, 5},
                   {RockSalt, 3},       {LakeFish, 2},     {IronOre, 7},      {PineBranch, 2},   {Chestnut, 4},
                   {FinnsMap, 2},       {FadedMap, 1},     {IronSword, 1},    {BellCharm, 1},    {MoonbellPin, 1},
-                  {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {EtherShard, 5},
-                  {EmberHammer, 2},    {SilverNeedle, 1}});
+                   {FirstDye, 2},       {FirstDye + 4, 2}, {FirstDye + 5, 2}, {NameRibbon, 1},   {WoodenSword, 1},
+                   {EtherShard, 5},     {EmberHammer, 2},  {SilverNeedle, 1}});
     QuestRewardData& first = tables.masterQuestRewardData->records.front();
     first.rewardGem = 100;
     for (const RecipeData& recipe : tables.masterRecipeData->records)
@@ -440,6 +440,16 @@ void AddEquipment(Tables& tables, std::int32_t id, ItemData item) {
     Add(*tables.masterItemData, id, std::move(item));
 }
 
+void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, std::int32_t>> items) {
+    QuestRewardData& first = *std::ranges::find(tables.masterQuestRewardData->records, welcome, &QuestRewardData::id);
+    for (const auto& [item, count] : items) {
+        first.rewardItemIds.push_back(item);
+        first.rewardItemLevels.push_back(1);
+        first.rewardItemLimitBreaks.push_back(0);
+        first.rewardItemNums.push_back(count);
+    }
+}
+
 void AddItems(Tables& tables) {
     AddUsables(tables);
     AddMaterials(tables);
@@ -450,6 +460,7 @@ void AddItems(Tables& tables) {
     AddSmithing(tables);
     AddCrafts(tables);
     AddGifts(tables);
+    AddCores(tables);
     AddGrowth(tables);
     AddShops(tables);
     AddShowcase(tables);

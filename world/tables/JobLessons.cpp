@@ -39,7 +39,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
         {.rewardGold = 120,
          .rewardExp = 10,
          .rewardItemIds = {tool, EtherShard},
-         .rewardItemLevels = {1, 1},
+         .rewardItemLevels = {0, 0},
          .rewardItemLimitBreaks = {0, 0},
          .rewardItemNums = {1, 3}});
     Add(*tables.masterQuestProgressData, id,

@@ -42,7 +42,7 @@ void AddPassiveSkills(Tables& tables) {
     const auto add = [&](std::int32_t id, std::int32_t job, const char* name, const char* explanation) {
         SkillData& skill = Add(*tables.masterJobSkillPassiveData, id);
         skill.name = name;
-        skill.explanation = explanation;
+        skill.explanation = BreakLines(explanation, 34, 3);
         skill.passiveBuffId = id;
         skill.jobId = job;
     };

@@ -232,7 +232,8 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。", "...What is it? Make it short, the iron's hot."),
                  {Text("武器を買う", "Buy weapons"), Text("装備を鍛える", "Improve equipment"),
-                  Text("限界を超える", "Break its limit"), Text("帰る", "Leave")})
+                  Text("限界を超える", "Break its limit"), Text("別の武器にする", "Make it something else"),
+                  Text("帰る", "Leave")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Smithy)
             .End()
@@ -240,7 +241,10 @@ void AddPeople(Tables& tables) {
             .Do(Execute::BuildUp)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::OverLimit);
+            .Do(Execute::OverLimit)
+            .End()
+            .If(IsAnswer(4))
+            .Do(Execute::BlackSmithEquipDerivation);
     }
 
     // The tailor. She guesses everybody's size at a glance, and is never wrong.

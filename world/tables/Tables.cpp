@@ -86,6 +86,8 @@ void AddTables(Files& files) {
         AddQuests(tables);
         AddJobLessons(tables);
         AddCutscenes(tables);
+        AddRunes(tables);
+        AddRides(tables);
         AddTalk(tables);
         for (const auto phase : {game::LoadPhase::Title, game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
             for (const game::MasterDatas::File& file : tables.GetFiles(phase))

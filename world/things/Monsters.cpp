@@ -1,6 +1,7 @@
 // Round, friendly-looking, and rather surprised to be fought. All move with the same few bones.
 
 #include "world/character/Poser.h"
+#include "world/things/Creatures.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/tools/Solid.h"
@@ -13,17 +14,6 @@
 
 namespace world {
 namespace {
-
-// Behind the group and the mesh in the model.
-enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
-
-struct BodyPart {
-    Solid solid;
-    Color color;
-    Bone bone = Head;
-    float cell = 0.022f;                                      // the size of its triangles
-    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // what it lies in; small pieces need a small box
-};
 
 struct Creature {
     std::string name;
@@ -46,51 +36,6 @@ Model MakeBones(const Creature& monster) {
                    {"Right", 5, monster.side - monster.neck}};
     model.firstBone = 2;
     return model;
-}
-
-Mesh MakeBody(const std::vector<BodyPart>& pieces) {
-    std::vector<Solid> solids;
-    for (const BodyPart& piece : pieces)
-        solids.push_back(piece.solid);
-    const Solid all = Join(solids);
-    Mesh body;
-    for (const auto& [solid, color, bone, cell, from, to] : pieces) {
-        Mesh mesh = MakeMesh(solid, from, to, cell);
-        mesh.Simplify(cell * 0.1f);
-        for (Vertex& v : mesh.vertices) {
-            const float open = SmoothStep(0, 0.9f, GetOpenness(all, v.position, v.normal, 0.1f));
-            v.color = color * Lerp(Color{0.62f, 0.58f, 0.7f, 1}, Color::White(), open);
-            v.bones[0] = static_cast<std::uint16_t>(bone);
-            v.weights[0] = 1;
-        }
-        body.Append(mesh);
-    }
-    return body;
-}
-
-const Color dark = FromHex(0x2A2A38), blush = FromHex(0xF79AA8);
-
-// Eyes with a spark in them, cheeks and a small mouth, on a ball.
-void AddFace(std::vector<BodyPart>& pieces, Vector3 middle, float radius, float size = 1) {
-    const auto onBall = [&](float x, float y, float out = 0) {
-        const Vector3 way = Normalize(Vector3{x, y, 1});
-        return middle + way * (radius + out);
-    };
-    const float eye = 0.035f * size, reach = radius + 0.05f;
-    const auto add = [&](Solid solid, Color color) {
-        pieces.push_back({std::move(solid), color, Head, 0.008f * size, middle - Vector3{reach, reach * 0.6f, 0},
-                          middle + Vector3{reach, reach * 0.6f, reach}});
-    };
-    add(Mirror(Ellipsoid(onBall(0.34f, 0.05f), {eye * 0.85f, eye * 1.15f, eye * 0.6f})), dark);
-    add(Join({Ellipsoid(onBall(-0.38f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f}),
-              Ellipsoid(onBall(0.3f, 0.13f, eye * 0.35f), {eye * 0.33f, eye * 0.33f, eye * 0.3f})}),
-        Color::White());
-    add(Mirror(Ellipsoid(onBall(0.58f, -0.16f), {eye * 0.9f, eye * 0.5f, eye * 0.4f})), blush);
-    add(Ellipsoid(onBall(0, -0.12f), {eye * 0.5f, eye * 0.35f, eye * 0.4f}), dark);
-}
-
-void AddFeet(std::vector<BodyPart>& pieces, Color color, float apart, float size = 0.05f) {
-    pieces.push_back({Mirror(Ellipsoid({apart, size * 0.7f, 0.04f}, {size, size * 0.7f, size * 1.4f})), color, Hips});
 }
 
 Creature MakePuffling() {
@@ -315,7 +260,6 @@ std::vector<Clip> MakeFights(const Creature& monster) {
 void AddMonsters(Files& files) {
     for (const Creature& monster :
          {MakePuffling(), MakeDewdrop(), MakeCapnap(), MakeBarkbit(), MakeGlimmerbat(), MakeOldQuartz()}) {
-        const std::string folder = "models/actor/" + monster.name + "/";
         Model model = MakeBones(monster);
         std::vector<Clip> clips = MakeFights(monster);
         clips.insert(clips.end(), {Move(monster, "idle", 2.4f, 0, 0), Move(monster, "walk", 0.7f, 0.09f, 6),
@@ -324,16 +268,7 @@ void AddMonsters(Files& files) {
             model.clips = {clip};
             files.Add("animations/actor/" + monster.name + "/common/" + clip.name + ".glb", model.ToGlb());
         }
-        model.clips.clear();
-        model.nodes[1].mesh = 0;
-        model.meshes = {MakeBody(monster.pieces)};
-        model.materials = {folder + "skin"};
-        files.Add(folder + "model.glb", model.ToGlb());
-        const std::string text =
-                              R"({"template": ")" + folder + R"(model.glb", "components": [{"type": "ClipPlayer"}]})",
-                          material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
-        files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first, as what the bundle is
-        files.Add(folder + "skin.material", {material.begin(), material.end()});
+        AddBody(files, monster.name, std::move(model), monster.pieces);
     }
 }
 

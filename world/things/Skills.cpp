@@ -7,6 +7,7 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -75,14 +76,19 @@ void AddIcon(Files& files, const std::string& name, Color color, const Shape& ma
     AddSheet(files, {name + "/" + name}, picture);
 }
 
-// The same large, to look at. What explains a job covers the lower half.
+// The same large, to look at, on whatever is behind it. What explains a job covers the lower half.
 void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
+    constexpr Vector2 middle{0, 0.47f};
     const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);
-    const auto raise = [](const Shape& shape, float size) { return Move(Shrink(shape, size), {0, 0.47f}); };
+    const auto raise = [&](const Shape& shape, float size) { return Move(Shrink(shape, size), middle); };
+    const Brush halo = [=](Vector2 point, Vector2 halfSize) {
+        Color light = color;
+        light.a = std::clamp(1.25f - 2.5f * Length(point / halfSize.y - middle), 0.f, 0.5f);
+        return light;
+    };
     Picture picture(512, 512);
     PaintAreas(picture, {{0, 0, 512, 512,
-                          Overlay({Panel({.top = Lerp(color, dark, 0.6f), .bottom = dark, .rim = dark, .rimWidth = 0}),
-                                   Icon(raise(Star(16, 1, 0.74f), 0.4f), Lerp(color, dark, 0.35f), 0),
+                          Overlay({halo, Icon(raise(Star(16, 1, 0.74f), 0.4f), Lerp(color, dark, 0.35f), 0),
                                    Icon(raise(Disc({0, 0}, 1), 0.26f), color, 0),
                                    Icon(raise(Ring(1, 0.03f), 0.27f), pale, 0), Icon(raise(mark, 0.2f), cream, 5)})}});
     AddSheet(files, {name + "/" + name}, picture);

@@ -11,8 +11,10 @@ void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);
 void AddJobIcons(Files& files);
+void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);
 void AddMonsters(Files& files);
+void AddMounts(Files& files);
 void AddStamps(Files& files);   // of the chat, and the icons of gestures
 void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
 

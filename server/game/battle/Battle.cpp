@@ -2,6 +2,7 @@
 
 #include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
@@ -11,6 +12,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
+#include "platform/math/MathHelper.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
@@ -40,6 +42,24 @@ game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
     event.objectId = characterId;
     event.objectType = game::ObjectType::User;
     return event;
+}
+
+// With what the player's runes and mount add to it, of which at least one counts.
+std::int32_t AddGifts(const Player& player, game::AbilityEffectParameter gain, std::int32_t amount) {
+    std::int32_t percent = 0;
+    const auto add = [&](const std::vector<std::int32_t>& abilities) {
+        for (const std::int32_t id : abilities)
+            for (const game::AbilityEffectData& effect : player.world.tables.masterAbilityEffectData->GetListById(id))
+                percent += effect.targetParam == gain ? effect.add2 : 0;
+    };
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        const game::PlayerStatusPacket status = player.Get(statusShelf, id);
+        if (status.runeParam)
+            add(status.runeParam->LearnSkillIds);
+        if (status.ridingCharacterParam)
+            add(status.ridingCharacterParam->HavePassiveSkills);
+    }
+    return amount + game::MathHelper::Ceil(amount * percent, 100);
 }
 
 } // namespace
@@ -463,6 +483,8 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
             event.baseExp += kind->experience;
             event.gold += kind->gold;
         }
+    event.baseExp = AddGifts(player, game::AbilityEffectParameter::BattleExp, event.baseExp);
+    event.gold = AddGifts(player, game::AbilityEffectParameter::BattleMoney, event.gold);
     event.jobExp = event.baseExp;
     gains.wallet.gold += event.gold;
     gains.experience = event.baseExp;

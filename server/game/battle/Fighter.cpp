@@ -32,6 +32,8 @@ game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::P
         inventory.warehouse.AddItem(item);
     game::CharacterStatus status;
     status.FromPacket(packet);
+    if (packet.runeParam)
+        status.runePassive = {packet.runeParam->RuneId, packet.runeParam->LearnSkillIds};
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
     return status.parameter.equipParam;
 }

@@ -176,6 +176,17 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
     return ids;
 }
 
+game::JobChangeParameter DescribeJob(const PlayerStatusPacket& status) {
+    game::JobChangeParameter job;
+    job.characterId = status.characterId;
+    job.jobId = status.jobId;
+    job.jobLevel = status.jobLevel;
+    job.jobExp = status.jobExp;
+    job.nextExp = status.jobNextExp;
+    job.baseParameter = status.baseStatus;
+    return job;
+}
+
 void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     const std::vector<EquipTemplate> list = player.Get(templateShelf, GetType(request)).list;
     const std::int32_t wearer = GetWearer(player, request);
@@ -192,6 +203,9 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
             add(other.subEquipItemUniqueIds);
             add(other.avatarEquipItemUniqueIds);
         }
+    if (request.JobId && wearer == player.id && request.JobId->Value != status->jobId &&
+        SetJob(*status, request.JobId->Value, player.world.tables)) // else the job stays
+        answer.ChangeJob = DescribeJob(*status);
     constexpr auto slots = static_cast<std::size_t>(game::EquipsIndex::Max);
     if (IsLook(request)) {
         add(status->equipItemUniqueIds); // a thing isn't worn twice

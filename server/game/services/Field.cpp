@@ -1,4 +1,5 @@
 #include "net/message/ConnectionMessages.h"
+#include "server/game/Rides.h"
 #include "server/game/World.h"
 
 namespace server {
@@ -14,8 +15,9 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
         player.GetChannel().mode == game::SoloMode::Multi || player.GetChannel().mode == game::SoloMode::UserChannel;
     answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
     answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
-                   static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere) |
-                   static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
+                   static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere);
+    if (MayRide(player))
+        answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
     player.Send(answer);
     if (answer.entered)
         player.EnterField();

@@ -8,7 +8,6 @@
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
-#include "net/message/activity/RideMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -133,14 +132,6 @@ void ListNoFollowers(Player& player, const FriendCollectionReq&) {
     player.Send(answer);
 }
 
-void ListNoRunes(Player& player, const RuneReq& request) {
-    RuneEvent answer;
-    answer.Operation = request.Operation;
-    if (request.Operation != RuneOperationCode::GetRuneList)
-        answer.Result = RuneResult::Disable;
-    player.Send(answer);
-}
-
 void ShowEmptyRewardBox(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
@@ -167,16 +158,8 @@ void RefuseItemsAndTrades(Services& services) {
 }
 
 void RefuseSmithing(Services& services) {
-    services.On<EquipAwakenReq>(Refuse<&EquipAwakenEvent::Result, EquipAwakenResult::Failure>);
-    services.On<OpenJewelAttachmentReq>(
-        Refuse<&OpenJewelAttachmentEvent::Result, OpenJewelAttachmentEvent::OpenJewelAttachmentResult::Failure>);
-    services.On<SetJewelReq>(AnswerNothing<SetJewelEvent>);
-    services.On<RefiningJewelReq>(
-        Refuse<&RefiningJewelEvent::Result, RefiningJewelEvent::RefiningJewelResult::Failure>);
-    services.On<RefiningJewelSuccessRateReq>(AnswerNothing<RefiningJewelSuccessRateEvent>);
     services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
                                 EquipRecycleResult::Failure>);
-    services.On(ListNoRunes);
 }
 
 void RefuseShops(Services& services) {
@@ -315,8 +298,6 @@ void RefuseGrowth(Services& services) {
                                 QuestSkipResult::Failure>);
     services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
                                 PanelMissionResult::Failure>);
-    services.On(RefuseOperation<&CharacterRideReq::Operation, &CharacterRideEvent::Operation,
-                                &CharacterRideEvent::Result, CharacterRideOperationResult::Failure>);
 }
 
 } // namespace

@@ -35,6 +35,9 @@ Result Move(const Player& player, Items& from, Items& to,
         ItemDataPacketParameter part = item->second;
         part.itemStack = wanted.Stack;
         item->second.itemStack -= wanted.Stack;
+        if (part.Slot) // cores stay in the bag
+            for (game::ItemSlotBase& slot : *part.Slot)
+                slot.JewelUID = 0;
         if (item->second.itemStack > 0)
             part.itemUniqueId = player.world.store.MakeNumber();
         Put(player.world.tables, to, std::move(part));

@@ -77,6 +77,9 @@ public:
     // Ａ to Ｚ, ＡＡ, ＡＢ and so on, for the rooms of a house and for enemies of one kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);
 
+    // With the level of what has one.
+    static std::string GetItemName(const ItemData& item, std::int32_t buildup, const FieldMessageResource& message);
+
     // What recipes, fish and mounts are called. Where their tables leave that open it is what the finished item, the
     // item of the fish, or the first look of the mount is called; that may be null.
     struct NameAndExplanation {

@@ -32,6 +32,13 @@ const std::string& GetExplanationOf(const Row& row, const Related* related) {
 
 } // namespace
 
+std::string TextUtil::GetItemName(const ItemData& item, std::int32_t buildup, const FieldMessageResource& message) {
+    if (buildup < 1 || (!item.IsEquipSlotCore() && item.equipLevelupId == 0))
+        return item.name;
+    return Replace(message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL), item.name,
+                   std::to_string(buildup));
+}
+
 std::string TextUtil::GetRecipeName(const RecipeData& recipe, const ItemData* finishedItem,
                                     const FieldMessageResource& message) {
     if (recipe.name.empty() && finishedItem && recipe.finishedItemNum >= 2)

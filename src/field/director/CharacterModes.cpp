@@ -78,6 +78,8 @@ void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
              _field->uiCommon->uiHardwareInfo->SetActive(true);
              if (menu.IsTransitionWebShop())
                  TransitionWebShopMode(false, WebShopBootType::GemShop, 0);
+             else if (menu.GetTransitionAchieveResult())
+                 TransitionAchieveMenuMode(false);
          })
         .Start(_field->fieldContext);
 }

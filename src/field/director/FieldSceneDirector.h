@@ -156,8 +156,8 @@ public:
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
     virtual void TransitionJobChangeMenuMode();
     virtual void TransitionJobChangeAnywhereMenuMode();
-    virtual void TransitionRideStartMode() {}
-    virtual void TransitionRideHarvestMode(const RideHarvestInfo&) {}
+    virtual void TransitionRideStartMode();
+    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
     virtual void TransitionDresserMenu() {}
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}

@@ -335,12 +335,8 @@ void FieldNetworkReceiver::LogItem(std::int32_t fieldMessage, std::int32_t itemI
     const ItemData* row = _masterDatas.masterItemData->GetById(itemId);
     if (!row)
         return;
-    std::string name = row->name;
-    if (buildup > 0 && (row->IsEquipSlotCore() || row->equipLevelupId != 0))
-        name = TextUtil::Replace(_field.fieldContext.messageResource->fieldMessage.GetMessage(
-                                     FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL),
-                                 row->name, std::to_string(buildup));
-    LogField(ChatCategory::Item, fieldMessage, name, std::to_string(count));
+    LogField(ChatCategory::Item, fieldMessage,
+             TextUtil::GetItemName(*row, buildup, *_field.fieldContext.messageResource), std::to_string(count));
 }
 
 void FieldNetworkReceiver::UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type) {

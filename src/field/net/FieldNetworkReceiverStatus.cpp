@@ -272,10 +272,12 @@ void FieldNetworkReceiver::OnRecvFieldBuffStartEvent(const FieldBuffStartEvent& 
 
 void FieldNetworkReceiver::OnRecvRuneEvent(const RuneEvent& event) {
     _userData.runeList.FromPacket(event, _masterDatas);
-    if (event.Result == RuneResult::Success &&
-        (event.Operation == RuneOperationCode::EquipRune || event.Operation == RuneOperationCode::RemoveEquipRune))
-        for (const CharacterData& character : _saveData.characterDatas)
-            RefreshRunePassive(character.id);
+    if (event.Result != RuneResult::Success ||
+        (event.Operation != RuneOperationCode::EquipRune && event.Operation != RuneOperationCode::RemoveEquipRune))
+        return;
+    for (const CharacterData& character : _saveData.characterDatas)
+        RefreshRunePassive(character.id);
+    CalculateParameters();
 }
 
 void FieldNetworkReceiver::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {

@@ -2,6 +2,7 @@
 
 #include "character/runtime/Character.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -78,6 +79,7 @@ void StatusMenuStateEquip::End() {
     _menuUi.uiEquipItemListWindow->SetActive(false);
     _menuUi.visibleHeadButton.SetActive(false);
     _menuUi.templateButton.SetActive(false);
+    _menuUi.ShowRuneButton(false);
 }
 
 void StatusMenuStateEquip::ChangeCharacter() {
@@ -126,6 +128,7 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
     list.SetFilterList({});
     _menuUi.uiEquipPartsMenu->SetActive(!isSub);
     _menuUi.uiSubEquipMenu->SetActive(isSub);
+    ShowRuneButton();
     ShowEquipped();
     if (isSub) {
         const std::int32_t first = _menuUi.uiSubEquipMenu->GetSlotCount() > 0 ? 0 : -1;
@@ -137,6 +140,14 @@ void StatusMenuStateEquip::ChangeTab(Tab tab) {
     } else {
         SelectParts(EquipsIndex::MainWeapon);
     }
+}
+
+// Runes are for the partner, who has no other jobs.
+void StatusMenuStateEquip::ShowRuneButton() {
+    const std::int32_t partnerId = _menuContext.fieldContext.saveData->GetPartner().id;
+    _menuUi.ShowRuneButton(_menuContext.itemListEquipType == ItemEquipType::Equip &&
+                           _menuContext.GetCharacterData().id == partnerId &&
+                           _menuContext.IsNetworkVersionLater(NetworkVersionConstant::RuneVer));
 }
 
 void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
@@ -182,6 +193,7 @@ void StatusMenuStateEquip::Update() {
     _menuUi.uiEquipPartsMenu->Update();
     _menuUi.uiSubEquipMenu->Update();
     _menuUi.uiEquipStatusMenu->Update();
+    _menuUi.runeButton.Update();
     window.Update();
     if (window.IsAnimation())
         return;
@@ -191,6 +203,10 @@ void StatusMenuStateEquip::Update() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         return _menuMain.SelectMenu(IsAvatar() ? StatusMenuMain::MenuType::AvatarTemplate
                                                : StatusMenuMain::MenuType::EquipTemplate);
+    }
+    if (_menuUi.runeButton.IsActive() && _menuUi.runeButton.GetPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        return _menuMain.TransitionRuneMenu();
     }
     if (window.IsDetailOpen())
         return UpdateDetails();

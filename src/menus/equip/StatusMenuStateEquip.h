@@ -37,6 +37,7 @@ private:
     // Places
     void CreatePanels();
     void ShowEquipped();
+    void ShowRuneButton();
     void ChangeTab(Tab tab);
     void SelectParts(EquipsIndex part);
     void SelectSubSlot(std::int32_t slot);

@@ -7,6 +7,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/item/MaterialUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -213,15 +214,8 @@ bool QuestRewardMain::HasCostItems() const {
     const ItemBag& bag = _fieldContext->userData->inventory.bag;
     for (std::size_t i = 0; i < row.costItemIds.size(); ++i) {
         const auto countFree = [&](const UniqueItemData& item) {
-            if (item.locked || item.buildup < row.costItemLevels[i] || item.IsAttachEquipSlot() ||
-                _fieldContext->saveData->GetEquipCharacterId(item.uniqueId) != 0)
-                return 0;
-            const ItemData* data = item.GetItemData(*_fieldContext->masterDatas);
-            if (!data || !data->IsEquipSlotCore())
-                return item.stack;
-            if (data->IsStack())
-                return std::max(item.stack - bag.GetAttachEquipSlotCount(item.uniqueId), 0);
-            return bag.IsAttachEquipSlot(item.uniqueId) ? 0 : item.stack;
+            return MaterialUtil::GetBagExistCount(item, row.costItemLevels[i], bag, *_fieldContext->saveData,
+                                                  *_fieldContext->masterDatas);
         };
         if (row.costItemIds[i] != 0 && bag.CheckExistCountByMstId(row.costItemIds[i], countFree) < row.costItemNums[i])
             return false;

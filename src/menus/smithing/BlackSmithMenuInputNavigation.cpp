@@ -7,7 +7,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "menus/smithing/BlackSmithUI.h"
+#include "menus/smithing/LegacyUIBlackSmithInfo.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "menus/smithing/cores/LegacyUIEquipSlotCoreItemList.h"
+#include "menus/smithing/cores/LegacyUIEquipSlotExpandToolItemList.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
@@ -82,6 +85,11 @@ bool HasItemList(SmithTarget target) {
     }
 }
 
+bool HasCoreList(SmithTarget target) {
+    return target == SmithTarget::EquipSlotSetCoreList || target == SmithTarget::EquipSlotSetCoreAttachedItemList ||
+           target == SmithTarget::EquipSlotCoreLevelUpList;
+}
+
 } // namespace
 
 BlackSmithMenuInputNavigation::BlackSmithMenuInputNavigation(BlackSmithUI& menuUI, const FieldContext& fieldContext,
@@ -121,6 +129,11 @@ void BlackSmithMenuInputNavigation::SetInputControlTarget(InputControlTarget tar
 
 void BlackSmithMenuInputNavigation::SetListViewShowSelectCursor() {
     _menuUI.uiBlackSmithItemList->SetListViewShowSelectCursor(HasItemList(_inputControlTarget));
+    _menuUI.uiEquipSlotExpandToolItemList->SetListViewShowSelectCursor(_inputControlTarget ==
+                                                                       InputControlTarget::EquipSlotExpandToolList);
+    _menuUI.uiEquipSlotCoreItemList->SetListViewShowSelectCursor(HasCoreList(_inputControlTarget));
+    _menuUI.uiBlackSmithInfo->GetEquipSlotList().SetListViewShowSelectCursor(_inputControlTarget ==
+                                                                             InputControlTarget::EquipSlotSetSlotList);
     if (_menuUI.uiRootMenuList)
         _menuUI.uiRootMenuList->SetListViewShowSelectCursor(_inputControlTarget == InputControlTarget::RootMenuList);
     if (_menuUI.uiSubMenuList)

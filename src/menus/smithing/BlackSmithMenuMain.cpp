@@ -4,7 +4,9 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BlackSmithMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
@@ -15,6 +17,11 @@
 #include "menus/smithing/BlackSmithStateEquipLimitBreak.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "menus/smithing/awaken/BlackSmithStateEquipAwaken.h"
+#include "menus/smithing/awaken/BlackSmithStateEquipDerivationChart.h"
+#include "menus/smithing/cores/BlackSmithStateEquipSlotCoreLevelUp.h"
+#include "menus/smithing/cores/BlackSmithStateEquipSlotExpand.h"
+#include "menus/smithing/cores/BlackSmithStateEquipSlotSetCore.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 #include <algorithm>
@@ -27,6 +34,10 @@ using PageNo = BlackSmithMsgNo;
 template <class State>
 std::unique_ptr<BlackSmithState> CreateState(const BlackSmithContext& context) {
     return std::make_unique<State>(context);
+}
+template <EquipAwakenVariationType Variation>
+std::unique_ptr<BlackSmithState> CreateAwaken(const BlackSmithContext& context) {
+    return std::make_unique<BlackSmithStateEquipAwaken>(context, Variation);
 }
 
 } // namespace
@@ -43,6 +54,17 @@ struct BlackSmithMenuMain::Page {
 const BlackSmithMenuMain::Page BlackSmithMenuMain::pages[] = {
     {MenuType::BuildUp, PageNo::TITLE_BUILD, CreateState<BlackSmithStateEquipBuildUp>, PageNo::TALK1},
     {MenuType::LimitBreak, PageNo::TITLE_LIMIT, CreateState<BlackSmithStateEquipLimitBreak>, PageNo::TALK1},
+    {MenuType::EquipSlotExpand, PageNo::TITLE_EQUIP_SLOT_EXPAND_2, CreateState<BlackSmithStateEquipSlotExpand>, 0, 28},
+    {MenuType::EquipSlotSetCore, PageNo::TITLE_EQUIP_SLOT_SET_CORE, CreateState<BlackSmithStateEquipSlotSetCore>, 0,
+     28},
+    {MenuType::EquipSlotCoreLevelUp, PageNo::TITLE_EQUIP_SLOT_CORE_LEVEL_UP,
+     CreateState<BlackSmithStateEquipSlotCoreLevelUp>, PageNo::TALK_EQUIP_SLOT_CORE_LEVELUP, 28},
+    {MenuType::EquipAwaken, PageNo::BLACKSMITH_MENU_MSG_TITLE_EQUIP_AWAKEN,
+     CreateAwaken<EquipAwakenVariationType::Awaken>, 0, 53},
+    {MenuType::EquipDerivation, PageNo::BLACKSMITH_MENU_MSG_TITLE_EQUIP_DERIVATION,
+     CreateAwaken<EquipAwakenVariationType::Derivation>, 0, 0, true},
+    {MenuType::EquipDerivationChart, PageNo::BLACKSMITH_MENU_MSG_TITLE_EQUIP_DERIVATION_CHART,
+     CreateState<BlackSmithStateEquipDerivationChart>, 0, 0, true},
 };
 
 BlackSmithMenuMain::BlackSmithMenuMain() = default;
@@ -129,6 +151,12 @@ void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
     if (menuType != _menuType || menuType == MenuType::EquipDerivationChart) // which begins anew
         SelectMenu(menuType);
+}
+
+// The button leads out of the menu, and the key to where the page was before.
+bool BlackSmithMenuMain::StaysOpen() {
+    return !IsAllClosed() && _state && _state->HasBackKey() &&
+           KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel);
 }
 
 void BlackSmithMenuMain::SelectMenu(MenuType menuType) {

@@ -5,6 +5,7 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/ItemSortType.h"
@@ -14,9 +15,12 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuDialog.h"
+#include "menus/item/help/ItemHelpState.h"
+#include "menus/item/help/ItemHelpUI.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "ui/menuwidgets/cost/UINpcShopItemData.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/wrap/UIWrapButton.h"
@@ -45,6 +49,8 @@ void BlackSmithState::Update() {
         return;
     if (_menuUI.dialog->IsOpen())
         return UpdateDialog();
+    if (_isItemHelp)
+        return UpdateItemHelp();
     if (_sortFilterPopup)
         UpdateSortFilter();
     else if (_menuUI.IsEnhancedEffect())
@@ -55,6 +61,14 @@ void BlackSmithState::Update() {
         _inputNavigation.Update();
     }
     _menuUI.Update();
+}
+
+bool BlackSmithState::IsChanged() {
+    const Inventory& inventory = _fieldContext.userData->inventory;
+    const bool isSame = _bagRevision == inventory.bag.GetRevision() && _gold == inventory.gold.money;
+    _bagRevision = inventory.bag.GetRevision();
+    _gold = inventory.gold.money;
+    return !isSame;
 }
 
 void BlackSmithState::SetEnableControl(bool enabled) const { _uiObserver.setEnableControl(enabled); }
@@ -100,9 +114,11 @@ void BlackSmithState::UpdateDialog() {
 
 // Sort and filter
 
-void BlackSmithState::OnPointerUpFilterButton() {
-    LegacyUISortFilterItem& popup = _menuUI.GetItemFilterPopup();
-    popup.CreateBlackSmithFilterText();
+void BlackSmithState::OnPointerUpFilterButton() { OpenItemFilter(false); }
+
+void BlackSmithState::OpenItemFilter(bool useAcce) {
+    LegacyUISortFilterItem& popup = _menuUI.GetItemPopup(SortFilterTypeCategory::Filter);
+    popup.CreateBlackSmithFilterText(useAcce);
     popup.SetFilterData(_menuUI.uiBlackSmithItemList->GetFilterList());
     OpenSortFilter(popup, [this, &popup] {
         _menuUI.uiBlackSmithItemList->SetFilterList(popup.GetFilterData());
@@ -111,7 +127,7 @@ void BlackSmithState::OnPointerUpFilterButton() {
 }
 
 void BlackSmithState::OnPointerUpSortButton() {
-    LegacyUISortFilterItem& popup = _menuUI.GetItemSortPopup();
+    LegacyUISortFilterItem& popup = _menuUI.GetItemPopup(SortFilterTypeCategory::Sort);
     popup.CreateBlackSmithSortText();
     popup.SetSelectedIndexByTag(static_cast<std::int32_t>(_menuUI.uiBlackSmithItemList->GetSortType()));
     OpenSortFilter(popup, [this, &popup] {
@@ -145,6 +161,30 @@ void BlackSmithState::UpdateSortFilter() {
         _inputNavigation.RestoreInputControlTarget();
     }
     popup.Update();
+}
+
+// What a material is, and where to get it
+
+void BlackSmithState::OpenItemHelp(const UINpcShopMaterialItemData& material) {
+    if (!material.itemData)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    _menuUI.GetItemHelp().Start(material.itemData->id);
+    _menuUI.LocateObjects(); // the help is new
+    _inputNavigation.SetHints(MenuButtonHints::GetForItemHelp());
+    _isItemHelp = true;
+}
+
+void BlackSmithState::UpdateItemHelp() {
+    ItemHelpState& help = _menuUI.GetItemHelp();
+    help.Update();
+    if (!help.IsFinished())
+        return;
+    _isItemHelp = false;
+    _menuUI.itemHelpUI->Close();
+    SetEnableControl(true);
+    _inputNavigation.RestoreInputControlTarget();
 }
 
 // The light
@@ -201,14 +241,15 @@ void BlackSmithState::OnInputNavigationSubmit() {
 
 void BlackSmithState::OnInputNavigationCancel() {
     if (_inputNavigation.GetInputControlTarget() != InputControlTarget::SubMenuList)
-        return;
+        return CancelCursor();
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     CloseSubMenu();
 }
 
 // They have a list for sort and filter, in place of the buttons.
 void BlackSmithState::OpenSubMenu() {
-    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList)
+    if (_menuUI.IsEnhancedEffect() || _inputNavigation.GetInputControlTarget() == InputControlTarget::SubMenuList ||
+        !CanSortFilter())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     SetEnableControl(false);

@@ -14,6 +14,7 @@ class LegacyUISortFilterPopup;
 class MenuDialog;
 class UIControllableObserver;
 struct FieldContext;
+struct UINpcShopMaterialItemData;
 
 // What the pages of the smithing menu share.
 struct BlackSmithContext {
@@ -32,9 +33,10 @@ public:
     virtual ~BlackSmithState();
     BlackSmithState(const BlackSmithState&) = delete;
 
-    virtual void Start() = 0; // the player has chosen it
-    virtual void End();       // or another one: what only this one shows goes away
-    void Update();            // once a frame
+    virtual void Start() = 0;                         // the player has chosen it
+    virtual void End();                               // or another one: what only this one shows goes away
+    void Update();                                    // once a frame
+    virtual bool HasBackKey() const { return false; } // although the side panel hears it too
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
 protected:
@@ -45,6 +47,7 @@ protected:
     virtual bool UpdateButtons() = 0;
     virtual void UpdateList() = 0; // shows the list anew, from its top: it is sorted or filtered in another way
 
+    bool IsChanged();                          // what the player has, since it was asked last
     void SetEnableControl(bool enabled) const; // of the whole menu
     void SetSidePanelEnabled(bool enabled) const;
     void Connect();    // nothing can be done until the server has answered
@@ -55,7 +58,10 @@ protected:
     // They sort and filter the list of items, unless a page has another one.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
+    virtual bool CanSortFilter() const { return true; } // for keys; buttons can be hidden
+    void OpenItemFilter(bool useAcce);                  // with accessories, or without
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
+    void OpenItemHelp(const UINpcShopMaterialItemData& material); // nothing for gold
 
     // Some work is done. The keys come back to the list that had them.
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);
@@ -67,6 +73,7 @@ protected:
     // The keys, as far as neither a sub-menu nor the light has them: by default they work the list of items.
     virtual void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     virtual void SubmitCursor();
+    virtual void CancelCursor() {} // only what neither the side panel nor a back button hears
 
     const FieldContext& _fieldContext;
     BlackSmithUI& _menuUI;
@@ -81,13 +88,17 @@ private:
     void OnInputNavigationContext2() final { OpenSubMenu(); }
     void UpdateDialog();
     void UpdateSortFilter();
+    void UpdateItemHelp();
     void UpdateEffect();
     void EndEffect();
     void OpenSubMenu();
     void CloseSubMenu();
 
     UIControllableObserver& _uiObserver;
+    std::uint32_t _bagRevision = 0;
+    std::int32_t _gold = 0;
     bool _isWaiting = false;
+    bool _isItemHelp = false;
     LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // that is open
     std::function<void()> _decideSortFilter;
     InputControlTarget _listTarget{}; // while a sub-menu or the light has the keys

@@ -65,6 +65,8 @@ void BlackSmithStateEquipBuildUp::ChooseMaterial(const UIBlackSmithItemData& row
         messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
         messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), most,
         [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); }, nullptr);
+    popup.getUIInputNumber().setEnablePlusMinusButton(true);
+    popup.getUIInputNumber().setPlusMinusButtonVisible(true);
     if (!_inputNavigation.IsInputControlForTouchscreen())
         popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
 }

@@ -12,7 +12,6 @@
 #include "field/FieldContext.h"
 #include "menus/MenuDialog.h"
 #include "menus/smithing/BlackSmithUI.h"
-#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
@@ -42,14 +41,9 @@ void BlackSmithStateMaterials::Start() {
 
 // The equipment
 
-void BlackSmithStateMaterials::ResetFilter() const {
-    _menuUI.GetItemFilterPopup().DeselectAll();
-    _menuUI.uiBlackSmithItemList->SetFilterList({});
-}
-
 void BlackSmithStateMaterials::ShowEquipList() {
     ClearMaterials();
-    ResetFilter();
+    _menuUI.uiBlackSmithItemList->SetFilterList({});
     _selectedEquipData.reset();
     _menuUI.HideBuildupInfoUI();
     _menuUI.ShowTalkWindow(BlackSmithMsgNo::TALK1);
@@ -72,7 +66,7 @@ void BlackSmithStateMaterials::TransitionEquipList() {
 
 void BlackSmithStateMaterials::ChooseEquip(const UIBlackSmithItemData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    ResetFilter();
+    _menuUI.uiBlackSmithItemList->SetFilterList({});
     _selectedEquipData = row;
     _menuUI.Load3DModel(*row.masterData);
     ShowEquip(GetEquip());
@@ -99,7 +93,7 @@ void BlackSmithStateMaterials::ShowMaterialList() {
 
 void BlackSmithStateMaterials::TransitionMaterialList() {
     if (!_kind.keepsFilter)
-        ResetFilter();
+        _menuUI.uiBlackSmithItemList->SetFilterList({});
     ShowMaterialList();
     _menuUI.uiBlackSmithInfo->SetGold(0);
     _menuUI.uiBlackSmithItemList->SetPrevScrollPosition();
@@ -228,14 +222,6 @@ bool BlackSmithStateMaterials::UpdateButtons() {
         return false;
     }
     return true;
-}
-
-bool BlackSmithStateMaterials::IsChanged() {
-    const Inventory& inventory = _fieldContext.userData->inventory;
-    const bool isSame = _bagRevision == inventory.bag.GetRevision() && _gold == inventory.gold.money;
-    _bagRevision = inventory.bag.GetRevision();
-    _gold = inventory.gold.money;
-    return !isSame;
 }
 
 // Things may come and go while the menu is open, also those that are chosen.

@@ -44,7 +44,6 @@ protected:
     const UniqueItemData& GetEquip() const { return *_selectedEquipData->uniqueData; }
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
-    void ClearMaterials();
     void TellFailure();
     void ShowResult(); // as far as both pages do
     void TransitionEquipList();
@@ -62,22 +61,19 @@ private:
     bool IsSelectingMaterials() const { return _selectedEquipData.has_value(); }
     ConfirmButtonState GetConfirmButtonState() const;
     void ShowEquipList();
+    void ClearMaterials();
     void ShowMaterialList();
     void MarkMaterials();
-    void ResetFilter() const;
     void OnPointerUpItem(const UIBlackSmithItemData& row);
     void ChooseEquip(const UIBlackSmithItemData& row);
     void UpdatePreview();
     void Decline();
     void Confirm();
     void AskTrade();
-    bool IsChanged(); // what the player has, since the lists were filled
     void ShowChanges();
 
     const Kind _kind;
     std::optional<UIBlackSmithItemData> _selectedEquipData; // none on the list of equipment
-    std::uint32_t _bagRevision = 0;
-    std::int32_t _gold = 0;
 };
 
 } // namespace game

@@ -16,6 +16,8 @@
 #include "menus/item/help/ItemHelpUI.h"
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "menus/smithing/cores/LegacyUIEquipSlotCoreItemList.h"
+#include "menus/smithing/cores/LegacyUIEquipSlotExpandToolItemList.h"
 #include "platform/effect/IEffect.h"
 #include "ui/menuwidgets/smithing/LegacyUIBlackSmithBuildEffect.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -47,12 +49,6 @@ std::shared_ptr<Element> AddHidden(std::shared_ptr<Element> element) {
     return element;
 }
 
-std::unique_ptr<LegacyUISortFilterItem> CreateSmithPopup(SortFilterTypeCategory category, const FieldContext& context) {
-    return std::make_unique<LegacyUISortFilterItem>(category,
-                                                    UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
-                                                    *context.messageResource, *context.uiCreator);
-}
-
 template <class Widget>
 void DestroyWidget(std::unique_ptr<Widget>& widget) {
     if (widget)
@@ -74,6 +70,8 @@ BlackSmithUI::BlackSmithUI(const FieldContext& fieldContext)
     _talkWindow->disableAutoMove = true;
     AddHidden(_talkWindow)->setSize(talkWidth, talkHeight);
     uiBlackSmithItemList = std::make_unique<LegacyUIBlackSmithItemList>(_uiCanvas, fieldContext);
+    uiEquipSlotExpandToolItemList = std::make_unique<LegacyUIEquipSlotExpandToolItemList>(_uiCanvas, fieldContext);
+    uiEquipSlotCoreItemList = std::make_unique<LegacyUIEquipSlotCoreItemList>(_uiCanvas, fieldContext);
     uiBlackSmithInfo = std::make_unique<LegacyUIBlackSmithInfo>(_uiCanvas, fieldContext);
     buildEffect = std::make_unique<LegacyUIBlackSmithBuildEffect>(middle.getTransform(), *fieldContext.uiCreator);
     dialog = std::make_unique<MenuDialog>(fieldContext);
@@ -103,13 +101,15 @@ BlackSmithUI::~BlackSmithUI() {
     uiMoneyWindow->Destroy();
     _modelDragArea->GetObject().DestroyImmediate();
     uiBlackSmithItemList->Destroy();
+    uiEquipSlotExpandToolItemList->Destroy();
+    uiEquipSlotCoreItemList->Destroy();
     uiBlackSmithInfo->Destroy();
     buildEffect->Destroy();
     for (const std::shared_ptr<UIBase>& element : std::initializer_list<std::shared_ptr<UIBase>>{
              _talkWindow, _uiEquip3DModel, _uiSuccessEffect, _uiGrateSuccessEffect, uiEffectSkipButton})
         element->setDestroyImmediately();
-    DestroyWidget(_uiItemFilterPopup);
-    DestroyWidget(_uiItemSortPopup);
+    for (const auto& [kind, popup] : _popups)
+        popup->Destroy();
     DestroyWidget(uiRootMenuList);
     DestroyWidget(uiSubMenuList);
     DestroyWidget(uiInputButtonHintList);
@@ -131,6 +131,8 @@ void BlackSmithUI::LocateObjects() {
         list.SetPosition(coords.getLeftX() + listLeft + size.x / 2, bottom + size.y / 2 - 2);
     };
     locateList(*uiBlackSmithItemList);
+    locateList(*uiEquipSlotExpandToolItemList);
+    locateList(*uiEquipSlotCoreItemList);
     if (uiRootMenuList)
         locateList(*uiRootMenuList);
     if (uiSubMenuList)
@@ -167,6 +169,8 @@ void BlackSmithUI::LocateObjects() {
 
 void BlackSmithUI::Update() {
     uiBlackSmithItemList->Update();
+    uiEquipSlotExpandToolItemList->Update();
+    uiEquipSlotCoreItemList->Update();
     uiBlackSmithInfo->Update();
     if (uiRootMenuList)
         uiRootMenuList->Update();
@@ -177,12 +181,15 @@ void BlackSmithUI::Update() {
 void BlackSmithUI::UpdateAnimation() { buildEffect->UpdateAnimation(); }
 
 bool BlackSmithUI::IsAnimation() const {
-    return uiBlackSmithItemList->IsAnimation() || uiBlackSmithInfo->IsAnimation() ||
+    return uiBlackSmithItemList->IsAnimation() || uiEquipSlotExpandToolItemList->IsAnimation() ||
+           uiEquipSlotCoreItemList->IsAnimation() || uiBlackSmithInfo->IsAnimation() ||
            (uiRootMenuList && uiRootMenuList->IsAnimation()) || (uiSubMenuList && uiSubMenuList->IsAnimation());
 }
 
 void BlackSmithUI::TotalizedEnableStatedChanged(bool enabled) {
     uiBlackSmithItemList->SetEnableControl(enabled);
+    uiEquipSlotExpandToolItemList->SetEnableControl(enabled);
+    uiEquipSlotCoreItemList->SetEnableControl(enabled);
     uiBlackSmithInfo->SetEnableControl(enabled);
     if (uiRootMenuList)
         uiRootMenuList->TotalizedEnableStatedChanged(enabled);
@@ -190,9 +197,8 @@ void BlackSmithUI::TotalizedEnableStatedChanged(bool enabled) {
         uiSubMenuList->TotalizedEnableStatedChanged(enabled);
     if (itemHelpUI)
         itemHelpUI->TotalizedEnableStatedChanged(enabled);
-    for (const auto* popup : {&_uiItemFilterPopup, &_uiItemSortPopup})
-        if (*popup)
-            (*popup)->SetEnableControl(enabled);
+    for (const auto& [kind, popup] : _popups)
+        popup->SetEnableControl(enabled);
 }
 
 void BlackSmithUI::Close() {
@@ -201,6 +207,8 @@ void BlackSmithUI::Close() {
             widget->StartCloseAnimation();
     };
     close(uiBlackSmithItemList);
+    close(uiEquipSlotExpandToolItemList);
+    close(uiEquipSlotCoreItemList);
     close(uiMoneyWindow);
     close(uiRootMenuList);
     close(uiSubMenuList);
@@ -258,16 +266,23 @@ bool BlackSmithUI::IsEnhancedEffect() const { return !uiEffectSkipButton->getSus
 
 // What is made when it is first needed
 
-LegacyUISortFilterItem& BlackSmithUI::GetItemFilterPopup() {
-    if (!_uiItemFilterPopup)
-        _uiItemFilterPopup = CreateSmithPopup(SortFilterTypeCategory::Filter, _fieldContext);
-    return *_uiItemFilterPopup;
+template <class Popup>
+Popup& BlackSmithUI::GetPopup(SortFilterTypeCategory category) {
+    std::unique_ptr<LegacyUISortFilterPopup>& popup = _popups[{typeid(Popup), category}];
+    if (!popup)
+        popup = std::make_unique<Popup>(category, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+                                        *_fieldContext.messageResource, *_fieldContext.uiCreator);
+    return static_cast<Popup&>(*popup);
 }
 
-LegacyUISortFilterItem& BlackSmithUI::GetItemSortPopup() {
-    if (!_uiItemSortPopup)
-        _uiItemSortPopup = CreateSmithPopup(SortFilterTypeCategory::Sort, _fieldContext);
-    return *_uiItemSortPopup;
+LegacyUISortFilterItem& BlackSmithUI::GetItemPopup(SortFilterTypeCategory category) {
+    return GetPopup<LegacyUISortFilterItem>(category);
+}
+LegacyUISortFilterEquipSlotExpandTool& BlackSmithUI::GetEquipSlotExpandToolPopup(SortFilterTypeCategory category) {
+    return GetPopup<LegacyUISortFilterEquipSlotExpandTool>(category);
+}
+LegacyUISortFilterEquipSlotCore& BlackSmithUI::GetEquipSlotCorePopup(SortFilterTypeCategory category) {
+    return GetPopup<LegacyUISortFilterEquipSlotCore>(category);
 }
 
 ItemHelpState& BlackSmithUI::GetItemHelp() {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
+#include <typeindex>
+#include <utility>
 
 namespace engine {
 class Template;
@@ -15,9 +18,14 @@ class LegacyUIBlackSmithBuildEffect;
 class LegacyUIBlackSmithInfo;
 class LegacyUIBlackSmithItemList;
 class LegacyUIGestureRecognizer;
+class LegacyUIEquipSlotCoreItemList;
+class LegacyUIEquipSlotExpandToolItemList;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUIMoneyWindow;
+class LegacyUISortFilterEquipSlotCore;
+class LegacyUISortFilterEquipSlotExpandTool;
 class LegacyUISortFilterItem;
+class LegacyUISortFilterPopup;
 class LegacyUIView;
 class MenuDialog;
 class UICanvas;
@@ -26,6 +34,7 @@ class UITalkWindow;
 class UIWrap3DModel;
 class UIWrapButton;
 class UIWrapEffect;
+enum class SortFilterTypeCategory : std::int32_t;
 struct FieldContext;
 struct ItemData;
 
@@ -57,8 +66,10 @@ public:
     void HideEnhancedEffect();
     bool IsEnhancedEffect() const;
 
-    LegacyUISortFilterItem& GetItemFilterPopup();
-    LegacyUISortFilterItem& GetItemSortPopup();
+    // For each list, one that sorts and one that filters.
+    LegacyUISortFilterItem& GetItemPopup(SortFilterTypeCategory category);
+    LegacyUISortFilterEquipSlotExpandTool& GetEquipSlotExpandToolPopup(SortFilterTypeCategory category);
+    LegacyUISortFilterEquipSlotCore& GetEquipSlotCorePopup(SortFilterTypeCategory category);
     ItemHelpState& GetItemHelp();
     void CreateRootMenuList();
     void CreateSubMenuList();
@@ -66,6 +77,8 @@ public:
 
     std::unique_ptr<LegacyUIMoneyWindow> uiMoneyWindow;
     std::unique_ptr<LegacyUIBlackSmithItemList> uiBlackSmithItemList;
+    std::unique_ptr<LegacyUIEquipSlotExpandToolItemList> uiEquipSlotExpandToolItemList;
+    std::unique_ptr<LegacyUIEquipSlotCoreItemList> uiEquipSlotCoreItemList;
     std::unique_ptr<LegacyUIBlackSmithInfo> uiBlackSmithInfo;
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> buildEffect;
     std::unique_ptr<MenuDialog> dialog; // what a page asks or tells
@@ -75,6 +88,8 @@ public:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // always null with a touch screen
 
 private:
+    template <class Popup>
+    Popup& GetPopup(SortFilterTypeCategory category);
     std::shared_ptr<UIWrapEffect> CreateEffect(const std::shared_ptr<IResource>& resource) const;
     void DestroyModel();
     void SetModelGestureEnabled(bool enabled);
@@ -87,7 +102,7 @@ private:
     std::unique_ptr<LegacyUIGestureRecognizer> _modelAreaGesture;
     LegacyUIView* _modelDragArea = nullptr;
     std::shared_ptr<UIWrapEffect> _uiSuccessEffect, _uiGrateSuccessEffect;
-    std::unique_ptr<LegacyUISortFilterItem> _uiItemFilterPopup, _uiItemSortPopup;
+    std::map<std::pair<std::type_index, SortFilterTypeCategory>, std::unique_ptr<LegacyUISortFilterPopup>> _popups;
     std::unique_ptr<ItemHelpState> _itemHelpState;
 };
 

@@ -1,6 +1,7 @@
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
 
 #include "core/const/msgno/BlackSmithMsgNo.h"
+#include "core/const/msgno/EquipSlotMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
@@ -13,12 +14,16 @@
 #include "data/player/status/StatusNumbers.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/smithing/UIEquipAwakenItemData.h"
 #include "platform/math/MathHelper.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
 
 namespace game {
 namespace {
@@ -28,6 +33,7 @@ using InfoNo = BlackSmithMsgNo;
 
 constexpr std::int32_t visibleCosts = 4;
 constexpr float costWidth = 432, goldHeight = 72;
+constexpr float slotListHeight = LegacyUIBlackSmithEquipSlotItemList::ScrollAreaHeight, slotListBottom = 36;
 
 std::int32_t GetConfirmText(ConfirmState state) {
     switch (state) {
@@ -67,7 +73,23 @@ LegacyUIBlackSmithInfo::LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldCo
                         *fieldContext.uiCreator),
       _uiConfirmButton(*fieldContext.uiCreator),
       _rarity(_animObject.GetTransform(), *fieldContext.uiCreator),
-      _equipSlot(_animObject.GetTransform(), *fieldContext.uiCreator) {
+      _equipSlot(_animObject.GetTransform(), *fieldContext.uiCreator),
+      _equipSlotList(_animObject.GetTransform(), *fieldContext.messageResource, *fieldContext.uiCreator),
+      _equipSlotListLineImage(_animObject.GetTransform(),
+                              {.type = LegacyUIRawImage::ImageType::NinePatch,
+                               .slot = UIPreset::GetCommonTexture(),
+                               .part = {512, 496, 24, 8},
+                               .border = {8, 0, 8, 0},
+                               .anchor = RectTransformAnchor::Bottom,
+                               .position = {0, slotListHeight + slotListBottom},
+                               .size = {448, 8}},
+                              *fieldContext.uiCreator),
+      _equipSlotListNameText(CustomTextExtension::Place(fieldContext.uiCreator->CreateText(),
+                                                        _animObject.GetTransform(),
+                                                        {.anchor = RectTransformAnchor::Bottom,
+                                                         .position = {0, slotListHeight + slotListBottom + 11},
+                                                         .size = {448, 22},
+                                                         .alignment = engine::TextAnchor::MiddleCenter})) {
     _uiLimitbreak.SetPosition(130, -256);
     _uiStatus.SetPosition(109, 117);
     _uiExperienceBar.SetAnchor(RectTransformAnchor::Center);
@@ -81,6 +103,10 @@ LegacyUIBlackSmithInfo::LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldCo
     _uiConfirmButton.SetTextOutlineEnabled(true);
     _rarity.SetPosition(-230, 210);
     _equipSlot.SetPosition(-150, 210);
+    _equipSlotList.SetAnchor(RectTransformAnchor::Bottom);
+    _equipSlotList.SetPosition(0, slotListHeight / 2 + slotListBottom);
+    _equipSlotListNameText->SetText(fieldContext.messageResource->equipSlotMenuMessage.GetMessage(
+        EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
 
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
@@ -91,6 +117,7 @@ LegacyUIBlackSmithInfo::LegacyUIBlackSmithInfo(UICanvas& uiCanvas, const FieldCo
 
 void LegacyUIBlackSmithInfo::Destroy() {
     _uiStatus.Destroy();
+    _equipSlotList.Destroy();
     _materialItemList.Destroy();
     _animObject.Destroy();
 }
@@ -108,17 +135,20 @@ void LegacyUIBlackSmithInfo::SetEnableControl(bool enabled) {
     _uiConfirmButton.SetEnableControl(enabled);
     _materialItemList.SetEnableControl(enabled);
     _uiStatus.SetEnableControl(enabled);
+    _equipSlotList.SetEnableControl(enabled);
 }
 
 void LegacyUIBlackSmithInfo::Update() {
     _materialItemList.Update();
     _uiStatus.Update();
+    _equipSlotList.Update();
 }
 
 void LegacyUIBlackSmithInfo::UpdateLoopAnimation(float t) {
     _uiExperienceBar.UpdateAnimation();
     _materialItemList.UpdateLoopAnimation(t);
     _uiStatus.UpdateLoopAnimation(t);
+    _equipSlotList.UpdateLoopAnimation(t);
 }
 
 // An item
@@ -141,6 +171,19 @@ void LegacyUIBlackSmithInfo::ShowEquipSlotExpand(const UniqueItemData& item) {
     ShowCost(0, 0);
 }
 
+void LegacyUIBlackSmithInfo::ShowEquipSlotList(const UniqueItemData& item) {
+    ShowEquipSlotExpand(item);
+    SetEquipSlotListActive(true);
+    _equipSlotList.UpdateItemList(item, *_fieldContext.masterDatas, _fieldContext.userData->inventory);
+}
+
+void LegacyUIBlackSmithInfo::SetEquipSlotListActive(bool active) {
+    _equipSlotList.SetActive(active);
+    _equipSlotListLineImage.SetActive(active);
+    _equipSlotListNameText->SetActive(active);
+    _uiExperienceBar.SetActive(!active);
+}
+
 void LegacyUIBlackSmithInfo::ShowItem(const UniqueItemData& item) {
     const ItemData& itemData = *item.GetItemData(*_fieldContext.masterDatas);
     ShowHead(itemData, item);
@@ -149,6 +192,7 @@ void LegacyUIBlackSmithInfo::ShowItem(const UniqueItemData& item) {
 
 void LegacyUIBlackSmithInfo::ShowHead(const ItemData& itemData, const UniqueItemData& item) {
     const MasterDatas& masterDatas = *_fieldContext.masterDatas;
+    SetEquipSlotListActive(false);
     _frame.SetName(itemData.name);
     _rarity.SetAwaken(itemData.awakenType);
     _rarity.SetRareRank(itemData.rareRank);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/smithing/cores/LegacyUIBlackSmithEquipSlotItemList.h"
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
 #include "ui/menuwidgets/itemlist/ItemBadges.h"
 #include "ui/menuwidgets/itemlist/LegacyUIExperienceBar.h"
@@ -50,6 +51,8 @@ public:
     void ShowBuildup(const UniqueItemData& item);
     void ShowLimitBreak(const UniqueItemData& item);
     void ShowEquipSlotExpand(const UniqueItemData& item); // or only the item, for other pages
+    void ShowEquipSlotList(const UniqueItemData& item);   // with what is in its slots
+    LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
     // What equipment can become.
     void ShowEquipAwaken(const UIEquipAwakenItemData& result);
     void ShowEquipDerivation(const UIEquipAwakenItemData& result);
@@ -88,6 +91,7 @@ private:
     void ShowItem(const UniqueItemData& item);
     void ShowResult(const UIEquipAwakenItemData& result);
     void ShowHead(const ItemData& itemData, const UniqueItemData& item);
+    void SetEquipSlotListActive(bool active); // or the experience in its place
     void SetConfirmButtonLook(bool enabled);
     void ShowCost(float height, float y); // 0 for none
     void ShowCost(const UIEquipAwakenItemData& result, float height, float y);
@@ -104,6 +108,9 @@ private:
     LegacyUIRawImageButton _uiConfirmButton;
     LegacyUIRarity _rarity;
     LegacyUIEquipSlot _equipSlot;
+    LegacyUIBlackSmithEquipSlotItemList _equipSlotList;
+    LegacyUIRawImage _equipSlotListLineImage;
+    engine::Ref<CustomText> _equipSlotListNameText;
 };
 
 } // namespace game

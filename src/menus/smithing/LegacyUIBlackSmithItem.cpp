@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr float buttonWidth = 104;
+constexpr float smithButtonWidth = 104;
 
 } // namespace
 
@@ -62,7 +62,7 @@ void LegacyUIBlackSmithItem::SetLevel(const UIBlackSmithItemData& row, const Mas
     SetLimitBreak(owned.overLimit, limitBreaks);
     _slashText->SetActive(levelMax > 0);
     _lvMaxImage.SetActive(levelMax > 0);
-    _lvMaxImage.SetLevel(levelMax, owned.overLimit < limitBreaks ? levelMax + 1 : levelMax);
+    _lvMaxImage.SetLevel(levelMax, owned.overLimit < limitBreaks ? levelMax + 1 : levelMax); // may still rise
 }
 
 void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
@@ -73,7 +73,7 @@ void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
     const std::string& text =
         _message.blacksmithMessage.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT);
     SetButtonText(text);
-    SetButtonWidth(std::max(buttonWidth, 11 * static_cast<float>(CharCode::GetStringLengthByte(text)) + 38));
+    SetButtonWidth(std::max(smithButtonWidth, 11 * static_cast<float>(CharCode::GetStringLengthByte(text)) + 38));
 }
 
 void LegacyUIBlackSmithItem::ShowEnabled(bool enabled, bool showCursor) {

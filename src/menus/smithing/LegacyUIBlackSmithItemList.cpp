@@ -148,19 +148,25 @@ void LegacyUIBlackSmithItemList::SetSelectCnt(std::int32_t count) {
 
 void LegacyUIBlackSmithItemList::StorePrevScrollPosition() {
     if (KeepsPosition(_listType))
-        _prevScrollPositions[_listType] = {_scrollArea.GetContentRectTransform().GetAnchoredPosition(),
-                                           _scrollAreaInputNavigation.GetListViewSelectCursorIndex(),
-                                           _scrollAreaInputNavigation.GetListViewTop()};
+        _prevScrollPositions[_listType] = GetScrollData();
+}
+
+LegacyUIBlackSmithItemList::PrevScrollData LegacyUIBlackSmithItemList::GetScrollData() const {
+    return {_scrollArea.GetContentRectTransform().GetAnchoredPosition(),
+            _scrollAreaInputNavigation.GetListViewSelectCursorIndex(), _scrollAreaInputNavigation.GetListViewTop()};
+}
+
+void LegacyUIBlackSmithItemList::SetScrollData(const PrevScrollData& data) {
+    _scrollArea.SetScrollPosition(data.scrollPosition.x, data.scrollPosition.y);
+    _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
+    _scrollAreaInputNavigation.SetListViewTop(data.listViewTop);
 }
 
 void LegacyUIBlackSmithItemList::SetPrevScrollPosition() {
     const auto prev = _prevScrollPositions.find(_listType);
     if (prev == _prevScrollPositions.end())
         return _scrollArea.SetPrevScrollPosition();
-    const PrevScrollData& data = prev->second;
-    _scrollArea.SetScrollPosition(data.scrollPosition.x, data.scrollPosition.y);
-    _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
-    _scrollAreaInputNavigation.SetListViewTop(data.listViewTop);
+    SetScrollData(prev->second);
 }
 
 // The rows as they are shown

@@ -94,6 +94,12 @@ public:
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
     // To where a list of equipment was when another one took its place; any other list, to before it was filled anew.
     void SetPrevScrollPosition();
+    struct PrevScrollData {
+        engine::Vector2 scrollPosition;
+        std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
+    };
+    PrevScrollData GetScrollData() const; // where it is, to come back to it
+    void SetScrollData(const PrevScrollData& data);
 
     // The cursor for keys and pads. There is none at first.
     void SetListViewShowSelectCursor(bool show);
@@ -106,10 +112,6 @@ public:
 
 private:
     enum ButtonIndex { ButtonIndexFilter, ButtonIndexSort, ButtonIndexClose, ButtonIndexMax };
-    struct PrevScrollData {
-        engine::Vector2 scrollPosition;
-        std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
-    };
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}

@@ -1,21 +1,29 @@
 #include "menus/status/StatusMenuMain.h"
 
+#include "app/auth/Authenticate.h"
 #include "character/load/CharacterLoader.h"
 #include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/RideMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/FieldMain.h"
 #include "menus/config/ServerSettings.h"
 #include "menus/equip/StatusMenuEquipment.h"
 #include "menus/equip/StatusMenuStateAdjust.h"
 #include "menus/equip/StatusMenuStateEquip.h"
+#include "menus/ride/RideMenuMain.h"
+#include "menus/rune/RuneMenuMain.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuLoadCharacterCommand.h"
 #include "menus/status/StatusMenuStateStatus.h"
@@ -26,6 +34,7 @@
 #include "net/message/StatusMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/bond/BondMessages.h"
+#include "net/message/item/RuneMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -61,6 +70,9 @@ void StatusMenuMain::Start(const FieldContext& fieldContext) {
         if (fieldContext.saveData->IsGlobalFlag(GlobalFlag::AvatarMenuEnabled))
             add(MenuType::AvaterEquip, StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
         add(MenuType::Adjust, StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
+        if (_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RideCharacterVer))
+            AddButton(static_cast<std::int32_t>(MenuType::Ride), SideMenuIcon::General,
+                      fieldContext.messageResource->rideMessage.GetMessage(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE));
     }
     _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
@@ -81,9 +93,9 @@ void StatusMenuMain::CreateWidgets() {
 }
 
 void StatusMenuMain::DestroyWidgets() {
-    if (_isWaiting || _trophyMenuMain)
+    if (_isWaiting)
         GetFieldContext().connectingIcon->Hide();
-    _trophyMenuMain.reset();
+    _subMenu.reset();
     if (_popup)
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
@@ -102,9 +114,7 @@ void StatusMenuMain::LocateObjects() {
     _menuUi->LocateObjects();
 }
 
-void StatusMenuMain::SetWidgetsEnabled(bool enabled) {
-    _menuUi->TotalizedEnableStatedChanged(enabled && !_trophyMenuMain);
-}
+void StatusMenuMain::SetWidgetsEnabled(bool enabled) { _menuUi->TotalizedEnableStatedChanged(enabled && !_subMenu); }
 
 void StatusMenuMain::StartCloseAnimation() {
     _state->End();
@@ -120,8 +130,8 @@ void StatusMenuMain::UpdateClosing() {
 void StatusMenuMain::UpdateMenu() {
     UpdateClosing();
     ShowChanges();
-    if (_trophyMenuMain)
-        return UpdateTrophyMenu();
+    if (_subMenu)
+        return UpdateSubMenu();
     if (_popup)
         return UpdatePopup();
     if (_isWaiting)
@@ -197,8 +207,14 @@ void StatusMenuMain::SelectMenu(MenuType menuType) {
 }
 
 void StatusMenuMain::OnPushedButton(std::int32_t tag) {
-    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_isWaiting && !_popup)
-        SelectMenu(type);
+    const auto type = static_cast<MenuType>(tag);
+    if (type == _menuType || _isWaiting || _popup)
+        return;
+    if (type != MenuType::Ride)
+        return SelectMenu(type);
+    auto menu = std::make_unique<RideMenuMain>();
+    menu->Start(GetFieldContext());
+    OpenSubMenu(std::move(menu), MenuType::Status);
 }
 
 void StatusMenuMain::TellBusy() {
@@ -209,21 +225,67 @@ void StatusMenuMain::TellBusy() {
 void StatusMenuMain::TransitionTrophyMenu() {
     if (GetFieldContext().groupBattleInfo.IsActive())
         return TellBusy();
-    _trophyMenuMain = std::make_unique<TrophyMenuMain>();
-    _trophyMenuMain->Start(GetFieldContext());
-    SetWidgetsEnabled(false);
-    _state->End();
+    auto menu = std::make_unique<TrophyMenuMain>();
+    menu->Start(GetFieldContext());
+    const TrophyMenuMain& trophies = *menu;
+    OpenSubMenu(std::move(menu), MenuType::Status, [this, &trophies] { _transitionAchieve = trophies.GetResult(); });
 }
 
-void StatusMenuMain::UpdateTrophyMenu() {
-    _trophyMenuMain->Update();
-    if (!_trophyMenuMain->IsFinished())
+void StatusMenuMain::TransitionRuneMenu() {
+    const Message& texts = GetFieldContext().messageResource->runeMessage;
+    if (!GetFieldContext().userData->runeList.IsState(RuneList::State::Enable))
+        return Ask(texts.GetMessage(RuneMsgNo::RUNE_ALERT_TITLE_DISABLE_RUNE_MENU),
+                   texts.GetMessage(RuneMsgNo::RUNE_ALERT_MESSAGE_DISABLE_RUNE_MENU), nullptr);
+    auto menu = std::make_unique<RuneMenuMain>();
+    menu->Start(GetFieldContext(), _menuContext->GetCharacterData().id);
+    const RuneMenuMain& runes = *menu;
+    OpenSubMenu(std::move(menu), MenuType::NormalEquip, [this, &runes] {
+        if (runes.IsUnsetDualWeapon())
+            UnequipDualWeapon();
+        _equipment->SelectCharacter();
+    });
+}
+
+// Without the rune, the second weapon may not be held.
+void StatusMenuMain::UnequipDualWeapon() {
+    const FieldContext& context = GetFieldContext();
+    CharacterStatusUtil::UnequipDualWeapon(
+        _menuContext->GetCharacterData().id, _menuContext->currentCharacter, _menuContext->GetStatus(),
+        *context.field->updateAvatar, *context.masterDatas, *context.saveData, *context.userData,
+        *context.gameConfigData, context.field->GetAuthenticate(), *context.sendBuffer);
+}
+
+void StatusMenuMain::OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish) {
+    _state->End();
+    _equipment->RestoreEquipData(); // what was only tried on
+    _subMenu = std::move(menu);
+    _nextMenu = next;
+    _finishSubMenu = std::move(finish);
+    SetWidgetsEnabled(false);
+    SetPanelsActive(false);
+}
+
+void StatusMenuMain::SetPanelsActive(bool active) {
+    _menuUi->uiCharacterSelect.SetActive(active);
+    _menuUi->uiMoneyHeader.SetActive(active);
+    _menuContext->currentCharacter->SetActive(active);
+}
+
+void StatusMenuMain::UpdateSubMenu() {
+    _subMenu->Update();
+    if (!_subMenu->IsFinished())
         return;
-    const bool isAllClosed = std::exchange(_trophyMenuMain, nullptr)->IsClose();
+    const std::unique_ptr<StatusSubMenu> menu = std::exchange(_subMenu, nullptr);
+    if (const auto finish = std::exchange(_finishSubMenu, nullptr))
+        finish();
+    SetPanelsActive(true);
     SetWidgetsEnabled(true);
-    _state->Start();
-    if (isAllClosed)
+    _shown = GetShown();
+    _isTransitionWebShop = menu->IsTransitionWebShop();
+    if (menu->IsClose() || _isTransitionWebShop || _transitionAchieve)
         Close();
+    else
+        SelectMenu(_nextMenu);
 }
 
 // Characters
@@ -331,16 +393,36 @@ void StatusMenuMain::RequestInitData() {
         context.sendBuffer->SendOtherMood(player.id);
     else if (userData.activeBondData.IsActiveBond() && !userData.receivedActiveBondName)
         context.sendBuffer->SendBondMyList();
+    else if (_menuContext->IsNetworkVersionLater(NetworkVersionConstant::RuneVer))
+        RequestRuneState();
+}
+
+// One that isn't allowed now may be the next time.
+void StatusMenuMain::RequestRuneState() {
+    RuneList& runes = GetFieldContext().userData->runeList;
+    if (runes.IsSyncStateRequired())
+        GetFieldContext().sendBuffer->SendRuneUsableRuneMenuReq();
+    else if (runes.IsState(RuneList::State::Disable))
+        runes.SetSyncStateRequired(true);
+}
+
+void StatusMenuMain::OnRecvRuneEvent(const RuneEvent& event) {
+    if (event.Operation != RuneOperationCode::UseRune)
+        return;
+    RuneList& runes = GetFieldContext().userData->runeList;
+    runes.FromPacket(event);
+    runes.SetSyncStateRequired(runes.IsState(RuneList::State::Disable));
 }
 
 void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (!_state) // it opens, or is over
         return;
     Receive<&StatusMenuMain::OnRecvStatusEvent, &StatusMenuMain::OnRecvJobListEvent,
-            &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent>(event);
+            &StatusMenuMain::OnRecvOtherMoodEvent, &StatusMenuMain::OnRecvBondMyListEvent,
+            &StatusMenuMain::OnRecvRuneEvent>(event);
     _state->OnRecvEvent(event);
-    if (_trophyMenuMain)
-        static_cast<MenuEventReceiver&>(*_trophyMenuMain).OnRecvEvent(event);
+    if (_subMenu)
+        static_cast<MenuEventReceiver&>(*_subMenu).OnRecvEvent(event);
 }
 
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {

@@ -19,11 +19,13 @@ class LegacyUIFullScreenMenuBG;
 class StatusMenuEquipment;
 class StatusMenuState;
 class StatusMenuUI;
-class TrophyMenuMain;
+class StatusSubMenu;
 class UIPopupWindow;
+struct AchieveData;
 struct BondMyListEvent;
 struct JobListEvent;
 struct OtherMoodEvent;
+struct RuneEvent;
 struct StatusEvent;
 struct StatusMenuContext;
 
@@ -40,6 +42,7 @@ public:
         Adjust = 4,
         EquipTemplate = 5, // without a button; the screens of equipment lead there
         AvatarTemplate = 6,
+        Ride = 7, // a menu of its own
     };
 
     StatusMenuMain();
@@ -47,6 +50,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     bool IsTransitionWebShop() const { return _isTransitionWebShop; }
+    const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; } // to be seen next, or null
 
     // For the screens
     using SidePanelMenu::SetEnableControl;
@@ -56,6 +60,7 @@ public:
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
     void TransitionTrophyMenu();                                 // not during a group battle
+    void TransitionRuneMenu();                                   // not while the server doesn't allow it
     void LoadModel();                                            // of who is shown, as the sets now say
     void LoadModel(const std::shared_ptr<Character>& character); // of another one
     void StartWaiting();                                         // for the server; nothing can be done meanwhile
@@ -82,26 +87,35 @@ private:
     void OnRecvJobListEvent(const JobListEvent& event);
     void OnRecvOtherMoodEvent(const OtherMoodEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
+    void RequestRuneState();
+    void OnRecvRuneEvent(const RuneEvent& event);
 
     void ChangeCharacter(std::int32_t index);
     void ShowChanges();
     void UpdatePopup();
-    void UpdateTrophyMenu();
+    // In place of the screens, of which `next` is seen behind it.
+    void OpenSubMenu(std::unique_ptr<StatusSubMenu> menu, MenuType next, std::function<void()> finish = {});
+    void SetPanelsActive(bool active);
+    void UpdateSubMenu();
+    void UnequipDualWeapon();
     void TellBusy(); // a group battle goes on
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 
     MenuType _menuType = MenuType::None;
     bool _isTransitionWebShop = false;
+    const AchieveData* _transitionAchieve = nullptr;
     bool _isWaiting = false;
     std::unique_ptr<StatusMenuContext> _menuContext;
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;
     std::unique_ptr<StatusMenuEquipment> _equipment;
     std::unique_ptr<StatusMenuState> _stateStatus, _stateEquip, _stateAdjust, _stateEquipTemplate, _stateAvatarTemplate;
-    StatusMenuState* _state = nullptr;               // the one that is seen
-    std::unique_ptr<TrophyMenuMain> _trophyMenuMain; // while it is open
-    CommandContainer _commandContainer;              // models that load, by their character's id
+    StatusMenuState* _state = nullptr;       // the one that is seen
+    std::unique_ptr<StatusSubMenu> _subMenu; // while one is open
+    std::function<void()> _finishSubMenu;    // may be empty
+    MenuType _nextMenu = MenuType::None;
+    CommandContainer _commandContainer; // models that load, by their character's id
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
 

@@ -4,6 +4,8 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/SceneConstants.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/rune/MasterRuneData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
@@ -55,7 +57,10 @@ StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
       visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
       templateButton(CreateEquipButton(*context.fieldContext.uiCreator)),
+      runeButton(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+                 *context.fieldContext.uiCreator),
       _menuContext(context) {
+    runeButton.SetActive(false);
     InitCharacterView();
 }
 
@@ -67,6 +72,17 @@ StatusMenuUI::~StatusMenuUI() {
     uiMoneyHeader.Destroy();
     visibleHeadButton.Destroy();
     templateButton.Destroy();
+    runeButton.Destroy();
+}
+
+void StatusMenuUI::ShowRuneButton(bool show) {
+    const FieldContext& context = _menuContext.fieldContext;
+    StatusMenuParts::SetActive(runeButton, show);
+    if (!show)
+        return;
+    const std::int32_t id = context.userData->runeList.GetEquipRuneId(_menuContext.GetCharacterData().id);
+    const RuneData* const rune = context.masterDatas->masterRuneData->GetById(id);
+    runeButton.SetRune(rune ? rune->displayJobId : 0);
 }
 
 void StatusMenuUI::CreateEquipPanels() {
@@ -91,6 +107,7 @@ void StatusMenuUI::TotalizedEnableStatedChanged(bool enabled) {
     uiMoneyHeader.TotalizedEnableStatedChanged(enabled);
     visibleHeadButton.SetEnableControl(enabled);
     templateButton.SetEnableControl(enabled);
+    runeButton.SetEnableControl(enabled);
     characterLoadAndGesture.SetModelGestureEnabled(enabled);
     ForEachPanel([&](auto& panel) {
         if constexpr (requires { panel.TotalizedEnableStatedChanged(enabled); })
@@ -117,6 +134,7 @@ void StatusMenuUI::LocateObjects() {
     place(uiCharacterSelect, {left + 355, 620 - top - height}, {left + 355, -100 - top});
     place(visibleHeadButton, {left + 255, bottom - height + 60}, {left + 255, -660 - top});
     place(templateButton, {left + 610, -100 - top}, {left + 610, -100 - top});
+    place(runeButton, {left + 445, -100 - top}, {left + 445, -100 - top});
     const float middle = left + sidePanelWidth + room / 2; // of what is beside the side panel
     if (uiEquipPartsMenu)
         place(*uiEquipPartsMenu, {left + 445, 330 - top - height}, {middle, -390 - top});

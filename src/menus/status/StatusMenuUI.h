@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/rune/LegacyUIRuneButton.h"
 #include "menus/status/UICharacterSelectMenu.h"
 #include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 #include "ui/widgets/window/UIMoneyHeader.h"
@@ -31,12 +32,14 @@ public:
 
     void CreateEquipPanels(); // what the screens of equipment share, if it isn't there
     void LocateObjects();
+    void ShowRuneButton(bool show); // with what the shown character wears
     void TotalizedEnableStatedChanged(bool enabled);
 
     LegacyUICharacterLoadAndGesture characterLoadAndGesture;
     UICharacterSelectMenu uiCharacterSelect;
     UIMoneyHeader uiMoneyHeader;
     LegacyUIRawImageButton visibleHeadButton, templateButton;
+    LegacyUIRuneButton runeButton;
     std::unique_ptr<UIProfileWindow> uiProfileWindow;
     std::unique_ptr<LegacyUIJobList> uiJobListMenu;
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;

@@ -22,6 +22,7 @@ public:
     void SetSelect(std::int32_t index);
     std::int32_t GetPushedIndex() const; // -1 for none
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetActive(bool active) { _animObject.SetActive(active); }
     void TotalizedEnableStatedChanged(bool enabled);
 
 private:

@@ -1,6 +1,5 @@
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
 
-#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -37,11 +36,7 @@ std::string DescribeEntry(const EquipTemplate2Parameter& entry, EquipsIndex slot
     const ItemData* const master = context.GetItemData(item.get());
     if (!master)
         return context.GetText(DetailNo::EQUIP_TEMPLATE_DETAIL_UNEQUIP_CONTENT);
-    if (item->buildup <= 0 || master->equipLevelupId == 0)
-        return master->name;
-    const Message& texts = context.fieldContext.messageResource->fieldMessage;
-    return TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL), master->name,
-                             std::to_string(item->buildup));
+    return TextUtil::GetItemName(*master, item->buildup, *context.fieldContext.messageResource);
 }
 
 } // namespace

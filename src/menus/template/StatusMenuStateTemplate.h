@@ -14,6 +14,7 @@ namespace game {
 class LegacyUIEquipTemplateDetailItemList;
 struct EquipTemplate;
 struct EquipTemplateEvent;
+struct JobChangeParameter;
 
 // The screen of the sets of equipment that the player has saved, or of the looks, which are worn over it. The server
 // keeps both. A set is looked into before it is worn; a look is tried on as soon as it is selected.
@@ -60,6 +61,8 @@ private:
     void AskNext();
     void Wear();
     void Mirror(const EquipTemplateEvent& event);
+    std::int32_t GetJobToWear() const; // with _template
+    void ChangeJob(const JobChangeParameter& change);
     void TryOnSelected();
     void TakeOff();
 

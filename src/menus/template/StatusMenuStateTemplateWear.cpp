@@ -1,14 +1,21 @@
+#include "core/const/ChatTypes.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobData.h"
+#include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/skill/MasterWeaponFamilyRelationData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
 #include "menus/equip/StatusMenuEquipment.h"
 #include "menus/status/StatusMenuContext.h"
 #include "menus/status/StatusMenuMain.h"
@@ -16,7 +23,9 @@
 #include "menus/template/LegacyUIEquipTemplateDetailItemList.h"
 #include "menus/template/StatusMenuStateTemplate.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/JobMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
+#include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
 
@@ -82,12 +91,14 @@ const ItemData* GetSavedItem(const TemplateEntries& entries, EquipsIndex slot, c
                : nullptr;
 }
 
-// Whether its weapons are right for all of its skills.
-bool CanUseSkills(const EquipTemplate& set, const MasterDatas& masterDatas) {
+// Whether its weapons and the job are right for all of its skills.
+bool CanUseSkills(const EquipTemplate& set, std::int32_t jobId, const MasterDatas& masterDatas) {
     const ItemData* const weapons[] = {GetSavedItem(set.MainEquips2, EquipsIndex::MainWeapon, masterDatas),
                                        GetSavedItem(set.MainEquips2, EquipsIndex::SubWeapon, masterDatas)};
     const auto canUse = [&](std::int32_t id) {
         const SkillData* const skill = masterDatas.masterSkillData->GetById(id);
+        if (skill && !masterDatas.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, jobId))
+            return false;
         return !skill || skill->weaponLimit == 0 || std::ranges::any_of(weapons, [&](const ItemData* weapon) {
             return weapon && masterDatas.masterWeaponFamilyRelationData->CheckUsableWeapon(skill->weaponLimit,
                                                                                            weapon->itemCategory);
@@ -156,7 +167,7 @@ void StatusMenuStateTemplate::Check() {
     } else {
         conflicts.Check(_template->MainEquips2, ItemEquipType::Equip);
         conflicts.Check(_template->SubEquips2, ItemEquipType::SubEquip);
-        if (!CanUseSkills(*_template, *_menuContext.fieldContext.masterDatas))
+        if (!CanUseSkills(*_template, GetJobToWear(), *_menuContext.fieldContext.masterDatas))
             _questions.emplace_back(WearNo::EQUIP_TEMPLATE_CONFIRM_NOT_COMPATIBLE_TITLE,
                                     _menuContext.GetText(WearNo::EQUIP_TEMPLATE_CONFIRM_NOT_COMPATIBLE_MESSAGE));
     }
@@ -176,6 +187,14 @@ void StatusMenuStateTemplate::Check() {
                                   slots));
     }
     AskNext();
+}
+
+// The player's own character takes up the job that was saved; any other one keeps its own.
+std::int32_t StatusMenuStateTemplate::GetJobToWear() const {
+    const CharacterStatus& status = _menuContext.GetStatus();
+    const std::int32_t saved = _template->JobId ? _template->JobId->Value : 0;
+    const bool isPlayer = _menuContext.GetCharacterData().id == _menuContext.fieldContext.saveData->GetPlayer().id;
+    return isPlayer && status.jobData.HasJob(saved) ? saved : status.growth.jobId;
 }
 
 void StatusMenuStateTemplate::AskNext() {
@@ -207,6 +226,8 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     equipment.RestoreEquipData();
     CharacterStatus& status = _menuContext.GetStatus();
     const EquipData looks = status.avatarData;
+    if (event.ChangeJob)
+        ChangeJob(*event.ChangeJob);
     if (_kind == Kind::Equip) {
         PutOn(status.equipData, set.MainEquips2, _menuContext);
         status.subEquipData.itemUniqueIds = GetIds(set.SubEquips2, _menuContext);
@@ -225,6 +246,35 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     if (_kind == Kind::Equip && (isTakenOff(EquipsIndex::MainWeapon) || isTakenOff(EquipsIndex::SubWeapon)))
         Tell(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_TITLE,
              _menuContext.GetText(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_MSG_REMOVE));
+}
+
+void StatusMenuStateTemplate::ChangeJob(const JobChangeParameter& change) {
+    const FieldContext& context = _menuContext.fieldContext;
+    const JobData* const job = context.masterDatas->masterJobData->GetById(change.jobId);
+    if (!job)
+        return;
+    CharacterStatus& status = _menuContext.GetStatus();
+    const auto log = [&](std::int32_t text, const std::string& news) {
+        context.uiLogWindowController->AddSystemLogMessage(
+            ChatCategory::JobChange, TextUtil::Replace(context.messageResource->fieldMessage.GetMessage(text),
+                                                       _menuContext.GetCharacterData().name, news));
+    };
+    const CharacterStatusBaseParameter before = status.baseParameter;
+    status.growth.FromPacket(change);
+    status.baseParameter.FromPacket(change.baseParameter);
+    status.jobData.updateJobList = true;
+    constexpr std::pair<std::int32_t CharacterStatusBaseParameter::*, std::int32_t> values[] = {
+        {&CharacterStatusBaseParameter::life, FieldMsgNo::FIELD_MSG_CHATLOG_LIFE_UP},
+        {&CharacterStatusBaseParameter::power, FieldMsgNo::FIELD_MSG_CHATLOG_POWER_UP},
+        {&CharacterStatusBaseParameter::vitality, FieldMsgNo::FIELD_MSG_CHATLOG_VITALITY_UP},
+        {&CharacterStatusBaseParameter::magicPower, FieldMsgNo::FIELD_MSG_CHATLOG_MAGIC_POWER_UP},
+        {&CharacterStatusBaseParameter::magicVitality, FieldMsgNo::FIELD_MSG_CHATLOG_MAGIC_VITALITY_UP}};
+    for (const auto& [value, text] : values)
+        if (status.baseParameter.*value != before.*value)
+            log(text, std::to_string(status.baseParameter.*value));
+    log(FieldMsgNo::FIELD_MSG_CHATLOG_CHANGE_JOB, job->jobName);
+    status.CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,
+                                 *context.gameConfigData);
 }
 
 // Looks are tried on

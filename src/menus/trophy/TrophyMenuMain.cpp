@@ -13,6 +13,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "platform/Hardware.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
@@ -20,6 +21,7 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 
 #include <algorithm>
 #include <utility>
@@ -31,13 +33,14 @@ TrophyMenuMain::~TrophyMenuMain() { Destroy(); }
 
 void TrophyMenuMain::Start(const FieldContext& fieldContext) {
     Open(fieldContext);
-    if (!fieldContext.userData->usableTrophyData.NeedsUpdate())
-        return;
-    fieldContext.sendBuffer->SendTrophyListReq();
+    if (fieldContext.userData->usableTrophyData.NeedsUpdate())
+        fieldContext.sendBuffer->SendTrophyListReq();
+    else
+        fieldContext.sendBuffer->SendAchieveMidListReq();
     fieldContext.connectingIcon->Show();
 }
 
-bool TrophyMenuMain::IsReady() { return !GetFieldContext().userData->usableTrophyData.NeedsUpdate(); }
+bool TrophyMenuMain::IsReady() { return _hasAchievements; }
 
 const std::string& TrophyMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->statusMenuMessage.GetMessage(number);
@@ -46,41 +49,85 @@ const std::string& TrophyMenuMain::GetText(std::int32_t number) const {
 void TrophyMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _selectedId = context.userData->usableTrophyData.playerTrophyId;
-    _uiTrophyList = std::make_unique<LegacyUIListWindow<UIAlbumItemData, LegacyUIAlbumListItem>>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator);
+    _uiTrophyList = std::make_unique<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator, std::string());
     _uiTrophyList->StandAtRight();
     _uiTrophyList->GetWindow().SetTitle(GetText(StatusMenuMsgNo::TROPHY_LIST_TITLE));
-    _uiTrophyList->onChosen = [this](const UIAlbumItemData& row) {
-        const bool isShown = row.id == _selectedId;
-        SoundManager::PlaySE(isShown ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
-        _selectedId = isShown ? 0 : row.id;
-        UpdateItemList();
-        _uiTrophyList->SetPrevScrollPosition();
-    };
-    UpdateItemList();
+    _uiTrophyList->GetWindow().SetCount(std::to_string(_rows.size()));
+    _uiTrophyList->onButton = [this](const UIGrowthItemData& row, std::int32_t /*button*/) { OnPushedRow(row); };
+    _pageControl =
+        std::make_unique<LegacyUIPresentBoxPageControl>(_uiTrophyList->GetWindow().GetTransform(), *context.uiCreator);
+    const auto count = static_cast<std::int32_t>(_rows.size());
+    _pageControl->SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
+    ShowPage(1);
     _uiTrophyList->StartOpenAnimation();
 }
 
-void TrophyMenuMain::UpdateItemList() {
+// Rows
+
+void TrophyMenuMain::AddRow(const TrophyData& trophy, const std::vector<AchievementParameter>& achievements) {
     const FieldContext& context = GetFieldContext();
-    std::vector<const TrophyData*> trophies;
-    for (const TrophyData& trophy : context.masterDatas->masterTrophyData->records)
-        trophies.push_back(&trophy);
-    std::ranges::sort(trophies, {}, [](const TrophyData* trophy) { return std::pair(trophy->sortOrder, trophy->id); });
-    std::vector<UIAlbumItemData> rows;
-    for (const TrophyData* const trophy : trophies) {
-        const bool isOwned = context.userData->usableTrophyData.IsUsable(trophy->id);
-        const AchieveData* const achieve = context.masterDatas->masterAchieveData->GetById(trophy->achieveId);
-        const std::string& way = !achieve ? trophy->rewardRoute : isOwned ? achieve->AfterTitle : achieve->BeforeTitle;
-        const std::int32_t button = trophy->id == _selectedId ? StatusMenuMsgNo::TROPHY_LIST_BUTTON_DESELECT
-                                                              : StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT;
-        rows.push_back({trophy->id, trophy->name,
-                        TextUtil::Replace(GetText(StatusMenuMsgNo::TROPHY_LIST_HOW_TO_GET), way),
-                        isOwned ? GetText(button) : ""});
-    }
-    _uiTrophyList->GetWindow().SetCount(std::to_string(rows.size()));
+    const AchieveData* const achieve = context.masterDatas->masterAchieveData->GetById(trophy.achieveId);
+    const AchievementParameter* const progress =
+        achieve ? FindRow(achievements, &AchievementParameter::AchieveID, trophy.achieveId) : nullptr;
+    const bool isOwned = context.userData->usableTrophyData.IsUsable(trophy.id);
+    if (!isOwned && achieve && !progress)
+        return; // not for the player yet
+    const bool isBefore = !isOwned && achieve && progress->CurrentState < achieve->ConditionCount;
+    const std::string& way = !achieve ? trophy.rewardRoute : isBefore ? achieve->BeforeTitle : achieve->AfterTitle;
+    if (!isOwned && achieve && way.empty())
+        return;
+    UIGrowthItemData& row = _rows.emplace_back();
+    row.tag = trophy.id;
+    row.name = trophy.name;
+    row.explanation = TextUtil::Replace(GetText(StatusMenuMsgNo::TROPHY_LIST_HOW_TO_GET), way);
+    row.rank = row.maxRank = trophy.rareRank;
+    row.enabled = isOwned;
+    if (!isOwned && achieve && context.saveData->IsPartyMember(context.saveData->GetPartner().id))
+        row.buttonText = GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_ACHIEVEMENT);
+}
+
+void TrophyMenuMain::ShowDisplayed(UIGrowthItemData& row) const {
+    if (!row.enabled)
+        return;
+    row.equipped = row.isUndo = row.tag == _selectedId;
+    row.buttonText =
+        GetText(row.isUndo ? StatusMenuMsgNo::TROPHY_LIST_BUTTON_DESELECT : StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT);
+}
+
+void TrophyMenuMain::ShowPage(std::int32_t page) {
+    _pageControl->SetCurrentPage(page);
+    std::vector<UIGrowthItemData> rows;
+    for (std::size_t i = (page - 1) * ViewPageItemMax; i < std::min<std::size_t>(page * ViewPageItemMax, _rows.size());
+         ++i)
+        ShowDisplayed(rows.emplace_back(_rows[i]));
     _uiTrophyList->SetRows(std::move(rows));
-    _uiTrophyList->ShowEmptyText(GetText(StatusMenuMsgNo::TROPHY_LIST_EMPTY), *context.uiCreator);
+    _uiTrophyList->ShowEmptyText(GetText(StatusMenuMsgNo::TROPHY_LIST_EMPTY), *GetFieldContext().uiCreator);
+}
+
+// Behind the last page comes the first one.
+void TrophyMenuMain::TurnPage(std::int32_t step) {
+    const std::int32_t page = _pageControl->GetCurrentPage(), pages = _pageControl->GetPages();
+    if (pages < 2)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    ShowPage(step > 0 && page == pages ? 1 : step < 0 && page == 1 ? pages : std::clamp(page + step, 1, pages));
+    _uiTrophyList->ScrollTo(0);
+}
+
+void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
+    if (row.buttonText.empty())
+        return;
+    SoundManager::PlaySE(row.isUndo ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
+    if (!row.enabled) {
+        const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
+        _achieve = masterDatas.masterAchieveData->GetById(masterDatas.masterTrophyData->GetById(row.tag)->achieveId);
+        return PopLevel(); // the choice is told first
+    }
+    _selectedId = row.isUndo ? 0 : row.tag;
+    for (std::int32_t i = 0; i < _uiTrophyList->GetRowCount(); ++i)
+        ShowDisplayed(_uiTrophyList->GetRow(i));
+    _uiTrophyList->ShowRowsAnew();
 }
 
 void TrophyMenuMain::DestroyWidgets() {
@@ -88,6 +135,7 @@ void TrophyMenuMain::DestroyWidgets() {
         GetFieldContext().connectingIcon->Hide();
     if (_uiPopupOk)
         _uiPopupOk->setDestroyImmediately();
+    _pageControl.reset();
     _uiTrophyList->Destroy();
 }
 
@@ -102,12 +150,22 @@ void TrophyMenuMain::LocateObjects() {
     _uiTrophyList->SetPosition(-right - (isWide ? width / 2 + 18 : room / 2), bottom + height / 2 + 18);
 }
 
-void TrophyMenuMain::SetWidgetsEnabled(bool enabled) { _uiTrophyList->SetEnableControl(enabled); }
+void TrophyMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiTrophyList->SetEnableControl(enabled);
+    _pageControl->SetEnableControl(enabled);
+}
 void TrophyMenuMain::StartCloseAnimation() { _uiTrophyList->StartCloseAnimation(); }
 bool TrophyMenuMain::IsAnimation() const { return _uiTrophyList->IsAnimation(); }
 
 void TrophyMenuMain::UpdateMenu() {
+    constexpr std::int32_t farPages = 10; // that the outer arrows turn
     _uiTrophyList->Update();
+    if (const std::int32_t step = _pageControl->GetTopPagePushedFlag()    ? -farPages
+                                  : _pageControl->GetPrevPagePushedFlag() ? -1
+                                  : _pageControl->GetNextPagePushedFlag() ? 1
+                                  : _pageControl->GetLastPagePushedFlag() ? farPages
+                                                                          : 0)
+        TurnPage(step);
     if (!_uiPopupOk || _uiPopupOk->getResult() == UIPopupWindow::NONE)
         return;
     std::exchange(_uiPopupOk, nullptr)->setDestroy();
@@ -136,14 +194,29 @@ bool TrophyMenuMain::StaysOpen() {
     return true;
 }
 
-void TrophyMenuMain::OnRecvEvent(const EventPacketBase& event) { Receive<&TrophyMenuMain::OnRecvTrophyEvent>(event); }
+void TrophyMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&TrophyMenuMain::OnRecvTrophyEvent, &TrophyMenuMain::OnRecvAchievementMidListEvent>(event);
+}
+
+void TrophyMenuMain::OnRecvAchievementMidListEvent(const AchievementMidListEvent& event) {
+    if (std::exchange(_hasAchievements, true))
+        return;
+    const FieldContext& context = GetFieldContext();
+    context.connectingIcon->Hide();
+    std::vector<const TrophyData*> trophies;
+    for (const TrophyData& trophy : context.masterDatas->masterTrophyData->records)
+        trophies.push_back(&trophy);
+    std::ranges::sort(trophies, {}, [](const TrophyData* trophy) { return std::pair(trophy->sortOrder, trophy->id); });
+    for (const TrophyData* const trophy : trophies)
+        AddRow(*trophy, event.Achievement);
+}
 
 void TrophyMenuMain::OnRecvTrophyEvent(const TrophyEvent& event) {
     const FieldContext& context = GetFieldContext();
     UsableTrophyDataList& trophies = context.userData->usableTrophyData;
     if (event.Operation == TrophyOperationCode::RequestTrophyList) {
         trophies.SetUsableTrophyIds(event.TrophyIdList);
-        return context.connectingIcon->Hide();
+        return context.sendBuffer->SendAchieveMidListReq();
     }
     if (event.Operation != TrophyOperationCode::SetTrophyId || !_isWaiting)
         return;

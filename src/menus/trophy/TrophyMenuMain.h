@@ -1,31 +1,38 @@
 #pragma once
 
-#include "field/net/MenuEventReceiver.h"
-#include "menus/SidePanelMenu.h"
-#include "menus/album/LegacyUIAlbumListItem.h"
+#include "menus/growth/LegacyUIGrowthItem.h"
+#include "menus/status/StatusSubMenu.h"
 
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <vector>
 
 namespace game {
 
 template <class Data, class Cell>
 class LegacyUIListWindow;
+class LegacyUIPresentBoxPageControl;
 class UIPopupWindow;
+struct AchieveData;
+struct AchievementMidListEvent;
+struct AchievementParameter;
+struct TrophyData;
 struct TrophyEvent;
 
 // The titles that there are, and how each is earned. Of those that the player has, one can be shown to others with the
 // player's name; the server is told when the menu closes.
-class TrophyMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+class TrophyMenuMain final : public StatusSubMenu {
 public:
     TrophyMenuMain();
     ~TrophyMenuMain() override;
 
     void Start(const FieldContext& fieldContext);
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+    const AchieveData* GetResult() const { return _achieve; } // that the player wants to see; null for none
 
 private:
+    static constexpr std::int32_t ViewPageItemMax = 20;
+
     bool IsReady() override;
     void CreateWidgets() override;
     void DestroyWidgets() override;
@@ -37,12 +44,21 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvTrophyEvent(const TrophyEvent& event);
+    void OnRecvAchievementMidListEvent(const AchievementMidListEvent& event);
 
-    void UpdateItemList();
+    void AddRow(const TrophyData& trophy, const std::vector<AchievementParameter>& achievements);
+    void ShowPage(std::int32_t page);
+    void TurnPage(std::int32_t step);
+    void OnPushedRow(const UIGrowthItemData& row);
+    void ShowDisplayed(UIGrowthItemData& row) const;
     const std::string& GetText(std::int32_t number) const; // of the status menu
     void SetWaiting(bool waiting);
 
-    std::unique_ptr<LegacyUIListWindow<UIAlbumItemData, LegacyUIAlbumListItem>> _uiTrophyList;
+    std::unique_ptr<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>> _uiTrophyList;
+    std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
+    std::vector<UIGrowthItemData> _rows; // of all pages
+    const AchieveData* _achieve = nullptr;
+    bool _hasAchievements = false;             // the server has told how far they are
     std::shared_ptr<UIPopupWindow> _uiPopupOk; // why the title can't be shown; null for none
     std::int32_t _selectedId = 0;              // of the title to be shown; 0 for none
     bool _isWaiting = false;                   // for the server

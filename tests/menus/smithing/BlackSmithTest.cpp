@@ -1,40 +1,28 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/item/BuildupUtil.h"
+#include "data/player/status/CharacterStatus.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
-#include "field/PlayedField.h"
 #include "field/director/FieldSceneDirector.h"
 #include "menus/MenuTypes.h"
+#include "menus/PlayedMenu.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <stdexcept>
-#include <string>
 
 namespace game {
 namespace {
 
-class BlackSmithTest : public PlayedField {
+class BlackSmithTest : public PlayedMenu {
 protected:
-    void Pass(int frames = 60) { driver->Skip(frames); }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
-    template <class Condition>
-    void WaitFor(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 1000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        TapText(text);
-        Pass(45);
-    }
+    BlackSmithTest() : PlayedMenu("smith") {}
     void OpenMenu() {
         TapAt(44, 410);
         Pass();
@@ -45,11 +33,6 @@ protected:
     void TapRow(int row) { // its button; nothing is scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
-    }
-    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
-    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
-    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
-        return GetInventory().bag.GetItemDataByMstId(item);
     }
     // What the server has of the player's, and the game too.
     void ExpectSameAsServer() const {
@@ -65,20 +48,6 @@ protected:
             EXPECT_EQ(kept.LimitBreak, item->overLimit);
             EXPECT_EQ(kept.Exp, item->Exp);
         }
-    }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/smith_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/smith_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
     }
 };
 
@@ -199,6 +168,39 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Tap("限界突破");
     Tap("戻る");
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
+    Walk();
+    const FieldContext& context = main->field->fieldContext;
+    CharacterStatus& status = *context.saveData->GetCharacterStatus(context.saveData->GetPlayer().id);
+    status.equipData.ChangeEquip(EquipsIndex::Accessory1, Find(world::BellCharm)->uniqueId);
+    status.CalculateParameterAll(*context.masterDatas, *context.saveData, GetInventory(), *context.gameConfigData);
+    const std::int32_t hitPoints = status.parameter.equipParam.maxHitPoint;
+    Find(world::IronSword)->buildup = 2;
+    OpenMenu();
+    Picture("worn");
+    TapRow(0); // what is worn comes first
+    EXPECT_TRUE(IsShown("鈴のおまもり"));
+    TapRow(0);
+    TapAt(470, 356); // one less is all of them
+    Tap("決定");
+    EXPECT_TRUE(IsShown("×6 → 0"));
+    TapRow(3);
+    TapAt(1000, 582);
+    Pass(45);
+    EXPECT_TRUE(IsShown("本当に使いますか？"));
+    Picture("precious");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("失うもの"));
+    // An old server takes no more than five pieces at once, and not in stacks.
+    GlobalData::gameConfigData->SetNetworkVersion(72);
+    Tap("決定");
+    WaitFor([&] { return Count(world::IronSword) == 0; });
+    EXPECT_EQ(Count(world::Whetstone), 0);
+    Pass();
+    EXPECT_GT(status.parameter.equipParam.maxHitPoint, hitPoints);
+    EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
 }
 
 // No phone of today has one, so nothing but this asks for it.

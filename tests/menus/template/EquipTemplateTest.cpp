@@ -3,16 +3,17 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
 
-#include <cstdlib>
 #include <stdexcept>
 #include <string>
 
 namespace game {
 namespace {
 
-class EquipTemplates : public PlayedField {
+class EquipTemplates : public PlayedMenu {
 protected:
     void OpenSets(std::string_view screen, std::string_view sets) {
         TapAt(44, 312); // the button of the main menu
@@ -40,20 +41,6 @@ protected:
             slot, context.userData->inventory, *context.masterDatas);
         return item ? item->name : "";
     }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* const folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/template_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        driver->Skip(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/template_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        driver->Skip(30);
-    }
 };
 
 TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
@@ -64,13 +51,13 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Press("着ける"); // the first weapon of the list
     Await([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsRead("はずす"); });
     const std::string weapon = GetWorn(EquipsIndex::MainWeapon);
-    Picture("equipment");
+    Picture("template_equipment");
     Press("装備セット");
     Press("登録");
-    Picture("save");
+    Picture("template_save");
     Press("はい");
     Press("OK");
-    Picture("list");
+    Picture("template_list");
     TapAt(815, 678); // back to the equipment
     driver->Skip(30);
     Press("はずす");
@@ -82,15 +69,25 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), "");
+    const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
+    ChangeRecord(server::statusShelf, player, [](PlayerStatusPacket& status) {
+        status.jobHistory.emplace_back().JobId = world::Warrior;
+        status.jobHistory.back().JobLv = 4;
+    });
+    main->field->fieldContext.sendBuffer->SendChangeJob(world::Warrior);
+    Await([&] { return GetPlayer().growth.jobId == world::Warrior; });
     OpenSets("装備", "装備セット");
     Press("くわしく"); // selects it
     Press("くわしく");
     Await([&] { return IsRead(weapon + " +1"); });
-    Picture("detail");
+    Picture("template_detail");
     Press("装備する");
     Press("はい");
     Await([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
-    Picture("worn");
+    EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // as it was saved
+    EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
+    EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
+    Picture("template_worn");
 
     Press("くわしく");
     Press("削除");

@@ -111,7 +111,7 @@ void RuneList::FromPacket(const RuneEvent& packet, const MasterDatas& masterData
         switch (packet.Operation) {
             case RuneOperationCode::OpenRune:
             case RuneOperationCode::GetRuneList:
-                list.emplace_back().FromPacket(record, masterDatas);
+                (rune ? *rune : list.emplace_back()).FromPacket(record, masterDatas);
                 break;
             case RuneOperationCode::EquipRune:
                 for (RuneStatus& other : list)

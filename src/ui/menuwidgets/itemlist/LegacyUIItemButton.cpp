@@ -267,8 +267,8 @@ void LegacyUIItemButton::SetButtonWidth(float width) {
     _useButtonText->SetPosition(right - width / 2 - 1, 58);
 }
 
-void LegacyUIItemButton::SetButtonText(std::string_view text) {
-    SetButtonLook(false);
+void LegacyUIItemButton::SetButtonText(std::string_view text, bool isCancel) {
+    SetButtonLook(isCancel);
     _useButtonText->SetText(text);
 }
 

@@ -73,7 +73,7 @@ public:
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
-    void SetButtonText(std::string_view text);
+    void SetButtonText(std::string_view text, bool isCancel = false);
     LegacyUIRawImage& GetUseButtonImage() { return _useButton; }
     void SetHelp(bool shown) { _helpButton.SetActive(shown); }
 

@@ -29,8 +29,8 @@ namespace game {
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
 //         void SetSelected(bool selected); // only where rows stay selected
-//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons of its
-//         own std::int32_t allIndex = 0; // the row that it shows; the window sets it
+//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons of its own
+//         std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
 //     LegacyUIListWindow<Row, Cell> _list{canvas, uiCreator};
@@ -150,6 +150,7 @@ public:
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
+    engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetSize(float width, float height) {
         _animObject.SetSize(width, height);
@@ -210,9 +211,8 @@ public:
 
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
-    static constexpr bool kHasButtons = requires(const CELL& cell, const engine::PointerEvent& event) {
-        cell.GetPushedButtonType(event);
-    };
+    static constexpr bool kHasButtons =
+        requires(const CELL& cell, const engine::PointerEvent& event) { cell.GetPushedButtonType(event); };
     static constexpr float kSidePanelWidth = 160 - 16;
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {

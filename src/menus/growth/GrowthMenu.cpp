@@ -1,0 +1,392 @@
+#include "menus/growth/GrowthMenu.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/skill/SkillData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "field/FieldContext.h"
+#include "menus/item/help/ItemHelpState.h"
+#include "menus/item/help/ItemHelpUI.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+UICanvas& GetGrowthCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+TradeData MakeLoss(const UINpcShopItemData& cost) {
+    TradeData loss;
+    loss.gold = cost.costGold;
+    for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
+        if (const ItemData* const kind = cost.costItemDatas[i]) {
+            const auto item = loss.items.emplace_back(std::make_shared<UniqueItemData>());
+            item->itemId = kind->id;
+            item->stack = cost.costItemNums[i];
+        }
+    return loss;
+}
+
+} // namespace
+
+GrowthMenu::GrowthMenu(const Message FieldMessageResource::*messages, UIGrowthInformation::Texts texts,
+                       std::int32_t levelText)
+    : _messages(messages), _texts(texts), _levelText(levelText) {}
+GrowthMenu::~GrowthMenu() = default;
+
+void GrowthMenu::Start(const FieldContext& fieldContext, InputControlType control,
+                       std::vector<SideMenuButtonData> pages) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _pages = std::move(pages);
+    if (_isTouch)
+        for (const SideMenuButtonData& page : _pages)
+            AddButton(page.tag, page.icon, page.text);
+    Open(fieldContext);
+}
+
+const std::string& GrowthMenu::GetText(std::int32_t number) const {
+    return (GetFieldContext().messageResource->*_messages).GetMessage(number);
+}
+
+void GrowthMenu::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    const LegacyUICreator& creator = *context.uiCreator;
+    const FieldMessageResource& messages = *context.messageResource;
+    _uiMoneyHeader.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(), creator,
+                           context.userData->inventory);
+    _uiList =
+        std::make_unique<LegacyUIListWindow<Row, LegacyUIGrowthItem>>(GetGrowthCanvas(), creator, GetText(_levelText));
+    _uiList->onSelected = [this](const Row* row, bool isTapped) { OnSelected(row, isTapped); };
+    _uiList->onButton = [this](const Row& row, std::int32_t button) {
+        SelectRow(row.tag);
+        if (button == static_cast<std::int32_t>(LegacyUIGrowthItem::PushedButtonType::Help))
+            OnPushedHelp(row);
+        else if (!row.buttonText.empty())
+            OnPushedRow(row);
+    };
+    _uiInfo = std::make_unique<UIGrowthInformation>(GetGrowthCanvas(), messages, messages.*_messages, _texts, creator);
+    _uiInfo->SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& row) {
+        if (row.materialType == UINpcShopMaterialItemData::MaterialType::None)
+            TransitionItemHelp(row.itemData->id);
+    });
+    _uiInfo->SetSkillPointerUpCallBack([this](const UIJobInformationData& row) {
+        if (!row.skillData->explanation.empty())
+            TransitionSkillHelp(*row.skillData);
+    });
+    _dialog.emplace(context);
+    _shownPossessions = GetPossessions();
+    InitInputControlTarget();
+    if (_isTouch)
+        SelectPage(_pages[0].tag);
+    else
+        OpenRootMenu();
+}
+
+void GrowthMenu::DestroyWidgets() {
+    if (_state == State::Connection)
+        GetFieldContext().connectingIcon->Hide();
+    _dialog.reset();
+    _uiList->Destroy();
+    _uiInfo->Destroy();
+    _uiMoneyHeader->Destroy();
+    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*list)
+            (*list)->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+    _itemHelpState.reset();
+    _itemHelpUI.reset();
+}
+
+void GrowthMenu::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = 0;
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    _uiList->LocateObject(bottom);
+    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*list)
+            (*list)->SetPosition(coords.getLeftX() + 144 + (*list)->GetSize().x / 2,
+                                 coords.getBottomY() + bottom + (*list)->GetSize().y / 2 - 2);
+    _uiInfo->LocateObject();
+    _uiMoneyHeader->CalledChangedScreenSize();
+    if (_itemHelpUI)
+        _itemHelpUI->LocateObjects();
+}
+
+void GrowthMenu::SetWidgetsEnabled(bool enabled) {
+    _uiList->SetEnableControl(enabled);
+    _uiInfo->SetEnableControl(enabled);
+    _uiMoneyHeader->TotalizedEnableStatedChanged(enabled);
+    for (const auto* const list : {&_uiRootMenuList, &_uiSubMenuList})
+        if (*list)
+            (*list)->TotalizedEnableStatedChanged(enabled);
+    if (_itemHelpUI)
+        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+}
+
+void GrowthMenu::StartCloseAnimation() {
+    const auto close = [](auto* widget) {
+        if (widget && widget->IsOpen())
+            widget->StartCloseAnimation();
+    };
+    close(_uiList.get());
+    close(_uiInfo.get());
+    close(_uiRootMenuList.get());
+    close(_uiSubMenuList.get());
+    close(_uiInputButtonHintList.get());
+}
+
+bool GrowthMenu::IsAnimation() const {
+    return _uiList->IsAnimation() || _uiInfo->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation()) ||
+           (_uiSubMenuList && _uiSubMenuList->IsAnimation());
+}
+
+// Pages and rows
+
+void GrowthMenu::SelectPage(std::int32_t page) {
+    ForgetSelection();
+    OpenPage(page);
+}
+
+void GrowthMenu::OpenPage(std::int32_t page) {
+    _page = page;
+    _state = State::List;
+    SelectButton(page);
+    ShowPage(page);
+    if (!_uiList->IsOpen())
+        _uiList->StartOpenAnimation();
+    UpdateInputButtonHint();
+}
+
+void GrowthMenu::OpenInnerPage(std::int32_t page) {
+    _outerPage = _page;
+    _outerTag = _selectedTag;
+    PushLevel({});
+    SelectPage(page);
+}
+
+void GrowthMenu::OnPoppedLevel() {
+    if (_outerPage == 0)
+        return OpenRootMenu();
+    _selectedTag = _outerTag;
+    OpenPage(std::exchange(_outerPage, 0));
+    _uiList->ScrollTo(_uiList->GetSelectedIndex());
+}
+
+void GrowthMenu::OnPushedButton(std::int32_t tag) {
+    if (tag != _page && _state == State::List)
+        SelectPage(tag);
+}
+
+std::int32_t GrowthMenu::FindRow(std::int32_t tag) const {
+    return _uiList->FindRow([&](const Row& row) { return row.tag == tag; });
+}
+
+void GrowthMenu::SetRows(std::vector<Row> rows, const std::string& emptyText) {
+    _shownPossessions = GetPossessions();
+    _uiMoneyHeader->SetStatus(GetFieldContext().userData->inventory);
+    _uiList->GetWindow().SetCount(std::to_string(rows.size()));
+    _uiList->SetRows(std::move(rows));
+    _uiList->ShowEmptyText(emptyText, *GetFieldContext().uiCreator);
+    if (_uiList->GetRowCount() == 0)
+        return OnSelected(nullptr, false);
+    const std::int32_t row = std::max(FindRow(_selectedTag), 0);
+    if (_selectedTag != 0)
+        _uiList->SetPrevScrollPosition();
+    if (!_isTouch)
+        _uiList->SetListViewSelectCursorByIndex(row);
+    _uiList->Select(row);
+}
+
+void GrowthMenu::OnSelected(const Row* row, bool isTapped) {
+    if (isTapped)
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!row && isTapped) // it stays selected
+        return SelectRow(_selectedTag);
+    _selectedTag = row ? row->tag : 0;
+    ShowRow(row);
+    if (row && !_uiInfo->IsOpen())
+        _uiInfo->StartOpenAnimation();
+    else if (!row && _uiInfo->IsOpen())
+        _uiInfo->StartCloseAnimation();
+    UpdateInputButtonHint();
+}
+
+void GrowthMenu::ShowSkillsOrMaterials() {
+    _uiInfo->ShowPage(_showsSkills ? UIGrowthInformation::Page::Skills : UIGrowthInformation::Page::Materials);
+    _uiInfo->SetChangeButtonActive(true);
+}
+
+void GrowthMenu::ShowOnly(UIGrowthInformation::Page page) {
+    _uiInfo->ShowPage(page);
+    _uiInfo->SetChangeButtonActive(false);
+}
+
+void GrowthMenu::OnPushedChange() {
+    if (!_uiInfo->IsChangeButtonActive())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _showsSkills = !_showsSkills;
+    ShowSkillsOrMaterials();
+}
+
+// Once a frame
+
+GrowthMenu::Possessions GrowthMenu::GetPossessions() const {
+    const Inventory& inventory = GetFieldContext().userData->inventory;
+    return {inventory.bag.GetRevision(), inventory.gold.money, inventory.gem.money, inventory.kariGold.money};
+}
+
+void GrowthMenu::UpdateMenu() {
+    _uiList->Update();
+    _uiInfo->Update();
+    if (UISimpleButtonListMenu* const list = GetButtonList())
+        list->Update();
+    switch (_state) {
+        case State::Root:
+        case State::List:
+        case State::SubMenu:
+            return StateList();
+        case State::Dialog:
+            return _dialog->Update();
+        case State::Help:
+            _itemHelpState->Update();
+            if (_itemHelpState->IsFinished()) {
+                _itemHelpUI->Close();
+                ReturnToList();
+            }
+            return;
+        case State::Connection:
+            return;
+    }
+}
+
+void GrowthMenu::StateList() {
+    if (IsAnimation())
+        return;
+    if (_uiMoneyHeader->GetPushedFlagGem())
+        return OnPointerUpMoneyHeader();
+    if (_state == State::List && _shownPossessions != GetPossessions())
+        ShowPage(_page);
+    if (_state == State::List && _uiInfo->GetChangeButtonPushedFlag())
+        return OnPushedChange();
+    if (_state == State::List && UpdatePage())
+        return;
+    if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+void GrowthMenu::OnPointerUpMoneyHeader() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (GetFieldContext().groupBattleInfo.IsActive()) {
+        const Message& texts = GetFieldContext().messageResource->statusMenuMessage;
+        return Tell(texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
+                    texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE));
+    }
+    _isTransitionWebShop = true;
+    Close();
+}
+
+void GrowthMenu::ReturnToList() {
+    _state = _page == 0 ? State::Root : State::List;
+    SetEnableControl(true);
+    UpdateInputButtonHint();
+}
+
+// Questions
+
+void GrowthMenu::ShowDialog() {
+    SetEnableControl(false);
+    _state = State::Dialog;
+}
+
+void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
+    SetHintsForAnswers(false);
+    _dialog->Tell(title, text, [this, read = std::move(read)] {
+        ReturnToList();
+        if (read)
+            read();
+        else if (_page != 0)
+            ShowPage(_page);
+    });
+    ShowDialog();
+}
+
+void GrowthMenu::Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes) {
+    SetHintsForAnswers(true);
+    _dialog->Ask(title, text, std::move(yes), [this] { ReturnToList(); });
+    ShowDialog();
+}
+
+void GrowthMenu::AskForCost(std::string_view title, std::string_view text, TradeType type,
+                            const UINpcShopItemData& cost, std::function<void()> send) {
+    Ask(title, text, [this, type, cost, send = std::move(send), title = std::string(title)] {
+        const auto pay = [this, send] {
+            send();
+            Connect();
+        };
+        _dialog->AskTrade(type, {}, MakeLoss(cost), pay, [this] { ReturnToList(); }).setTitle(title);
+        ShowDialog();
+    });
+}
+
+// The server
+
+void GrowthMenu::Connect() {
+    SetEnableControl(false);
+    GetFieldContext().connectingIcon->Show();
+    _state = State::Connection;
+}
+
+bool GrowthMenu::EndConnection() {
+    if (_state != State::Connection)
+        return false;
+    GetFieldContext().connectingIcon->Hide();
+    ReturnToList();
+    return true;
+}
+
+std::int64_t GrowthMenu::GetUniqueId(std::int32_t itemId) const {
+    const auto item = GetFieldContext().userData->inventory.bag.GetItemDataByMstId(itemId);
+    return item ? item->uniqueId : 0;
+}
+
+// Help
+
+void GrowthMenu::TransitionHelp(const std::function<void(ItemHelpState&)>& start) {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_itemHelpUI) {
+        _itemHelpUI =
+            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
+                                         *context.messageResource, *context.uiCreator);
+        _itemHelpState = std::make_unique<ItemHelpState>(context, *_itemHelpUI);
+    }
+    SetEnableControl(false);
+    start(*_itemHelpState);
+    UpdateInputButtonHint();
+    _state = State::Help;
+}
+
+void GrowthMenu::TransitionItemHelp(std::int32_t itemId) {
+    TransitionHelp([=](ItemHelpState& help) { help.Start(itemId); });
+}
+void GrowthMenu::TransitionSkillHelp(const SkillData& skill) {
+    TransitionHelp([&](ItemHelpState& help) { help.StartForSkill(skill); });
+}
+
+} // namespace game

@@ -1,0 +1,148 @@
+#pragma once
+
+#include "menus/MenuDialog.h"
+#include "menus/growth/LegacyUIGrowthItem.h"
+#include "menus/growth/UIGrowthInformation.h"
+#include "menus/status/StatusSubMenu.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+#include "ui/widgets/window/UIMoneyHeader.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class ItemHelpState;
+class ItemHelpUI;
+class LegacyUIMenuInputButtonHintList;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+enum class TradeType;
+
+// What the menus of runes and mounts share: pages with a list, whose selected row a panel explains. What is done with a
+// row is asked first, with its price, and then sent to the server; the answer leads back to the list, which is made
+// anew. The status menu opens such a menu, updates it once a frame, and passes on what the server tells.
+//
+// Its sources: this all, and keys and pads (GrowthMenuNavigation.cpp).
+class GrowthMenu : public StatusSubMenu {
+protected:
+    using Row = UIGrowthItemData;
+
+    GrowthMenu(const Message FieldMessageResource::*messages, UIGrowthInformation::Texts texts, std::int32_t levelText);
+    ~GrowthMenu() override;
+
+    // The tags of the pages are above 0, and the first one opens first.
+    void Start(const FieldContext& fieldContext, InputControlType control, std::vector<SideMenuButtonData> pages);
+
+    virtual void ShowPage(std::int32_t page) = 0; // makes its list
+    virtual void ShowRow(const Row* row) = 0;     // explains it in the panel; null: there is none
+    virtual void OnPushedRow(const Row& row) = 0; // its button
+    virtual void OnPushedHelp(const Row& /*row*/) {}
+    virtual bool UpdatePage() { return false; } // once a frame, while nothing else goes on; true: that has changed
+    virtual std::vector<SideMenuButtonData> MakeSubMenu() const { return {}; } // for keys and pads
+    virtual void OnPushedSubMenu(std::int32_t /*type*/) {}
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() final;
+    void OnPushedButton(std::int32_t tag) final;
+    void OnPoppedLevel() final;
+    bool StaysOpen() final { return _state == State::SubMenu && (CloseSubMenu(), true); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    const std::string& GetText(std::int32_t number) const; // of this menu
+    LegacyUIListWindow<Row, LegacyUIGrowthItem>& GetList() const { return *_uiList; }
+    UIGrowthInformation& GetInformation() const { return *_uiInfo; }
+    std::int32_t GetPage() const { return _page; }
+    std::int32_t GetSelectedTag() const { return _selectedTag; }
+    bool IsTouch() const { return _isTouch; }
+
+    // The selected row stays selected where it is still there; else it is the first one.
+    void SetRows(std::vector<Row> rows, const std::string& emptyText);
+    void ForgetSelection() { _selectedTag = 0; }
+    void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
+    void ReturnToList();                   // which may do something again
+    void OpenInnerPage(std::int32_t page); // from the selected row; the player goes back to it
+    // In the panel, one of these; the player changes between the two with a button, which stays as it is.
+    void ShowSkillsOrMaterials();
+    void ShowOnly(UIGrowthInformation::Page page);
+
+    // Questions
+    void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr); // then the page anew
+    void Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes);
+    void AskForCost(std::string_view title, std::string_view text, TradeType type, const UINpcShopItemData& cost,
+                    std::function<void()> send);
+
+    // The server: nothing can be done until it has answered.
+    void Connect();
+    bool EndConnection();                                // false when nobody has waited for that answer
+    std::int64_t GetUniqueId(std::int32_t itemId) const; // of some of it in the bag; 0 for none
+
+    void TransitionItemHelp(std::int32_t itemId);
+    void TransitionSkillHelp(const SkillData& skill);
+    void TransitionHelp(const std::function<void(ItemHelpState&)>& start);
+
+private:
+    enum class State { Root, List, SubMenu, Connection, Dialog, Help }; // Root is for keys and pads, as SubMenu
+    // What the player has, as far as it is shown here.
+    struct Possessions {
+        bool operator==(const Possessions&) const = default;
+
+        std::uint32_t bagRevision = 0;
+        std::int32_t gold = 0, gem = 0, kariGold = 0;
+    };
+
+    Possessions GetPossessions() const;
+    std::int32_t FindRow(std::int32_t tag) const;
+    void OnSelected(const Row* row, bool isTapped);
+    void SelectPage(std::int32_t page); // from its first row
+    void OpenPage(std::int32_t page);
+    void StateList();
+    void OnPushedChange();
+    void OnPointerUpMoneyHeader();
+    void ShowDialog();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void OpenRootMenu();
+    void OpenSubMenu();
+    void CloseSubMenu();
+    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+    void UpdateInputButtonHint();
+    void SetHintsForAnswers(bool canCancel);
+
+    const Message FieldMessageResource::*const _messages;
+    const UIGrowthInformation::Texts _texts;
+    const std::int32_t _levelText;
+
+    State _state = State::List;
+    std::int32_t _page = 0;
+    std::int32_t _selectedTag = 0;              // 0 for none
+    std::int32_t _outerPage = 0, _outerTag = 0; // of an inner page; 0 for none
+    bool _isTouch = true;
+    bool _showsSkills = false; // rather than what a row costs
+    std::vector<SideMenuButtonData> _pages;
+    Possessions _shownPossessions;
+
+    std::unique_ptr<LegacyUIListWindow<Row, LegacyUIGrowthItem>> _uiList;
+    std::unique_ptr<UIGrowthInformation> _uiInfo;
+    std::optional<UIMoneyHeader> _uiMoneyHeader;
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList, _uiSubMenuList; // null with a touch screen, as the next
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

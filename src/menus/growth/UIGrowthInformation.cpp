@@ -1,0 +1,255 @@
+#include "menus/growth/UIGrowthInformation.h"
+
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/text/TextGenerator.h"
+#include "platform/math/MathHelper.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using GrowthImage = LegacyUIRawImage::ImageType;
+using engine::TextAnchor;
+
+constexpr std::int32_t visibleCosts = 4;
+constexpr float statusX = 109, firstStatusY = 207, statusDistance = 30; // from the middle of the panel
+constexpr float pageY = -165;
+constexpr engine::Color32 gainColor{90, 158, 255, 255}, lossColor{241, 164, 164, 255}, changeOutline{180, 68, 1, 255},
+    confirmOutline{183, 78, 13, 255};
+
+} // namespace
+
+UIGrowthInformation::UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageResource& message, const Message& own,
+                                         const Texts& texts, const LegacyUICreator& uiCreator)
+    : _message(own),
+      _texts(texts),
+      _window(uiCanvas, "GrowthInfo", 250, uiCreator),
+      _picture(_window.GetTransform(), {.position = {-64, 128}, .size = {384, 256}}, uiCreator),
+      _status(CreateStatusRows(uiCreator)),
+      _rank(_window.GetTransform(), uiCreator, 9),
+      _expBar(_window.GetTransform(), uiCreator),
+      _lineImage(_window.GetTransform(),
+                 {.type = GrowthImage::NinePatch,
+                  .slot = UIPreset::GetCommonTexture(),
+                  .part = {512, 496, 24, 8},
+                  .border = {8, 0, 8, 0},
+                  .position = {0, pageY + 97},
+                  .size = {448, 8}},
+                 uiCreator),
+      _skillList(_window.GetTransform(), message, uiCreator),
+      _materialList(_window.GetTransform(), message, visibleCosts, uiCreator),
+      _confirmButton(uiCreator),
+      _changeButton(uiCreator) {
+    _window.PutBehindName(_picture);
+    _picture.SetActive(false);
+    _rank.SetPosition(statusX - 6, firstStatusY);
+    _expBar.SetAnchor(RectTransformAnchor::Center);
+    _expBar.SetPosition(0, 0);
+
+    const auto createText = [&](float y, engine::Vector2 size) -> CustomText& {
+        return CustomTextExtension::Place(uiCreator.CreateText(), _window.GetTransform(),
+                                          {.position = {0, y},
+                                           .size = size,
+                                           .alignment = TextAnchor::MiddleCenter,
+                                           .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
+    };
+    _pageTitleText = createText(pageY + 115, {300, 22});
+    _noteTitleText = createText(pageY + 115, {300, 22});
+    _noteText = createText(pageY + 40, {420, 66});
+    _skillList.SetSize(LegacyUIJobSkillItemList::ScrollAreaWidth, 170);
+    _skillList.SetPosition(0, pageY);
+    _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 170);
+    _materialList.SetPosition(0, pageY);
+
+    for (LegacyUIRawImageButton* const button : {&_confirmButton, &_changeButton}) {
+        button->SetParent(_window.GetTransform());
+        button->baseImage.SetPart(UIPreset::GetCommonTexture(), 584, 400, 56, 48);
+        button->baseImage.SetNinePatchBorder(24, 0, 24, 0);
+        button->SetTextOutlineEnabled(true);
+        button->SetActive(false);
+    }
+    _confirmButton.SetSizeAndColliderSize(360, 56);
+    _confirmButton.SetPosition(0, pageY - 62);
+    _changeButton.SetSize(92, 42);
+    _changeButton.SetColliderSize(92, 64);
+    _changeButton.SetPosition(184, -36);
+    _changeButton.SetText(own.GetMessage(texts.change));
+    _changeButton.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
+    _changeButton.SetTextOutlineColor(changeOutline);
+    _window.SetLoopObject(this);
+    ShowPage(Page::None);
+}
+
+void UIGrowthInformation::Destroy() {
+    _skillList.Destroy();
+    _materialList.Destroy();
+    _window.Destroy();
+}
+
+void UIGrowthInformation::StartOpenAnimation() {
+    _window.StartOpenAnimation();
+    SetEnableControl(true);
+}
+void UIGrowthInformation::StartCloseAnimation() {
+    _window.StartCloseAnimation();
+    SetEnableControl(false);
+}
+
+void UIGrowthInformation::SetEnableControl(bool enabled) {
+    _skillList.SetEnableControl(enabled);
+    _materialList.SetEnableControl(enabled);
+    _confirmButton.SetEnableControl(enabled);
+    _changeButton.SetEnableControl(enabled);
+}
+
+void UIGrowthInformation::Update() {
+    _picture.Update(_uiResourceManager);
+    _picture.SetUVPixel(128, 0, 384, 256); // as far as there is room; once it is loaded
+    _skillList.Update();
+    _materialList.Update();
+}
+
+void UIGrowthInformation::UpdateLoopAnimation(float t) {
+    _skillList.UpdateLoopAnimation(t);
+    _materialList.UpdateLoopAnimation(t);
+}
+
+// The numbers
+
+std::vector<UIGrowthInformation::StatusRow> UIGrowthInformation::CreateStatusRows(
+    const LegacyUICreator& uiCreator) const {
+    std::vector<StatusRow> rows;
+    for (std::size_t i = 0; i < StatusMax; ++i)
+        rows.push_back(CreateStatusRow(static_cast<StatusIndex>(i), uiCreator));
+    return rows;
+}
+
+UIGrowthInformation::StatusRow UIGrowthInformation::CreateStatusRow(StatusIndex index,
+                                                                    const LegacyUICreator& uiCreator) const {
+    engine::RectTransform& parent = _window.GetTransform();
+    const float y = firstStatusY - statusDistance * static_cast<float>(index);
+    const auto createBar = [&](std::int32_t x, std::int32_t width, std::array<float, 4> border, float place,
+                               float size) {
+        return LegacyUIRawImage(parent,
+                                {.type = GrowthImage::NinePatch,
+                                 .slot = UIPreset::GetCommonTexture(),
+                                 .part = {x, 328, width, 24},
+                                 .border = border,
+                                 .position = {statusX + place, y},
+                                 .size = {size, 28}},
+                                uiCreator);
+    };
+    const auto createText = [&](float place, float width, TextAnchor alignment) {
+        return engine::Ref<CustomText>(CustomTextExtension::Place(uiCreator.CreateText(), parent,
+                                                                  {.position = {statusX + place, y},
+                                                                   .size = {width, 22},
+                                                                   .alignment = alignment,
+                                                                   .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE}));
+    };
+    StatusRow row{createBar(832, 16, {0, 0, 8, 0}, 20, 200), createBar(800, 24, {8, 0, 8, 0}, -62, 110),
+                  createText(-62, 88, TextAnchor::MiddleCenter), createText(30, 66, TextAnchor::MiddleLeft),
+                  createText(78, 66, TextAnchor::MiddleRight)};
+    row.title->SetText(_message.GetMessage(_texts.firstStatus + static_cast<std::int32_t>(index)));
+    CustomTextExtension::FitScaleByTextWidth(*row.title);
+    row.difference->SetOutlineEnabled(true);
+    row.difference->SetOutlineColor({77, 77, 77, 255});
+    return row;
+}
+
+void UIGrowthInformation::SetActive(StatusRow& row, bool active) const {
+    row.base.SetActive(active);
+    row.titleBase.SetActive(active);
+    for (const auto& text : {row.title, row.value, row.difference})
+        text->SetActive(active);
+}
+
+void UIGrowthInformation::SetStatus(const UIGrowthStatus& status, bool hasExp) {
+    const std::int32_t needExp = status.level < status.maxLevel ? std::max(status.nextExp - status.exp, 0) : 0;
+    const std::int32_t values[] = {status.limitBreakCount, std::max(status.level, 1), status.maxLevel, status.exp,
+                                   needExp};
+    for (std::size_t i = 0; i < StatusMax; ++i) {
+        SetActive(_status[i], hasExp || i < Exp);
+        _status[i].value->SetText(std::to_string(values[i]));
+        _status[i].difference->SetText("");
+    }
+    _rank.SetRareRank(status.rank, status.maxRank);
+    _status[LimitBreak].value->SetActive(status.maxRank == 0);
+    SetExpBar(status, hasExp);
+}
+
+void UIGrowthInformation::SetExpBar(const UIGrowthStatus& status, bool active) {
+    _expBar.SetActive(active);
+    _expBar.ResetValue();
+    _expBar.SetNowValue(status.nextExp < 1 ? 0 : MathHelper::Percent(status.exp, status.nextExp));
+}
+
+void UIGrowthInformation::SetDiffStatus(const UIGrowthStatus& difference) {
+    const std::int32_t values[] = {difference.limitBreakCount + difference.rank, difference.level, difference.maxLevel,
+                                   difference.exp};
+    for (std::size_t i = 0; i < std::size(values); ++i) {
+        const std::string number = values[i] == 0 ? "" : std::to_string(values[i]);
+        CustomText& text = *_status[i].difference;
+        text.SetText(values[i] > 0 ? TextUtil::Replace(_message.GetMessage(_texts.add), number) : number);
+        text.SetColor(values[i] > 0 ? gainColor : lossColor);
+    }
+}
+
+void UIGrowthInformation::HideStatus() {
+    for (StatusRow& row : _status)
+        SetActive(row, false);
+    _rank.SetRareRank(0, 0);
+    _expBar.SetActive(false);
+}
+
+// What is below them
+
+void UIGrowthInformation::SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas) {
+    _materialList.UpdateItemList(cost, masterDatas);
+}
+
+void UIGrowthInformation::SetConfirmButton(std::string_view text, bool enabled) {
+    constexpr float buttonHeight = 62;
+    _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 170 - buttonHeight);
+    _materialList.SetPosition(0, pageY + buttonHeight / 2);
+    _confirmButton.SetText(text);
+    _confirmButton.SetEnableControlReserve(enabled);
+    _confirmButton.SetEnableControlColor(enabled);
+    _confirmButton.SetTextColor(enabled ? UIGlobal::NORMAL_TEXT_COLOR_WHITE : UIGlobal::DISABLED_COLOR);
+    _confirmButton.SetTextOutlineColor(enabled ? confirmOutline : engine::Color32{0, 0, 0, 255});
+}
+
+void UIGrowthInformation::SetNote(std::string_view title, std::string_view text) {
+    _noteTitleText->SetText(title);
+    _noteText->SetText(text);
+    CustomTextExtension::FitScaleByTextWidth(*_noteText);
+}
+
+void UIGrowthInformation::ShowPage(Page page) {
+    _page = page;
+    const std::int32_t title = page == Page::Skills ? _texts.skills : page == Page::Materials ? _texts.materials : 0;
+    _skillList.SetActive(page == Page::Skills);
+    _materialList.SetActive(page == Page::Materials);
+    _confirmButton.SetActive(page == Page::Materials && !_confirmButton.GetText().empty());
+    _noteTitleText->SetActive(page == Page::Note);
+    _noteText->SetActive(page == Page::Note);
+    _lineImage.SetActive(page != Page::None);
+    _pageTitleText->SetActive(title != 0);
+    if (title != 0)
+        _pageTitleText->SetText(_message.GetMessage(title));
+}
+
+void UIGrowthInformation::SetChangeButtonActive(bool active) {
+    if (_changeButton.IsActive() != active)
+        _changeButton.SetActive(active);
+}
+
+} // namespace game

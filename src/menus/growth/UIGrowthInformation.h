@@ -1,0 +1,109 @@
+#pragma once
+
+#include "menus/job/LegacyUIJobSkillItemList.h"
+#include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItemList.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUIExperienceBar.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <array>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class Message;
+
+// How far a rune or a mount has come, or the difference that something makes to it.
+struct UIGrowthStatus {
+    std::int32_t limitBreakCount = 0;
+    std::int32_t rank = 0, maxRank = 0; // shown as stars in place of the count; 0 for none
+    std::int32_t level = 0, maxLevel = 0;
+    std::int32_t exp = 0, nextExp = 0;
+};
+
+// The panel about the selected row: its numbers, and below them what it does, what it costs, or a note. The menu
+// updates it once a frame and asks its buttons.
+class UIGrowthInformation final : private IUIAnimationLoop {
+public:
+    // Whose words it uses. Those of the numbers follow the first one.
+    struct Texts {
+        std::int32_t firstStatus, add, skills, materials, change; // without materials, their list has no heading
+    };
+    enum class Page { None, Skills, Materials, Note };
+
+    UIGrowthInformation(UICanvas& uiCanvas, const FieldMessageResource& message, const Message& own, const Texts& texts,
+                        const LegacyUICreator& uiCreator);
+    UIGrowthInformation(const UIGrowthInformation&) = delete;
+    void Destroy();
+
+    void SetName(std::string_view name) { _window.frame.SetName(name); }
+    void SetPicture(const std::string& fileName) { _picture.Show(fileName, fileName + "_a", _uiResourceManager); }
+    void SetStatus(const UIGrowthStatus& status, bool hasExp);
+    void SetDiffStatus(const UIGrowthStatus& difference);
+    void HideExpBar() { _expBar.SetActive(false); }
+    void HideStatus();
+    void SetSkills(std::vector<UIJobInformationData> rows) { _skillList.UpdateItemList(std::move(rows)); }
+    void SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
+    void SetConfirmButton(std::string_view text, bool enabled); // below what it costs
+    void SetNote(std::string_view title, std::string_view text);
+    void ShowPage(Page page);
+    Page GetPage() const { return _page; }
+    void SetChangeButtonActive(bool active); // between the first two pages
+
+    bool GetConfirmButtonPushedFlag() const { return _confirmButton.IsActive() && _confirmButton.GetPushedFlag(); }
+    bool GetChangeButtonPushedFlag() const { return _changeButton.IsActive() && _changeButton.GetPushedFlag(); }
+    bool IsChangeButtonActive() const { return _changeButton.IsActive(); }
+    void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {
+        _materialList.pointerUpCallBack = std::move(callBack);
+    }
+    void SetSkillPointerUpCallBack(std::function<void(const UIJobInformationData&)> callBack) {
+        _skillList.pointerUpCallBack = std::move(callBack);
+    }
+
+    void Update();
+    void LocateObject() { _window.LocateObject(); }
+    engine::Vector2 GetPosition() const { return _window.GetRootPosition(); }
+    bool IsOpen() const { return _window.IsOpen(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    void SetEnableControl(bool enabled);
+
+private:
+    struct StatusRow {
+        LegacyUIRawImage base, titleBase;
+        engine::Ref<CustomText> title, value, difference;
+    };
+    enum StatusIndex : std::size_t { LimitBreak, Level, MaxLevel, Exp, NeedExp, StatusMax };
+
+    std::vector<StatusRow> CreateStatusRows(const LegacyUICreator& uiCreator) const;
+    StatusRow CreateStatusRow(StatusIndex index, const LegacyUICreator& uiCreator) const;
+    void SetActive(StatusRow& row, bool active) const;
+    void SetExpBar(const UIGrowthStatus& status, bool active);
+    void UpdateLoopAnimation(float t) override;
+
+    const Message& _message; // the menu's
+    const Texts _texts;
+    UIResourceManager _uiResourceManager{5}; // pictures
+
+    // From the lowest up.
+    LegacyUIInformationWindow _window;
+    LegacyUILoadedImage _picture;
+    std::vector<StatusRow> _status; // by StatusIndex
+    LegacyUILimitBreakRank _rank;
+    LegacyUIExperienceBar _expBar;
+    LegacyUIRawImage _lineImage;
+    engine::Ref<CustomText> _pageTitleText, _noteTitleText, _noteText;
+    LegacyUIJobSkillItemList _skillList;
+    LegacyUINpcShopMaterialItemList _materialList;
+    LegacyUIRawImageButton _confirmButton, _changeButton;
+    Page _page = Page::None;
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <optional>
+
+namespace game {
+
+enum class CharacterRideOperationResult;
+struct CharacterRideEvent;
+struct InventoryUpdateEvent;
+struct RideHarvestInfo;
+
+// Takes what the mount has found, and shows it. Some of it costs an item. Whatever comes of it, the find is used up.
+class RideHarvestMain final : public IScene, public MenuEventReceiver {
+public:
+    ~RideHarvestMain() override { Destroy(); }
+
+    void Start(RideHarvestInfo& harvest, const FieldContext& fieldContext);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::None; }
+
+private:
+    static constexpr float WaitTimeForEffectFinish = 0.8f; // seconds
+
+    enum class StateId { None, Load, Init, Update };
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void ShowHarvest();
+    void Refuse(std::int32_t text); // 0: says nothing
+    void Tell(std::int32_t text, std::string_view word = {});
+    static std::int32_t GetAlert(CharacterRideOperationResult result); // 0 for none
+
+    StateId _state = StateId::None;
+    RideHarvestInfo* _harvest = nullptr;
+    const FieldContext* _fieldContext = nullptr;
+    std::optional<MenuDialog> _dialog;
+    std::int32_t _alert = 0; // why there is nothing to show; 0: there is
+    float _remainedWaitTime = WaitTimeForEffectFinish;
+    bool _isWaiting = false; // for the server
+};
+
+} // namespace game

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "menus/growth/GrowthMenu.h"
+#include "menus/ride/RidePreview.h"
+#include "menus/ride/UIRideDataList.h"
+
+#include <optional>
+
+namespace game {
+
+enum class CharacterRideOperationCode;
+enum class CharacterRideOperationResult;
+struct CharacterRideEvent;
+struct InventoryUpdateEvent;
+
+// The player's mounts: which one comes along, how far they get, and what they look like.
+//
+// Its sources: the lists, and what is done with their rows (RideMenuActions.cpp).
+class RideMenuMain final : public GrowthMenu {
+public:
+    RideMenuMain();
+    ~RideMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum MenuType : std::int32_t { Ride = 1, LimitBreak = 2, Skin = 3, Looks = 4 }; // the last one is behind the third
+    enum class SubMenuType : std::int32_t { Sort = 1, Filter = 2, RideStart = 3 };
+    using RideRow = UIRideListItemData;
+    using RideButton = RideRow::ButtonType;
+
+    // GrowthMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    void ShowPage(std::int32_t page) override;
+    void ShowRow(const Row* row) override;
+    void OnPushedRow(const Row& row) override;
+    void OnPushedHelp(const Row& row) override;
+    bool UpdatePage() override;
+    std::vector<SideMenuButtonData> MakeSubMenu() const override;
+    void OnPushedSubMenu(std::int32_t type) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    Row MakeRow(const RideRow& ride) const;
+    std::int32_t GetButtonText(const RideRow& ride) const; // 0 for none
+    void ShowRide(const RideRow& ride);
+    void ShowLook(const RideRow& look);
+    void ShowMaterials(const RideRow& row, std::int32_t button);
+    std::string GetName(const RideRow& row) const;
+
+    void OpenSortFilter(SortFilterTypeCategory category);
+    bool UpdateSortFilter(); // whether it is open
+
+    // What is done
+    void AskToOpen(const RideRow& ride);
+    void AskForLimitBreak(const RideRow& ride);
+    void AskForLook(const RideRow& look);
+    void ChangeRide(std::int32_t rideId);
+    void TakeRideAway(std::int32_t rideId);
+    void ChangeLook(const RideRow& look);
+    void OnPointerUpRideStartButton();
+
+    void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    static std::int32_t GetAlert(CharacterRideOperationCode operation, CharacterRideOperationResult result);
+    std::string GetTitle() const; // of what is told on this page
+
+    std::optional<UIRideDataList> _rides;
+    std::optional<RidePreview> _preview;
+    std::int32_t _lookRideId = 0; // whose looks are listed
+    std::int32_t _doneText = 0;   // told once the player's purse has come too; 0: nothing was bought
+    std::string _doneName;        // what it is about
+    std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // made at their first use
+};
+
+} // namespace game

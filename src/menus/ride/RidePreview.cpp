@@ -1,0 +1,123 @@
+#include "menus/ride/RidePreview.h"
+
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/load/CharacterLoader.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/util/RectTransformExtension.h"
+#include "data/master/avatar/MasterAvatarRideData.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "field/FieldContext.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/LegacyUIView.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace game {
+namespace {
+
+constexpr engine::Vector2 firstRotation{-15, 210};
+constexpr float lowestTilt = -30, dragSensitivity = 0.25f; // degrees, and those for a pixel
+
+UICanvas& GetPreviewCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+} // namespace
+
+RidePreview::RidePreview(const FieldContext& context) : _context(context) {
+    const UICanvas& canvas = GetPreviewCanvas();
+    _view.Init(canvas.getOrderInLayer(), canvas.getWorldCamera());
+    _view.characterLoader = context.characterLoader;
+    _view.canvasOrientation = context.canvasOrientation;
+    _view.modelAreaGesture.drag = [this](auto&, const LegacyUIDragEvent& event) { OnDrag(event.delta); };
+    _view.modelDragArea = &context.uiCreator->CreateGestureView(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_FULLSCREEN_MENU_BG).getTransform(), _view.modelAreaGesture);
+    _view.SetModelGestureEnabled(false);
+}
+
+RidePreview::~RidePreview() {
+    Hide();
+    _view.modelDragArea->GetObject().Destroy();
+}
+
+void RidePreview::Show(const AvatarRideData& ride) {
+    if (_character && _character->avatarData->GetId() == ride.id)
+        return;
+    Hide();
+    _character =
+        _context.characterManager->AddUnknownCharacter({}, 0, 0, std::make_shared<CharacterRideAvatarData>(ride));
+    _character->useModelObject = _character->displayNameVisible = _character->talkEnabled = false;
+    _view.characterStoreDatas = {{{}, {}, _character->NetworkId()}};
+    _isLoading = true;
+}
+
+void RidePreview::Hide() {
+    _view.SetModelGestureEnabled(false);
+    _view.SetCurrentCharacter(nullptr);
+    _isLoading = false;
+    if (_character)
+        _context.characterManager->RemoveCharacter(_character);
+    _character = nullptr;
+}
+
+void RidePreview::Update() {
+    if (!_isLoading || _context.characterLoader->GetRunCount() > 0 ||
+        _view.CheckModelReady(_character, *_context.saveData, *_context.characterManager) !=
+            LegacyUICharacterState::Ready)
+        return;
+    _isLoading = false;
+    InitModel();
+}
+
+void RidePreview::InitModel() {
+    _character->modelObject->DuplicateMaterial();
+    _character->SetRotation({});
+    _character->SetScale(1);
+    _extents = {};
+    for (const engine::Renderer* const renderer :
+         _character->modelObject->GetObject().GetComponentsInChildren<engine::Renderer>()) {
+        const auto& [center, extents] = renderer->GetBounds(); // in the world, where it stands at the moment
+        const engine::Vector3 away = center - _character->GetPosition();
+        _extents.x = std::max(_extents.x, std::abs(away.x) + extents.x);
+        _extents.y = std::max(_extents.y, (away.y + extents.y) / 2);
+        _extents.z = std::max(_extents.z, std::abs(away.z) + extents.z);
+    }
+    _extents.y += _extents.z / 4; // as it is tilted
+    _rotation = firstRotation;
+    _view.SetCurrentCharacter(_character);
+    _view.SetModelGestureEnabled(true);
+    Locate();
+}
+
+void RidePreview::SetPlace(engine::Vector2 middle, engine::Vector2 size) {
+    _middle = middle;
+    _size = size;
+    if (_character && !_isLoading)
+        Locate();
+}
+
+void RidePreview::Locate() {
+    const UICanvas& canvas = GetPreviewCanvas();
+    if (_extents.x > 0 && _extents.y > 0)
+        _character->SetScale(RectTransformExtension::ScreenToWorldScale(canvas.getTransform(), canvas.getWorldCamera(),
+                                                                        _extents, _size));
+    _view.SetCharacterPositionOnCanvas({_middle.x, _middle.y - _size.y / 2});
+    _character->SetRotation(engine::Quaternion::Euler({_rotation.x, 0, 0}) *
+                            engine::Quaternion::Euler({0, _rotation.y, 0}));
+}
+
+void RidePreview::OnDrag(engine::Vector2 delta) {
+    if (!_character || _isLoading)
+        return;
+    _rotation.x = std::clamp(_rotation.x + delta.y * dragSensitivity, lowestTilt, 0.f);
+    _rotation.y -= delta.x * dragSensitivity;
+    Locate();
+}
+
+} // namespace game

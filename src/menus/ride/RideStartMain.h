@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <optional>
+
+namespace game {
+
+struct CharacterRideEvent;
+
+// Has the player mount the active mount, or dismount, without a menu. It only shows why that can't be.
+class RideStartMain final : public IScene, public MenuEventReceiver {
+public:
+    ~RideStartMain() override { Destroy(); }
+
+    void Start(const FieldContext& fieldContext);
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _isFinished; }
+
+private:
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
+    void Tell(std::int32_t text);
+
+    const FieldContext* _fieldContext = nullptr;
+    std::optional<MenuDialog> _dialog;
+    bool _isWaiting = false; // for the server
+    bool _isFinished = false;
+};
+
+} // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "menus/growth/GrowthMenu.h"
+#include "menus/rune/UIRuneDataList.h"
+
+#include <functional>
+#include <optional>
+
+namespace game {
+
+enum class RuneOperationCode;
+enum class RuneResult;
+struct ItemUniqueIdWithStackParameter;
+struct RuneEvent;
+
+// Opens runes, gives one to a character, and lets them reach higher levels.
+class RuneMenuMain final : public GrowthMenu {
+public:
+    RuneMenuMain();
+    ~RuneMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, std::int32_t characterId);
+    void Start(const FieldContext& fieldContext, std::int32_t characterId, InputControlType control);
+    // The player has agreed that the weapon in the left hand comes off: without this rune, it may not be held.
+    bool IsUnsetDualWeapon() const { return _unsetDualWeapon; }
+
+private:
+    enum MenuId : std::int32_t { Rune = 1, LimitBreak = 2 };
+
+    bool IsReady() override;
+    void ShowPage(std::int32_t page) override;
+    void ShowRow(const Row* row) override;
+    void OnPushedRow(const Row& row) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    Row MakeRow(const UIRuneItemData& rune) const;
+    UIRuneItemData GetRune(std::int32_t tag) const;
+    std::optional<GrowthCost> GetCost(const UIRuneItemData& rune) const;
+
+    void OpenRune(const UIRuneItemData& rune);
+    void BreakLimit(const UIRuneItemData& rune);
+    void ChangeEquip(std::int32_t runeId, bool equip);
+    void AskForUnsetDualWeapon(std::int32_t message, const std::function<void()>& change);
+    std::vector<ItemUniqueIdWithStackParameter> GetCostItems(const GrowthCost& cost) const;
+
+    void OnRecvRuneEvent(const RuneEvent& event);
+    std::int32_t GetAlert(RuneOperationCode operation, RuneResult result) const; // 0 for none
+
+    std::int32_t _characterId = 0;
+    std::optional<UIRuneDataList> _runes;
+    bool _unsetDualWeapon = false;
+    bool _isListRefused = false;
+};
+
+} // namespace game

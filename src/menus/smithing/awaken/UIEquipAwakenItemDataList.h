@@ -1,0 +1,37 @@
+#pragma once
+
+#include "menus/smithing/UIEquipAwakenItemData.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class LegacyUIBlackSmithItemList;
+enum class EquipAwakenVariationType;
+struct FieldContext;
+
+// What a piece of equipment can become, sorted and filtered as the smith's list is.
+class UIEquipAwakenItemDataList {
+public:
+    UIEquipAwakenItemDataList(const FieldContext& fieldContext, const LegacyUIBlackSmithItemList& list)
+        : _fieldContext(fieldContext), _list(list) {}
+
+    void LoadForEquipAwaken(const std::shared_ptr<UniqueItemData>& selectItem, EquipAwakenVariationType variationType);
+    // For the chart each result is an item as the player has it, or as it would be at its best.
+    void LoadForEquipDerivationChartAfter(std::int32_t itemId);
+
+    std::vector<UIEquipAwakenItemData> records;
+
+private:
+    template <class CreateItem>
+    void Load(std::int32_t itemId, EquipAwakenVariationType variationType, const UniqueItemData* except,
+              CreateItem createItem);
+    UIEquipAwakenItemData CreateData(std::shared_ptr<UniqueItemData> item, const EquipAwakenNeedData& need,
+                                     const UniqueItemData* except) const;
+
+    const FieldContext& _fieldContext;
+    const LegacyUIBlackSmithItemList& _list;
+};
+
+} // namespace game

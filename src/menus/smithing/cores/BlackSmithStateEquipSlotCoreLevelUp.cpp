@@ -1,0 +1,283 @@
+#include "menus/smithing/cores/BlackSmithStateEquipSlotCoreLevelUp.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/EquipSlotMenuMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/player/item/TradeDataUtil.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/MenuDialog.h"
+#include "menus/smithing/BlackSmithUI.h"
+#include "menus/smithing/LegacyUIBlackSmithItemList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using RefineNo = EquipSlotMenuMsgNo;
+using RefineResult = RefiningJewelEvent::RefiningJewelResult;
+
+constexpr std::int32_t successRateVersion = 115, quantityVersion = 136;
+
+std::int32_t ToPercent(float rate) { return rate > 0 ? static_cast<std::int32_t>(std::min(rate, 100.f)) : 0; }
+
+std::int32_t FindSuccessRate(const RefiningJewelSuccessRateEvent& event, const UniqueItemData& core) {
+    const auto rate = std::ranges::find_if(event.RateList, [&](const RefiningJewelSuccessRateParameter& row) {
+        return row.ItemMstId == core.itemId &&
+               (row.ItemLevelParam ? row.ItemLevelParam->Value : row.ItemLevel) == core.buildup;
+    });
+    return rate == event.RateList.end() ? 0 : ToPercent(rate->AddRate);
+}
+
+} // namespace
+
+BlackSmithStateEquipSlotCoreLevelUp::BlackSmithStateEquipSlotCoreLevelUp(const BlackSmithContext& context)
+    : BlackSmithCoreState(context) {}
+
+void BlackSmithStateEquipSlotCoreLevelUp::Start() {
+    if (_menuUI.uiBlackSmithItemList->IsOpen())
+        _menuUI.uiBlackSmithItemList->StartCloseAnimation();
+    _coreList.onChosen = [this](const UIEquipSlotCoreItemData& row) { OnPointerUpCore(row); };
+    _coreList.SetActiveCloseButton(false);
+    _coreList.SetActiveSortFilterButtons(true);
+    _coreList.cores.SetFilterList({});
+    _inputNavigation.Start(*this);
+    UpdateList();
+    _coreList.StartOpenAnimation();
+    _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotCoreLevelUpList);
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::End() {
+    BlackSmithState::End();
+    _coreList.StartCloseAnimation();
+}
+
+bool BlackSmithStateEquipSlotCoreLevelUp::UpdateButtons() {
+    if (IsChanged()) {
+        _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
+        UpdateCores(nullptr);
+    }
+    return UpdateSortFilterButtons();
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const {
+    popup.CreateEquipSlotCoreLevelUpFilterText();
+}
+
+const std::string& BlackSmithStateEquipSlotCoreLevelUp::GetText(std::int32_t number) const {
+    return _fieldContext.messageResource->equipSlotMenuMessage.GetMessage(number);
+}
+std::string BlackSmithStateEquipSlotCoreLevelUp::GetCoreName() const {
+    return TextUtil::GetItemName(*_selectedCore.itemData, _selectedCore.item->buildup, *_fieldContext.messageResource);
+}
+void BlackSmithStateEquipSlotCoreLevelUp::Tell(std::int32_t title, const std::string& text) {
+    OpenDialog(false).Tell(GetText(title), text, nullptr);
+}
+
+// The player decides
+
+void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreItemData& row) {
+    if (!row.enabled)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (row.itemStack < 2)
+        return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_TITLE,
+                    GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_CONTENT));
+    if (!_fieldContext.userData->inventory.gold.Check(row.costGold))
+        return Tell(
+            RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_TITLE,
+            TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_CONTENT),
+                              std::to_string(row.costGold)));
+    _selectedCore = row;
+    _selectedCore.item = std::make_shared<UniqueItemData>(*row.item); // as it is now
+    if (!_fieldContext.gameConfigData->IsNetworkVersionLater(successRateVersion))
+        return ChooseQuantity(false);
+    _fieldContext.sendBuffer->SendRefiningJewelSuccessRate(row.item->itemId, row.item->buildup);
+    Connect();
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelSuccessRateEvent(
+    const RefiningJewelSuccessRateEvent& event) {
+    Disconnect();
+    if (event.RateList.empty())
+        return;
+    const std::int32_t rate = FindSuccessRate(event, *_selectedCore.item);
+    const std::string nextPassive =
+        TextUtil::GetCorePassiveName(*_selectedCore.itemData, _selectedCore.item->buildup + 1,
+                                     *_fieldContext.messageResource, *_fieldContext.masterDatas);
+    OpenDialog().Ask(
+        GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_RATE_CONFIRM_ALERT_TITLE),
+        TextUtil::Replace(
+            GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_RATE_CONFIRM_ALERT_CONTENT_WITH_PASSIVE),
+            std::to_string(rate), _selectedCore.corePassiveName, nextPassive),
+        [this, rate] { ChooseQuantity(rate == 100); }, nullptr);
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull) {
+    if (isSuccessRateFull || _selectedCore.itemStack < 3 ||
+        !_fieldContext.gameConfigData->IsNetworkVersionLater(quantityVersion))
+        return ConfirmTrade(2);
+    std::int32_t most = std::min(_selectedCore.maxLevelupCount + 1, _selectedCore.itemStack);
+    if (_selectedCore.costGold > 0)
+        most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold + 1, most);
+    const Message& field = _fieldContext.messageResource->fieldMessage;
+    UIPopupWindow& popup = OpenDialog().AskNumber(
+        field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+        field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), most,
+        [this](std::int32_t quantity) { ConfirmTrade(quantity); }, nullptr);
+    popup.setInputedNumberLimit(2, most);
+    popup.setInputedNumber(2);
+    if (!_inputNavigation.IsInputControlForTouchscreen())
+        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+}
+
+// One of them is refined, and each of the others is a try.
+void BlackSmithStateEquipSlotCoreLevelUp::ConfirmTrade(std::int32_t quantity) {
+    _useItemQuantity = quantity;
+    const UniqueItemData& core = *_selectedCore.item;
+    TradeData lost;
+    lost.items.push_back(TradeDataUtil::CreateUniqueItem(core.itemId, core.buildup, core.overLimit, quantity));
+    lost.gold = _selectedCore.costGold * (quantity - 1);
+    OpenDialog()
+        .AskTrade(
+            TradeType::None, {}, lost, [this] { SendEquipRefiningJewel(); }, nullptr)
+        .setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_ALERT_TITLE));
+}
+
+BlackSmithStateEquipSlotCoreLevelUp::Copies BlackSmithStateEquipSlotCoreLevelUp::FindCopies() const {
+    const ItemBag& bag = _fieldContext.userData->inventory.bag;
+    Copies copies;
+    for (const auto& item : bag.items) {
+        if (item->itemId != _selectedCore.item->itemId || item->buildup != _selectedCore.item->buildup)
+            continue;
+        const std::int32_t used = bag.GetAttachEquipSlotCount(item->uniqueId);
+        if (_selectedCore.itemData->IsStack()) {
+            if (item->stack - used > 1)
+                copies = {item->uniqueId, item->uniqueId};
+        } else if (used == 0) {
+            if (copies.base != 0)
+                return {copies.base, item->uniqueId};
+            copies.base = item->uniqueId;
+        }
+    }
+    return copies;
+}
+
+std::int32_t BlackSmithStateEquipSlotCoreLevelUp::CountCores() const {
+    return _fieldContext.userData->inventory.bag.CheckExistCountByMstId(
+        _selectedCore.itemData->id,
+        [this](const UniqueItemData& item) { return item.buildup == _selectedCore.item->buildup ? item.stack : 0; });
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::SendEquipRefiningJewel() {
+    const Copies copies = FindCopies();
+    _result.reset();
+    _coreCount = CountCores();
+    _fieldContext.sendBuffer->SendRefiningJewel(copies.base, copies.material, _useItemQuantity,
+                                                *_fieldContext.gameConfigData);
+    Connect();
+}
+
+// How it went
+
+void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& event) {
+    if (IsWaiting())
+        Receive<&BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelSuccessRateEvent,
+                &BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent,
+                &BlackSmithStateEquipSlotCoreLevelUp::OnRecvInventoryUpdateEvent>(event);
+}
+
+// What was used up follows, whether it has worked or not.
+void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent(const RefiningJewelEvent& event) {
+    if (event.Result == RefineResult::Success || event.Result == RefineResult::UpRateFailure)
+        _result = event;
+    else
+        ShowResult(event, nullptr);
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
+    if (event.tradeType == TradeType::RefiningJewel && _result)
+        ShowResult(*_result, &event);
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& result,
+                                                     const InventoryUpdateEvent* changes) {
+    Disconnect();
+    UpdateCores(_selectedCore.item.get());
+    _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
+    const bool isRefined = result.Result == RefineResult::Success;
+    SoundManager::PlaySE(isRefined ? SoundConstant::SE_UI_YOME_LOVE_UP : SoundConstant::SE_FISHING_FAIL);
+    _menuUI.buildEffect->StartAnimation(isRefined ? BuildEffectType::EquipCoreSlotLevelupSuccess
+                                                  : BuildEffectType::EquipCoreSlotLevelupFailed);
+    if (_fieldContext.gameConfigData->IsNetworkVersionLater(quantityVersion)) {
+        if (isRefined)
+            return TellSuccess();
+        return Tell(
+            RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
+            TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_ITEMNAME),
+                              GetCoreName()));
+    }
+    if (isRefined)
+        ShowGains(*changes);
+    else
+        AskForOneMore(result);
+}
+
+// It may have worked before all of them were used up.
+void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
+    const std::int32_t returned = CountCores() + _useItemQuantity - _coreCount;
+    Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,
+         returned < 1
+             ? GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT)
+             : TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT_WITH_RETURN),
+                                 GetCoreName(), std::to_string(returned),
+                                 std::to_string(_selectedCore.costGold * returned)));
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& changes) {
+    TradeData gained;
+    const auto add = [&](const ItemDataPacketParameter& packet) {
+        gained.items.emplace_back(std::make_shared<UniqueItemData>())->FromPacket(packet);
+    };
+    std::ranges::for_each(changes.inventoryGet.itemDatas, add);
+    for (const ItemDataPacketParameter& packet : changes.inventoryChange.itemDatas)
+        if (packet.itemUniqueId != _selectedCore.item->uniqueId) {
+            add(packet);
+            gained.items.back()->stack = 1; // of those that were there already
+        }
+    UIFieldTrade& trade = OpenDialog(false).AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
+    trade.setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE));
+    trade.SetEnableCancelButton(false);
+}
+
+void BlackSmithStateEquipSlotCoreLevelUp::AskForOneMore(const RefiningJewelEvent& result) {
+    const bool isPossible =
+        _fieldContext.userData->inventory.gold.Check(_selectedCore.costGold) && FindCopies().material != 0;
+    if (!isPossible)
+        return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
+                    GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
+    UIPopupWindow& popup = OpenDialog().Ask(
+        GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE),
+        TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE),
+                          std::to_string(ToPercent(result.SuccessRateData.AddRate))),
+        [this] { SendEquipRefiningJewel(); }, nullptr);
+    popup.getButton(UIPopupWindow::NO)
+        .setText(_fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL));
+    popup.getButton(UIPopupWindow::YES).setText(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_ONE_MORE));
+}
+
+} // namespace game

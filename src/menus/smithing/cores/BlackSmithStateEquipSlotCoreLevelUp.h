@@ -1,0 +1,55 @@
+#pragma once
+
+#include "menus/smithing/cores/BlackSmithCoreState.h"
+#include "net/message/item/RuneMessages.h"
+
+#include <optional>
+
+namespace game {
+
+struct InventoryUpdateEvent;
+
+// Refines cores: several of one kind and level become one of the next, if it works. The server says how likely that is,
+// before the player decides how many of them it may take.
+class BlackSmithStateEquipSlotCoreLevelUp final : public BlackSmithCoreState {
+public:
+    explicit BlackSmithStateEquipSlotCoreLevelUp(const BlackSmithContext& context);
+
+    void Start() override;
+    void End() override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+private:
+    bool UpdateButtons() override;
+    void LoadCores() override { _coreList.cores.LoadCoreLevelUp(); }
+    void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const override;
+
+    void OnPointerUpCore(const UIEquipSlotCoreItemData& row);
+    void OnRecvRefiningJewelSuccessRateEvent(const RefiningJewelSuccessRateEvent& event);
+    void ChooseQuantity(bool isSuccessRateFull);
+    void ConfirmTrade(std::int32_t quantity);
+    void SendEquipRefiningJewel();
+
+    void OnRecvRefiningJewelEvent(const RefiningJewelEvent& event);
+    void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
+    void ShowResult(const RefiningJewelEvent& result, const InventoryUpdateEvent* changes);
+    void TellSuccess();
+    void ShowGains(const InventoryUpdateEvent& changes);  // from old servers
+    void AskForOneMore(const RefiningJewelEvent& result); // likewise
+
+    struct Copies { // unique ids; 0 for none
+        std::int64_t base = 0, material = 0;
+    };
+    Copies FindCopies() const;
+    std::int32_t CountCores() const; // of the selected kind and level
+    const std::string& GetText(std::int32_t number) const;
+    std::string GetCoreName() const;
+    void Tell(std::int32_t title, const std::string& text);
+
+    UIEquipSlotCoreItemData _selectedCore;
+    std::int32_t _useItemQuantity = 2;
+    std::int32_t _coreCount = 0;               // before they were refined
+    std::optional<RefiningJewelEvent> _result; // until the bag has changed too
+};
+
+} // namespace game

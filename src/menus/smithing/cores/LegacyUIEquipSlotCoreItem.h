@@ -1,0 +1,30 @@
+#pragma once
+
+#include "menus/smithing/cores/UIEquipSlotCoreItemDataList.h"
+#include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
+
+namespace game {
+
+// Shows a core, and the equipment that it would be taken from.
+class LegacyUIEquipSlotCoreItem final : public LegacyUIItemButton {
+public:
+    LegacyUIEquipSlotCoreItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                              const FieldMessageResource& message, const MasterDatas& masterDatas);
+
+    void SetData(const UIEquipSlotCoreItemData& row);
+    void SetSelectCursor(bool show);
+    bool Contains(const engine::PointerEvent& event) const { return GetPushedButtonFlag(event); } // only the button
+
+    std::int32_t allIndex = 0;
+
+private:
+    void ShowOtherEquipment(const UIAttachEquipSlotData* other);
+
+    const FieldMessageResource& _message;
+    const MasterDatas& _masterDatas;
+    LegacyUIRawImage _otherIconImage, _otherElementalIconImage;
+    LegacyUIEquipSlot _otherSlots;
+    engine::Ref<CustomText> _otherNameText;
+};
+
+} // namespace game

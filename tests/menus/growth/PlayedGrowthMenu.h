@@ -1,0 +1,33 @@
+#pragma once
+
+#include "menus/PlayedMenu.h"
+
+namespace game {
+
+// What the status menu opens, played by taps.
+class PlayedGrowthMenu : public PlayedMenu {
+protected:
+    void OpenStatusMenu(std::string_view page) {
+        TapAt(44, 312);
+        Tap("キャラクター");
+        WaitFor([&] { return IsShown("ひとこと"); });
+        Pass();
+        Tap(page);
+        Pass();
+    }
+    void Leave() { // all menus at once
+        TapAt(88, 45);
+        Wait([&] { return IsWalking(); });
+        Pass();
+    }
+    const FieldContext& GetContext() const { return main->field->fieldContext; }
+    std::int32_t Count(std::int32_t item) const {
+        return GetContext().userData->inventory.bag.CheckExistCountByMstId(item);
+    }
+    template <class Record>
+    Record GetKept(server::Shelf<Record> shelf, std::int64_t number) { // by the server
+        return server::Store(services / "characters.db").Get(shelf, GetContext().saveData->GetPlayer().id, number);
+    }
+};
+
+} // namespace game

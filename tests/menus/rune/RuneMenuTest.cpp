@@ -1,0 +1,97 @@
+#include "core/const/ConfigTypes.h"
+#include "data/player/status/CharacterStatus.h"
+#include "engine/input/Input.h"
+#include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/rune/RuneMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/RuneMessages.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
+
+class RuneMenu : public PlayedGrowthMenu {
+protected:
+    void OpenRunes() {
+        OpenStatusMenu("装備");
+        TapAt(304, 98); // the partner's
+        Pass();
+        TapAt(445, 100);
+        WaitFor([&] { return IsShown("はじめの一歩"); });
+        Pass();
+    }
+    RuneParameter GetKeptRune(world::Rune rune) { return GetKept(runeShelf, rune); }
+    std::int32_t GetHitPoints() const { return GetPartner().parameter.equipParam.maxHitPoint; }
+};
+
+TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
+    Walk();
+    const std::int32_t hitPoints = GetHitPoints();
+    OpenRunes();
+    Picture("rune_new");
+    Tap("開く");
+    Tap("はい");
+    Tap("キャンセル");
+    EXPECT_EQ(Count(world::MoonDust), 8);
+    Tap("開く");
+    Tap("はい");
+    Picture("rune_cost");
+    Tap("決定");
+    Picture("rune_open");
+    Tap("OK");
+    EXPECT_EQ(Count(world::MoonDust), 7);
+    EXPECT_EQ(GetKeptRune(world::FirstStepRune).Level, 1);
+    // An answer that is lost, so that the game asks again, costs nothing more.
+    GetContext().sendBuffer->SendRuneOpenRuneReq(world::FirstStepRune, {});
+    Pass();
+    EXPECT_EQ(Count(world::MoonDust), 7);
+    EXPECT_EQ(GetContext().userData->runeList.GetOpenRuneCount(), 1);
+
+    Tap("つける");
+    WaitFor([&] { return IsShown("はずす"); });
+    EXPECT_EQ(GetHitPoints(), hitPoints + 10);
+    Picture("rune_worn");
+    Tap("限界突破");
+    Picture("rune_limit");
+    Tap("高める");
+    Tap("はい");
+    Tap("決定");
+    Tap("OK");
+    EXPECT_EQ(GetKeptRune(world::FirstStepRune).LimitBreak, 1);
+    EXPECT_EQ(Count(world::MoonDust), 5);
+    EXPECT_EQ(GetContext().userData->inventory.gold.money, 900);
+    Tap("戻る"); // to the equipment, which shows the rune
+    Picture("rune_equipment");
+    Leave();
+
+    ComeBack();
+    EXPECT_EQ(GetHitPoints(), hitPoints + 10);
+    OpenRunes();
+    Tap("はずす");
+    WaitFor([&] { return IsShown("つける"); });
+    EXPECT_EQ(GetHitPoints(), hitPoints);
+    EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
+}
+
+TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    KeyedMenu<RuneMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+    menu->Start(GetContext(), GetContext().saveData->GetPartner().id, InputControlType::Keyboard);
+    menu.Await("限界突破");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("はじめの一歩");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("はい");
+    menu.Press(engine::KeyCode::Escape);
+    EXPECT_FALSE(IsShown("はい"));
+    menu.Press(engine::KeyCode::Escape); // from the list
+    EXPECT_FALSE(IsShown("はじめの一歩"));
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game

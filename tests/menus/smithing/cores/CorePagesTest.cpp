@@ -1,0 +1,270 @@
+#include "core/const/ConfigTypes.h"
+#include "data/player/SaveData.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/net/RealtimePeer.h"
+#include "field/director/FieldSceneDirector.h"
+#include "menus/MenuTypes.h"
+#include "menus/PlayedMenu.h"
+#include "menus/smithing/BlackSmithMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+class CorePages : public PlayedMenu {
+protected:
+    CorePages() : PlayedMenu("cores") {}
+
+    void OpenMenu(std::string_view page) {
+        TapAt(44, 410);
+        Pass();
+        Tap("鍛冶");
+        WaitFor([&] { return IsShown("装備をえらぶ"); });
+        Pass();
+        Tap(page);
+    }
+    void TapRow(int row) { // its button; nothing is scrolled
+        TapAt(600, 226 + 136 * static_cast<float>(row));
+        Pass(45);
+    }
+    void TapSlot(int slot) { // in the panel
+        TapAt(1205, 434 + 60 * static_cast<float>(slot));
+        Pass(45);
+    }
+    // The slots and levels of all items are the same on both sides.
+    void ExpectSameAsServer() const {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        const server::Store store(services / "characters.db");
+        const auto bag = store.GetAll(server::bagShelf, playerId);
+        EXPECT_EQ(store.Get(server::walletShelf, playerId).gold, GetInventory().gold.money);
+        ASSERT_EQ(bag.size(), GetInventory().bag.items.size());
+        for (const auto& item : GetInventory().bag.items) {
+            UniqueItemData kept;
+            kept.FromPacket(bag.at(item->uniqueId));
+            EXPECT_EQ(kept.stack, item->stack);
+            EXPECT_EQ(kept.buildup, item->buildup);
+            ASSERT_EQ(kept.itemSlotDatas.size(), item->itemSlotDatas.size());
+            for (std::size_t i = 0; i < kept.itemSlotDatas.size(); ++i) {
+                EXPECT_EQ(kept.itemSlotDatas[i].uniqueId, item->itemSlotDatas[i].uniqueId);
+                EXPECT_EQ(kept.itemSlotDatas[i].opened, item->itemSlotDatas[i].opened);
+                EXPECT_EQ(kept.itemSlotDatas[i].slotType, item->itemSlotDatas[i].slotType);
+            }
+        }
+    }
+};
+
+constexpr int ironSword = 2; // its row among the equipment
+
+TEST_F(CorePages, OpenSlotsAndFillThem) {
+    Walk();
+    OpenMenu("スロット");
+    Picture("equipment");
+    TapRow(0); // a wooden sword, which has no closed slot
+    EXPECT_FALSE(IsShown("スロットの道具"));
+    TapRow(ironSword);
+    Picture("tools");
+    TapRow(1); // the blue awl
+    Picture("tool_cost");
+    Tap("キャンセル");
+    EXPECT_EQ(Count(world::BlueAwl), 2);
+    TapRow(1);
+    TapText("決定");
+    WaitFor([&] { return Count(world::BlueAwl) == 1; });
+    Pass(12);
+    Picture("opened");
+    EXPECT_EQ(GetInventory().gold.money, 950);
+    EXPECT_TRUE(Find(world::IronSword)->itemSlotDatas[1].opened);
+    ExpectSameAsServer();
+    Pass();
+    TapAt(260, 690); // back to the equipment
+    Pass();
+
+    Tap("コア");
+    TapRow(ironSword);
+    Picture("slots");
+    TapSlot(0);
+    Picture("cores");
+    TapRow(1); // the core that takes both
+    WaitFor([&] { return IsShown("はずす"); });
+    Picture("twin");
+    EXPECT_TRUE(IsShown("最大HP+45"));
+    ExpectSameAsServer();
+    TapRow(0); // another one in its place
+    WaitFor([&] { return IsShown("5/6"); });
+    EXPECT_TRUE(IsShown("あき"));
+    TapRow(0); // and out
+    WaitFor([&] { return IsShown("6/6"); });
+    TapRow(1);
+    WaitFor([&] { return IsShown("0/1"); });
+    TapAt(260, 690);
+    Pass();
+
+    TapRow(0); // the wooden sword could have it only if the other one gives it away
+    TapSlot(0);
+    EXPECT_FALSE(IsShown("夕ぐれのコア")); // but it has no second slot
+    ExpectSameAsServer();
+}
+
+TEST_F(CorePages, MoveACoreFromOtherEquipment) {
+    Walk();
+    OpenMenu("コア強化"); // until one is left
+    Picture("refine");
+    for (int left = 6; left > 2; left -= 2) {
+        TapRow(0);
+        WaitFor([&] { return IsShown("はい"); });
+        if (left == 6)
+            Picture("chance");
+        Tap("はい");
+        if (left == 6)
+            Picture("refine_cost");
+        Tap("決定");
+        WaitFor([&] { return IsShown("強化できました！"); });
+        if (left == 6)
+            Picture("refined");
+        Tap("OK");
+    }
+    EXPECT_EQ(GetInventory().gold.money, 920);
+    ExpectSameAsServer();
+    Pass(60);
+
+    // The last two of the first level go into two swords.
+    TapAt(60, 388);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    for (const int row : {0, 1}) {
+        TapRow(row);
+        TapSlot(0);
+        TapRow(0);
+        WaitFor([&] { return IsShown("はずす"); });
+        TapAt(260, 690);
+        Pass();
+    }
+    TapRow(ironSword);
+    TapSlot(0);
+    Picture("other_cores");
+    TapRow(0);
+    Picture("other_equipment");
+    TapRow(0);
+    Picture("move");
+    Tap("はい");
+    WaitFor([&] { return IsShown("はずす"); });
+    Picture("moved");
+    EXPECT_NE(Find(world::IronSword)->itemSlotDatas[0].uniqueId, 0);
+    ExpectSameAsServer();
+}
+
+TEST_F(CorePages, AwakenEquipment) {
+    Walk();
+    OpenMenu("覚醒");
+    Picture("awaken_equipment");
+    TapAt(400, 184); // looks at it first
+    Pass();
+    Picture("awaken_look");
+    TapRow(0);
+    Picture("awaken");
+    TapAt(1000, 582);
+    Pass(45);
+    Picture("awaken_cost");
+    TapText("決定");
+    WaitFor([&] { return Count(world::GarricksPride) == 1; });
+    Pass(12);
+    Picture("awakened");
+    EXPECT_EQ(Count(world::IronSword), 0);
+    EXPECT_EQ(Count(world::IronOre), 5);
+    EXPECT_EQ(GetInventory().gold.money, 850);
+    ExpectSameAsServer();
+}
+
+TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
+    Walk();
+    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    Picture("derive_equipment");
+    TapRow(0);
+    Picture("derive");
+    TapAt(1000, 582);
+    Pass(45);
+    TapText("決定");
+    WaitFor([&] { return Count(world::WoodenSword) == 1; });
+    Pass(90);
+    ExpectSameAsServer();
+    Tap("派生図");
+    Picture("chart");
+    Tap("この先の派生");
+    Picture("chart_next");
+    TapAt(828, 530); // the help of a material
+    Pass(90);
+    Picture("chart_help");
+}
+
+TEST_F(CorePages, AreWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
+    slot.Set(std::make_unique<BlackSmithMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    using enum engine::KeyCode;
+    const auto press = [&](std::initializer_list<engine::KeyCode> keys) {
+        for (const engine::KeyCode key : keys) {
+            driver->HoldKey(key);
+            update(2);
+            driver->ReleaseKey(key);
+            update(40);
+        }
+    };
+    update(120);
+    press({DownArrow, DownArrow, DownArrow, Return, Return}); // cores, and the first sword
+    EXPECT_TRUE(IsShown("コアのスロット"));
+    press({Return, Return}); // its slot, and the first core
+    for (int i = 0; i < 1000 && !IsShown("5/6"); ++i)
+        update(2);
+    Picture("keys");
+    EXPECT_TRUE(IsShown("5/6"));
+    press({X});
+    EXPECT_TRUE(IsShown("並べ替え"));
+    press({Escape, Escape}); // to the slots
+    EXPECT_FALSE(IsShown("5/6"));
+    press({X, Escape}); // there is nothing to sort there; to the equipment
+    EXPECT_FALSE(IsShown("コアのスロット"));
+    press({Escape}); // to the pages
+    EXPECT_FALSE(slot->IsFinished());
+    press({Escape});
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+    ExpectSameAsServer();
+}
+
+TEST_F(CorePages, LoseNothingByAccident) {
+    Walk();
+    OpenMenu("コア");
+    TapRow(ironSword);
+    TapSlot(0);
+    // The sword goes while the player still thinks about it.
+    main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronSword)->uniqueId, 1);
+    WaitFor([&] { return IsShown("装備をえらぶ"); });
+    Pass();
+    EXPECT_FALSE(IsShown("コアのスロット"));
+
+    // The connection is cut before the answer comes.
+    TapRow(0);
+    TapSlot(0);
+    TapText("選択");
+    driver->Skip(2);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    TapText("OK");
+    Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
+    ExpectSameAsServer();
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,263 @@
+#include "core/const/CommandEffectType.h"
+#include "data/master/equip/MasterEquipAwakenData.h"
+#include "data/master/equip/MasterEquipCoreData.h"
+#include "data/master/equip/MasterEquipCoreSlotData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/item/EquipMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/item/ItemStorageMessages.h"
+#include "net/message/item/RuneMessages.h"
+#include "net/message/item/SmithingMessages.h"
+
+#include <algorithm>
+#include <map>
+
+namespace game {
+namespace {
+
+enum Kind : std::int32_t { Blade = 1, BetterBlade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Gift = 20 };
+
+void AddCoreRows(MasterDatas& tables) {
+    const auto addItem = [&](std::int32_t id, ItemCategory category, bool stacks = true) -> ItemData& {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.itemCategory = category;
+        item.flags = static_cast<std::int32_t>(ItemFlag::WarehouseEnabled) |
+                     (stacks ? static_cast<std::int32_t>(ItemFlag::StackEnabled) : 0);
+        return item;
+    };
+    for (const std::int32_t blade : {Blade, BetterBlade}) {
+        addItem(blade, ItemCategory::Sword, false).equipFlags = 160; // for the right hand
+        EquipCoreSlotData& slots = tables.masterEquipCoreSlotData->records.emplace_back();
+        slots.id = blade;
+        slots.slots = {{ItemSlotType::Red}, {ItemSlotType::Blue}, {ItemSlotType::Random}};
+    }
+    tables.masterEquipCoreSlotData->records.back().slots.push_back({ItemSlotType::Green});
+    addItem(Ore, ItemCategory::Alchemy08Stone);
+    for (const auto& [id, type] : {std::pair{RedCore, EquipCoreType::Red},
+                                   {TwinCore, EquipCoreType::RedBlueTwinCore},
+                                   {HardCore, EquipCoreType::Red}}) {
+        EquipCoreData& core = tables.masterEquipCoreData->records.emplace_back();
+        core.id = id;
+        core.coreType = type;
+        core.levelupId = 1;
+        core.levels = {{1, 0}, {2, 0}, {5, 0}, {6, 0}};
+    }
+    EquipCoreLevelupData& levelup = tables.masterEquipCoreLevelupData->records.emplace_back();
+    levelup.id = 1;
+    levelup.costs = {{1, 3, 10}, {5, 3, 1}};
+    const auto addTool = [&](std::int32_t id, ItemSlotExpandToolType type, ItemSlotType color) {
+        addItem(id, ItemCategory::EquipSlotExpandTool).itemEffects[0] = {
+            .type = CommandEffectType::EquipSlotExpandToolId, .value1 = id};
+        EquipSlotExpandToolData& tool = tables.masterEquipSlotExpandToolData->records.emplace_back();
+        tool.id = id;
+        tool.openToolType = type;
+        tool.slotType = color;
+        tool.rate = 100;
+        tool.gold = 30;
+        tool.level = 10;
+    };
+    addItem(RedCore, ItemCategory::EquipSlotCore);
+    addItem(TwinCore, ItemCategory::EquipSlotCore);
+    addTool(RedTool, ItemSlotExpandToolType::Basic, ItemSlotType::Blue);
+    addTool(OddTool, ItemSlotExpandToolType::Extension, ItemSlotType::Random);
+    addItem(HardCore, ItemCategory::EquipSlotCore);
+
+    EquipAwakenData& awaken = tables.masterEquipAwakenData->records.emplace_back();
+    awaken.id = Blade;
+    awaken.awakeness.resize(2);
+    EquipAwakenNeedData& need = awaken.awakeness[0];
+    need.awakenId = 1;
+    need.awakenItemMstId = BetterBlade;
+    need.costZell = 100;
+    need.costItemMstIds = {Ore};
+    need.costItemBuildups = {0};
+    need.costItemNumbers = {3};
+    awaken.awakeness[1] = need;
+    awaken.awakeness[1].awakenId = 2;
+    awaken.awakeness[1].needLimitBreak = 1;
+
+    QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
+    gift.id = Gift;
+    gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore};
+    gift.rewardItemLevels = {1, 1, 0, 1, 1, 0, 0, 5};
+    gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40};
+}
+
+class CoreServices : public testing::Test {
+protected:
+    CoreServices() {
+        server::GameServerOptions options;
+        options.addRows = AddCoreRows;
+        server.emplace(folder, options);
+        player.emplace(*server, "mira").requests.SendEnterField(121);
+        characterId = player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        player->requests.SendQuestRewardInventory(Gift, player->config);
+        player->Hear<InventoryUpdateEvent>();
+    }
+
+    std::vector<ItemDataPacketParameter> GetBag() {
+        player->requests.SendGetInventory({});
+        return player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+    }
+    std::vector<ItemDataPacketParameter> FindAll(std::int32_t itemId) {
+        std::vector<ItemDataPacketParameter> found = GetBag();
+        std::erase_if(found, [=](const ItemDataPacketParameter& item) { return item.itemId != itemId; });
+        return found;
+    }
+    ItemDataPacketParameter Find(std::int32_t itemId) { return FindAll(itemId).at(0); }
+
+    SetJewelEvent::SetJewelResult SetCore(std::int64_t equipment, std::int64_t core, std::int32_t slot) {
+        player->requests.SendSetJewel(equipment, core, slot);
+        return player->Hear<SetJewelEvent>().at(0).Result;
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> player;
+    std::int32_t characterId = 0;
+};
+
+TEST_F(CoreServices, OpensSlotsWithTheirTools) {
+    using Result = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
+    const std::int64_t blade = Find(Blade).itemUniqueId;
+    const std::int64_t tool = Find(RedTool).itemUniqueId, oddTool = Find(OddTool).itemUniqueId;
+    for (const auto& [with, slot, result] : {std::tuple{tool, 0, Result::Failure}, // open already
+                                             {tool, 2, Result::Failure},           // for the other tool
+                                             {tool, -1, Result::Failure},
+                                             {std::int64_t{4711}, 1, Result::NotFoundItem},
+                                             {tool, 1, Result::Success},
+                                             {tool, 1, Result::Failure}, // the same once more
+                                             {oddTool, 2, Result::Success}}) {
+        player->requests.SendOpenJewelAttachment(blade, with, slot);
+        const auto answer = player->Hear<OpenJewelAttachmentEvent>().at(0);
+        EXPECT_EQ(answer.Result, result) << slot;
+        const auto changes = player->Hear<InventoryUpdateEvent>();
+        ASSERT_EQ(changes.size(), result == Result::Success ? 1u : 0u);
+        if (result == Result::Success) {
+            EXPECT_EQ(changes[0].tradeType, TradeType::OpenJewelAttachment);
+            EXPECT_EQ(changes[0].inventoryLose.gold, 30);
+            EXPECT_GE(answer.OpenSlotType->value, 1);
+        }
+    }
+    EXPECT_EQ(Find(RedTool).itemStack, 1);
+    EXPECT_TRUE(FindAll(OddTool).empty());
+    const ItemDataPacketParameter opened = Find(Blade);
+    for (const ItemSlotBase& slot : *opened.Slot)
+        EXPECT_TRUE(slot.OpenFlg && slot.SlotType != 0);
+}
+
+TEST_F(CoreServices, SetsCoresWhereTheyFit) {
+    using enum SetJewelEvent::SetJewelResult;
+    const auto blades = FindAll(Blade);
+    const std::int64_t first = blades.at(0).itemUniqueId, second = blades.at(1).itemUniqueId;
+    const std::int64_t red = Find(RedCore).itemUniqueId, twin = Find(TwinCore).itemUniqueId;
+    EXPECT_EQ(SetCore(first, twin, 0), Failure); // the next slot is closed
+    player->requests.SendOpenJewelAttachment(first, Find(RedTool).itemUniqueId, 1);
+    player->requests.SendOpenJewelAttachment(second, Find(RedTool).itemUniqueId, 1);
+    EXPECT_EQ(SetCore(first, red, 1), Failure); // another colour
+    EXPECT_EQ(SetCore(first, red, 2), Failure); // closed
+    EXPECT_EQ(SetCore(first, red, 3), Failure);
+    EXPECT_EQ(SetCore(first, first, 0), Failure); // no core
+    EXPECT_EQ(SetCore(first, red, 0), Success);
+    EXPECT_EQ(SetCore(first, twin, 0), Success);  // in its place
+    EXPECT_EQ(SetCore(second, twin, 0), Failure); // there is only one
+    EXPECT_EQ(SetCore(first, 0, 1), Failure);     // the twin's
+    EXPECT_EQ(SetCore(first, 0, 0), Success);
+    EXPECT_EQ(SetCore(second, twin, 0), Success);
+    EXPECT_EQ(FindAll(Blade).at(0).Slot->at(0).JewelUID, 0);
+    EXPECT_EQ(FindAll(Blade).at(1).Slot->at(0).JewelUID, twin);
+
+    // A core that is set stays: it can't be stored, and what has it leaves it in the bag.
+    ItemStorageMoveReq store;
+    store.azuke.emplace_back().ItemUniqueId = twin;
+    store.azuke[0].Stack = 1;
+    player->requests.AddPacket(std::make_unique<ItemStorageMoveReq>(store));
+    EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::ItemEquipped);
+    store.azuke[0].ItemUniqueId = second;
+    player->requests.AddPacket(std::make_unique<ItemStorageMoveReq>(store));
+    EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().Storage->ItemGet.itemDatas.at(0).Slot->at(0).JewelUID, 0);
+    EXPECT_EQ(SetCore(first, twin, 0), Success);
+}
+
+TEST_F(CoreServices, RefinesOneCoreWithOthers) {
+    using Result = RefiningJewelEvent::RefiningJewelResult;
+    const std::int64_t red = Find(RedCore).itemUniqueId;
+    EXPECT_EQ(SetCore(Find(Blade).itemUniqueId, red, 0), SetJewelEvent::SetJewelResult::Success);
+    player->requests.SendRefiningJewelSuccessRate(RedCore, 1);
+    EXPECT_EQ(player->Hear<RefiningJewelSuccessRateEvent>().at(0).RateList.at(0).AddRate, 100);
+    const auto refine = [&](std::int64_t core, std::int32_t quantity) {
+        player->requests.SendRefiningJewel(core, core, quantity, player->config);
+        return player->Hear<RefiningJewelEvent>().at(0).Result;
+    };
+    EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four is in use
+    EXPECT_EQ(refine(red, 1), Result::Failure);
+    EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
+    EXPECT_EQ(refine(red, 3), Result::Success); // the first one was enough
+    const auto change = player->Hear<InventoryUpdateEvent>().at(0);
+    EXPECT_EQ(change.inventoryLose.gold, 10);
+    const auto cores = FindAll(RedCore);
+    ASSERT_EQ(cores.size(), 2u);
+    EXPECT_EQ(cores[0].itemStack, 2);
+    EXPECT_EQ(cores[1].buildup, 2);
+    EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // nobody knows how
+
+    // Hard ones fail more often than not. Then the one that was to be refined is still there.
+    std::int32_t left = 40, refined = 0, gold = 0;
+    while (left >= 4) {
+        const Result result = refine(Find(HardCore).itemUniqueId, 2);
+        gold += player->Hear<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+        refined += result == Result::Success;
+        left -= result == Result::Success ? 2 : 1;
+        std::map<std::int32_t, std::int32_t> stacks;
+        for (const ItemDataPacketParameter& core : FindAll(HardCore))
+            stacks[core.buildup] = core.itemStack;
+        ASSERT_EQ(stacks[5], left);
+        ASSERT_EQ(stacks[6], refined);
+    }
+    EXPECT_EQ(gold, 40 - left - refined);
+}
+
+TEST_F(CoreServices, AwakensWhatIsWorn) {
+    using Result = EquipAwakenResult;
+    const std::int64_t blade = Find(Blade).itemUniqueId, ore = Find(Ore).itemUniqueId;
+    EquipMainReq equip;
+    equip.characterId = characterId;
+    equip.itemUniqueIds = {blade, 0, 0, 0, 0, 0, 0, 0};
+    player->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
+    const std::int64_t core = Find(RedCore).itemUniqueId;
+    EXPECT_EQ(SetCore(blade, core, 0), SetJewelEvent::SetJewelResult::Success);
+    const auto awaken = [&](std::int64_t target, std::int32_t way, std::int64_t cost, std::int32_t count) {
+        ItemUniqueIdWithStackParameter item;
+        item.ItemUniqueId = cost;
+        item.Stack = count;
+        player->requests.SendEquipAwaken(target, EquipAwakenVariationType::Awaken, way, {item}, player->config);
+        return player->Hear<EquipAwakenEvent>().at(0);
+    };
+    EXPECT_EQ(awaken(4711, 1, ore, 3).Result, Result::NotHaveTargetItem);
+    EXPECT_EQ(awaken(blade, 3, ore, 3).Result, Result::NotFoundAwaken);
+    EXPECT_EQ(awaken(blade, 2, ore, 3).Result, Result::NotEnoughLimitBreak);
+    EXPECT_EQ(awaken(blade, 1, ore, 2).Result, Result::NotHaveCost);
+    EXPECT_EQ(awaken(blade, 1, core, 3).Result, Result::NotHaveCost);
+    const EquipAwakenEvent answer = awaken(blade, 1, ore, 3);
+    EXPECT_EQ(answer.Result, Result::Success);
+    EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // the same once more
+    const auto changes = player->Hear<InventoryUpdateEvent>();
+    ASSERT_EQ(changes.size(), 1u);
+    EXPECT_EQ(changes[0].inventoryLose.gold, 100);
+
+    const ItemDataPacketParameter better = Find(BetterBlade);
+    EXPECT_EQ(better.itemUniqueId, answer.AwakenItemUniqueId);
+    EXPECT_EQ(better.buildup, 1);
+    ASSERT_EQ(better.Slot->size(), 4u);
+    EXPECT_EQ(better.Slot->at(0).JewelUID, core);
+    EXPECT_EQ(Find(Ore).itemStack, 2);
+    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for nobody, but it is answered
+    EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/master/MasterAbilityEffect.h"
+#include "data/master/skill/MasterSkillPassiveData.h"
+#include "world/tables/Tables.h"
+
+#include <cstdint>
+#include <initializer_list>
+
+namespace world {
+
+// What a rune or a mount does for the character from some level on.
+struct Gift {
+    std::int32_t level;
+    game::AbilityEffectParameter parameter;
+    std::int32_t amount; // a percentage of what fights bring, and points of everything else
+    const char* name;
+    const char* explanation;
+};
+
+// As passive skills with the numbers from that one on.
+template <class Levels>
+void AddGifts(Tables& tables, game::MasterSkillPassiveData& skills, Levels& levels, std::int32_t firstSkill,
+              std::initializer_list<Gift> gifts) {
+    for (const auto& [level, parameter, amount, name, explanation] : gifts) {
+        game::SkillData& skill = Add(skills, firstSkill);
+        skill.name = name;
+        skill.explanation = explanation;
+        skill.passiveBuffId = firstSkill;
+        const bool isOfFights = parameter >= game::AbilityEffectParameter::StartNonBattleBuff;
+        Add(*tables.masterAbilityEffectData, firstSkill,
+            {.targetExp = game::CharacterBuffTargetExpression::CharacterOrigin,
+             .targetTerm = isOfFights ? game::CharacterBuffTargetTerm::MulA : game::CharacterBuffTargetTerm::AddB,
+             .targetParam = parameter,
+             .add2 = amount});
+        levels.push_back({level, {firstSkill}});
+        ++firstSkill;
+    }
+}
+
+} // namespace world
