@@ -23,6 +23,8 @@ int main(int argc, char** argv) {
         server::LocalWorldOptions options;
         options.assets = argc > 1 ? argv[1] : engine::Paths::GetData() + "/../world/assets";
         options.data = engine::Paths::GetPersistentData() + "-server";
+        options.news = R"([{"topic_id": 1, "banner_image_id": 1, "transition_flg": true,
+                            "transition_page": "/information/app/"}])";
         if (argc > 2)
             options.port = static_cast<std::uint16_t>(std::atoi(argv[2]));
         const server::LocalWorld world(options);

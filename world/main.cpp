@@ -40,6 +40,7 @@ int main(int count, char** values) {
         world::AddBattleEffects(demo);
         world::AddSkillScripts(demo, sources + "/skills");
         world::AddSkillIcons(demo);
+        world::AddAchievementIcons(demo);
         world::AddJobIcons(demo);
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
@@ -55,6 +56,7 @@ int main(int count, char** values) {
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
         world::AddLoadingBanners(demo);
+        world::AddAdvertisingBanners(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

@@ -34,14 +34,11 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
     for (std::size_t slot = 0; slot < static_cast<std::size_t>(EquipsIndex::Max); ++slot) {
         const game::ItemData* kind = nullptr;
         std::vector<game::ItemCustomBase> custom; // how it was dyed and placed, if it was
-        for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds}) {
-            const std::int64_t uniqueId = slot < worn->size() ? (*worn)[slot] : 0;
-            for (const auto shelf : {bagShelf, storageShelf}) // what is for the look covers the other
-                if (const auto item = uniqueId ? player.world.store.Find(shelf, player.id, uniqueId) : std::nullopt) {
-                    kind = player.world.tables.masterItemData->GetById(item->itemId);
-                    custom = item->Custom;
-                }
-        }
+        for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds})
+            if (const auto item = slot < worn->size() ? FindWearable(player, (*worn)[slot], true) : std::nullopt) {
+                kind = player.world.tables.masterItemData->GetById(item->itemId); // the look covers the other
+                custom = item->Custom;
+            }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;
         if (model == 0)
             continue;
@@ -157,8 +154,12 @@ void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
 void TellStatus(const Player& player) {
     game::StatusEvent event;
     event.LeaderIndex = player.GetLeaderId() - player.id;
-    for (const std::int32_t id : {player.id, player.GetPartnerId()})
-        event.playerStatuses.push_back(player.Get(statusShelf, id));
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        PlayerStatusPacket& status = event.playerStatuses.emplace_back(player.Get(statusShelf, id));
+        for (const std::int64_t worn : status.avatarEquipItemUniqueIds) // the game has no list of the dresser yet
+            if (auto item = worn ? player.world.store.Find(dresserShelf, player.id, worn) : std::nullopt)
+                status.equippedDresserItem.push_back(*std::move(item));
+    }
     player.Send(event);
 }
 

@@ -124,6 +124,17 @@ void Keep(const Player& player, Shelf<ItemDataPacketParameter> shelf,
         player.world.store.Remove(shelf, player.id, item.itemUniqueId);
 }
 
+std::optional<ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook) {
+    if (uniqueId == 0) // as empty places have it
+        return std::nullopt;
+    for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
+        if (auto item = isForLook || shelf.name != dresserShelf.name
+                            ? player.world.store.Find(shelf, player.id, uniqueId)
+                            : std::nullopt)
+            return item;
+    return std::nullopt;
+}
+
 Exchange::Exchange(Player& player)
     : bag(player.GetAll(bagShelf)), wallet(player.Get(walletShelf)), _player(player), _oldBag(bag), _oldWallet(wallet) {
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <vector>
 
 namespace game {
@@ -15,7 +16,7 @@ namespace server {
 
 using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their unique ids
 
-constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"};
+constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"}, dresserShelf{"dresser"};
 // Everything else that a player can have: money, room in the bag, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 
@@ -23,6 +24,9 @@ constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
+
+// Something to put on, wherever the player keeps it. What is in the dresser changes only how somebody looks.
+std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook);
 
 struct Bargain {
     game::TradePacketParameter get, lose;
@@ -57,6 +61,7 @@ public:
 
     Result Finish();
     const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; } // none when it has failed
+    bool IsInUse(const game::ItemDataPacketParameter& item) const;                    // locked or worn
 
     // As an event of its own, or as the answer to an InventoryUpdateReq with those ids.
     game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,
@@ -70,7 +75,6 @@ public:
 private:
     void CompareBag();
     void CompareWallet();
-    bool IsInUse(const game::ItemDataPacketParameter& item) const; // locked or worn
     void CheckCores();
     void PutOn() const; // what has been transformed
 
@@ -82,5 +86,9 @@ private:
     game::InventoryDiffPacketParameter _changes;
     Result _result = Result::Success;
 };
+
+// Does what a row gives and takes, unless the player has had it as often as it says.
+Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
+                            std::int32_t times = 1);
 
 } // namespace server

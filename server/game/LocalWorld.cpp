@@ -52,6 +52,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
         return GameServer::CountGems(database, account);
     };
     _server.emplace(serverOptions);
+    _server->web.replies["utility/topic_list/"] = options.news;
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
         while (!stopped.stop_requested()) {

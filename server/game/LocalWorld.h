@@ -17,6 +17,7 @@ struct LocalWorldOptions {
     std::string data;                                            // the folder for what is remembered
     std::uint16_t port = 0;                                      // takes a free one
     std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
+    std::string news = "[]";                                     // banners of the web service, in JSON
     std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
 };
 

@@ -16,6 +16,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
+#include "field/tutorial/MovementTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
@@ -140,6 +141,8 @@ void FieldMain::UpdateState() {
             return StateActionEvent();
         case FieldState::QuestEventTimeOutMenu:
             return StateQuestEventTimeOutMenu();
+        case FieldState::QuestEventClearMenu:
+            return StateQuestEventClearMenu();
         default:
             return sceneDirector.Update(_state);
     }
@@ -177,6 +180,7 @@ void FieldMain::PopState() {
     ExitScene(_state);
     _state = _prevStates.back();
     _prevStates.pop_back();
+    ResumeScene(_state);
     CheckResumeQuestEvent();
 }
 
@@ -193,11 +197,22 @@ void FieldMain::ExitScene(FieldState state) {
         BreakOffCutscene();
     if (state == FieldState::WalkNormal)
         LeaveWalking();
+    sceneDirector.BreakOffTutorial(state);
 }
 
 void FieldMain::SuspendScene(FieldState state) {
     if (state == FieldState::WalkStart || state == FieldState::WalkNormal)
         LeaveWalking();
+    if (state == FieldState::MovementTutorialMode)
+        sceneList.movementTutorial->Suspend();
+}
+
+// A menu that closes shows the other players again.
+void FieldMain::ResumeScene(FieldState state) {
+    if (state == FieldState::MovementTutorialMode)
+        sceneList.movementTutorial->Resume();
+    if (sceneDirector.IsTutorial(state))
+        SetCharactersVisible(false);
 }
 
 // A duel's winner celebrates only while walking begins.

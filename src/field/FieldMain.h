@@ -66,6 +66,7 @@ class ServerMessenger;
 class ServerTime;
 class UICommonField;
 class UIField;
+class UIFieldQuestTitle;
 class UIPopupWindow;
 class UrlConnection;
 class UpdateAvatar;
@@ -185,11 +186,14 @@ public:
     void NpcRefresh();
     void SetCullingMask();
     void SetCullingDistanceEnabled(bool enabled);
-    bool ScriptUpdate();      // whether a script of a quest or the map runs
+    bool ScriptUpdate(); // whether a script of a quest or the map runs
+    bool QuestScriptUpdate();
+    bool MapScriptUpdate();
     bool IsScriptRun() const; // the same, without going on
 
     // Walking (FieldMainWalk.cpp)
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
+    void WalkStart(); // the preparations alone, for what takes the place of walking
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
@@ -201,6 +205,7 @@ public:
     void StartGetFreeGachaNum();
     void UpdateWalletUI();
     void ResetNeglectTime();
+    void UpdatePartnerTalk(); // once a frame, while the partner is there
 
     // What is shown of the field (FieldMainScenes.cpp)
     void ShowFieldUI() { ShowFieldUI(IsOpenSideMenu()); }
@@ -229,8 +234,10 @@ public:
     void ChangedCutsceneMode(bool isCutsceneRun, CutsceneMode mode); // told by the player; in the end, the last mode
 
     // Dungeons that are open for a time (FieldMainQuestEvent.cpp)
-    void ExitQuestEvent(); // back to where the player came from
+    void DepartToQuestEvent(); // the dungeon that was chosen
+    void ExitQuestEvent();     // back to where the player came from
     void exitDungeonFromQuestEvent();
+    void FinishQuestEvent(bool isRewarded); // the player has won it, and was asked to take its reward
 
     // The HUD's controls (FieldMainControls.cpp)
     bool IsUIFieldControlEnabled() const override;
@@ -247,6 +254,7 @@ public:
 
     // Auto run and auto battle (FieldMainBattle.cpp)
     bool IsAutoRunEnabled() const;
+    bool IsAutoRunEnabled(std::int32_t mapId) const; // whether the player could be led to that map
     void CheckAutoButtonView();
     void CheckAutoBattleButtonView();
     void PauseAutoBattle();
@@ -343,6 +351,7 @@ private:
     void EnterScene(FieldState state);
     void ExitScene(FieldState state);
     void SuspendScene(FieldState state);
+    void ResumeScene(FieldState state);
     void LeaveWalking();
     void CheckResumeQuestEvent();
     void Leave(FieldExitResult result);
@@ -396,6 +405,8 @@ private:
     void CreateMapMiningEvents();
     void CreateActionEventTalk();
     CharacterPtr AddNpc(const MapNpcData& npc);
+    template <class Player>
+    bool UpdateScripts(Player& player);
     bool HasTalk(const Character& character, std::int32_t id) const; // somebody's script has something to say
     void RemoveCharacterForWalk();
     void LoadBgm(std::int32_t fieldBGMId, std::int32_t battleBGMId);
@@ -404,7 +415,6 @@ private:
 
     // Walking
     void StateWalkStart();
-    void WalkStart();
     void WalkReset();
     void TransitionWalkNormal();
     void StateWalkNormal();
@@ -456,6 +466,9 @@ private:
     bool UpdateQuestEvent();
     void showQuestEventTimeOutDialog();
     void StateQuestEventTimeOutMenu();
+    bool IsQuestEventRewardDue() const;
+    void ShowQuestEventClear();
+    void StateQuestEventClearMenu();
 
     // The HUD's controls
     bool UpdateWalkNormalUIControl();
@@ -493,7 +506,6 @@ private:
     void OnPointerClick(engine::Vector2 position);
     void OnClickLeaderInput();
     void TouchPartner();
-    void UpdatePartnerTalkInterval(float deltaTime);
     void SendPartnerActionsUpdate();
 
     // Lost connections
@@ -569,6 +581,8 @@ private:
     std::shared_ptr<IResource> _fieldBgm, _battleBgm;
     // Made when they are first needed.
     std::shared_ptr<UIPopupWindow> _warpAlert, _errorAlert, _questEventTimeOutAlert;
+    std::shared_ptr<UIFieldQuestTitle> _questEventClearTitle;
+    std::optional<std::uint32_t> _fullBagRevision; // in which there was no room for the dungeon's reward
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;
     CommandContainer _commandContainer;

@@ -7,6 +7,7 @@
 #include "camera/CameraManager.h"
 #include "camera/script/CameraScript.h"
 #include "character/input/InputMoveDecision.h"
+#include "character/navigate/RouteTableManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterCommands.h"
 #include "character/runtime/CharacterRideController.h"
@@ -430,6 +431,13 @@ bool FieldMain::IsAutoRunEnabled() const {
            !uiField->IsQuestEvent() && !groupFinderInfoList.IsActive() && !housingManager.IsActive() &&
            (!map || map->warpMapPosId == 0) && _world->characterManager.GetPartner() &&
            _world->navigateManager.IsCurrentMapRouteValid() && !fieldContext.userData->autoBattleData.IsRun();
+}
+
+bool FieldMain::IsAutoRunEnabled(std::int32_t mapId) const {
+    const MapManager& maps = *fieldContext.mapManager;
+    return !questEventManager->EventData.isQuestEvent && (!maps.mapData || maps.mapData->warpMapPosId == 0) &&
+           _world->characterManager.GetPartner() && !housingManager.IsActive() &&
+           !_routeTableManager->GetRoute(maps.mapId, mapId).empty();
 }
 
 void FieldMain::CheckAutoButtonView() {

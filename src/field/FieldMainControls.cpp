@@ -30,6 +30,7 @@
 #include "field/hud/housing/LegacyUIHousingRoomMenuButtons.h"
 #include "field/info/SurpriseItemPresentList.h"
 #include "menus/MenuTypes.h"
+#include "menus/quest/QuestMenuStartInfo.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -271,7 +272,7 @@ bool FieldMain::ShowTopics() {
 bool FieldMain::UpdateAdvertisingTransition() {
     const FieldState before = _state;
     const auto openShop = [this](WebShopBootType page) { sceneDirector.TransitionWebShopMode(false, page, 0); };
-    advertisingQuery.clear();
+    const std::string query = std::exchange(advertisingQuery, {});
     switch (std::exchange(advertisingResult, AdvertisingResultType::NONE)) {
         case AdvertisingResultType::GACHA:
             openShop(WebShopBootType::Gacha);
@@ -287,6 +288,10 @@ bool FieldMain::UpdateAdvertisingTransition() {
             break;
         case AdvertisingResultType::PRESENT:
             sceneDirector.TransitionPresentBoxMenuMode(false);
+            break;
+        case AdvertisingResultType::NAVI_MENU:
+            if (fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id))
+                sceneDirector.TransitionQuestMenuModeWithParam(QuestMenuStartInfo::InitByQuery(query));
             break;
         case AdvertisingResultType::COURSE_MENU:
             uiField->uiSideMenus->OpenCourseMenu();

@@ -21,6 +21,7 @@
 #include "field/MapManager.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldQuestTitle.h"
 #include "net/NetworkClient.h"
 #include "net/field/NetworkControllerForField.h"
 #include "platform/device/BatteryManager.h"
@@ -151,6 +152,8 @@ void FieldMain::DestroyInternal() {
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();
+    if (const auto title = std::exchange(_questEventClearTitle, nullptr))
+        title->setDestroyImmediately();
     for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr),
                                 std::exchange(_questEventTimeOutAlert, nullptr)})
         if (element)

@@ -257,19 +257,21 @@ void FieldMain::SetCullingDistanceEnabled(bool enabled) {
 
 bool FieldMain::IsScriptRun() const { return questManager->IsRun() || mapScriptPlayer->IsRun(); }
 
-bool FieldMain::ScriptUpdate() {
-    // A script that begins or ends changes who is on the map, so walking begins anew.
-    const auto update = [this](auto& player) {
-        const bool wasRunning = player.IsRun();
-        player.Update();
-        SendStoryProgressUpdate();
-        if (player.IsRun() == wasRunning)
-            return wasRunning;
-        if (_state == FieldState::WalkNormal)
-            SetState(FieldState::WalkStart);
-        return true;
-    };
-    return update(*questManager) || update(*mapScriptPlayer);
+bool FieldMain::ScriptUpdate() { return QuestScriptUpdate() || MapScriptUpdate(); }
+bool FieldMain::QuestScriptUpdate() { return UpdateScripts(*questManager); }
+bool FieldMain::MapScriptUpdate() { return UpdateScripts(*mapScriptPlayer); }
+
+// A script that begins or ends changes who is on the map, so walking begins anew.
+template <class Player>
+bool FieldMain::UpdateScripts(Player& player) {
+    const bool wasRunning = player.IsRun();
+    player.Update();
+    SendStoryProgressUpdate();
+    if (player.IsRun() == wasRunning)
+        return wasRunning;
+    if (_state == FieldState::WalkNormal)
+        SetState(FieldState::WalkStart);
+    return true;
 }
 
 // Music

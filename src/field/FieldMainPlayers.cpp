@@ -14,6 +14,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
+#include "engine/app/Time.h"
 #include "engine/scene/Template.h"
 #include "field/FieldMain.h"
 #include "field/FieldResource.h"
@@ -193,10 +194,12 @@ void FieldMain::TouchPartner() {
     }
 }
 
-void FieldMain::UpdatePartnerTalkInterval(float deltaTime) {
+void FieldMain::UpdatePartnerTalk() {
+    const float deltaTime = engine::Time::GetDelta();
     for (float* time : {&_partnerTalkTime, &_partnerTouchTime})
         if (*time > 0)
             *time -= deltaTime;
+    partnerAction->Update(deltaTime);
 }
 
 void FieldMain::PlayTalk(const CharacterPtr& partner, const PartnerTalk& talk, std::function<void()> closeCallback) {

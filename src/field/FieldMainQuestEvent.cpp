@@ -1,11 +1,21 @@
+#include "app/GlobalData.h"
+#include "character/runtime/Character.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/FieldWorld.h"
+#include "field/MapManager.h"
 #include "field/hud/QuestEventPanel.h"
 #include "field/hud/UIField.h"
+#include "field/hud/UIFieldQuestTitle.h"
+#include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 // Dungeons that are open for a time, and the ways out of them.
@@ -46,6 +56,65 @@ void FieldMain::StateQuestEventTimeOutMenu() {
         return ExitQuestEvent();
     }
     UpdateBehindScene(true);
+}
+
+// Once the chest that the last enemy has left is opened. Who has no room for the reward is asked again when the bag is
+// another.
+bool FieldMain::IsQuestEventRewardDue() const {
+    return needToRewardForEventQuest() && questEventManager->EventData.clearDropId == 0 &&
+           !uiField->uiFieldCharacterManager->isShowExp() &&
+           _fullBagRevision != fieldContext.userData->inventory.bag.GetRevision();
+}
+
+void FieldMain::ShowQuestEventClear() {
+    _questEventClearTitle = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldQuestTitle>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_CHAT), *GlobalData::fieldResource));
+    _questEventClearTitle->SetQuestCategory(QuestCategory::Sub);
+    _questEventClearTitle->SetScenarioType(UIFieldScenarioType::Default);
+    _questEventClearTitle->SetTitleName(questEventManager->GetDungeonNameByQuestEventId(*fieldContext.masterDatas));
+    _questEventClearTitle->SetQuestTitleType(UIFieldQuestTitleType::Clear);
+    PushState(FieldState::QuestEventClearMenu);
+}
+
+void FieldMain::StateQuestEventClearMenu() {
+    if (!_questEventClearTitle->IsFinished())
+        return UpdateBehindScene(true);
+    std::exchange(_questEventClearTitle, nullptr)->setDestroyImmediately();
+    sceneDirector.TransitionQuestRewardMode(
+        QuestEventManager::GetRewardId(*questEventManager->EventData.masterData, fieldContext.serverDateTime,
+                                       *fieldContext.masterDatas),
+        true);
+}
+
+void FieldMain::FinishQuestEvent(bool isRewarded) {
+    PopState(); // from the clear title
+    QuestEventManagerData& run = questEventManager->EventData;
+    if (!run.isQuestEvent)
+        return;
+    if (!isRewarded) {
+        _fullBagRevision = fieldContext.userData->inventory.bag.GetRevision();
+        return;
+    }
+    CountProgress(MissionAchievementMissionCategory::QuestEvent, 1);
+    run.hasReceivedReward = true;
+    questEventManager->Save(*fieldContext.saveData);
+    if (run.masterData && run.masterData->questEventCategory == QuestEventCategory::DailyDungeon)
+        questEventManager->offerQuestEventList.SetComplete(*run.masterData, fieldContext.serverDateTime,
+                                                           *fieldContext.saveData);
+    SendStoryProgressUpdate();
+    exitDungeonFromQuestEvent();
+}
+
+void FieldMain::DepartToQuestEvent() {
+    questEventManager->SetQuestEventDatasBeforeDeperture(fieldContext.mapManager->mapId, leaderCharacter->GetPosition(),
+                                                         leaderCharacter->GetRotationY(), fieldContext.serverDateTime,
+                                                         *fieldContext.masterDatas, *fieldContext.saveData);
+    _fullBagRevision.reset();
+    SendStoryProgressUpdate();
+    if (const QuestEventData* const dungeon = questEventManager->EventData.masterData)
+        MapChangeForEvent(dungeon->mapId, dungeon->position, dungeon->rotationY);
+    else
+        MapChangeToRespawnPoint();
 }
 
 void FieldMain::ExitQuestEvent() {

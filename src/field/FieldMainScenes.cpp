@@ -61,6 +61,8 @@ void FieldMain::ShowFieldUI(bool isSideMenu) {
 
 void FieldMain::StartTutorial() {
     SetTutorialControls(false);
+    for (const auto menu : {FieldSideMenus::SubMenu, FieldSideMenus::NaviMenu, FieldSideMenus::CourseMenu})
+        uiField->uiSideMenus->SetEnabled(menu, false);
     uiCommon->HideButtons();
     uiCommon->screenShotButton->SetActive(false);
     CloseSidePanel();
@@ -69,6 +71,7 @@ void FieldMain::StartTutorial() {
 }
 
 void FieldMain::RestoreTutorial() {
+    CloseSidePanel(); // the way to the menu that was explained
     SetTutorialControls(true);
     fieldContext.uiLogWindowController->Show(true);
     UpdateVRButtonState();

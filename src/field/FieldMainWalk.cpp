@@ -165,7 +165,6 @@ void FieldMain::StateWalkNormal() {
     navigateArrow->Update();
     _world->navigateManager.Update();
     UpdateIdleTalk(deltaTime);
-    UpdatePartnerTalkInterval(deltaTime);
     _bigdataRequestTime += deltaTime;
     if (_bigdataRequestTime >= BigdataRequestTime) {
         partnerAction->RequestBigdataResult(*fieldContext.sendBuffer);
@@ -173,7 +172,7 @@ void FieldMain::StateWalkNormal() {
     }
     expTargetList.Update(deltaTime, *uiField->uiFieldCharacterManager, _world->characterManager,
                          *GlobalData::fieldResource);
-    partnerAction->Update(deltaTime);
+    UpdatePartnerTalk();
     SendPartnerActionsUpdate();
     UpdateVRButtonState();
     UpdateRideStartButtonState();
@@ -193,6 +192,8 @@ bool FieldMain::UpdateWaiting() {
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
+    else if (IsQuestEventRewardDue())
+        ShowQuestEventClear();
     if (const std::int32_t id = _checkAutoDropChestId)
         if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
             _checkAutoDropChestId = 0;

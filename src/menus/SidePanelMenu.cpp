@@ -1,6 +1,6 @@
 #include "menus/SidePanelMenu.h"
 
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "ui/panel/UICanvasManager.h"
@@ -32,7 +32,7 @@ void SidePanelMenu::Update() {
                 UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                 static_cast<UIControllableObserverListner&>(*this)));
             CreateWidgets();
-            _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
+            _sidePanel->GetCurrentSidePanel()->SetEnableControl(!_fieldContext->field->tutorialContext);
             LocateObjects();
             _state = StateId::Update;
             return;

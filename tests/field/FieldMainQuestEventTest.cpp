@@ -20,6 +20,7 @@ TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
     dungeon.id = id;
     dungeon.name = "霧の蔵";
     dungeon.mapId = meadow;
+    dungeon.targetCount = 1;
     dungeon.limitTime = 2;
     GlobalData::masterDatas->masterQuestEventData->records = {dungeon};
     QuestEventManager& run = *main->field->questEventManager;

@@ -3,11 +3,13 @@
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/ride/MasterRideCharacterData.h"
 #include "data/player/SaveData.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/activity/RideMessages.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
@@ -43,6 +45,12 @@ void AddRows(MasterDatas& tables) {
     sold.rewardGold = 10;
     sold.costItemIds = {salve};
     sold.costItemNums = {1};
+
+    RideCharacterData& sheep = tables.masterRideCharacterData->records.emplace_back();
+    sheep.id = 1;
+    sheep.itemId = salve;
+    sheep.itemCount = 2;
+    sheep.openLookId = 11;
 
     JobStatusData& job = tables.masterJobStatusData->records.emplace_back();
     job.id = 1;
@@ -213,6 +221,28 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].afterJobLevel, 3);
     EXPECT_EQ(levels[0].afterJobExp, 50);
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+}
+
+TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
+    mira->requests.SendCharacterRideOpen(1, 0); // nothing to pay with
+    mira->requests.SendCharacterRideStart(1);
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    mira->requests.SendCharacterRideOpen(1, 0);
+    mira->requests.SendCharacterRideOpen(1, 0);
+    mira->requests.SendCharacterRideStart(1);
+    std::vector<CharacterRideOperationResult> results;
+    for (const CharacterRideEvent& answer : mira->Hear<CharacterRideEvent>())
+        results.push_back(answer.Result);
+    using enum CharacterRideOperationResult;
+    EXPECT_EQ(results, (std::vector{NotFoundItem, NotFoundCharacter, Success, AlreadyOpenCharacter, Success}));
+    EXPECT_EQ(GetBag().at(0).itemStack, 1);
+    const auto seen = tom->Hear<FieldEntrantEvent>();
+    ASSERT_FALSE(seen.empty());
+    ASSERT_TRUE(seen.back().RideCharacterLook);
+    EXPECT_EQ(seen.back().RideCharacterLook->LookId, 11);
+    Restart();
+    mira->requests.SendCharacterRideListReq();
+    EXPECT_TRUE(mira->Hear<CharacterRideEvent>().at(0).RideCharacters.at(0).IsRiding);
 }
 
 TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {

@@ -101,7 +101,7 @@ void AddMaps(Files& files) {
     const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
         const Model land = site.MakeModel();
         const std::vector<std::uint8_t> life = site.MakeLife().ToGlb();
-        const Picture seen = MakeMiniMap(land, highest);
+        const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
         files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
         for (const Treasure& treasure : treasures)
             if (name == treasure.mapName)
@@ -140,6 +140,7 @@ void AddMaps(Files& files) {
     add("meadow", MakeMeadow(), true, 20);
     add("forest", MakeForest(), true, 5);
     add("cave", MakeCave(), false, 2.2f);
+    add("orchard", MakeOrchard(), false, 5);
 }
 
 } // namespace world

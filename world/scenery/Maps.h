@@ -8,5 +8,6 @@ Site MakeVillage();
 Site MakeMeadow();
 Site MakeForest();
 Site MakeCave();
+Site MakeOrchard();
 
 } // namespace world

@@ -11,8 +11,8 @@ namespace {
 constexpr int size = 512, margin = 8; // pixels; the game keeps that margin free of icons
 
 // From the upper left.
-Vector2 GetPlaceOnMap(float x, float z) {
-    constexpr float scale = (size - margin * 2) / (Site::halfSize * 2);
+Vector2 GetPlaceOnMap(float x, float z, float halfSize) {
+    const float scale = (size - margin * 2) / (halfSize * 2);
     return {size / 2 - x * scale, size / 2 + z * scale};
 }
 
@@ -21,9 +21,9 @@ struct View {
     std::vector<float> heights = std::vector<float>(size * size, -100);
 };
 
-void Draw(View& view, const Mesh& mesh, float highest) {
+void Draw(View& view, const Mesh& mesh, float highest, float halfSize) {
     const Vector3 sun = Normalize(Vector3{0.5f, 1, -0.35f});
-    const auto getPixel = [](Vector3 p) { return GetPlaceOnMap(p.x, p.z); };
+    const auto getPixel = [=](Vector3 p) { return GetPlaceOnMap(p.x, p.z, halfSize); };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
         const Vertex *a = &mesh.vertices[mesh.indices[i]], *b = &mesh.vertices[mesh.indices[i + 1]],
                      *c = &mesh.vertices[mesh.indices[i + 2]];
@@ -55,21 +55,21 @@ void Draw(View& view, const Mesh& mesh, float highest) {
     }
 }
 
-View SeeFromAbove(const Model& land, float highest) {
+View SeeFromAbove(const Model& land, float highest, float halfSize) {
     View view;
     for (const Node& node : land.nodes)
         if (node.solidLayer < 0 && (node.name == "Ground" || node.name == "Things"))
-            Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest);
+            Draw(view, land.meshes[node.mesh], node.name == "Ground" ? 100 : highest, halfSize);
     for (const Node& node : land.nodes)
         if (node.name == "Water")
-            Draw(view, land.meshes[node.mesh], highest);
+            Draw(view, land.meshes[node.mesh], highest, halfSize);
     return view;
 }
 
 } // namespace
 
-Picture MakeMiniMap(const Model& land, float highest) {
-    const View ground = SeeFromAbove(land, highest), all = SeeFromAbove(land, 100);
+Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
+    const View ground = SeeFromAbove(land, highest, halfSize), all = SeeFromAbove(land, 100, halfSize);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
         const int x = std::clamp(static_cast<int>(point.x + half.x), 1, size - 2),
@@ -91,8 +91,8 @@ Picture MakeMiniMap(const Model& land, float highest) {
 }
 
 Picture MakeTreasureMap(const Picture& miniMap, float x, float z) {
-    constexpr float crossSize = 15, strokeWidth = 4;
-    const Vector2 place = GetPlaceOnMap(x, z);
+    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32; // as all maps with treasures
+    const Vector2 place = GetPlaceOnMap(x, z, halfSize);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {
         const Color seen = miniMap.GetColor({point.x / size + 0.5f, point.y / size + 0.5f});

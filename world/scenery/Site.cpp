@@ -12,7 +12,6 @@ namespace world {
 namespace {
 
 constexpr int squares = 3; // along each side
-constexpr float squareSize = 22;
 
 // A wall between two points of the ground. Bodies are stopped from both of its sides.
 void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
@@ -26,9 +25,9 @@ void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
     mesh.AddTriangle(first, first + 2, first + 3);
 }
 
-std::vector<Mesh> Cut(const Mesh& mesh) {
+std::vector<Mesh> Cut(const Mesh& mesh, float squareSize) {
     std::vector<Mesh> parts(squares * squares);
-    const auto getSquare = [](float at) {
+    const auto getSquare = [=](float at) {
         return std::clamp(static_cast<int>(std::floor(at / squareSize + squares / 2.f)), 0, squares - 1);
     };
     for (std::size_t i = 0; i < mesh.indices.size(); i += 3) {
@@ -97,9 +96,9 @@ void Site::AddFence(const std::vector<Vector2>& line, float height) {
 }
 
 void Site::AddFence(const std::function<float(float, float)>& shape, float cell) {
-    const int count = static_cast<int>(halfSize * 2 / cell);
+    const int count = static_cast<int>(_halfSize * 2 / cell);
     const auto getPoint = [&](int x, int z) {
-        return Vector2{static_cast<float>(x) * cell - halfSize, static_cast<float>(z) * cell - halfSize};
+        return Vector2{static_cast<float>(x) * cell - _halfSize, static_cast<float>(z) * cell - _halfSize};
     };
     for (int z = 0; z < count; ++z)
         for (int x = 0; x < count; ++x) {
@@ -162,7 +161,7 @@ void Site::Sow(std::uint32_t seed, int tufts, const std::vector<Vector2>& road, 
                float height) {
     Dice dice(seed);
     for (int i = 0; i < tufts; ++i) {
-        const float x = dice.Roll(-halfSize, halfSize) * 1.1f, z = dice.Roll(-halfSize, halfSize) * 1.1f;
+        const float x = dice.Roll(-_halfSize, _halfSize) * 1.1f, z = dice.Roll(-_halfSize, _halfSize) * 1.1f;
         const float meadow = engine::PerlinNoise(x * 0.6f + 9, z * 0.6f), pick = dice.Roll(),
                     size = dice.Roll(0.7f, 1.3f) * height;
         if (pick * 0.6f + 0.04f + 0.22f * SmoothStep(4, 14, GetDistanceToLine(road, x, z)) > meadow || !IsFree(x, z))
@@ -225,7 +224,7 @@ Mesh Site::MakeGroundMesh() const {
         for (int x = 0; x < size; ++x) {
             const auto spread = [&](int i) { // half a unit apart where one walks, and far apart behind
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1, out = std::max(std::abs(t) - 0.8f, 0.f);
-                return t * 42 + (_isCave ? 0 : std::copysign(out * out * 2600, t));
+                return t * (_halfSize + 10) + (_isCave ? 0 : std::copysign(out * out * 2600, t));
             };
             const float px = spread(x), pz = spread(z);
             const GroundPoint point = GetPoint(px, pz);
@@ -261,7 +260,8 @@ Model Site::MakeLife() const {
     for (std::size_t i = 0; i < _moving.size(); ++i) {
         Track position{Track::Position, static_cast<int>(i), {}}, rotation{Track::Rotation, static_cast<int>(i), {}};
         for (int step = 0; step <= steps; ++step) {
-            const auto [at, turn] = _moving[i].move(static_cast<float>(step % steps) / steps);
+            const auto [place, turn] = _moving[i].move(static_cast<float>(step % steps) / steps);
+            const Vector3 at = place + _middle;
             const Quaternion q = Quaternion::Euler(turn);
             position.values.insert(position.values.end(), {at.x, at.y, at.z});
             rotation.values.insert(rotation.values.end(), {q.x, q.y, q.z, q.w});
@@ -301,7 +301,7 @@ Model Site::MakeModel() const {
         add("Sky", MakeSky(), "sky");
     add("Ground", ground, "ground");
     const auto addParts = [&](const char* name, const Mesh& mesh, const char* material) {
-        for (Mesh& part : Cut(mesh)) {
+        for (Mesh& part : Cut(mesh, _halfSize * 2.0625f / squares)) {
             for (Vertex& v : part.vertices)
                 v.uv.x = GetLamplight(v.position, v.normal);
             add(name, std::move(part), material);
@@ -320,7 +320,7 @@ Model Site::MakeModel() const {
     Mesh floor = _floor;
     const auto canBeReached = [&](std::uint32_t index) {
         const Vector3 p = ground.vertices[index].position;
-        return std::max(std::abs(p.x), std::abs(p.z)) < halfSize + 1;
+        return std::max(std::abs(p.x), std::abs(p.z)) < _halfSize + 1;
     };
     floor.Append({ground.vertices, {}, {}});
     const auto first = static_cast<std::uint32_t>(_floor.vertices.size());
@@ -333,6 +333,8 @@ Model Site::MakeModel() const {
     add("SolidGround", std::move(floor), "solid", game::LayerNumber::Ground);
     add("SolidFences", _fences, "solid", game::LayerNumber::CharacterWall);
     add("SolidHouses", _houses, "solid", game::LayerNumber::Wall);
+    for (Node& node : model.nodes)
+        node.position += _middle;
     return model;
 }
 

@@ -24,10 +24,16 @@ struct GroundPoint {
 class Site {
 public:
     using Ground = std::function<GroundPoint(float x, float z)>;
-    static constexpr float halfSize = 32; // to the ends of what can be walked on
 
     // In a cave there is no sky, and nothing behind its walls.
     explicit Site(Ground ground, bool isCave = false) : _ground(std::move(ground)), _isCave(isCave) {}
+    // Where its middle is on the map, and how far it is from there to the ends of what can be walked on. Everything
+    // else is measured from the middle.
+    void SetPlace(Vector3 middle, float halfSize) {
+        _middle = middle;
+        _halfSize = halfSize;
+    }
+    float GetHalfSize() const { return _halfSize; }
 
     float GetHeight(float x, float z) const { return _ground(x, z).height; }
     GroundPoint GetPoint(float x, float z) const; // in the shade of what was placed
@@ -96,6 +102,8 @@ private:
 
     Ground _ground;
     bool _isCave;
+    Vector3 _middle;
+    float _halfSize = 32;
     Mesh _solid, _grass, _water, _rays;
     Mesh _floor, _fences, _houses;
     std::vector<Shade> _shades;

@@ -23,7 +23,7 @@ Forester::Forester(Site& site)
 }
 
 void Forester::Plant(Kind kind, float x, float z, float size, Color tint) {
-    const bool isNear = std::max(std::abs(x), std::abs(z)) < Site::halfSize - 2;
+    const bool isNear = std::max(std::abs(x), std::abs(z)) < _site.GetHalfSize() - 2;
     _site.Place((isNear ? _near : _far)[kind], {x, 0, z}, x * 57 + z * 31, size, tint, isNear ? 2.2f * size : 0);
     if (isNear)
         _site.AddTrunk(x, z, 0.3f * size);

@@ -152,7 +152,10 @@ void AddSkills(Tables& tables) {
     add(Strike, Text("えいっ", "Strike"), Text("まっすぐ打つ。", "Straight ahead."),
         {"strike", Show::PhysicalAttack, enemy, Element::None, 0, 100});
     add(Guard, Text("ふんばる", "Guard"), Text("つぎの一撃に、そなえる。", "Brace yourself for the next hit."),
-        {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense});
+        {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
+        .detailExplanation =
+        Text("敵が「攻撃！」と言ったら、すぐに。\n早すぎると、腕がしびれるだけ。",
+             "Right after an enemy gets ready to attack.\nToo early, and only your arms get tired.");
     add(Sidestep, Text("ひらり", "Sidestep"), Text("つぎの一撃を、かわす。", "Not be there for the next hit."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
     add(Escape, Text("にげる", "Escape"), Text("あしたがある。", "There is always tomorrow."),
@@ -164,7 +167,9 @@ void AddSkills(Tables& tables) {
     add(FirstAid, Text("手当て", "First aid"), Text("いたいの、とんでいけ。", "Kiss it better."),
         {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
-        {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000});
+        {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000})
+        .detailExplanation =
+        Text("はじめに一度。声は、大きいほうがいい。", "Once, at the beginning. Louder is better.");
     add(SpinningStrike, Text("ぐるぐる斬り", "Spinning strike"),
         Text("目がまわるまえに、止まること。", "Stop before you get dizzy."),
         {"spinning_strike", Show::PhysicalAttack, enemies, Element::None, 0, 80, 600, 1500, 5000});

@@ -6,7 +6,15 @@
 // things have the same ones.
 namespace world {
 
-enum Map : std::int32_t { Settings = 15, Stage = 19, Village = 121, Meadow = 122, Forest = 123, Cave = 124 };
+enum Map : std::int32_t {
+    Settings = 15,
+    Stage = 19,
+    Village = 121,
+    Meadow = 122,
+    Forest = 123,
+    Cave = 124,
+    Orchard = 131,
+};
 
 enum Person : std::int32_t {
     Orla = 12101,
@@ -20,6 +28,8 @@ enum Person : std::int32_t {
     Wren,
     Nils,
     Poppy,
+    Rowan,
+    Pim = 12118,
 };
 
 enum Thing : std::int32_t {
@@ -277,7 +287,10 @@ enum Cutscene : std::int32_t {
 };
 
 // Of the global progress, beside those that the game knows.
-enum Flag : std::int32_t { OpeningSeen = 301 };
+enum Flag : std::int32_t {
+    OpeningSeen = 301,
+    ChosenLesson = 304, // eight bits: its number, of those that have begun
+};
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
     AlonePuffling = 1,
@@ -300,6 +313,22 @@ enum EnemyParty : std::int32_t {
 enum Reward : std::int32_t { AldosThanks = 101 };
 
 enum Shop : std::int32_t { Bakery = 1, Smithy, Tailor, Herbs };
+
+// Stories and what belongs to them.
+enum Story : std::int32_t {
+    BellInTheWood = 1002, // the second chapter
+    SongOfTheCrystals,
+    DandelionCoat = 2002,
+    FlagForFinn,
+    GuardsRule = 2501,
+    MorningPost = 3001,
+    SongOfTheYear = 3100, // and the year's number
+};
+constexpr Thing BellStone = static_cast<Thing>(12352);
+constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);
+
+// Maps that one sets out for, and comes home from before the time is over.
+enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
 
 // The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
 // or the kind of the quest.
@@ -346,6 +375,9 @@ enum JobLesson : std::int32_t {
     ShieldLesson,
 };
 
+// What the tinker works with.
+enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
+
 enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
 
 // What is set into the slots of equipment, what opens these, and what the smith can make of good weapons.
@@ -364,5 +396,8 @@ enum Core : std::int32_t {
     FullMoonSword,
     SingingRod,
 };
+
+// Quests in which Rowan shows how things are done.
+enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
 
 } // namespace world

@@ -124,6 +124,7 @@ void AddMaps(Tables& tables) {
         Add(*tables.masterMapData, place.map,
             {.placeId = number,
              .nameId = place.map,
+             .warpMapPosId = isOutside ? 0 : Village,
              .scriptId = place.map,
              .mapSettingData = {.filename = place.name,
                                 .minimapName = "mini_" + place.name,

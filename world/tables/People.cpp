@@ -1,12 +1,13 @@
 // Who lives in the village, and what they say to everybody. What they say for a quest is in Quests.cpp.
 
+#include "world/tables/People.h"
+
 #include "charcreate/CharacterCreateType.h"
-#include "core/const/CharacterTypes.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/map/MasterMapNpcData.h"
 #include "data/player/CharacterCustom.h"
 #include "world/tables/Ids.h"
-#include "world/tables/Script.h"
+#include "world/tables/Quests.h"
 
 namespace world {
 namespace {
@@ -18,17 +19,6 @@ engine::Color32 Dye(std::uint32_t rgb) {
     return {static_cast<std::uint8_t>(rgb >> 16), static_cast<std::uint8_t>(rgb >> 8), static_cast<std::uint8_t>(rgb),
             255};
 }
-
-constexpr std::uint32_t fair = 0xFFE2C6, tanned = 0xE8B48C, brown = 0xB57B54;
-
-// Parts as Looks.cpp numbers them.
-struct Look {
-    GenderType gender = GenderType::Female;
-    std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
-    std::int8_t age = 0, weight = 0, height = 0;
-    std::uint32_t skin = fair, hairColor = 0x8C5A38, eyes = 0x4A7A5A;
-    std::uint32_t cloth = 0x5E7FB8, sash = 0xC0504A, bottomCloth = 0x6A5A4A, hatCloth = 0xC0504A;
-};
 
 HumanAvatarData MakeAvatar(const Look& look) {
     HumanAvatarData avatar;
@@ -50,16 +40,16 @@ HumanAvatarData MakeAvatar(const Look& look) {
     return avatar;
 }
 
-struct Resident {
-    engine::Vector3 position;
-    float rotation = 0;
-    Look look;
-    std::string work; // a motion of Motions.cpp; empty for standing around
-    MiniMapIconType icon{};
-    bool isVisible = true; // unless the map's script says otherwise
-    bool walks = false;
-    std::int32_t map = Village;
-};
+// One thing today and another the next time. All who chat take turns by the map's first work value.
+void Chat(Script& script, const char* first, const char* second) {
+    const auto getTurn = [](std::int32_t turn) {
+        return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
+    };
+    script.If(getTurn(0)).Tell(first).Do(Execute::SetMapTmpWork, 0, 1).End();
+    script.Always().Tell(second).Do(Execute::SetMapTmpWork, 0, 0);
+}
+
+} // namespace
 
 void AddResident(Tables& tables, Person id, const Resident& resident) {
     Add(*tables.masterCoordinateData, id,
@@ -77,17 +67,6 @@ void AddResident(Tables& tables, Person id, const Resident& resident) {
          .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
          .scriptId = id});
 }
-
-// One thing today and another the next time. All who chat take turns by the map's first work value.
-void Chat(Script& script, const char* first, const char* second) {
-    const auto getTurn = [](std::int32_t turn) {
-        return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};
-    };
-    script.If(getTurn(0)).Tell(first).Do(Execute::SetMapTmpWork, 0, 1).End();
-    script.Always().Tell(second).Do(Execute::SetMapTmpWork, 0, 0);
-}
-
-} // namespace
 
 void AddPeople(Tables& tables) {
     const auto talk = ScriptEventTiming::ActorActivate;
@@ -108,8 +87,9 @@ void AddPeople(Tables& tables) {
                  .work = "clasp"});
     {
         Script script(tables, ScriptOf::Actor, Orla, Text("オルラ", "Orla"));
-        script.On(talk)
-            .If(IsComplete(LampOnThePier))
+        script.On(talk);
+        OfferStory(script, SongOfTheCrystals);
+        script.If(IsComplete(LampOnThePier))
             .Tell(Text("ゆうべ、桟橋のあかりを見たかい？\nあんたの摘んだ月鈴草が、よく光っていたよ。",
                        "Did you see the lamp on the pier last night?\nYour moonbell shone so brightly."))
             .End()
@@ -158,6 +138,7 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Tobin, Text("トビン", "Tobin"));
         script.On(talk);
+        OfferStory(script, BellInTheWood);
         Chat(script,
              Text("霧のむこうに、あかりが見えたんだ。\n……帰る場所があるってのは、いいもんだな。",
                   "I saw the light through the fog.\n...It's good to have a place to come home to."),
@@ -266,13 +247,19 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Lise, Text("リーゼ", "Lise"));
         script.On(talk)
             .Ask(Text("まあ、その肩幅……腕が鳴るわ！ きょうは何にする？",
-                      "Oh, those shoulders... I could make you something lovely! What will it be?"),
-                 {Text("服を買う", "Buy clothes"), Text("衣装棚を開く", "Open the dresser"), Text("またね", "Goodbye")})
+                      "Oh, those shoulders... What will it be today?"),
+                 {Text("服を買う", "Buy clothes"), Text("衣装だんすを開く", "Open the wardrobe"),
+                  Text("何か手伝う？", "Can I help you?"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Tailor)
             .End()
             .If(IsAnswer(2))
-            .Do(Execute::DresserMenu);
+            .Do(Execute::DresserMenu)
+            .End()
+            .If(IsAnswer(4))
+            .End();
+        OfferStory(script, DandelionCoat);
+        script.Say(Text("見てるだけで、うれしいわ！", "Just look pretty, dear!"));
     }
 
     // Tobin's boy. He runs wherever he goes.
@@ -296,6 +283,7 @@ void AddPeople(Tables& tables) {
             .If(IsNotComplete(LampOnThePier))
             .Say(Text("父ちゃん、おそいなあ。\nここで待ってるんだ。", "Dad's so late...\nI'll wait for him here."))
             .End();
+        OfferStory(script, FlagForFinn);
         Chat(script,
              Text("父ちゃんが帰ってきた！ ねえ、きみが助けてくれたの？", "Dad's home! Hey, was that you who helped?"),
              Text("大きくなったら、ぼくも舟に乗るんだ！", "When I'm big, I'll have a boat too!"));
@@ -364,7 +352,8 @@ void AddPeople(Tables& tables) {
             .Always()
             .Ask(Text("どのけいこにする？", "What shall it be?"),
                  {Text("戦いかた", "How to fight"), Text("いい瞬間のねらいかた", "The right moment"),
-                  Text("３連戦", "Three fights in a row"), Text("やめておく", "Another time")})
+                  Text("３連戦", "Three fights in a row"), Text("見張りの心得", "The rule of the guard"),
+                  Text("やめておく", "Not today")})
             .If(IsAnswer(1))
             .Do(Execute::BattleTutorial, FirstLesson, 1)
             .End()
@@ -372,7 +361,12 @@ void AddPeople(Tables& tables) {
             .Do(Execute::BattleTutorial, SecondLesson, 2)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::StartBattle, FirstRound);
+            .Do(Execute::StartBattle, FirstRound)
+            .End()
+            .If(IsAnswer(5))
+            .End();
+        OfferStory(script, GuardsRule);
+        script.Say(Text("もう、立派な見張りだ。", "You're a fine guard already."));
     }
 
     // The courier. She knows every road, and what everybody has ordered.
@@ -399,7 +393,8 @@ void AddPeople(Tables& tables) {
             .Ask(Text("手紙でも、荷物でも、きみでも、どこへでも届けるよ！",
                       "A letter, a parcel or yourself? I deliver it all!"),
                  {Text("出かける", "Travel"), Text("倉庫を開く", "Open the warehouse"),
-                  Text("市場を見る", "See the market"), Text("またね", "Goodbye")})
+                  Text("市場を見る", "See the market"), Text("何か手伝う？", "Can I help you?"),
+                  Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::WarpMenu)
             .End()
@@ -407,7 +402,11 @@ void AddPeople(Tables& tables) {
             .Do(Execute::Warehouse, Wren)
             .End()
             .If(IsAnswer(3))
-            .Do(Execute::Market, Wren);
+            .Do(Execute::Market, Wren)
+            .End()
+            .If(IsAnswer(5))
+            .End();
+        OfferStory(script, MorningPost);
     }
 
     // The old bard, who came for one night thirty years ago.
@@ -440,6 +439,13 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsAnswer(2))
             .Do(Execute::Bond)
+            .End()
+            .If(IsNotComplete(LampOnThePier))
+            .Ask(Text("桟橋のあかりの物語はどうだね？ 歌い終わるころには、\nあかりは灯って、トビンも家にいる。",
+                      "How about the lamp on the pier? When I've sung it,\nthe lamp is lit, and Tobin is home."),
+                 {Text("歌って！", "Sing it!"), Text("べつの話がいい", "Another tale, please")})
+            .If(IsAnswer(1))
+            .Do(Execute::QuestSkip, LampOnThePier)
             .End()
             .Always()
             .Tell(Text("昔むかし、お月さまが、湖に鈴をひとつ落としたそうな。\n水の底で鳴るたびに、岸に花が咲いた。\n"
@@ -522,6 +528,42 @@ void AddPeople(Tables& tables) {
             .End()
             .If(IsAnswer(2))
             .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPartner));
+    }
+
+    // The tinker. Nothing is rubbish, he says; it only hasn't become something else yet.
+    AddResident(tables, Pim,
+                {.position = {5.6f, 0.02f, -13},
+                 .rotation = -30,
+                 .look = {.gender = GenderType::Male,
+                          .hair = 6,
+                          .top = 2,
+                          .bottom = 2,
+                          .hat = 1,
+                          .age = 35,
+                          .weight = -20,
+                          .height = -20,
+                          .hairColor = 0xC8A068,
+                          .eyes = 0x4A6A7A,
+                          .cloth = 0xB8863C,
+                          .sash = 0x5A7A6A,
+                          .bottomCloth = 0x6A5644,
+                          .hatCloth = 0x5A7A6A},
+                 .work = "clasp",
+                 .icon = MiniMapIconType::LocalShop});
+    {
+        Script script(tables, ScriptOf::Actor, Pim, Text("ピム", "Pim"));
+        script.On(talk)
+            .Ask(Text("それ、捨てる気かい？ まだ、別の何かになれるのに！",
+                      "You weren't going to throw that away, were you? It could still be something else!"),
+                 {Text("装備を作りなおす", "Rework equipment"), Text("何か、って？", "Such as what?"),
+                  Text("またね", "Goodbye")})
+            .If(IsAnswer(1))
+            .Do(Execute::EquipRecycleMenu)
+            .End()
+            .If(IsAnswer(2))
+            .Tell(Text("古い剣は火花に、古い服は糸になる。\nそれで、新しいほうに力をひとつ、足すのさ。",
+                       "Old swords turn into sparks, old clothes into thread.\nWith those, I put a little more into "
+                       "the new ones."));
     }
 }
 

@@ -1,14 +1,12 @@
 // The stories, the things in the maps that belong to them, and what the maps do by themselves.
 
+#include "world/tables/Quests.h"
+
 #include "core/const/CharacterTypes.h"
 #include "core/const/ProgressFlags.h"
 #include "data/master/map/MasterMapGimmickData.h"
-#include "data/master/quest/MasterQuestData.h"
-#include "data/master/quest/MasterQuestProgressData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/social/MasterTrophyData.h"
 #include "world/tables/Ids.h"
-#include "world/tables/Script.h"
 
 namespace world {
 namespace {
@@ -33,56 +31,11 @@ void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* mod
          .scriptId = id});
 }
 
-// Quests finish with a bit of their own.
-void AddQuest(Tables& tables, Quest id, QuestCategory category, std::int32_t clearBit, const char* title,
-              const char* description, const QuestRewardData& reward) {
-    Add(*tables.masterQuestData, id,
-        {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
-         .questCategory = category,
-         .questTitleName = title,
-         .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
-         .clearBitNum = clearBit,
-         .scenarioId = id,
-         .flags = Flags(QuestFlag::Cancel),
-         .questRewardId = id});
-    Add(*tables.masterQuestRewardData, id, reward);
-}
-
-void AddStep(Tables& tables, Quest id, std::int32_t sequence, const char* journal, std::int32_t map,
-             std::int32_t goal) {
-    Add(*tables.masterQuestProgressData, id,
-        {.sequence = sequence,
-         .journal = journal,
-         .mapGoalId = map,
-         .goalType = QuestProgressGoalType::Npc,
-         .goalObjectId = goal});
-}
-
-// Before a quest ends, so that nothing gets lost for want of room.
-Script& CheckBag(Script& quest, Quest id) {
-    return quest.Do(Execute::CanGetQuestReward, id)
-        .If(CanNotHaveReward())
-        .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
-                   "Oh, your bag is full! Make a little room,\nand talk to me again."))
-        .End()
-        .Always();
-}
-
-void Finish(Script& quest, Quest id) {
-    quest.Do(Execute::QuestReward, id).If(CanHaveReward()).Do(Execute::QuestSetComplete, id);
-}
-
 void AddLampOnThePier(Tables& tables) {
     AddQuest(tables, LampOnThePier, QuestCategory::Main, 1, Text("桟橋のあかり", "The lamp on the pier"),
              Text("消えてしまった桟橋のあかりに、月鈴草の光を灯そう。",
                   "The lamp on the pier is dark. It wants the light of a moonbell."),
-             {.rewardGold = 200,
-              .rewardExp = 50,
-              .rewardTrophyIds = {LampFriend},
-              .rewardItemIds = {Salve},
-              .rewardItemLevels = {1},
-              .rewardItemLimitBreaks = {0},
-              .rewardItemNums = {3}});
+             MakeReward(200, 50, {{Salve, 3}}, LampFriend));
     AddStep(tables, LampOnThePier, -1, Text("オルラが困っているようだ。", "Orla seems to be worried."), Village, Orla);
     AddStep(tables, LampOnThePier, 0, Text("そよ風の草原で、月鈴草を摘もう。", "Pick a moonbell in Breeze Meadow."),
             Meadow, Moonbell);
@@ -125,13 +78,7 @@ void AddLampOnThePier(Tables& tables) {
 void AddWarmBread(Tables& tables) {
     AddQuest(tables, WarmBread, QuestCategory::Sub, 2, Text("焼きたてのパン", "Warm bread"),
              Text("見張りのアルドに、ミナのパンを届けよう。", "Take Mina's bread to Aldo, who keeps watch."),
-             {.rewardGold = 80,
-              .rewardExp = 20,
-              .rewardTrophyIds = {BreadRunner},
-              .rewardItemIds = {HoneyBread},
-              .rewardItemLevels = {1},
-              .rewardItemLimitBreaks = {0},
-              .rewardItemNums = {2}});
+             MakeReward(80, 20, {{HoneyBread, 2}}, BreadRunner));
     AddStep(tables, WarmBread, -1, Text("ミナの店から、いい匂いがする。", "It smells good around Mina's shop."),
             Village, Mina);
     AddStep(tables, WarmBread, 0,
@@ -200,6 +147,11 @@ void AddThings(Tables& tables) {
     Script(tables, ScriptOf::Actor, Moonbell)
         .On(touch)
         .Tell(Text("ちいさな花が、風に揺れて、りん、と鳴った。", "A little flower sways in the wind and rings."));
+    AddThing(tables, BellStone, Forest, "", {12, 0, -18});
+    Script(tables, ScriptOf::Actor, BellStone)
+        .On(touch)
+        .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
+                   "An old stone with the sign of a bell.\nYou put your ear to it. It's cold, and it tickles."));
     AddThing(tables, Crystal, Cave, "", {0, 0, -12});
     Script(tables, ScriptOf::Actor, Crystal)
         .On(touch)
@@ -248,10 +200,71 @@ void AddTitles(Tables& tables) {
 
 } // namespace
 
+QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
+                           std::initializer_list<std::pair<std::int32_t, std::int32_t>> items, std::int32_t title) {
+    QuestRewardData reward{.maxCharge = 1, .rewardGold = gold, .rewardExp = experience};
+    if (title != 0)
+        reward.rewardTrophyIds = {title};
+    for (const auto& [item, count] : items) {
+        reward.rewardItemIds.push_back(item);
+        reward.rewardItemLevels.push_back(1);
+        reward.rewardItemLimitBreaks.push_back(0);
+        reward.rewardItemNums.push_back(count);
+    }
+    return reward;
+}
+
+QuestData& AddQuest(Tables& tables, std::int32_t id, QuestCategory category, std::int32_t clearBit, const char* title,
+                    const char* description, QuestRewardData reward) {
+    Add(*tables.masterQuestRewardData, id, std::move(reward));
+    return Add(*tables.masterQuestData, id,
+               {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
+                .questCategory = category,
+                .questTitleName = title,
+                .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
+                .clearBitNum = clearBit,
+                .scenarioId = id,
+                .flags = Flags(QuestFlag::Cancel),
+                .questRewardId = id});
+}
+
+QuestProgressData& AddStep(Tables& tables, std::int32_t quest, std::int32_t sequence, const char* journal,
+                           std::int32_t map, std::int32_t goal) {
+    return Add(*tables.masterQuestProgressData, quest,
+               {.sequence = sequence,
+                .journal = journal,
+                .mapGoalId = map,
+                .goalType = QuestProgressGoalType::Npc,
+                .goalObjectId = goal});
+}
+
+Condition IsReward(RewardAnswer answer) {
+    return {.type = ScriptEventConditionType::QuestRewardResult, .value = static_cast<std::int32_t>(answer)};
+}
+
+Script& CheckBag(Script& script, std::int32_t quest) {
+    return script.Do(Execute::CanGetQuestReward, quest)
+        .If(IsReward(RewardAnswer::BagIsFull))
+        .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
+                   "Oh, your bag is full! Make a little room,\nand talk to me again."))
+        .End()
+        .Always();
+}
+
+// Whoever has the reward already lost the connection before the quest was over.
+void Finish(Script& script, std::int32_t quest) {
+    script.Do(Execute::QuestReward, quest)
+        .If(CanHaveReward())
+        .Or(IsReward(RewardAnswer::AlreadyRewarded))
+        .Do(Execute::QuestSetComplete, quest);
+}
+
 void AddQuests(Tables& tables) {
     AddTitles(tables);
     AddLampOnThePier(tables);
     AddWarmBread(tables);
+    AddStories(tables);
+    AddChallenges(tables);
     AddThings(tables);
     AddMapScripts(tables);
 }

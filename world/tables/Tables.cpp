@@ -85,6 +85,7 @@ void AddTables(Files& files) {
         AddJobWeapons(tables);
         AddQuests(tables);
         AddJobLessons(tables);
+        AddLessons(tables);
         AddCutscenes(tables);
         AddRunes(tables);
         AddRides(tables);

@@ -44,7 +44,7 @@ const char* Text(const char* japanese, const char* english);
 std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines,
                        std::source_location writer = std::source_location::current());
 constexpr std::size_t balloonWidth = 24;
-constexpr std::size_t listWidth = 32, listLines = 3; // of what is listed with a button beside it
+constexpr std::size_t listWidth = 32, listLines = 3;               // of what is listed with a button beside it
 constexpr std::size_t descriptionWidth = 32, descriptionLines = 2; // of quests and scenes, in the album
 
 // Rows that share an id stay in the order in which they are added. What a row's braces can't take is set on the result,
@@ -70,6 +70,7 @@ void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables); // of the village
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
+void AddLessons(Tables& tables);    // and where they take place
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);

@@ -152,4 +152,13 @@ void AddJobIcons(Files& files) {
     }
 }
 
+void AddAchievementIcons(Files& files) {
+    const struct {
+        Color color;
+        Shape mark;
+    } icons[] = {{green, Step()}, {violet, Note()}, {orange, Heart()}, {red, Blade()}, {blue, Drop()}};
+    for (std::int32_t number = 1; const auto& [color, mark] : icons)
+        AddIcon(files, "000_achievement_" + std::to_string(number++), color, mark);
+}
+
 } // namespace world

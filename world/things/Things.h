@@ -10,6 +10,7 @@ void AddEffects(Files& files);
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);
+void AddAchievementIcons(Files& files);
 void AddJobIcons(Files& files);
 void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);

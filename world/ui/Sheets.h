@@ -29,6 +29,7 @@ void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
 void AddLoadingBanners(Files& files);
+void AddAdvertisingBanners(Files& files);
 void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {

@@ -62,4 +62,34 @@ void AddLoadingBanners(Files& files) {
         }
 }
 
+// What is seen over the field when there is news.
+void AddAdvertisingBanners(Files& files) {
+    const struct {
+        Color color;
+        Shape mark;
+        const char *japanese[2], *english[2];
+    } banners[] = {{blue,
+                    Leaf(),
+                    {"ブライトミアだより", "タップして、読んでみよう"},
+                    {"The Brightmere Gazette", "Tap to read all about it"}},
+                   {violet,
+                    Bag(),
+                    {"リーゼの新作、できました", "仕立屋は、広場のとなり"},
+                    {"New from Lise's needle", "The tailor's, beside the square"}}};
+    for (const SheetLanguage& language : sheetLanguages)
+        for (int i = 0; const auto& [color, mark, japanese, english] : banners) {
+            PanelLook panel = WithColors(GetNavyPanel(), Lerp(color, cream, 0.25f), Lerp(color, navy, 0.4f));
+            panel.radius = 28;
+            panel.rimWidth = 8;
+            Picture picture(512, 512);
+            PaintAreas(picture, {{0, 0, 512, 512,
+                                  Overlay({Panel(panel), Put(Badge(Lerp(color, cream, 0.1f), mark), {0, 60}, 130)})}});
+            const auto& texts = language.japanese ? japanese : english;
+            picture.Write({30, 350, 452, 60}, texts[0], 40, {cream, gold, navy, 5});
+            picture.Write({30, 420, 452, 40}, texts[1], 26, {cream, cream, navy, 4});
+            const std::string name = "009_bana2_" + std::to_string(++i);
+            files.Add(std::string("ui/") + language.folder + "/" + name + "/" + name + ".png", picture.ToPng());
+        }
+}
+
 } // namespace world

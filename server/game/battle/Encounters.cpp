@@ -97,10 +97,13 @@ const Encounter encounters[] = {
 
 // docs/world.md has their places.
 constexpr Haunt haunts[] = {
-    {Meadow, -19, 12, AlonePuffling}, {Meadow, 18, 17, Dewdrops},      {Meadow, -7, -21, Pufflings},
-    {Meadow, 11, 3, AlonePuffling},   {Meadow, -12, 3, MeadowParty},   {Forest, -10, 14, Capnaps},
-    {Forest, 12, 4, Barkbits},        {Forest, -13, -12, ForestParty}, {Cave, -12, 6, Glimmerbats},
-    {Cave, 12, 2, CaveParty},         {Cave, -14, -8, QuartzRaid},
+    {Meadow, -19, 12, AlonePuffling},  {Meadow, 18, 17, Dewdrops},        {Meadow, -7, -21, Pufflings},
+    {Meadow, 11, 3, AlonePuffling},    {Meadow, -12, 3, MeadowParty},     {Forest, -10, 14, Capnaps},
+    {Forest, 12, 4, Barkbits},         {Forest, -13, -12, ForestParty},   {Cave, -12, 6, Glimmerbats},
+    {Cave, 12, 2, CaveParty},          {Cave, -14, -8, QuartzRaid},       {Playground, -6, 12, Pufflings},
+    {Playground, 7, 14, Dewdrops},     {Playground, 2, -6, Pufflings},    {Playground, -12, 3, AlonePuffling},
+    {SleepersWood, -8, 14, Capnaps},   {SleepersWood, 10, 5, Capnaps},    {SleepersWood, -10, -11, Capnaps},
+    {GlitterCave, -9, 8, Glimmerbats}, {GlitterCave, 10, 4, Glimmerbats}, {GlitterCave, -12, -6, Glimmerbats},
 };
 
 template <class Row>

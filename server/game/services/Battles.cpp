@@ -2,10 +2,12 @@
 
 #include "core/const/BattleTypes.h"
 #include "data/master/MasterConsecutiveBattleData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
+#include "server/game/Achievements.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
 
@@ -102,6 +104,13 @@ void Leave(Player& player) {
     player.SendAround(change);
 }
 
+void CountVictory(Player& player, const Encounter& encounter) {
+    using Category = game::AchievementCategory;
+    Achieve(player, Category::BATTLE_TOTAL);
+    for (const std::int32_t monster : encounter.monsters)
+        Achieve(player, Category::ENEMY_MASTERID, monster);
+}
+
 void Exit(Player& player, const game::ExitBattleReq&) {
     const Battle* const battle = GetBattles(player).FindOf(player);
     if (battle && battle->IsWon()) {
@@ -113,6 +122,8 @@ void Exit(Player& player, const game::ExitBattleReq&) {
                 FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
     }
     const bool hasLost = battle && battle->HasLost(player.id);
+    if (battle && battle->IsWon() && !hasLost)
+        CountVictory(player, battle->encounter);
     Leave(player);
     player.Send(game::ExitBattleEvent());
     if (hasLost)

@@ -45,18 +45,13 @@ std::int32_t GetWearer(const Player& player, const EquipTemplateReq& request) {
     return player.id + (request.SaveFrom == game::EquipTemplateSaveSource::Partner ? 1 : 0);
 }
 
-std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t id) {
-    if (id == 0)
-        return std::nullopt;
-    auto item = player.world.store.Find(bagShelf, player.id, id);
-    return item ? item : player.world.store.Find(storageShelf, player.id, id);
-}
-
-TemplateItems Describe(const Player& player, const std::vector<std::int64_t>& worn) {
+TemplateItems Describe(const Player& player, const std::vector<std::int64_t>& worn, bool isLook = false) {
     TemplateItems items(worn.size());
     for (std::size_t i = 0; i < worn.size(); ++i)
-        if (const auto item = FindWearable(player, worn[i])) {
+        if (const auto item = FindWearable(player, worn[i], isLook)) {
             items[i].itemUniqueId = worn[i];
+            if (isLook && player.world.store.Find(dresserShelf, player.id, worn[i]))
+                items[i].inventType = game::InventoryType::Dresser;
             items[i].itemData = *item;
         }
     return items;
@@ -66,7 +61,7 @@ EquipTemplate Describe(const Player& player, const PlayerStatusPacket& status) {
     EquipTemplate set;
     set.MainEquips2 = Describe(player, status.equipItemUniqueIds);
     set.SubEquips2 = Describe(player, status.subEquipItemUniqueIds);
-    set.AvatarEquips2 = Describe(player, status.avatarEquipItemUniqueIds);
+    set.AvatarEquips2 = Describe(player, status.avatarEquipItemUniqueIds, true);
     set.JobId = status.jobId;
     const auto deck = static_cast<std::size_t>(std::max(status.currentSkillDeckIndex, 0));
     set.SkillDeck.emplace();
@@ -167,10 +162,11 @@ void ShowTemplate(Player& player, const EquipTemplateReq& request) {
 
 // What is gone, or worn by somebody else of the player's, leaves its place empty.
 std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
-                                         const std::vector<std::int64_t>& wornByOthers, std::size_t places) {
+                                         const std::vector<std::int64_t>& wornByOthers, std::size_t places,
+                                         bool isLook = false) {
     std::vector<std::int64_t> ids(places);
     for (std::size_t i = 0; i < std::min(places, items.size()); ++i)
-        if (FindWearable(player, items[i].itemUniqueId) &&
+        if (FindWearable(player, items[i].itemUniqueId, isLook) &&
             std::ranges::find(wornByOthers, items[i].itemUniqueId) == wornByOthers.end())
             ids[i] = items[i].itemUniqueId;
     return ids;
@@ -210,7 +206,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     if (IsLook(request)) {
         add(status->equipItemUniqueIds); // a thing isn't worn twice
         add(status->subEquipItemUniqueIds);
-        status->avatarEquipItemUniqueIds = ChooseWearable(player, set.AvatarEquips2, others, slots);
+        status->avatarEquipItemUniqueIds = ChooseWearable(player, set.AvatarEquips2, others, slots, true);
     } else {
         add(status->avatarEquipItemUniqueIds);
         status->equipItemUniqueIds = ChooseWearable(player, set.MainEquips2, others, slots);

@@ -16,11 +16,6 @@ namespace {
 using game::PlayerStatusPacket;
 using UniqueIds = std::vector<std::int64_t>;
 
-std::optional<game::ItemDataPacketParameter> FindItem(const Player& player, std::int64_t uniqueId) {
-    auto item = player.world.store.Find(bagShelf, player.id, uniqueId);
-    return item ? item : player.world.store.Find(storageShelf, player.id, uniqueId);
-}
-
 // A second weapon needs a first one that it goes with.
 bool IsFor(game::EquipsIndex slot, const game::ItemData& kind, const game::ItemData* mainWeapon,
            const game::MasterDatas& tables) {
@@ -34,19 +29,19 @@ bool IsFor(game::EquipsIndex slot, const game::ItemData& kind, const game::ItemD
 bool CanWear(const Player& player, UniqueIds PlayerStatusPacket::*worn, const UniqueIds& items) {
     const game::MasterDatas& tables = player.world.tables;
     constexpr std::size_t mostSubEquipment = 20; // the game knows which abilities give places for it
-    const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds;
+    const bool isSub = worn == &PlayerStatusPacket::subEquipItemUniqueIds,
+               isLook = worn == &PlayerStatusPacket::avatarEquipItemUniqueIds;
     if (isSub ? items.size() > mostSubEquipment : items.size() != static_cast<std::size_t>(game::EquipsIndex::Max))
         return false;
     const game::ItemData* mainWeapon = nullptr;
     for (std::size_t i = 0; i < items.size(); ++i) {
         if (items[i] == 0)
             continue;
-        const auto item = FindItem(player, items[i]);
+        const auto item = FindWearable(player, items[i], isLook);
         const game::ItemData* const kind = item ? tables.masterItemData->GetById(item->itemId) : nullptr;
         const auto slot = static_cast<game::EquipsIndex>(i);
         if (!kind || std::ranges::count(items, items[i]) > 1 || (isSub && !kind->IsSubEquip()) ||
-            (worn == &PlayerStatusPacket::avatarEquipItemUniqueIds && !kind->IsAvatar()) ||
-            (!isSub && !IsFor(slot, *kind, mainWeapon, tables)))
+            (isLook && !kind->IsAvatar()) || (!isSub && !IsFor(slot, *kind, mainWeapon, tables)))
             return false;
         if (slot == game::EquipsIndex::MainWeapon)
             mainWeapon = kind;
@@ -81,7 +76,7 @@ void WearAll(Player& player, const game::EquipAllReq& request) {
 
 void Customize(Player& player, const game::CustomizeReq& request) {
     for (const game::ItemCustom& custom : request.customData)
-        for (const auto shelf : {bagShelf, storageShelf})
+        for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
             if (auto item = player.world.store.Find(shelf, player.id, custom.ItemUniqueId)) {
                 item->Custom = {custom.BaseData};
                 player.Put(shelf, *item, custom.ItemUniqueId);

@@ -1,7 +1,7 @@
+#include "server/game/Progress.h"
+
 #include "core/const/ProgressFlags.h"
 #include "core/util/FlagUtil.h"
-#include "net/message/activity/QuestMessages.h"
-#include "server/game/World.h"
 
 namespace server {
 namespace {
@@ -22,7 +22,7 @@ StoryProgressPacket MakeProgress() {
 
 void TellProgress(Player& player) {
     game::StoryProgressEvent event;
-    event.storyProgress = player.world.store.Find(progressShelf, player.id).value_or(MakeProgress());
+    event.storyProgress = GetProgress(player);
     player.Send(event);
 }
 
@@ -31,23 +31,19 @@ void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
         player.Put(progressShelf, request.storyProgress);
 }
 
-// The game itself knows when a quest is done; its flags come with the progress.
-void ConfirmQuest(Player& player, const game::QuestOperationReq& request) {
-    game::QuestOperationEvent answer;
-    answer.Category = request.Category;
-    answer.QuestId = request.QuestId;
-    answer.OpCode = request.OpCode;
-    answer.Result = game::OperationResult::Success;
-    answer.WayPassage = request.WayPassage;
-    player.Send(answer);
-}
-
 } // namespace
+
+StoryProgressPacket GetProgress(const Player& player) {
+    return player.world.store.Find(progressShelf, player.id).value_or(MakeProgress());
+}
+void SetProgress(Player& player, const StoryProgressPacket& progress) {
+    player.Put(progressShelf, progress);
+    TellProgress(player);
+}
 
 void AddProgress(Services& services) {
     services.login.push_back(TellProgress);
     services.On(KeepProgress);
-    services.On(ConfirmQuest);
 }
 
 } // namespace server

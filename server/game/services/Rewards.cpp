@@ -57,20 +57,10 @@ void Welcome(Player& player) {
 
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
-    const std::int32_t times = std::max(request.tradeNum, 1);
-    if (const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId)) {
-        RewardWithChargeParameter charge = GetCharge(player, *row);
-        if (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge)
-            exchange.Fail(Exchange::Result::AlreadyRewarded);
-        const Bargain bargain = MakeBargain(*row);
-        exchange.Take(bargain.lose, times);
-        exchange.Give(bargain.get, times);
-        charge.NowCharge += charge.MaxCharge > 0 ? times : 0;
-        if (exchange.Finish() == Exchange::Result::Success && charge.MaxCharge > 0)
-            player.Put(rewardsShelf, charge, row->id);
-    } else {
+    if (const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId))
+        GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
+    else
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
-    }
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 
@@ -103,6 +93,21 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
 }
 
 } // namespace
+
+Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
+    RewardWithChargeParameter charge = GetCharge(player, row);
+    if (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge)
+        exchange.Fail(Exchange::Result::AlreadyRewarded);
+    const Bargain bargain = MakeBargain(row);
+    exchange.Take(bargain.lose, times);
+    exchange.Give(bargain.get, times);
+    const Exchange::Result result = exchange.Finish();
+    if (result == Exchange::Result::Success && charge.MaxCharge > 0) {
+        charge.NowCharge += times;
+        player.Put(rewardsShelf, charge, row.id);
+    }
+    return result;
+}
 
 void AddRewards(Services& services) {
     services.login.push_back(Welcome);

@@ -1,8 +1,10 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "net/message/item/ComposeMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/Achievements.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -117,6 +119,7 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         player.Put(workShelf, work, slot);
     }
     exchange.Tell(TradeType::ComposeStart, slot);
+    Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {
     Begin(player, request.recipeId, request.slotIndex, 1);

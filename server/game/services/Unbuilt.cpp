@@ -1,5 +1,4 @@
 #include "net/message/SortIdMessages.h"
-#include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
@@ -19,7 +18,6 @@
 #include "net/message/bond/BondMessages.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/item/DeliveryMessages.h"
-#include "net/message/item/DresserMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
@@ -152,14 +150,7 @@ void RefuseItemsAndTrades(Services& services) {
     services.On<ItemStorageNumReq>(AnswerNothing<ItemStorageNumEvent>);
     services.On<ItemStorageListPageReq>(AnswerNothing<ItemStorageListPageEvent>);
     services.On<ItemStorageExtendReq>(Refuse<&ItemStorageExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On<ItemDresserMoveReq>(AnswerNothing<ItemDresserMoveEvent>);
-    services.On<DresserDividedTransReq>(AnswerNothing<DresserDividedTransEvent>);
     services.On(&SortIdReq::OperationBinary, SortIdOperationCode::TemporaryRewardBox, ShowEmptyRewardBox);
-}
-
-void RefuseSmithing(Services& services) {
-    services.On(RefuseOperation<&EquipRecycleReq::Operation, &EquipRecycleEvent::Operation, &EquipRecycleEvent::Result,
-                                EquipRecycleResult::Failure>);
 }
 
 void RefuseShops(Services& services) {
@@ -287,15 +278,7 @@ void RefuseGrowth(Services& services) {
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
     services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
-    services.On<AchievementMidListReq>(AnswerNothing<AchievementMidListEvent>);
-    services.On<AchievementCompleteListReq>(AnswerNothing<AchievementCompleteListEvent>);
-    services.On<AchievementGetRewardReq>(
-        Refuse<&AchievementGetRewardEvent::Result,
-               AchievementGetRewardEvent::AchievementGetRewardResult::NOT_FOUND_REWARD>);
-    services.On(AnswerOperation<&InGameAdvertisingReq::Operation, &InGameAdvertisingEvent::Operation>);
     services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
-    services.On(RefuseOperation<&QuestSkipReq::Operation, &QuestSkipEvent::Operation, &QuestSkipEvent::Result,
-                                QuestSkipResult::Failure>);
     services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
                                 PanelMissionResult::Failure>);
 }
@@ -304,7 +287,6 @@ void RefuseGrowth(Services& services) {
 
 void AddUnbuilt(Services& services) {
     RefuseItemsAndTrades(services);
-    RefuseSmithing(services);
     RefuseShops(services);
     RefuseCompany(services);
     RefuseGuilds(services);

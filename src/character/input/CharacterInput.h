@@ -53,7 +53,8 @@ public:
 
     void Execute(Character& character);
     void ResetCameraStick();
-    bool IsAutoRun() const { return _request.isAutoRun; } // it begins in this frame
+    bool IsAutoRun() const { return _request.isAutoRun; }                                  // it begins in this frame
+    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // as it asks in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
     // From the panel that lies under all of the field's menus. Drags and clicks only while this is enabled.

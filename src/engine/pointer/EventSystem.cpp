@@ -145,6 +145,8 @@ PointerHit EventSystem::FindHit(const PointerEvent& event) {
 }
 
 void EventSystem::Press(PointerEvent& event) {
+    if (pressFilter && !pressFilter(event))
+        event.hit = {};
     SceneObject* object = event.hit.object.Get();
     event.pressPosition = event.position;
     event.pressTime = Time::GetUnscaled();

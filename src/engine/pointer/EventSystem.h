@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -22,6 +23,9 @@ public:
     void OnDisable() override;
 
     static void ProcessAll();
+
+    // While it is set, presses count only where it says so.
+    static inline std::function<bool(const PointerEvent& event)> pressFilter;
 
 private:
     void Process();

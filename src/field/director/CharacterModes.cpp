@@ -4,9 +4,11 @@
 #include "field/hud/LegacyUIHardwareInfo.h"
 #include "field/hud/UICommonField.h"
 #include "menus/MenuTypes.h"
+#include "menus/dresser/DresserMenuMain.h"
 #include "menus/item/ItemMenuMain.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
+#include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/skill/SkillMenuMain.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
 #include "menus/status/StatusMenuMain.h"
@@ -64,6 +66,14 @@ void FieldSceneDirector::TransitionJobChangeMenuMode() {
 void FieldSceneDirector::TransitionJobChangeAnywhereMenuMode() {
     Open(FieldState::JobChangeMenuMode, _field->sceneList.jobChangeMenu, {.sendsProgress = true})
         .Start(_field->fieldContext, true);
+}
+
+void FieldSceneDirector::TransitionEquipRecycleMenuMode() {
+    Open(FieldState::EquipRecycleMenuMode, _field->sceneList.equipRecycleMenu, {}).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionDresserMenu() {
+    Open(FieldState::DresserMenuMode, _field->sceneList.dresserMenu, {}).Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, BlackSmithBootType firstPage) {

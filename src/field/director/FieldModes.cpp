@@ -2,13 +2,18 @@
 #include "character/navigate/NavigateManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
+#include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
 #include "field/script/MapScriptPlayer.h"
 #include "menus/MenuTypes.h"
+#include "menus/advertising/AdvertisingMain.h"
 #include "menus/album/AlbumMain.h"
 #include "menus/channel/ChannelChengeMenu.h"
+#include "menus/dungeonexit/DungeonExitMenuMain.h"
 #include "menus/field/ChangePlayModeMenuMain.h"
 #include "menus/field/SetHomePointMenu.h"
 #include "menus/field/TradeMenuMain.h"
@@ -35,6 +40,22 @@ void FieldSceneDirector::TransitionSystemMenuMode() {
         else if (menu.GetTransitionResult() == SystemMenuMain::TransitionResult::CameraSnapMenu)
             _field->uiField->ShowCameraSnapMenu();
     }).Start(_field->fieldContext);
+}
+
+void FieldSceneDirector::TransitionDungeonExitMenuMode() {
+    const FieldContext& context = _field->fieldContext;
+    const MapData* const map = context.mapManager->mapData;
+    Open(FieldState::DungeonExitMenu, _field->sceneList.dungeonExitMenu, {.isSideMenu = false},
+         [this](const DungeonExitMenuMain& menu) {
+             if (menu.GetResult() == 0)
+                 return;
+             if (_field->uiField->IsQuestEvent())
+                 _field->exitDungeonFromQuestEvent();
+             else
+                 _field->MapChangeToWarpPoint();
+         })
+        .Start(context, _field->uiField->IsQuestEvent(),
+               map ? TextUtil::GetPlaceName(*map, context.messageResource->placeNameMessage) : "");
 }
 
 void FieldSceneDirector::TransitionHelpMenuMode(HelpType type) {
@@ -159,6 +180,21 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
         .Start(*_field, state == FieldState::WarpMenuMode ? Type::Warp : Type::Default,
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }
+
+// Where a banner leads, the field opens as walking begins again.
+AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
+    return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
+                [this](const AdvertisingMain& menu) {
+                    _field->advertisingResult = menu.GetResult();
+                    _field->advertisingQuery = menu.GetResultQuery();
+                    if (menu.GetResult() != AdvertisingResultType::NONE)
+                        _field->TransitionWalkStart();
+                });
+}
+
+void FieldSceneDirector::TransitionAdvertising() { OpenAdvertising().StartWebAdvertising(*_field); }
+void FieldSceneDirector::TransitionComebackCampaign() { OpenAdvertising().StartComebackCampaign(*_field); }
+void FieldSceneDirector::TransitionInGameAdvertising() { OpenAdvertising().StartInGameAdvertising(*_field); }
 
 void FieldSceneDirector::TransitionTreasureHuntMap(const TreasureHuntMapData& map) {
     Open(FieldState::TreasureHuntMapMode, _field->sceneList.treasureHuntMap, {}).Start(map, _field->fieldContext);

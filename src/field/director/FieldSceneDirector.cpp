@@ -47,6 +47,8 @@ void FieldSceneDirector::Update(FieldState state) {
         return StateCharacterCreateRestoreMapMode();
     if (state == FieldState::CharacterCreateAfterWarpMode)
         return StateCharacterCreateAfterWarpMode();
+    if (IsTutorial(state))
+        return UpdateTutorial();
     const auto mode = _modes.find(state);
     if (mode == _modes.end())
         return;
@@ -56,7 +58,11 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->ScriptUpdate();
         _field->sceneList.actorScriptPlayer->Update();
     }
+    if (screen.hasPartner)
+        _field->UpdatePartnerTalk();
     slot.GetScene()->Update();
+    if (_tutorial && _tutorial->screen == TutorialScreen::Menus) // it leads through this one
+        _tutorial->slot->GetScene()->Update();
     if (screen.sendsProgress)
         _field->SendStoryProgressUpdate();
     if (!slot.IsRun())

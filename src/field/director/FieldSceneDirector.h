@@ -6,18 +6,21 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
 namespace game {
 
+class AdvertisingMain;
 class Character;
 class FieldMain;
 class GroupFinderInfoList;
 class HistoryScriptChoicesMenuDataStack;
 class IScene;
 class MapActionPoint;
+class QuestMenuMain;
 class QuestRewardMain;
 class SceneSlotBase;
 class TradeMenuMain;
@@ -85,6 +88,7 @@ struct MenuScreen {
     bool isSideMenu = true;     // the side panel stays, for the menu's own levels
     bool sendsProgress = false; // what the player does there may change the progress flags
     bool runsScripts = false;   // the script that opened it goes on meanwhile
+    bool hasPartner = false;    // who stands beside it and talks
 };
 
 // Opens what runs on top of the walking field: menus, shops, games and tutorials. Each is a mode, with a FieldState and
@@ -129,16 +133,16 @@ public:
     virtual void TransitionFreeWarpMenuMode(bool bootSystemMenu) { TransitionWarpMenuMode(bootSystemMenu); }
     virtual void TransitionWorldMapMenuMode(bool bootSystemMenu);
     virtual void TransitionHomePointMode(std::int32_t homePointId);
-    virtual void TransitionDungeonExitMenuMode() {}
+    virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
     virtual void TransitionCampaignMenuMode() {}
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
     virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
-    virtual void TransitionAdvertising() {} // news of the web site
-    virtual void TransitionInGameAdvertising() {}
-    virtual void TransitionComebackCampaign() {}
+    virtual void TransitionAdvertising(); // news of the web site
+    virtual void TransitionInGameAdvertising();
+    virtual void TransitionComebackCampaign();
     virtual void TransitionTreasureHuntMap(const TreasureHuntMapData& map);
     virtual void TransitionTreasureHuntReward(const std::shared_ptr<MapActionPoint>& treasure);
     virtual void TransitionSurpriseItemPresentMenuMode() {}
@@ -150,7 +154,7 @@ public:
     virtual void TransitionItemSynthesisMenuMode();
     virtual void TransitionSkillMenuMode();
     virtual void TransitionBlacksmithMode(bool bootSystemMenu, BlackSmithBootType firstPage);
-    virtual void TransitionEquipRecycleMenuMode() {}
+    virtual void TransitionEquipRecycleMenuMode();
     virtual void TransitionJobWeaponMenuMode();
     virtual void TransitionJobWeaponMenuModeInQuestMenu();
     virtual void TransitionJobWeaponMenuModeInAbilitySelectionMenu();
@@ -158,7 +162,7 @@ public:
     virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode();
     virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
-    virtual void TransitionDresserMenu() {}
+    virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode() {}
     virtual void TransitionPartnerPresentMenuMode() {}
 
@@ -190,14 +194,14 @@ public:
     virtual void TransitionMiningMode(const std::shared_ptr<MapActionPoint>& /*point*/, const MiningData&) {}
 
     // Quests and battles (QuestModes.cpp)
-    virtual void TransitionQuestMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo&) {}
-    virtual void TransitionAchieveMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionQuestMenuMode(bool bootSystemMenu);
+    virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo);
+    virtual void TransitionAchieveMenuMode(bool bootSystemMenu);
     virtual void TransitionMissionMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation);
     virtual void TransitionCanGetQuestRewardMode(std::int32_t questRewardId);
-    virtual void TransitionQuestSkip(std::int32_t /*questSkipId*/, std::int32_t /*skipStartMissionId*/,
-                                     std::int32_t /*skipEndMissionId*/, bool /*forceSkip*/) {}
+    virtual void TransitionQuestSkip(std::int32_t questSkipId, std::int32_t skipStartMissionId,
+                                     std::int32_t skipEndMissionId, bool forceSkip);
     virtual void TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId); // 0 for all raids
     virtual void TransitionPanelMissionMode() {}
     virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
@@ -237,17 +241,20 @@ public:
     virtual void TransitionHousingRoomExitMenu() {}
     virtual void TransitionHousingRoomExitForce() {}
 
-    // Tutorials (TutorialModes.cpp)
-    virtual void TransitionMovementTutorialMode() {}
-    virtual void TransitionHarvestTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*harvestItemId*/,
-                                               std::int32_t /*questRewardId*/) {}
-    virtual void TransitionItemSynthesisTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*recipeId*/) {}
+    // Tutorials (TutorialModes.cpp). They take the place of walking, and of all that lies on it. One whose player
+    // leaves the map or the game in the middle breaks off, together with the script that wanted it.
+    virtual void TransitionMovementTutorialMode();
+    virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
+                                               std::int32_t questRewardId);
+    virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId);
     virtual void TransitionQuestMenuTutorialMode() {}
     virtual void TransitionPresentTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*presentItemId*/) {}
     virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
     virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}
-    virtual void TransitionAvatarTutorialMode(std::int32_t /*itemId*/) {}
+    virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t /*itemId*/) {}
+    bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
+    void BreakOffTutorial(FieldState state);
 
 protected:
     FieldSceneDirector() = default; // of no field, for tests
@@ -276,9 +283,22 @@ private:
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
+    AdvertisingMain& OpenAdvertising();
+    void FinishQuestMenu(const QuestMenuMain& menu);
     void OpenWorldMap(FieldState state, const std::function<void(const WorldMapMenuMain&)>& finish);
     void Push(FieldState state, Mode mode);
     void Finish(FieldState state);
+
+    enum class TutorialScreen { WholeField, Target, Menus }; // what the player uses in it
+    struct Tutorial {
+        FieldState state;
+        SceneSlotBase* slot;
+        TutorialScreen screen;
+    };
+    template <class Scene>
+    Scene& StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen);
+    void UpdateTutorial();
+    void EndTutorial();
 
     void StateCharacterCreateMode();
     void FinishCharacterCreateMode();
@@ -297,6 +317,7 @@ private:
 
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes;          // those that are open
+    std::optional<Tutorial> _tutorial;          // while it runs
     std::shared_ptr<UniqueItemData> _noUseItem; // pays for the look or name that is chosen next; null for none
     bool _isOpenedByMainMenu = false;           // what opens now
     bool _prevNavigationAutoRun = false;

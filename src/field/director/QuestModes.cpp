@@ -1,11 +1,15 @@
 #include "battle/ui/AutoBattleConfirmMain.h"
 #include "battle/ui/BattleQuestRewardMenuMain.h"
 #include "battle/ui/ReceiveAssistantMenu.h"
+#include "character/input/CharacterInput.h"
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRewardMain.h"
+#include "menus/quest/QuestSkipMain.h"
 #include "menus/raid/RaidRewardMenuMain.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
 
 namespace game {
 
@@ -28,11 +32,67 @@ void FieldSceneDirector::TransitionReceiveAssistantMode(std::int32_t) {
         .Start(_field->fieldContext);
 }
 
+// The quest menu, which has several ways in
+
+void FieldSceneDirector::TransitionQuestMenuMode(bool bootSystemMenu) {
+    TransitionQuestMenuModeWithParam(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, bootSystemMenu));
+}
+void FieldSceneDirector::TransitionAchieveMenuMode(bool bootSystemMenu) {
+    TransitionQuestMenuModeWithParam(
+        QuestMenuStartInfo::InitByStartType(QuestMenuStartType::Achievement, bootSystemMenu));
+}
+
+void FieldSceneDirector::TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo) {
+    _field->fieldContext.uiPopupMessageManager->deleteAll();
+    Open(FieldState::QuestMenuMode, _field->sceneList.questMenu, {.sendsProgress = true, .hasPartner = true},
+         [this](const QuestMenuMain& menu) { FinishQuestMenu(menu); })
+        .Start(startInfo, _field->fieldContext);
+}
+
+void FieldSceneDirector::FinishQuestMenu(const QuestMenuMain& menu) {
+    const QuestMenuResult& result = menu.result;
+    NavigateInfo& navigateInfo = _field->navigateInfo;
+    if (navigateInfo.GetNavigateQuestId() == result.questNavigateId)
+        navigateInfo.ResumeNavigate();
+    else if (result.questNavigateId != 0)
+        navigateInfo.StartNavigateByQuestId(result.questNavigateId);
+    else
+        navigateInfo.SetNavigateByQuestId(0);
+    if (result.pushedAutoRun) {
+        if (_field->fieldContext.userData->autoBattleData.IsRun())
+            _field->StopAutoBattleWithoutNotify();
+        _field->leaderInput->OnPushedAutoRunButton();
+    }
+    _field->fieldContext.uiPopupMessageManager->deleteAll();
+    if (result.selectWarpData)
+        _field->MapChangeForWarp(*result.selectWarpData);
+    _field->CheckAutoButtonView();
+    if (result.questEventResultType == QuestEventResultType::Exit)
+        _field->ExitQuestEvent();
+    else if (result.questEventResultType == QuestEventResultType::Deperture)
+        _field->DepartToQuestEvent();
+}
+
+// Rewards
+
 QuestRewardMain& FieldSceneDirector::OpenQuestReward() {
     return Open(FieldState::QuestRewardMode, _field->sceneList.questReward, {.isSideMenu = false},
                 [this](const QuestRewardMain& menu) {
-                    _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(menu.GetResult())});
+                    using Result = QuestRewardMain::QuestRewardMenuResult;
+                    const Result result = menu.GetResult();
+                    _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(result)});
+                    if (_field->GetState() == FieldState::QuestEventClearMenu)
+                        _field->FinishQuestEvent(result != Result::BagIsFull);
                 });
+}
+
+void FieldSceneDirector::TransitionQuestSkip(std::int32_t questSkipId, std::int32_t skipStartMissionId,
+                                             std::int32_t skipEndMissionId, bool forceSkip) {
+    Open(FieldState::QuestSkip, _field->sceneList.questSkip, {.isSideMenu = false}, [this](const QuestSkipMain& menu) {
+        _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(menu.GetResult())});
+        if (menu.GetResult() == QuestSkipMenuResult::MapChange)
+            _field->MapChangeForQuestSkip();
+    }).Start(questSkipId, skipStartMissionId, skipEndMissionId, forceSkip, _field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation) {

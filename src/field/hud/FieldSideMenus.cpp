@@ -103,7 +103,9 @@ void FieldSideMenus::Update() {
     for (std::size_t i = 0; i < Max; ++i)
         if (_buttons[i].button.GetPushedFlag())
             return Open(static_cast<MenuButton>(i));
-    UpdateBackKey();
+    if (_field.IsUIFieldControlEnabled() && _buttons[MainMenu].button.GetEnableControl() &&
+        !CameraManager::IsSnapCamera() && !UpdateMenuKeys())
+        UpdateBackKey();
 }
 
 void FieldSideMenus::Open(MenuButton button) {
@@ -126,10 +128,39 @@ void FieldSideMenus::Open(MenuButton button) {
     }
 }
 
+// Each opens what the main menu leads to, under the same conditions.
+bool FieldSideMenus::UpdateMenuKeys() {
+    if (_field.GetState() != FieldState::WalkNormal || !_field.IsKeyControlEnabled())
+        return false;
+    if (KeyConfig::ActionDown(KeyActionType::CallFieldMainMenu)) {
+        Open(MainMenu);
+        return true;
+    }
+    using enum KeyActionType;
+    constexpr std::pair<KeyActionType, MenuType> menuKeys[] = {
+        {CallStatusMenu, MenuType::Character},
+        {CallSkillMenu, MenuType::Skill},
+        {CallItemMenu, MenuType::Item},
+        {CallWebShopMenu, MenuType::Shop},
+        {CallCommunityMenu, MenuType::Friend},
+        {CallSystemMenu, MenuType::System},
+        {CallQuestMenu, MenuType::Navi},
+        {CallPartnerPresentMenu, MenuType::PartnerPresent},
+        {CallBlacksmithMenu, MenuType::Blacksmith},
+        {CallPresentBoxMenu, MenuType::PresentBox},
+        {CallRideStart, MenuType::RideStart},
+    };
+    for (const auto& [key, menu] : menuKeys)
+        if (KeyConfig::ActionDown(key) && _field.sceneDirector.TransitionMenuByMainMenuType(menu)) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            return true;
+        }
+    return false;
+}
+
 // What is open closes first; with nothing open the player may want to leave.
 void FieldSideMenus::UpdateBackKey() {
-    if (_field.sceneList.logoutMenu || !_field.IsUIFieldControlEnabled() ||
-        !_buttons[MainMenu].button.GetEnableControl() || !KeyConfig::ActionBackDown() || CameraManager::IsSnapCamera())
+    if (_field.sceneList.logoutMenu || !KeyConfig::ActionBackDown())
         return;
     UIFieldBuffList& buffs = *_field.uiField->uiFieldBuffList;
     if (buffs.IsActive() && buffs.IsMaximized())

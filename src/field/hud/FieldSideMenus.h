@@ -24,6 +24,7 @@ public:
     void Update(); // once a frame while the side panel has no level
     void SetActive(bool active);
     void SetEnabled(MenuButton button, bool enabled); // but for the main menu, not in a group battle either
+    engine::RectTransform& GetTransform(MenuButton button) const { return _buttons[button].button.GetTransform(); }
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
     void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // the shortcuts
@@ -38,6 +39,7 @@ private:
 
     Button CreateButton(UICanvas& canvas, const LegacyUICreator& uiCreator, std::size_t index) const;
     void Open(MenuButton button);
+    bool UpdateMenuKeys();
     void UpdateBackKey();
     std::vector<Entry> GetMainMenu();
     std::vector<Entry> GetNaviMenu();

@@ -33,6 +33,7 @@ void ScriptEventPlayer::StartScript(ScriptEventType scriptType, std::int32_t scr
 void ScriptEventPlayer::Destroy() {
     _select.reset();
     _state = StateId::None;
+    _isRunning = false;
 }
 
 void ScriptEventPlayer::Update() {
@@ -40,12 +41,10 @@ void ScriptEventPlayer::Update() {
         case StateId::None:
             break;
         case StateId::Run:
-            if (_script.next != ScriptEventIndexEnd) {
+            if (_script.next != ScriptEventIndexEnd)
                 RunStarted();
-            } else {
-                _isRunning = false;
+            else
                 Destroy();
-            }
             break;
         case StateId::Wait:
             _waitTime -= engine::Time::GetDelta();

@@ -33,10 +33,11 @@ public:
     void Load() { _guide.Load(); }
     bool IsReady() const { return _guide.IsReady(); }
     void Apply(); // once it is ready
+    void LockOthers() { _guide.LockOthers(); }
     void Destroy() { _guide.Destroy(); }
 
     void AttachGuide(const std::shared_ptr<const UIBase>& element) { _guide.AttachGuide(element); }
-    void AttachGuideByTransform(engine::Transform& widget) { _guide.AttachGuideByTransform(widget); }
+    void AttachGuideByTransform(engine::RectTransform& widget) { _guide.AttachGuideByTransform(widget); }
     void DetachGuide() { _guide.DetachGuide(); }
     void UpdateGuide() { _guide.UpdateGuide(); } // once a frame
     bool PointsTo(const engine::Transform& widget) const { return _guide.PointsTo(widget); }

@@ -8,18 +8,18 @@
 
 namespace game {
 
-FieldTutorialMain::FieldTutorialMain(FieldMain& field, Settings settings)
-    : context(settings.type, field), _field(field), _settings(std::move(settings)) {}
+FieldTutorialMain::FieldTutorialMain(FieldMain& field, const Settings& settings)
+    : context(settings.type, field), _field(field), _settings(settings) {}
 
 FieldTutorialMain::~FieldTutorialMain() {
     if (_field.tutorialContext == &context)
         _field.tutorialContext = nullptr;
 }
 
-void FieldTutorialMain::Start() {
+void FieldTutorialMain::Start(const std::string& table, std::string voicePrefix) {
     _field.tutorialContext = &context;
     context.Load();
-    context.narrator.Load(_settings.table, _settings.voicePrefix);
+    context.narrator.Load(table, std::move(voicePrefix));
     _state = StateId::Load;
 }
 

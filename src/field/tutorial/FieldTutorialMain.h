@@ -16,7 +16,8 @@ class FieldMain;
 //     class LikeTutorialMain final : public FieldTutorialMain {
 //     public:
 //         explicit LikeTutorialMain(FieldMain& field)
-//             : FieldTutorialMain(field, {TutorialType::Like, "like_tutorial1", "like_tutorial1_msg_"}) {}
+//             : FieldTutorialMain(field, {.type = TutorialType::Like, .category = QuestCategory::Sub}) {}
+//         void Start() { FieldTutorialMain::Start("like_tutorial1", "like_tutorial1_msg_"); }
 //
 //     private:
 //         void UpdateStep() override {
@@ -32,7 +33,6 @@ class FieldTutorialMain : public IScene {
 public:
     using TutorialType = FieldTutorialContext::TutorialType;
 
-    void Start(); // begins to load
     void Update() final;
     bool IsFinished() final { return _state == StateId::Null; }
     void Destroy() final; // whatever it is doing
@@ -42,15 +42,15 @@ public:
 protected:
     struct Settings {
         TutorialType type{};
-        std::string table, voicePrefix = {}; // of its texts, and of their voices if it has some
-        QuestCategory category{};            // of its title, as the next
-        std::int32_t title = 2;
+        QuestCategory category{};
+        std::int32_t title = 2; // the message
     };
 
-    FieldTutorialMain(FieldMain& field, Settings settings);
+    FieldTutorialMain(FieldMain& field, const Settings& settings);
     ~FieldTutorialMain() override;
 
-    virtual void UpdateStep() = 0; // once a frame
+    void Start(const std::string& table, std::string voicePrefix = {}); // of its texts; begins to load
+    virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
     void Finish() { _state = StateId::Release; } // with the next frame
 

@@ -1,14 +1,18 @@
 #include "field/tutorial/TutorialGuide.h"
 
 #include "core/asset/IResource.h"
+#include "core/util/RectTransformExtension.h"
 #include "engine/graphics/Camera.h"
+#include "engine/pointer/EventSystem.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/Transform.h"
 #include "field/FieldResource.h"
 #include "platform/effect/IEffect.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/parts/CanvasPartsButtonComponent.h"
 #include "ui/panel/wrap/UIWrapEffect.h"
+
+#include <utility>
 
 namespace game {
 
@@ -23,7 +27,24 @@ void TutorialGuide::Apply(UICanvas& canvas) {
     _guideEffect->setSuspendImmediately();
 }
 
+void TutorialGuide::LockOthers() {
+    _locksOthers = true;
+    engine::EventSystem::pressFilter = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
+}
+
+bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
+    const engine::SceneObject* const object = event.hit.object.Get();
+    const engine::RectTransform* const widget = _guideAttachTransform.Get();
+    if (!object || object->GetComponentInParent<CanvasPartsButtonComponent>())
+        return true;
+    return widget &&
+           (object->GetTransform().IsChildOf(*widget) ||
+            RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get()));
+}
+
 void TutorialGuide::Destroy() {
+    if (std::exchange(_locksOthers, false))
+        engine::EventSystem::pressFilter = nullptr;
     DetachGuide();
     if (const std::shared_ptr<UIWrapEffect> effect = std::move(_guideEffect))
         effect->setDestroyImmediately();
@@ -35,7 +56,7 @@ void TutorialGuide::AttachGuide(const std::shared_ptr<const UIBase>& element) {
     UpdateGuide();
 }
 
-void TutorialGuide::AttachGuideByTransform(engine::Transform& widget) {
+void TutorialGuide::AttachGuideByTransform(engine::RectTransform& widget) {
     _guideAttachUI.reset();
     _guideAttachTransform = widget;
     UpdateGuide();
@@ -46,8 +67,6 @@ void TutorialGuide::DetachGuide() {
     _guideAttachTransform = nullptr;
     UpdateGuide();
 }
-
-bool TutorialGuide::PointsTo(const engine::Transform& widget) const { return _guideAttachTransform.Get() == &widget; }
 
 void TutorialGuide::UpdateGuide() {
     if (!_guideEffect)

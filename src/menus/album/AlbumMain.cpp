@@ -1,11 +1,6 @@
 #include "menus/album/AlbumMain.h"
 
-#include "camera/CameraField.h"
-#include "camera/CameraManager.h"
-#include "camera/CameraTalkType.h"
-#include "character/custom/HumanFacialAnimation.h"
 #include "character/load/CharacterLoader.h"
-#include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/SoundConstant.h"
@@ -19,7 +14,6 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
-#include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
@@ -87,7 +81,8 @@ void AlbumMain::CreateWidgets() {
         Play(*GetFieldContext().masterDatas->masterCutsceneData->GetById(row.id));
     };
     context.navigateInfo->SuspendNavigate();
-    FindPartner(false);
+    _partner.emplace(GetFieldContext());
+    _partner->Find();
     InitInputControlTarget();
     SelectMenu(_isTouch ? MenuType::MainQuest : MenuType::Root);
     PlayPartnerTalkAboutAlbum();
@@ -107,7 +102,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 }
 
 void AlbumMain::DestroyWidgets() {
-    FreePartner();
+    _partner->Free();
     GetFieldContext().uiPopupMessageManager->deleteAll(); // what it said
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
@@ -248,7 +243,7 @@ void AlbumMain::UpdateMenu() {
     }
     _uiAlbumList->window.Update();
     _uiSceneList->window.Update();
-    UpdatePartnerFacialAnimation();
+    _partner->Update();
     if (_uiRootMenuList)
         _uiRootMenuList->Update();
 }
@@ -336,7 +331,7 @@ void AlbumMain::UpdateCutscene() {
     if (player.IsRun())
         return;
     _state = StateId::UpdateSceneList;
-    FindPartner(true);
+    _partner->Find(true);
     UIField& hud = *GetFieldContext().uiField;
     hud.resume();
     hud.startFullScreen(true); // the scene had hidden all of it
@@ -350,45 +345,9 @@ void AlbumMain::UpdateCutscene() {
 
 // The partner
 
-void AlbumMain::FindPartner(bool isReturning) {
-    constexpr float moveTime = 0.6f; // seconds
-    _partnerCharacter = GetFieldContext().characterManager->GetFollowingCharacter();
-    if (!_partnerCharacter || _partnerCharacter->IsRideAttached()) {
-        _partnerCharacter = nullptr;
-        if (isReturning)
-            CameraManager::SetFieldCamera(false);
-        return;
-    }
-    Character& partner = *_partnerCharacter;
-    if (!isReturning) {
-        _partnerPosition = partner.GetPosition();
-        _partnerRotation = partner.GetRotation();
-    }
-    partner.SetBrainEnabled(false);
-    partner.SetIdle();
-    partner.SetBrainRootNode();
-    partner.SetLookAtEnabled(false);
-    engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _partnerPosition;
-    way.y = 0;
-    const engine::Quaternion rotation = engine::Quaternion::LookRotation(way);
-    partner.SetNextRotation(rotation);
-    CameraManager::CameraToTalk(isReturning ? 0 : moveTime, CameraTalkType::Right, partner, rotation);
-}
-
-void AlbumMain::FreePartner() {
-    const auto partner = std::exchange(_partnerCharacter, nullptr);
-    if (Character::IsNullOrDestroy(partner))
-        return;
-    partner->SetNextPosition(_partnerPosition);
-    partner->SetNextRotation(_partnerRotation);
-    partner->SetBrainEnabled(true);
-    partner->SetLookAtEnabled(true);
-    partner->ResetFace();
-    CameraManager::CameraToNormal();
-}
-
 void AlbumMain::PlayPartnerTalkAboutAlbum() {
-    if (!_partnerCharacter)
+    const std::shared_ptr<Character>& partner = _partner->Get();
+    if (!partner)
         return;
     constexpr std::int32_t female = 100;
     const bool isEmpty = GetOpenList().window.GetRowCount() == 0;
@@ -396,19 +355,9 @@ void AlbumMain::PlayPartnerTalkAboutAlbum() {
                                                              : AlbumNo::ALBUM_MENU_MSG_TALK_ABOUT_ALBUM_MALE)
                         : isEmpty                 ? AlbumNo::ALBUM_MENU_MSG_TALK_EMPTY_SCENE_MALE
                                                   : AlbumNo::ALBUM_MENU_MSG_TALK_ABOUT_SCENE_MALE;
-    if (_partnerCharacter->GetGender() == GenderType::Female)
+    if (partner->GetGender() == GenderType::Female)
         text += female;
-    static_cast<PartnerTalkField&>(*_field).PlayTalk(_partnerCharacter, {.value1 = GetText(text)}, {});
-}
-
-void AlbumMain::UpdatePartnerFacialAnimation() {
-    const float deltaTime = engine::Time::GetDelta();
-    if (Character::IsNullOrDestroy(_partnerCharacter) || !_partnerCharacter->modelObject)
-        return;
-    if (HumanFacialAnimation* face = _partnerCharacter->modelObject->humanFacialAnimation.get()) {
-        face->UpdateEyeBlink(deltaTime);
-        face->UpdateLipSync(deltaTime);
-    }
+    static_cast<PartnerTalkField&>(*_field).PlayTalk(partner, {.value1 = GetText(text)}, {});
 }
 
 } // namespace game

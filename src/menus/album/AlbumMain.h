@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/math/Matrix.h"
 #include "menus/MenuButtonHints.h"
+#include "menus/MenuPartner.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/album/LegacyUIAlbumListItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
@@ -15,7 +15,6 @@
 
 namespace game {
 
-class Character;
 class FieldMain;
 class LegacyUIMenuInputButtonHintList;
 class UISimpleButtonListMenu;
@@ -87,10 +86,7 @@ private:
     void Play(const CutsceneData& cutscene);
     void UpdateCutscene();
 
-    void FindPartner(bool isReturning);
-    void FreePartner();
     void PlayPartnerTalkAboutAlbum();
-    void UpdatePartnerFacialAnimation();
 
     // Keys and pads
     void InitInputControlTarget();
@@ -104,9 +100,7 @@ private:
     MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // the one that is shown, and that before maps
     const QuestData* _quest = nullptr;                                   // whose scenes are shown
 
-    std::shared_ptr<Character> _partnerCharacter; // null for none, or one that is busy
-    engine::Vector3 _partnerPosition;
-    engine::Quaternion _partnerRotation;
+    std::optional<MenuPartner> _partner;
 
     std::unique_ptr<List> _uiAlbumList, _uiSceneList;
     std::unique_ptr<LegacyUISortFilterAlbum> _uiAlbumSortPopup;              // made at its first use

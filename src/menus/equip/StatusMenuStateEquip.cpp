@@ -12,6 +12,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
+#include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "menus/equip/StatusMenuEquipment.h"
 #include "menus/equip/UIEquipItemListWindow.h"
 #include "menus/equip/UIEquipPartsMenu.h"
@@ -99,7 +100,10 @@ void StatusMenuStateEquip::ChangeCharacter() {
 void StatusMenuStateEquip::OnChangedPossessions() {
     _dyeing.OnChangedPossessions();
     ShowEquipped();
-    UpdateItemList(true);
+    if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
+        SendDresserItemListReq(); // with a new status, the wardrobe isn't known any more
+    else
+        UpdateItemList(true);
 }
 
 void StatusMenuStateEquip::ShowEquipped() {
@@ -159,6 +163,8 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     if (list.GetTabType() == Tab::Dresser)
         return SendDresserItemListReq();
     UpdateItemList(false);
+    if (_menuMain.GetTutorial() && part != EquipsIndex::MainWeapon) // the one that is selected at first
+        _menuMain.GetTutorial()->TransitionSelectItem();
 }
 
 void StatusMenuStateEquip::SelectSubSlot(std::int32_t slot) {
@@ -333,6 +339,21 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
     UpdateItemList(true);
     if (attach && row.masterData->itemCategory == ItemCategory::HeadAccessory)
         ConfirmHeadAvatar();
+}
+
+// Who wears it already has nothing to learn.
+void StatusMenuStateEquip::UpdateTutorial() {
+    constexpr EquipsIndex taughtPart = EquipsIndex::Accessory1;
+    AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
+    UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
+    if (window.IsDetailOpen())
+        return window.CloseDetail();
+    if (_menuUi.uiEquipPartsMenu->GetSelectedPart() != taughtPart)
+        return tutorial.context.AttachGuideByTransform(_menuUi.uiEquipPartsMenu->GetPartTransform(taughtPart));
+    if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
+        tutorial.context.AttachGuideByTransform(*next);
+    else
+        tutorial.TransitionSuccess();
 }
 
 // Sort and filter

@@ -27,6 +27,7 @@ public:
     void ChangeCharacter() override;
     void OnChangedPossessions() override;
     void OnRecvEvent(const EventPacketBase& event) override;
+    void UpdateTutorial(); // shows where to put on what it is about
 
 private:
     using Tab = UIEquipItemListMenu::ItemListTabType;

@@ -274,6 +274,24 @@ void UIEquipItemListMenu::SetItemLockedByUniqueItem(const UniqueItemData& item) 
             cell.SetItemLocked(item.locked);
 }
 
+engine::RectTransform* UIEquipItemListMenu::GetWayTo(std::int32_t itemId) {
+    const auto isWanted = [itemId](const UIEquipListItemData& row) {
+        return row.masterData->id == itemId && row.equipType != UIEquipListItemData::EquipType::My;
+    };
+    if (const UIEquipListItemData* const selected = GetSelectedData(); selected && isWanted(*selected))
+        return &_equipButton.GetTransform();
+    std::int32_t index = 0;
+    while (index < _scrollArea.GetDataCount() && !isWanted(_scrollArea.GetData(index)))
+        ++index;
+    if (index == _scrollArea.GetDataCount())
+        return nullptr;
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).tag == index)
+            return _scrollArea.GetItem(i).rectTransform.Get();
+    _scrollArea.SetScrollPositionByDataIndex(index);
+    return &_scrollArea.GetContentRectTransform(); // until it is seen
+}
+
 void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     UIEquipListItem& item = _scrollArea.GetItem(viewIndex);
     item.tag = dataIndex;

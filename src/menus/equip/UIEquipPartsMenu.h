@@ -30,6 +30,9 @@ public:
     EquipsIndex GetPushedPart() const; // another than the selected one, or None
     void SelectParts(EquipsIndex part);
     EquipsIndex GetSelectedPart() const { return _selected; }
+    engine::RectTransform& GetPartTransform(EquipsIndex part) const {
+        return _equipParts[static_cast<std::size_t>(part)].baseButton.GetTransform();
+    }
     const std::shared_ptr<UniqueItemData>& GetItem(EquipsIndex part) const; // null for an empty part
 
 private:

@@ -19,6 +19,7 @@ LegacyUIKeyBindingMenuItemList::LegacyUIKeyBindingMenuItemList(UICanvas& canvas,
       _resetButton(uiCreator),
       _scrollArea(_animObject.GetTransform(), "ScrollArea") {
     _baseImage.SetParent(_animObject.GetTransform());
+    _baseImage.GetRectTransform().SetSiblingIndex(0); // behind the list
     _baseImage.SetPart(UIResource::IMPROVE_COMMON, 426, 284, 16, 16);
     _baseImage.SetNinePatchBorder(8, 8, 8, 8);
     _baseImage.SetColor(UIGlobal::IMAGE_COLOR_BLACK);

@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 using MainMenuType = FieldMainMenuResultType;
-using Result = UIFieldMainMenuItemData::MenuTransitionResult;
+using MenuTransition = UIFieldMainMenuItemData::MenuTransitionResult;
 using Icon = UIFieldMainMenuItemData::IconType;
 
 constexpr std::int32_t kJobChangeQuest = 26; // after it the player may have another job anywhere
@@ -97,14 +97,15 @@ bool CanWarp(const FieldContext& context) {
 }
 
 // What an entry asks for beyond its rule.
-Result CheckOwnConditions(MainMenuType type, const FieldContext& context) {
+MenuTransition CheckOwnConditions(MainMenuType type, const FieldContext& context) {
     const UserData& userData = *context.userData;
-    const auto check = [](bool possible) { return possible ? Result::Success : Result::Failed; };
+    const auto check = [](bool possible) { return possible ? MenuTransition::Success : MenuTransition::Failed; };
     switch (type) {
         case MainMenuType::ZephCard: {
             const DateTime& now = context.serverDateTime;
-            return now.GetYear() == 2021 && now.GetMonth() == 4 && now.GetDay() == 1 ? Result::Success
-                                                                                     : Result::FeatureNotSupported;
+            return now.GetYear() == 2021 && now.GetMonth() == 4 && now.GetDay() == 1
+                       ? MenuTransition::Success
+                       : MenuTransition::FeatureNotSupported;
         }
         case MainMenuType::PanelMission:
             return check(userData.panelMissionData.IsContainsEnablePanel());
@@ -118,7 +119,7 @@ Result CheckOwnConditions(MainMenuType type, const FieldContext& context) {
         case MainMenuType::CourseFreeWarp:
             return check(CanWarp(context));
         default:
-            return Result::Success;
+            return MenuTransition::Success;
     }
 }
 
@@ -189,10 +190,10 @@ const Entry kCourseMenu[] = {
 std::vector<UIFieldMainMenuItemData> MakeList(std::span<const Entry> entries, const FieldContext& context) {
     std::vector<UIFieldMainMenuItemData> list;
     for (const Entry& entry : entries) {
-        const Result result = entry.isAlways
-                                  ? Result::Success
-                                  : UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(entry.type, context);
-        if (result == Result::FeatureNotSupported)
+        const MenuTransition result = entry.isAlways
+                                          ? MenuTransition::Success
+                                          : UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(entry.type, context);
+        if (result == MenuTransition::FeatureNotSupported)
             continue;
         const Message& messages = context.messageResource->*entry.messages;
         std::string title = messages.GetMessage(entry.title);
@@ -205,20 +206,20 @@ std::vector<UIFieldMainMenuItemData> MakeList(std::span<const Entry> entries, co
 
 } // namespace
 
-Result UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(FieldMainMenuResultType type,
-                                                             const FieldContext& context) {
+MenuTransition UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(FieldMainMenuResultType type,
+                                                                     const FieldContext& context) {
     const std::optional<Rule> rule = FindRule(type);
     if (!rule || (rule->networkVersion > 0 && !context.gameConfigData->IsNetworkVersionLater(rule->networkVersion)))
-        return Result::FeatureNotSupported;
+        return MenuTransition::FeatureNotSupported;
     if (rule->isOutsideHouse && context.housingManager->IsActive())
-        return Result::Housing;
-    if (const Result result = CheckOwnConditions(type, context); result != Result::Success)
+        return MenuTransition::Housing;
+    if (const MenuTransition result = CheckOwnConditions(type, context); result != MenuTransition::Success)
         return result;
     if (rule->isOutsideGroupBattle && context.groupBattleInfo.IsActive())
-        return Result::GroupBattle;
+        return MenuTransition::GroupBattle;
     return rule->needsPartner && !context.saveData->IsPartyMember(context.saveData->GetPartner().id)
-               ? Result::NotFoundPartner
-               : Result::Success;
+               ? MenuTransition::NotFoundPartner
+               : MenuTransition::Success;
 }
 
 void UIFieldMainMenuItemDataList::LoadMainMenuList(const FieldContext& context) {

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Shows the rune that a character wears. Frame and runes share one picture for what of them covers. The owner updates it
-// once a frame, until they have come.
+// Shows the rune that a character wears. Frame and runes share one picture for what of them covers. The owner updates
+// it once a frame, until they have come.
 class LegacyUIRuneButton final : public LegacyUIRawImageButton {
 public:
     static constexpr float Size = 80;

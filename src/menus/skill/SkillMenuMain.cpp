@@ -204,7 +204,7 @@ CharacterStatus& SkillMenuMain::GetStatus() const {
 
 SkillMenuMain::Shown SkillMenuMain::GetShown() const {
     const Inventory& inventory = GetFieldContext().userData->inventory;
-    return {GetStatus().revision, inventory.bag.GetRevision(), inventory.gold.money};
+    return {&GetStatus(), GetStatus().revision, inventory.bag.GetRevision(), inventory.gold.money};
 }
 
 void SkillMenuMain::Connect(StateId state) {

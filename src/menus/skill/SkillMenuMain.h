@@ -73,6 +73,7 @@ private:
     struct Shown {
         bool operator==(const Shown&) const = default;
 
+        const CharacterStatus* status = nullptr; // only to compare it
         std::uint32_t statusRevision = 0, bagRevision = 0;
         std::int32_t gold = 0;
     };

@@ -26,18 +26,21 @@ constexpr auto smithHintTexts = &FieldMessageResource::blacksmithMessage;
 constexpr auto slotHintTexts = &FieldMessageResource::equipSlotMenuMessage;
 constexpr auto commonHintTexts = &FieldMessageResource::commonMessage;
 
-constexpr MenuButtonHint select{SmithHint::MenuConfirm, smithHintTexts, SmithHintNo::SELECT},
-    confirm{SmithHint::MenuConfirm, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
-    back{SmithHint::MenuBack, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
-    subMenu{SmithHint::MenuContext2, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
+constexpr MenuButtonHint smithSelect{SmithHint::MenuConfirm, smithHintTexts, SmithHintNo::SELECT},
+    smithConfirm{SmithHint::MenuConfirm, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+    smithBack{SmithHint::MenuBack, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
+    smithSubMenu{SmithHint::MenuContext2, commonHintTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU};
 
-constexpr MenuButtonHints::List itemListHints{select, back, subMenu}, coreListHints{confirm, back, subMenu},
-    buildUpHints{select, back, {SmithHint::MenuContext1, smithHintTexts, SmithHintNo::TITLE_BUILD}, subMenu},
-    limitBreakHints{select, back, {SmithHint::MenuContext1, smithHintTexts, SmithHintNo::TITLE_LIMIT2}, subMenu},
+constexpr MenuButtonHints::List itemListHints{smithSelect, smithBack, smithSubMenu},
+    coreListHints{smithConfirm, smithBack, smithSubMenu},
+    buildUpHints{
+        smithSelect, smithBack, {SmithHint::MenuContext1, smithHintTexts, SmithHintNo::TITLE_BUILD}, smithSubMenu},
+    limitBreakHints{
+        smithSelect, smithBack, {SmithHint::MenuContext1, smithHintTexts, SmithHintNo::TITLE_LIMIT2}, smithSubMenu},
     toolListHints{{SmithHint::MenuConfirm, slotHintTexts, SlotHintNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_SELECT},
-                  back,
-                  subMenu},
-    slotListHints{{SmithHint::MenuConfirm, slotHintTexts, SlotHintNo::EQUIP_SLOT_MENU_MSG_SET_CORE_CHANGE}, back};
+                  smithBack,
+                  smithSubMenu},
+    slotListHints{{SmithHint::MenuConfirm, slotHintTexts, SlotHintNo::EQUIP_SLOT_MENU_MSG_SET_CORE_CHANGE}, smithBack};
 
 MenuButtonHints::List GetTargetHints(SmithTarget target) {
     switch (target) {

@@ -9,11 +9,7 @@
 #include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/canvas/RectTransform.h"
-#include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
-#include "ui/panel/UIPreset.h"
-#include "ui/widgets/text/CustomText.h"
 
 #include <algorithm>
 
@@ -26,14 +22,7 @@ constexpr float smithButtonWidth = 104;
 
 LegacyUIBlackSmithItem::LegacyUIBlackSmithItem(engine::RectTransform& parent, const FieldMessageResource& message,
                                                const LegacyUICreator& uiCreator)
-    : LegacyUIItemButton(parent, message, uiCreator),
-      _message(message),
-      _lvMaxImage(*rectTransform, true, RectTransformAnchor::Top | RectTransformAnchor::Right, {-42, -34}, uiCreator),
-      _slashText(CreateText({22, 22}, RectTransformAnchor::Top | RectTransformAnchor::Right,
-                            engine::TextAnchor::MiddleCenter, {-71, -36}, UIPreset::GetNormalTextColor())) {
-    _slashText->SetText(message.blacksmithMessage.GetMessage(BlackSmithMsgNo::SLASH));
-    SetItemLevelPosition(-54, 0);
-}
+    : LegacyUIItemButton(parent, message, uiCreator), _message(message) {}
 
 void LegacyUIBlackSmithItem::SetData(const UIBlackSmithItemData& row, const MasterDatas& masterDatas) {
     data = row;
@@ -58,11 +47,8 @@ void LegacyUIBlackSmithItem::SetLevel(const UIBlackSmithItemData& row, const Mas
     const std::int32_t levelMax = hasLevel ? row.rarityBaseData->GetItemLevelMax(owned.overLimit) : 0;
     const std::int32_t limitBreaks =
         hasLevel ? masterDatas.masterEquipLimitBreakData->GetListCountByGrowthId(item.equipMaxstateId) : 0;
-    SetItemLevel(BuildupUtil::GetLevel(owned), levelMax);
+    SetItemLevelOf(BuildupUtil::GetLevel(owned), levelMax, owned.overLimit >= limitBreaks);
     SetLimitBreak(owned.overLimit, limitBreaks);
-    _slashText->SetActive(levelMax > 0);
-    _lvMaxImage.SetActive(levelMax > 0);
-    _lvMaxImage.SetLevel(levelMax, owned.overLimit < limitBreaks ? levelMax + 1 : levelMax); // may still rise
 }
 
 void LegacyUIBlackSmithItem::ShowSelected(const UIBlackSmithItemData& row) {
@@ -80,8 +66,6 @@ void LegacyUIBlackSmithItem::ShowEnabled(bool enabled, bool showCursor) {
     const engine::Color color = enabled || data->isNextDerivation ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR;
     SetEnabled(enabled);
     SetColor(color);
-    _slashText->SetColor(UIPreset::GetNormalTextColor() * color);
-    _lvMaxImage.SetColor(color);
     SetSelectCursor(showCursor, color);
 }
 

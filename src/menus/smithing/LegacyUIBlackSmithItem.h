@@ -23,8 +23,6 @@ private:
     void SetLevel(const UIBlackSmithItemData& row, const MasterDatas& masterDatas);
 
     const FieldMessageResource& _message;
-    LegacyUILevelImage _lvMaxImage;
-    engine::Ref<CustomText> _slashText;
 };
 
 } // namespace game

@@ -18,6 +18,10 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldMain.h"
+#include "field/director/FieldSceneList.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "menus/config/ServerSettings.h"
 #include "menus/equip/StatusMenuEquipment.h"
 #include "menus/equip/StatusMenuStateAdjust.h"
@@ -58,6 +62,8 @@ StatusMenuMain::~StatusMenuMain() {
 }
 
 void StatusMenuMain::Start(const FieldContext& fieldContext) {
+    if (fieldContext.sceneList->IsAvatarTutorialRun())
+        _tutorial = fieldContext.sceneList->avatarTutorial.get();
     _menuContext = std::make_unique<StatusMenuContext>(fieldContext);
     const auto add = [&](MenuType type, std::int32_t text) {
         AddButton(static_cast<std::int32_t>(type), SideMenuIcon::General, _menuContext->GetText(text));
@@ -90,6 +96,8 @@ void StatusMenuMain::CreateWidgets() {
     _shown = GetShown();
     SelectMenu(MenuType::Status);
     RequestInitData();
+    if (_tutorial)
+        _tutorial->TransitionSelectAvatarMenu();
 }
 
 void StatusMenuMain::DestroyWidgets() {
@@ -136,6 +144,8 @@ void StatusMenuMain::UpdateMenu() {
         return UpdatePopup();
     if (_isWaiting)
         return;
+    if (_tutorial)
+        UpdateTutorial();
     if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (GetFieldContext().groupBattleInfo.IsActive())
@@ -286,6 +296,22 @@ void StatusMenuMain::UpdateSubMenu() {
         Close();
     else
         SelectMenu(_nextMenu);
+}
+
+// Shows the way to what is to be worn.
+void StatusMenuMain::UpdateTutorial() {
+    if (_tutorial->GetSequence() == AvatarTutorialFieldMain::SequenceClosePanel)
+        return Close();
+    if (_tutorial->GetSequence() != AvatarTutorialFieldMain::SequenceSideMenu)
+        return;
+    if (_menuType == MenuType::AvaterEquip)
+        return static_cast<StatusMenuStateEquip&>(*_stateEquip).UpdateTutorial();
+    ImproveUISidePanel& panel = *GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    ImproveUISideMenuButton* const button = panel.GetMenuButtonByTag(static_cast<std::int32_t>(MenuType::AvaterEquip));
+    if (!button || _tutorial->context.PointsTo(button->GetTransform()))
+        return;
+    button->SetEanbleControl(true);
+    _tutorial->context.AttachGuideByTransform(button->GetTransform());
 }
 
 // Characters

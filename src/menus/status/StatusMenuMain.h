@@ -13,6 +13,7 @@
 
 namespace game {
 
+class AvatarTutorialFieldMain;
 class Character;
 class CharacterStatus;
 class LegacyUIFullScreenMenuBG;
@@ -57,6 +58,7 @@ public:
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
+    AvatarTutorialFieldMain* GetTutorial() const { return _tutorial; } // that leads through the menu; null for none
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);
     void TransitionTrophyMenu();                                 // not during a group battle
@@ -98,6 +100,7 @@ private:
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UnequipDualWeapon();
+    void UpdateTutorial();
     void TellBusy(); // a group battle goes on
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
@@ -106,6 +109,7 @@ private:
     bool _isTransitionWebShop = false;
     const AchieveData* _transitionAchieve = nullptr;
     bool _isWaiting = false;
+    AvatarTutorialFieldMain* _tutorial = nullptr;
     std::unique_ptr<StatusMenuContext> _menuContext;
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<StatusMenuUI> _menuUi;

@@ -10,6 +10,7 @@
 #include "data/player/quest/MissionAchievementManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
+#include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
 #include "menus/synthesis/LegacyUIRecipeInformation.h"
@@ -24,18 +25,13 @@
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace game {
 namespace {
 
 using ComposeNo = ItemSynthesisMenuMsgNo;
 using SlotInfo = LegacyUIRecipeInformation::InfoType;
-
-void AddToTrade(TradeData& side, std::int32_t itemId, std::int32_t count) {
-    const auto item = side.items.emplace_back(std::make_shared<UniqueItemData>());
-    item->itemId = itemId;
-    item->stack = count;
-}
 
 } // namespace
 
@@ -46,7 +42,9 @@ void ItemSynthesisMenuMain::OnPointerUpRecipeInfoDicision() {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (info == SlotInfo::CanCreate)
-        return ShowInputNumber();
+        return _tutorial ? ConfirmCompose(1) : ShowInputNumber();
+    if (_tutorial && TeachTrade())
+        return;
     // The server says what that would cost or bring.
     if (info == SlotInfo::Created)
         GetFieldContext().sendBuffer->SendComposeGetTrade(slot->allIndex);
@@ -76,22 +74,34 @@ void ItemSynthesisMenuMain::ShowInputNumber() {
 void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
     const RecipeData& recipe = *_uiRecipeList->GetSelectedItem()->masterData;
     TradeData gained, lost;
-    AddToTrade(gained, recipe.finishedItemId, recipe.finishedItemNum * count);
+    gained.AddItem(recipe.finishedItemId, recipe.finishedItemNum * count);
     for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
         if (recipe.materialItemIds[i] != 0)
-            AddToTrade(lost, recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
+            lost.AddItem(recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
     _continuousNum = count;
     SetEnableControl(false);
+    UIFieldTrade& trade = AskTrade(TradeType::ComposeStart, gained, lost, [this] { SendComposeStart(); });
+    if (_tutorial)
+        _tutorial->StartRecipeConfirm(trade);
+}
+
+UIFieldTrade& ItemSynthesisMenuMain::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost,
+                                              std::function<void()> carryOut) {
     SetHintsForAnswers();
-    _dialog
-        ->AskTrade(
-            TradeType::ComposeStart, gained, lost, [this] { SendComposeStart(); }, [this] { ReturnToSelecting(); })
-        .setTitle(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
+    UIFieldTrade& trade = _dialog->AskTrade(type, gained, lost, std::move(carryOut), [this] { ReturnToSelecting(); });
+    trade.setTitle(GetText(type == TradeType::ComposeShortening
+                               ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
+                               : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
     _state = StateId::Dialog;
+    return trade;
 }
 
 void ItemSynthesisMenuMain::SendComposeStart() {
     const FieldContext& context = GetFieldContext();
+    if (_tutorial) {
+        _tutorial->CloseMessage();
+        _tutorial->StartComposeConnection();
+    }
     context.sendBuffer->SendComposeStart(_uiRecipeList->GetSelectedItem()->recipeId,
                                          _uiSlotList->GetSelectedItem()->allIndex, _continuousNum,
                                          context.field->GetAuthenticate().GetAuthToken(), *context.gameConfigData);
@@ -121,6 +131,8 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryU
         context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendComposeMultiplesItemEfficientVer);
     context.missionManager->CountProgress(MissionAchievementMissionCategory::ItemSynthesisCount,
                                           isAllAtOnce ? _continuousNum : 1);
+    if (_tutorial)
+        return GetSlotList();
     if (isAllAtOnce)
         return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
                           ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
@@ -163,11 +175,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
         Connect(StateId::Connection);
     };
     GetFieldContext().connectingIcon->Hide();
-    SetHintsForAnswers();
-    _dialog->AskTrade(event.tradeType, gained, lost, carryOut, [this] { ReturnToSelecting(); })
-        .setTitle(GetText(isShortening ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
-                                       : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE));
-    _state = StateId::Dialog;
+    AskTrade(event.tradeType, gained, lost, carryOut);
 }
 
 // The server may have refused an old token.

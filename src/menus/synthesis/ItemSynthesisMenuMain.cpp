@@ -10,6 +10,8 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "field/director/FieldSceneList.h"
+#include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "menus/item/help/ItemHelpState.h"
 #include "menus/item/help/ItemHelpUI.h"
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
@@ -54,7 +56,9 @@ void ItemSynthesisMenuMain::Start(const FieldContext& fieldContext) {
 }
 
 void ItemSynthesisMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
-    _isTouch = control == InputControlType::Touchscreen;
+    if (fieldContext.sceneList->IsItemSynthesisTutorialRun())
+        _tutorial = fieldContext.sceneList->itemSynthesisTutorial.get();
+    _isTouch = control == InputControlType::Touchscreen || _tutorial;
     Open(fieldContext);
 }
 
@@ -72,6 +76,8 @@ void ItemSynthesisMenuMain::CreateWidgets() {
         if (!selectFirst)
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         ShowRecipeInfo();
+        if (_tutorial && !selectFirst)
+            TeachSelectedRecipe();
     };
     _uiRecipeList->pointerUpCallBack = [this](const UIRecipeListData& row) {
         TransitionItemHelp(row.finishedItemData->id);
@@ -86,6 +92,8 @@ void ItemSynthesisMenuMain::CreateWidgets() {
         if (!selectFirst)
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         ShowRecipeInfo();
+        if (_tutorial && !selectFirst)
+            TeachSelectedSlot();
     };
     _dialog.emplace(context);
     InitInputControlTarget();
@@ -222,6 +230,8 @@ void ItemSynthesisMenuMain::OnRecvComposeListEvent(const ComposeListEvent& event
                          .remainingTime = slot.remainingTimeMinute,
                          .creatingItemId = slot.finishedItemId,
                          .allIndex = static_cast<std::int32_t>(slots.size())});
+    if (_tutorial)
+        AddTaughtSlot(slots);
     _uiSlotList->UpdateList(std::move(slots));
     UpdateRecipeList();
     _continuousNum = 0;
@@ -232,6 +242,8 @@ void ItemSynthesisMenuMain::OnRecvComposeListEvent(const ComposeListEvent& event
         _uiRecipeList->StartOpenAnimation();
     }
     ShowRecipeInfo();
+    if (_tutorial)
+        TeachSlots();
 }
 
 ItemSynthesisMenuMain::Possessions ItemSynthesisMenuMain::GetPossessions() const {
@@ -263,6 +275,8 @@ void ItemSynthesisMenuMain::ShowRecipeInfo() {
         return;
     }
     _uiRecipeInfo->SetRecipeData(*recipe, *slot, *context.masterDatas, context.userData->inventory, _usableItems);
+    if (_tutorial && slot->IsBusy())
+        _uiRecipeInfo->EnableDecision();
     if (!_uiRecipeInfo->IsOpen())
         _uiRecipeInfo->StartOpenAnimation();
 }
@@ -291,6 +305,8 @@ void ItemSynthesisMenuMain::StateSelecting() {
         UpdateRecipeList();
         ShowRecipeInfo();
     }
+    if (_tutorial)
+        PointToNext();
     const bool isFiltering = UpdateSortFilter(
         _uiFilterPopup.get(), [this] { _uiRecipeList->SetFilterList(_uiFilterPopup->GetFilterData()); });
     const bool isSorting = !isFiltering && UpdateSortFilter(_uiSortPopup.get(), [this] {

@@ -18,6 +18,7 @@ namespace game {
 
 class ItemHelpState;
 class ItemHelpUI;
+class ItemSynthesisTutorialMain;
 class LegacyUIFullScreenMenuBG;
 class LegacyUIItemSynthesisSlotList;
 class LegacyUIMenuInputButtonHintList;
@@ -25,15 +26,19 @@ class LegacyUIMoneyWindow;
 class LegacyUIRecipeInformation;
 class LegacyUIRecipeList;
 class LegacyUISortFilterRecipe;
+class UIFieldTrade;
 class UISimpleButtonListMenu;
 enum class InputControlType;
 enum class InventoryUpdateResponseCode;
+enum class TradeType;
 struct ComposeCancelEvent;
 struct ComposeListEvent;
 struct ComposeStartEvent;
 struct InventoryUpdateEvent;
 struct RecipeListEvent;
+struct TradeData;
 struct TradeEvent;
+struct UIComposeEachSlot;
 struct UINpcShopMaterialItemData;
 struct UIRecipeListData;
 
@@ -41,7 +46,7 @@ struct UIRecipeListData;
 // slot and a recipe, sees what it takes, and the server does it. Whatever was done, the slots are asked for anew.
 //
 // Its sources: the lists; what is done in a slot (ItemSynthesisCompose.cpp); keys and pads
-// (ItemSynthesisNavigation.cpp).
+// (ItemSynthesisNavigation.cpp); and the lesson that leads through it (ItemSynthesisLesson.cpp).
 class ItemSynthesisMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     static constexpr std::int32_t ContinuousMax = 100; // things at once
@@ -113,10 +118,21 @@ private:
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
     void OnRecvTradeEvent(const TradeEvent& event);
+    UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost,
+                           std::function<void()> carryOut);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result);
     void OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result);
     void OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result);
+
+    // The lesson, while _tutorial is there
+    void AddTaughtSlot(std::vector<UIComposeEachSlot>& slots) const;
+    void TeachSlots();        // they have come
+    void TeachSelectedSlot(); // it was tapped, as the next
+    void TeachSelectedRecipe();
+    void PointToNext();
+    bool TeachTrade(); // false when the server is to be asked
+    void PointToBack();
 
     // Keys and pads
     void InitInputControlTarget();
@@ -138,6 +154,7 @@ private:
     UsableItemCounts _usableItems;
     Possessions _shownPossessions;
     std::int32_t _continuousNum = 0; // things still to be made
+    ItemSynthesisTutorialMain* _tutorial = nullptr;
 
     std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;

@@ -1,5 +1,6 @@
 #include "menus/synthesis/LegacyUIItemSynthesisSlotList.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 
 namespace game {
@@ -55,6 +56,20 @@ void LegacyUIItemSynthesisSlotList::UpdateList(std::vector<UIComposeEachSlot> sl
 
 const UIComposeEachSlot* LegacyUIItemSynthesisSlotList::GetSelectedItem() {
     return _selectedIndex < _scrollArea.GetDataCount() ? &_scrollArea.GetData(_selectedIndex) : nullptr;
+}
+
+const UIComposeEachSlot* LegacyUIItemSynthesisSlotList::FindSlot(std::int32_t recipeId) {
+    for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
+        if (_scrollArea.GetData(i).recipeId == recipeId)
+            return &_scrollArea.GetData(i);
+    return nullptr;
+}
+
+engine::RectTransform* LegacyUIItemSynthesisSlotList::FindWidget(std::int32_t recipeId) const {
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).itemData.recipeId == recipeId)
+            return _scrollArea.GetItem(i).rectTransform.Get();
+    return nullptr;
 }
 
 void LegacyUIItemSynthesisSlotList::SelectItemByIndex(std::int32_t index, bool selectFirst) {

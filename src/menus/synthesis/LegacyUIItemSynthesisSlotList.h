@@ -28,6 +28,9 @@ public:
     void UpdateList(std::vector<UIComposeEachSlot> slots); // the selection stays, as far as there is such a slot
     void SelectItemByIndex(std::int32_t index, bool selectFirst);
     const UIComposeEachSlot* GetSelectedItem(); // null when there are no slots
+    // The first slot with that recipe, or the first free one for 0. Null when there is none.
+    const UIComposeEachSlot* FindSlot(std::int32_t recipeId);
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // that shows it
 
     void Update() { _scrollArea.Update(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }

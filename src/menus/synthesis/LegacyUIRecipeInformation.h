@@ -42,6 +42,8 @@ public:
         return remainingTime - remainingTime % 10 + 10;
     }
 
+    engine::RectTransform& GetDecisionButton() const { return _decisionButton.GetTransform(); }
+    void EnableDecision() { SetInfoType(_infoType, true); } // whatever it costs
     bool GetDecisionButtonPushedFlag() const { return _decisionButton.GetPushedFlag(); }
     bool GetCancelButtonPushedFlag() const { return _cancelButton.GetPushedFlag(); }
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {

@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/widgets/LegacyUIUtil.h"
 
@@ -155,6 +156,22 @@ void LegacyUIRecipeList::UpdateList(std::span<const std::int32_t> recipeIds, con
 
 const UIRecipeListData* LegacyUIRecipeList::GetSelectedItem() {
     return _selectedIndex < _scrollArea.GetDataCount() ? &_scrollArea.GetData(_selectedIndex) : nullptr;
+}
+
+const UIRecipeListData* LegacyUIRecipeList::ShowRecipe(std::int32_t recipeId) {
+    for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
+        if (_scrollArea.GetData(i).recipeId == recipeId) {
+            _scrollArea.SetScrollPositionByDataIndex(i);
+            return &_scrollArea.GetData(i);
+        }
+    return nullptr;
+}
+
+engine::RectTransform* LegacyUIRecipeList::FindWidget(std::int32_t recipeId) const {
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).recipeData.recipeId == recipeId)
+            return _scrollArea.GetItem(i).rectTransform.Get();
+    return nullptr;
 }
 
 void LegacyUIRecipeList::SelectItemByIndex(std::int32_t index, bool selectFirst) {

@@ -37,7 +37,9 @@ public:
     void SetSortType(RecipeSortType type) { _sortType = type; }
     RecipeSortType GetSortType() const { return _sortType; }
 
-    const UIRecipeListData* GetSelectedItem(); // null when there are no recipes
+    const UIRecipeListData* GetSelectedItem();                      // null when there are no recipes
+    const UIRecipeListData* ShowRecipe(std::int32_t recipeId);      // scrolls there; null when it isn't listed
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // that shows it; null when it isn't seen
 
     void Update();
     void SetSize(float width, float height);

@@ -201,7 +201,8 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
         case Contact:
             return OpenHelp(HelpType::Contact);
         case LiveStreaming:
-            return OpenMenu(&SystemMenuMain::FinishLiveStreaming).Start(context);
+            OpenMenu(&SystemMenuMain::FinishCover<LiveStreamingMenuMain>).Start(context);
+            return SetEnableControl(false);
         case StampSetting:
             StartCloseAnimation();
             return OpenMenu(&SystemMenuMain::FinishPage<StampEmotionSettingMain>)
@@ -232,12 +233,8 @@ void SystemMenuMain::OnPointerUpSystemMenuButton(const UISystemMenuItemData& dat
 
 void SystemMenuMain::OpenHelp(HelpType type) {
     FieldMain& field = *GetFieldContext().field;
-    OpenMenu(&SystemMenuMain::FinishHelp).Start(type, field.fieldContext, field.GetAuthenticate());
-    SetEnableControl(false); // the page leaves room for it
-}
-void SystemMenuMain::FinishHelp(HelpMenuMain&) {
-    SetEnableControl(true);
-    FinishMenu(false);
+    OpenMenu(&SystemMenuMain::FinishCover<HelpMenuMain>).Start(type, field.fieldContext, field.GetAuthenticate());
+    SetEnableControl(false);
 }
 
 void SystemMenuMain::FinishChangePlayMode(ChangePlayModeMenuMain& menu) {
@@ -268,8 +265,6 @@ void SystemMenuMain::FinishLogout(LogoutMenuMain& menu) {
     _logoutResult = menu.GetResult();
     FinishMenu(_logoutResult);
 }
-
-void SystemMenuMain::FinishLiveStreaming(LiveStreamingMenuMain&) { FinishMenu(false); }
 
 void SystemMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (event.GetEventCode() == EventCode::Logout) {

@@ -53,9 +53,12 @@ private:
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);
     void FinishVRSelect(class VRSelectMenuMain& menu);
     void FinishConfig(class ConfigMenuMain& menu);
-    void FinishHelp(class HelpMenuMain& menu);
     void FinishLogout(class LogoutMenuMain& menu);
-    void FinishLiveStreaming(class LiveStreamingMenuMain& menu);
+    template <class Menu>
+    void FinishCover(Menu&) { // which has left no room for the list and the side panel
+        SetEnableControl(true);
+        FinishMenu(false);
+    }
 
     std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu;
     std::unique_ptr<IScene> _menu; // the one that was chosen

@@ -107,6 +107,18 @@ bool CanUseSkills(const EquipTemplate& set, std::int32_t jobId, const MasterData
     return !set.SkillDeck || std::ranges::all_of(*set.SkillDeck, canUse);
 }
 
+// What is worn from the wardrobe comes with the set, as the wardrobe's lists may not be there.
+void KnowDresserItems(const TemplateEntries& entries, CharacterInventory& inventory) {
+    for (std::size_t i = 0; i < entries.size(); ++i) {
+        if (entries[i].itemUniqueId == 0 || entries[i].inventType != InventoryType::Dresser)
+            continue;
+        const auto item = std::make_shared<UniqueItemData>();
+        item->FromPacket(entries[i].itemData);
+        item->uniqueId = entries[i].itemUniqueId;
+        inventory.AddTemporaryDresser(static_cast<EquipsIndex>(i), item);
+    }
+}
+
 std::vector<std::int64_t> GetIds(const TemplateEntries& entries, const StatusMenuContext& context) {
     std::vector<std::int64_t> ids(entries.size());
     for (std::size_t i = 0; i < entries.size(); ++i)
@@ -130,6 +142,7 @@ void StatusMenuStateTemplate::Fetch(std::int32_t position, std::function<void()>
         _kind == Kind::Equip ? EquipTemplateType::MainSub : EquipTemplateType::Avatar);
     Wait([this, position, use = std::move(use)](const EquipTemplateEvent& event) {
         _template = std::make_unique<EquipTemplate>(event.Template.value_or(EquipTemplate()));
+        KnowDresserItems(_template->AvatarEquips2, _menuContext.GetCharacterData().inventory);
         _position = position;
         use();
     });
@@ -222,6 +235,7 @@ void StatusMenuStateTemplate::Mirror(const EquipTemplateEvent& event) {
     if (!event.Template)
         return ShowList();
     const EquipTemplate& set = *event.Template;
+    KnowDresserItems(set.AvatarEquips2, _menuContext.GetCharacterData().inventory);
     StatusMenuEquipment& equipment = _menuMain.GetEquipment();
     equipment.RestoreEquipData();
     CharacterStatus& status = _menuContext.GetStatus();

@@ -1,7 +1,5 @@
 #include "menus/worldmap/WorldMapMenuMain.h"
 
-#include "character/navigate/RouteTableManager.h"
-#include "character/runtime/CharacterManager.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -12,7 +10,6 @@
 #include "data/master/map/MasterWorldMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "data/player/quest/QuestEventManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
@@ -343,15 +340,7 @@ const MapData* WorldMapMenuMain::GetPlaceMapDataForDefault() const {
     const WorldMapData& place = _places[static_cast<std::size_t>(_selectedPlace)]->GetData();
     const MapData* map = place.baseMapId != 0 ? GetFieldContext().masterDatas->masterMapData->GetById(place.baseMapId)
                                               : FindWarp(place.id).first;
-    return map && IsAutoRunEnabled(map->id) ? map : nullptr;
-}
-
-bool WorldMapMenuMain::IsAutoRunEnabled(std::int32_t mapId) const {
-    const FieldContext& context = GetFieldContext();
-    const MapManager& maps = *context.mapManager;
-    return !context.questEventManager->EventData.isQuestEvent && (!maps.mapData || maps.mapData->warpMapPosId == 0) &&
-           context.characterManager->GetPartner() && !context.housingManager->IsActive() &&
-           !context.routeTableManager->GetRoute(maps.mapId, mapId).empty();
+    return map && _field->IsAutoRunEnabled(map->id) ? map : nullptr;
 }
 
 void WorldMapMenuMain::ShowConfirm(std::string_view title, std::string_view text) {

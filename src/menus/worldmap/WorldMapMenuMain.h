@@ -80,7 +80,6 @@ private:
     // What the current map leads to at once, if that belongs to the place.
     std::pair<const MapData*, const WarpData*> FindWarp(std::int32_t placeId) const;
     const MapData* GetPlaceMapDataForDefault() const; // of the selected place; null where the player can't walk to
-    bool IsAutoRunEnabled(std::int32_t mapId) const;
     void ShowConfirm(std::string_view title, std::string_view text);
     void UpdateConfirm();
 

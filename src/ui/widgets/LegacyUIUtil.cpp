@@ -10,6 +10,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 #include "ui/widgets/text/CustomText.h"
@@ -187,6 +188,15 @@ bool LegacyUIUtil::SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image) {
         return false;
     image.SetUVPixel(iconType % 10 * 48, 640 + iconType / 10 * 48, 48, 48);
     return true;
+}
+
+bool LegacyUIUtil::ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image) {
+    const bool isStuff = item && item->materialCategory != MaterialCategory::None;
+    image.SetImage(UIResource::getResource(isStuff ? UIPreset::GetCommonTexture() : UIPreset::GetLocalizeTexture()));
+    const bool shown =
+        isStuff ? SetItemIconByMaterialCategory(item->materialCategory, image) : item && SetItemIcon(iconType, image);
+    image.SetActive(shown);
+    return shown;
 }
 
 bool LegacyUIUtil::SetElementalIcon(ElementalType element, LegacyUIRawImage& image) {

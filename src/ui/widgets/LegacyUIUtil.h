@@ -53,6 +53,8 @@ public:
     static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
+    // An item's with its sheet, too. Hides the image where there is no such icon, or no item.
+    static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);

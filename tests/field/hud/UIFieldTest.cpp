@@ -1,6 +1,7 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Application.h"
 #include "engine/canvas/RectTransform.h"
@@ -25,7 +26,8 @@ namespace {
 // Goes on until somebody has advanced it.
 struct SampleTutorial final : FieldTutorialMain {
     explicit SampleTutorial(FieldMain& field)
-        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .table = "battle_tutorial1"}) {}
+        : FieldTutorialMain(field, {.type = TutorialType::Gacha, .category = QuestCategory::Sub}) {}
+    void Start() { FieldTutorialMain::Start("battle_tutorial1"); }
     void UpdateStep() override {
         hasTitle = context.narrator.UpdateQuestTitle();
         if (context.sequence == 1)

@@ -1,4 +1,6 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "data/player/GameConfigData.h"
 #include "menus/PlayedMenu.h"
 #include "menus/skill/SkillMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -124,6 +126,29 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     EXPECT_EQ(main->field->fieldContext.saveData->haveSkillSortType, HaveSkillSortType::IdDesc);
     Tap("絞り込み");
     Picture("skill_filter");
+}
+
+TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
+    Walk();
+    constexpr std::int32_t beforeSetsOfEquipment = 117;
+    GlobalData::gameConfigData->SetNetworkVersion(beforeSetsOfEquipment);
+    StatusSkill& skills = GetPlayer().statusSkill;
+    skills.skillDecks[1].skillIds = skills.skillDecks[0].skillIds;
+    OpenMenu();
+    EXPECT_TRUE(IsShown("デッキ1"));
+    Picture("skill_several");
+    TapAt(1124, 600); // the arrow to the next
+    Pass();
+    EXPECT_TRUE(IsShown("デッキ2"));
+    Tap("はずす");
+    TapAt(892, 600);
+    Pass();
+    EXPECT_TRUE(IsShown("スキルが足りません"));
+    Tap("OK");
+    Tap("セット");
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+    WaitFor([&] { return GetStoredStatus(GetPlayerId()).currentSkillDeckIndex == 1; });
 }
 
 TEST_F(SkillMenu, IsWorkedWithAKeyboard) {

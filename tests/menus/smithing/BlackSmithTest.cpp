@@ -56,13 +56,13 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     const std::int32_t gold = GetInventory().gold.money;
     OpenMenu();
     Picture("equipment");
-    TapRow(2); // the iron sword
+    TapRow(1); // the iron sword
     WaitFor([&] { return IsShown("素材なし"); });
     TapRow(0); // whetstones
     Picture("number");
     Tap("決定");
     EXPECT_TRUE(IsShown("×6 → 5") && IsShown("+100"));
-    TapRow(1); // an old sword
+    TapRow(1); // the wooden sword
     Picture("preview");
     TapAt(1000, 582);
     Pass(45);
@@ -92,10 +92,9 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // as his talk does
     WaitFor([&] { return IsShown("装備をえらぶ"); });
     Pass();
-    TapRow(0); // one of the wooden swords; the other is as good as a tool
+    TapRow(0); // the wooden sword
     Picture("limit_materials");
-    TapRow(0);
-    TapRow(1); // instead of it
+    TapRow(0); // a hammer
     Picture("limit_preview");
     TapAt(1000, 582);
     Pass(45);
@@ -105,7 +104,7 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Pass(90);
     const auto& items = GetInventory().bag.items;
     EXPECT_EQ(std::ranges::count(items, 1, [](const auto& item) { return item->overLimit; }), 1);
-    EXPECT_EQ(Count(world::WoodenSword) + Count(world::EmberHammer), 3);
+    EXPECT_EQ(Count(world::EmberHammer), 1);
     ExpectSameAsServer();
     TapRow(0); // the next time costs twice as much
     EXPECT_TRUE(IsShown("ゴールド不足"));
@@ -118,7 +117,7 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
 TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Walk();
     OpenMenu();
-    TapRow(2);
+    TapRow(1);
     TapRow(0);
     Tap("決定");
     // The money goes while the player still thinks about it.
@@ -145,7 +144,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     }
 
     // The materials go while they are chosen: what the menu shows follows.
-    TapRow(2);
+    TapRow(1);
     TapRow(0);
     Tap("決定");
     EXPECT_TRUE(IsShown("強化") && !IsShown("素材なし"));
@@ -186,7 +185,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     TapAt(470, 356); // one less is all of them
     Tap("決定");
     EXPECT_TRUE(IsShown("×6 → 0"));
-    TapRow(3);
+    TapRow(2);
     TapAt(1000, 582);
     Pass(45);
     EXPECT_TRUE(IsShown("本当に使いますか？"));

@@ -11,6 +11,7 @@ namespace game {
 // no unique ids.
 struct TradeData {
     void FromPacket(const TradePacketParameter& packet);
+    void AddItem(std::int32_t itemId, std::int32_t count);
 
     UniqueItemDatas items;
     std::vector<std::int32_t> recipeIds, skillIds, trophyIds; // that are unlocked

@@ -72,6 +72,12 @@ UniqueItemDatas CreateItems(const std::vector<std::int32_t>& ids, const std::vec
 
 void TradeData::FromPacket(const TradePacketParameter& packet) { TradeDataUtil::SetTradeData(*this, packet); }
 
+void TradeData::AddItem(std::int32_t itemId, std::int32_t count) {
+    UniqueItemData& item = *items.emplace_back(std::make_shared<UniqueItemData>());
+    item.itemId = itemId;
+    item.stack = count;
+}
+
 std::shared_ptr<UniqueItemData> TradeDataUtil::CreateUniqueItem(std::int32_t itemId, std::int32_t buildup,
                                                                 std::int32_t overLimit, std::int32_t stack) {
     auto item = std::make_shared<UniqueItemData>();

@@ -55,6 +55,12 @@ bool QuestManager::IsOfferReady() {
     return std::ranges::all_of(_offerQuests, [](const auto& quest) { return !quest || quest->IsReady(); });
 }
 
+void QuestManager::BreakOffScripts() {
+    for (const std::unique_ptr<OfferQuest>& quest : _offerQuests)
+        if (quest)
+            quest->scriptEventPlayer.Destroy();
+}
+
 void QuestManager::Destroy() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (quest && !quest->destroyReq)

@@ -36,7 +36,8 @@ public:
     void Update();
     bool IsRun() const; // a quest's script plays
     bool IsOfferReady();
-    void Destroy(); // at the field's end, which keeps the quests in the save data
+    void BreakOffScripts(); // none goes on; the quests stay as they are
+    void Destroy();         // at the field's end, which keeps the quests in the save data
 
     bool SetOffer(std::int32_t questId); // false when the quest can't be taken
     void SetComplete(std::int32_t questId);

@@ -1,6 +1,7 @@
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
 
 #include "core/const/BattleTypes.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
 #include "core/text/CharCode.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
@@ -158,25 +159,13 @@ void LegacyUIItemButton::SetTopmostInfo(std::string_view text) {
 
 // Icons
 
-bool LegacyUIItemButton::ShowIcon(const ItemData* item, std::int32_t iconType) {
-    bool shown = false;
-    if (item && item->materialCategory != MaterialCategory{}) {
-        _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
-        shown = LegacyUIUtil::SetItemIconByMaterialCategory(item->materialCategory, _iconImage);
-    } else if (item) {
-        _iconImage.SetImage(UIResource::getResource(UIPreset::GetLocalizeTexture()));
-        shown = LegacyUIUtil::SetItemIcon(iconType, _iconImage);
-    }
-    _iconImage.SetActive(shown);
-    return shown;
-}
-
 void LegacyUIItemButton::SetIcon() {
-    ShowIcon(IsItem() ? itemData->masterData : nullptr, itemData ? itemData->itemIconType : -1);
+    LegacyUIUtil::ShowItemIcon(IsItem() ? itemData->masterData : nullptr, itemData ? itemData->itemIconType : -1,
+                               _iconImage);
 }
 bool LegacyUIItemButton::SetIcon(std::int32_t itemId, const MasterDatas& masterDatas) {
     const ItemData* const item = masterDatas.masterItemData->GetById(itemId);
-    return ShowIcon(item, item ? LegacyUIUtil::GetItemIcon(*item, masterDatas) : -1);
+    return LegacyUIUtil::ShowItemIcon(item, item ? LegacyUIUtil::GetItemIcon(*item, masterDatas) : -1, _iconImage);
 }
 
 void LegacyUIItemButton::SetElementalIcon(ElementalType type) {
@@ -230,6 +219,22 @@ void LegacyUIItemButton::SetItemLevel(std::int32_t level, std::int32_t levelMax)
     _lvText->SetActive(levelMax > 0);
     _itemLevelImage.SetActive(levelMax > 0);
     _itemLevelImage.SetLevel(level, levelMax);
+}
+
+void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit) {
+    if (!_itemLevelMaxImage) {
+        _itemLevelMaxImage.emplace(*rectTransform, true, upperRight, engine::Vector2{-42, levelPlace.y}, _uiCreator);
+        _levelSlashText =
+            CreateText({22, 22}, upperRight, TextAnchor::MiddleCenter, {-71, levelLabelPlace.y}, _lvText->GetColor());
+        _levelSlashText->SetText(_message.blacksmithMessage.GetMessage(BlackSmithMsgNo::SLASH));
+    }
+    SetItemLevel(level, levelMax);
+    SetItemLevelPosition(-54, 0);
+    for (const auto& text : {_lvText, _levelSlashText})
+        text->SetActive(level > 0 && levelMax > 0);
+    _itemLevelImage.SetActive(level > 0 && levelMax > 0);
+    _itemLevelMaxImage->SetActive(levelMax > 0);
+    _itemLevelMaxImage->SetLevel(levelMax, isLastLimit ? levelMax : levelMax + 1); // it may still rise
 }
 
 void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
@@ -287,8 +292,9 @@ bool LegacyUIItemButton::GetPushedButtonFlag(const engine::PointerEvent& event) 
 // Colours
 
 void LegacyUIItemButton::SetTextColor(engine::Color color) {
-    for (const auto& text : {_itemName, _itemStack, _itemExplanation, _lvText})
-        text->SetColor(color);
+    for (const auto& text : {_itemName, _itemStack, _itemExplanation, _lvText, _levelSlashText})
+        if (text)
+            text->SetColor(color);
 }
 
 void LegacyUIItemButton::SetColor(engine::Color color) {
@@ -299,6 +305,8 @@ void LegacyUIItemButton::SetColor(engine::Color color) {
     _rarity.SetColor(color);
     _equipSlot.SetColor(color);
     _itemLevelImage.SetColor(color);
+    if (_itemLevelMaxImage)
+        _itemLevelMaxImage->SetColor(color);
     SetTextColor(UIPreset::GetNormalTextColor() * color);
     _useButtonText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE * color);
 }

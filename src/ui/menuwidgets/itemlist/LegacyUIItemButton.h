@@ -62,6 +62,8 @@ public:
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
     // Nothing is shown with a highest level below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
+    // The level out of the highest one. That is marked once its limit can't be broken any more.
+    void SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit);
     void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
         _limitBreak.SetLimitBreak(overLimit, levelMax);
     }
@@ -97,7 +99,6 @@ protected:
                            engine::Vector2 position, engine::Color color);
 
 private:
-    bool ShowIcon(const ItemData* item, std::int32_t iconType);
     void SetButtonLook(bool isCancel);
     bool IsItem() const { return itemData && itemData->IsItem(); }
 
@@ -114,8 +115,10 @@ private:
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
     LegacyUILevelImage _itemLevelImage;
+    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // with its slash only where it is shown
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
-    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _topmostItemInfoText;
+    engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _levelSlashText,
+        _topmostItemInfoText;
 };
 
 } // namespace game

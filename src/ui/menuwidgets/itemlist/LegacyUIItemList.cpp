@@ -170,6 +170,13 @@ bool LegacyUIItemList::GetPushedFlagCloseButton() const {
            (GetButton(Back).GetPushedFlag() || KeyConfig::ActionDownOrBackKey(KeyActionType::MenuCancel));
 }
 
+void LegacyUIItemList::ShowButton(ButtonIndex index, std::string_view text, float width, float x) {
+    GetButton(index).SetText(text);
+    GetButton(index).SetActive(true);
+    _window.SetButtonSize(index, width);
+    _window.SetButtonPosition(index, x);
+}
+
 void LegacyUIItemList::SetSpecialButtonName(std::string_view text) {
     _window.SetButton(SpecialAction, LegacyUIMenuWindow::ButtonType::Normal, text);
 }
@@ -233,7 +240,8 @@ void LegacyUIItemList::ClearMenu() {
 
 void LegacyUIItemList::CreateList() {
     _scrollArea.InitList();
-    _scrollArea.ShowEmptyText(_listType == ListType::Fishing
+    _scrollArea.ShowEmptyText(!_emptyText.empty() ? _emptyText
+                              : _listType == ListType::Fishing
                                   ? _message.fishingMessage.GetMessage(8)
                                   : _message.itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST),
                               _uiCreator);
@@ -554,8 +562,7 @@ void LegacyUIItemList::SetEnableUnselectedButton(const std::function<bool(const 
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
         if (LegacyUIItemButton& button = _scrollArea.GetItem(i); button.IsActive() && button.itemData)
             UpdateButtonEnabled(button, isEnabled(button));
-    ShowCursor(_scrollAreaInputNavigation.GetListViewSelectCursorIndex(),
-               _scrollAreaInputNavigation.GetListViewShowSelectCursor());
+    RefreshSelectCursor();
 }
 
 // The cursor
@@ -567,9 +574,13 @@ void LegacyUIItemList::ShowCursor(std::int32_t index, bool show) {
                                           : UIGlobal::GRAYOUT_COLOR);
 }
 
+void LegacyUIItemList::RefreshSelectCursor() {
+    ShowCursor(_scrollAreaInputNavigation.GetListViewSelectCursorIndex(),
+               _scrollAreaInputNavigation.GetListViewShowSelectCursor());
+}
 void LegacyUIItemList::SetListViewShowSelectCursor(bool show) {
     _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);
-    ShowCursor(_scrollAreaInputNavigation.GetListViewSelectCursorIndex(), show);
+    RefreshSelectCursor();
 }
 void LegacyUIItemList::SetListViewSelectCursorByIndex(std::int32_t index) {
     _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);

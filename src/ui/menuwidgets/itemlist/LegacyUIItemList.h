@@ -11,6 +11,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -89,6 +90,9 @@ public:
     void SetWarehouseItemCountActive(bool active);
 
     // Its buttons, which are hidden at first.
+    enum ButtonIndex { Back, Filter, Sort, SpecialAction };
+    // Shows one that isn't to be as usual. Its place is from the middle.
+    void ShowButton(ButtonIndex index, std::string_view text, float width, float x);
     void SetBackButtonActive(bool active) { GetButton(Back).SetActive(active); }
     void SetFilterButtonActive(bool active) { GetButton(Filter).SetActive(active); }
     void SetSortButtonActive(bool active) { GetButton(Sort).SetActive(active); }
@@ -105,6 +109,7 @@ public:
     ItemSortType GetSortType() const { return _sortType; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    void SetEmptyText(std::string_view text) { _emptyText = text; } // instead of the usual one
     void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
 
     // The bag, which stays sorted.
@@ -128,6 +133,7 @@ public:
     const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
     LegacyUIItemButton* GetItemByAllIndex(std::int32_t allIndex) const;
+    std::string GetItemStackText(const UIItemListData& row) const; // empty for what doesn't stack
 
     void SetSelectable(bool selectable) { _selectable = selectable; } // by tapping a row
     void SelectItem(const UniqueItemData& item);
@@ -143,13 +149,12 @@ public:
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll();      // to the first row
     void SetListViewRefreshSelectCursor();               // when there are fewer rows now
+    void RefreshSelectCursor();                          // when its cell has got another colour
     const UIItemListData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
 
 private:
-    enum ButtonIndex { Back, Filter, Sort, SpecialAction };
-
     LegacyUIRawImageButton& GetButton(ButtonIndex index) const { return _window.GetButton(index); }
     UIItemListData CreateRow(const std::shared_ptr<UniqueItemData>& item, const ItemData& master,
                              const UIEquipSlotItemData::ItemsById& items) const;
@@ -165,7 +170,6 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     void UpdateButtonSelected(LegacyUIItemButton& button, const UIItemListData& row) const;
     void UpdateButtonEnabled(LegacyUIItemButton& button, bool enabled) const;
-    std::string GetItemStackText(const UIItemListData& row) const;
     void SetRowSelected(std::int32_t index, bool selected);
     void ShowCursor(std::int32_t index, bool show);
 
@@ -182,6 +186,7 @@ private:
     ListType _listType = ListType::All;
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
+    std::string _emptyText;
     std::int64_t _topmostItemUniqueId = 0;
     bool _selectable = false;
     std::int32_t _selectedIndex = -1;

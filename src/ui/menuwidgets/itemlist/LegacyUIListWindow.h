@@ -29,7 +29,7 @@ namespace game {
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
 //         void SetSelected(bool selected); // only where rows stay selected
-//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons of its own
+//         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
 //         std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
@@ -211,8 +211,9 @@ public:
 
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
-    static constexpr bool kHasButtons =
-        requires(const CELL& cell, const engine::PointerEvent& event) { cell.GetPushedButtonType(event); };
+    static constexpr bool kHasButtons = requires(const CELL& cell, const engine::PointerEvent& event) {
+        cell.GetPushedButtonType(event);
+    };
     static constexpr float kSidePanelWidth = 160 - 16;
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {

@@ -18,11 +18,11 @@ struct Caption {
 };
 
 // By BuildEffectType.
-constexpr Caption captions[] = {{UIResource::IMG_011_LOCALIZE, 248, 56}, {UIResource::IMG_011_LOCALIZE, 304, 56},
-                                {UIResource::IMG_011_LOCALIZE, 360, 56}, {UIResource::IMG_011_LOCALIZE, 96, 48},
-                                {UIResource::IMG_011_LOCALIZE, 144, 48}, {UIResource::IMG_011_LOCALIZE, 0, 48},
-                                {UIResource::IMG_011_LOCALIZE, 48, 48},  {UIResource::IMG_011_LOCALIZE_2, 0, 48},
-                                {UIResource::IMG_011_LOCALIZE_2, 48, 48}};
+constexpr Caption effectCaptions[] = {{UIResource::IMG_011_LOCALIZE, 248, 56}, {UIResource::IMG_011_LOCALIZE, 304, 56},
+                                      {UIResource::IMG_011_LOCALIZE, 360, 56}, {UIResource::IMG_011_LOCALIZE, 96, 48},
+                                      {UIResource::IMG_011_LOCALIZE, 144, 48}, {UIResource::IMG_011_LOCALIZE, 0, 48},
+                                      {UIResource::IMG_011_LOCALIZE, 48, 48},  {UIResource::IMG_011_LOCALIZE_2, 0, 48},
+                                      {UIResource::IMG_011_LOCALIZE_2, 48, 48}};
 
 } // namespace
 
@@ -40,7 +40,7 @@ void LegacyUIBlackSmithBuildEffect::SetPosition(float x, float y) {
 }
 
 void LegacyUIBlackSmithBuildEffect::StartAnimation(BuildEffectType type) {
-    const Caption& caption = captions[static_cast<std::size_t>(type)];
+    const Caption& caption = effectCaptions[static_cast<std::size_t>(type)];
     _buildEffectAnimation = buildUpAnimation;
     _animOffset = 0;
     _buildEffect.SetPart(caption.slot, 0, caption.y, captionWidth, caption.height);

@@ -17,7 +17,8 @@ namespace {
 using PlateImage = LegacyUIRawImage::ImageType;
 using StatusValueType = UIBlackSmithEquipStatusItemData::ValueType;
 
-constexpr engine::Color gainColor = engine::Color32(90, 158, 255, 255), lossColor = engine::Color32(241, 164, 164, 255);
+constexpr engine::Color statusGainColor = engine::Color32(90, 158, 255, 255),
+                        statusLossColor = engine::Color32(241, 164, 164, 255);
 
 } // namespace
 
@@ -49,7 +50,7 @@ LegacyUIBlackSmithEquipStatusItem::LegacyUIBlackSmithEquipStatusItem(engine::Rec
     };
     _titleText = createText(-62, engine::TextAnchor::MiddleCenter, UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     _baseValueText = createText(12, engine::TextAnchor::MiddleCenter, UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-    _changeValueText = createText(78, engine::TextAnchor::MiddleRight, gainColor);
+    _changeValueText = createText(78, engine::TextAnchor::MiddleRight, statusGainColor);
     _changeValueText->SetOutlineEnabled(true);
     _changeValueText->SetOutlineColor(engine::Color{0.3f, 0.3f, 0.3f, 1});
     SetSize(Width, Height);
@@ -75,7 +76,7 @@ void LegacyUIBlackSmithEquipStatusItem::SetChangeValue(std::int32_t value) {
     const std::string number = value == 0 ? "" : std::to_string(value);
     _changeValueText->SetText(value > 0 ? TextUtil::Replace(_message.GetMessage(BlackSmithMsgNo::ADD_NUM), number)
                                         : number);
-    _changeValueText->SetColor(value < 0 ? lossColor : gainColor);
+    _changeValueText->SetColor(value < 0 ? statusLossColor : statusGainColor);
 }
 
 } // namespace game

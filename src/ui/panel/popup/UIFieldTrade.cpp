@@ -290,8 +290,6 @@ void UIFieldTrade::SetButtonTextScale(UIMenuButton& button, std::int32_t leftTex
 
 // The answer
 
-UIMenuButton& UIFieldTrade::getButton(std::int32_t index) const { return *menuButton[static_cast<std::size_t>(index)]; }
-
 UIMenuButton* UIFieldTrade::getGetItemButton(std::int32_t i) const {
     return i < get.uiMenuItemList->getCommandMax() ? &get.uiMenuItemList->getButton(i) : nullptr;
 }

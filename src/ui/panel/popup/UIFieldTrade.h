@@ -49,8 +49,11 @@ public:
     void setTitle(std::string_view titleText); // instead of the one that the kind of the trade has
     void SetEnableCancelButton(bool view);     // without it the back key stands for yes
 
-    BUTTON_RESULT getResult();                             // of this frame
-    UIMenuButton& getButton(std::int32_t index) const;     // YES or NO
+    BUTTON_RESULT getResult();                                                            // of this frame
+    UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // YES or NO
+    const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
+        return menuButton[static_cast<std::size_t>(index)];
+    }
     UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of what is gained; null behind the last
     UIMenuButton* getLoseItemButton(std::int32_t i) const; // and of what is lost
 

@@ -15,7 +15,8 @@ public:
     static constexpr float Width = 560, Height = 560;
 
     // The lower part, which is darker, is so high.
-    LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight, const LegacyUICreator& uiCreator);
+    LegacyUIInformationFrame(engine::RectTransform& parent, float bottomHeight, const LegacyUICreator& uiCreator,
+                             float height = Height);
 
     void SetName(std::string_view name);
     void SetNameBox(float x, float width); // for what stands beside it

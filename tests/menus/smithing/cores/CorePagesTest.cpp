@@ -55,7 +55,7 @@ protected:
     }
 };
 
-constexpr int ironSword = 2; // its row among the equipment
+constexpr int ironSword = 1; // its row among the equipment
 
 TEST_F(CorePages, OpenSlotsAndFillThem) {
     Walk();
@@ -129,11 +129,11 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two of the first level go into two swords.
+    // The last two of the first level go into two blades.
     TapAt(60, 388);
     WaitFor([&] { return IsShown("装備をえらぶ"); });
     Pass();
-    for (const int row : {0, 1}) {
+    for (const int row : {0, 2}) { // the wooden one and the dagger
         TapRow(row);
         TapSlot(0);
         TapRow(0);
@@ -188,7 +188,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     TapAt(1000, 582);
     Pass(45);
     TapText("決定");
-    WaitFor([&] { return Count(world::WoodenSword) == 1; });
+    WaitFor([&] { return Count(world::WoodenSword) == 0; });
     Pass(90);
     ExpectSameAsServer();
     Tap("派生図");

@@ -1,0 +1,168 @@
+#include "server/game/Achievements.h"
+
+#include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "net/message/activity/AchievementMessages.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+
+namespace server {
+namespace {
+
+using game::AchieveData, game::AchievementCategory;
+
+struct Achievement : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t count = 0;
+    bool isRewarded = false;
+};
+PACKET_MEMBERS(Achievement, {0, &Self::count}, {1, &Self::isRewarded})
+
+constexpr Shelf<Achievement> achievementShelf{"achievements"};   // by their ids
+constexpr Shelf<game::DateTimePacket> questDayShelf{"questday"}; // when the player has done each quest
+constexpr Shelf<game::DateTimePacket> playDayShelf{"playday"};   // when the player was here
+
+bool IsOpen(const Player& player, const AchieveData& row) {
+    const auto* const interval = player.world.tables.masterAchievementIntervalData->GetById(row.id);
+    return !interval || interval->IsInnerInterval(player.world.GetTime().ticks);
+}
+
+bool IsMeant(const AchieveData& row, std::int32_t id) {
+    const auto isNone = [](std::int32_t condition) { return condition == 0; };
+    return std::ranges::all_of(row.ConditionIDAry, isNone) || (id != 0 && std::ranges::count(row.ConditionIDAry, id));
+}
+
+bool IsFirstToday(const Player& player, Shelf<game::DateTimePacket> shelf, std::int32_t number) {
+    const std::int64_t today = player.world.GetTime().GetDate().ticks;
+    if (player.Get(shelf, number).ticksOfUniversalTime == today)
+        return false;
+    game::DateTimePacket day;
+    day.ticksOfUniversalTime = today;
+    player.Put(shelf, day, number);
+    return true;
+}
+
+void Arrive(Player& player) {
+    if (IsFirstToday(player, playDayShelf, 0))
+        Achieve(player, AchievementCategory::LOGIN_TOTAL);
+    Achieve(player, AchievementCategory::ARRIVAL_BEGIN_MAP, player.GetPlace().mapId);
+}
+
+// The game tells it, as it plays the quests. Each counts once, and those that can be repeated once a day.
+void CountQuest(Player& player, const game::AchievementQuestCompletedReq& request) {
+    const game::QuestData* const quest = player.world.tables.masterQuestData->GetById(request.QuestId);
+    if (!quest || (!quest->IsRepeat() && player.world.store.Find(questDayShelf, player.id, quest->id)) ||
+        !IsFirstToday(player, questDayShelf, quest->id))
+        return;
+    using Category = game::QuestCategory;
+    const struct {
+        Category category;
+        AchievementCategory all, each;
+    } kinds[] = {
+        {Category::Main, AchievementCategory::MAINQUEST_CLEAR, AchievementCategory::MAINQUEST_CLEAR},
+        {Category::Sub, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
+        {Category::Job, AchievementCategory::SUBQUEST_CLEAR, AchievementCategory::SUBQUEST_CLEAR_BYID},
+        {Category::Daily, AchievementCategory::DAILY_CLEAR, AchievementCategory::DAILY_CLEAR_BYID},
+        {Category::Weekly, AchievementCategory::WEEKLY_CLEAR, AchievementCategory::WEEKLY_CLEAR_BYID},
+    };
+    for (const auto& [category, all, each] : kinds)
+        if (category == quest->questCategory) {
+            Achieve(player, all, quest->id);
+            if (each != all)
+                Achieve(player, each, quest->id);
+        }
+}
+
+void ListOpen(Player& player, const game::AchievementMidListReq&) {
+    game::AchievementMidListEvent answer;
+    for (const AchieveData& row : player.world.tables.masterAchieveData->records) {
+        const Achievement own = player.Get(achievementShelf, row.id);
+        if (own.isRewarded)
+            continue;
+        game::AchievementParameter& each = answer.Achievement.emplace_back();
+        each.AchieveID = row.id;
+        each.CurrentState = own.count;
+    }
+    player.Send(answer);
+}
+
+void ListComplete(Player& player, const game::AchievementCompleteListReq&) {
+    game::AchievementCompleteListEvent answer;
+    for (const auto& [id, own] : player.GetAll(achievementShelf))
+        if (own.isRewarded)
+            answer.AchievementIdList.push_back(static_cast<std::int32_t>(id));
+    player.Send(answer);
+}
+
+game::TradePacketParameter GetReward(const AchieveData& row) {
+    game::TradePacketParameter reward;
+    reward.gold = row.rewardZell;
+    reward.gem = row.rewardGem;
+    reward.kariGold = row.rewardKariGold;
+    if (row.rewardTitleID != 0)
+        reward.TrophyId.push_back(row.rewardTitleID);
+    for (const AchieveData::RewardItemData& each : row.rewardItemDataAry)
+        if (each.Id != 0) {
+            game::ItemDataPacketParameter& item = reward.itemDatas.emplace_back();
+            item.itemId = each.Id;
+            item.itemStack = each.Count;
+        }
+    return reward;
+}
+
+void Reward(Player& player, const game::AchievementGetRewardReq& request) {
+    using Result = game::AchievementGetRewardEvent::AchievementGetRewardResult;
+    game::AchievementGetRewardEvent answer;
+    answer.Result = Result::NOT_FOUND_REWARD;
+    const AchieveData* const row = player.world.tables.masterAchieveData->GetById(request.AchievementID);
+    Achievement own = player.Get(achievementShelf, request.AchievementID);
+    if (!row || own.isRewarded || own.count < row->ConditionCount)
+        return player.Send(answer);
+    if (!IsOpen(player, *row)) {
+        answer.Result = Result::OUT_OF_INTERVAL;
+        return player.Send(answer);
+    }
+    Exchange exchange(player);
+    exchange.Give(GetReward(*row));
+    const Exchange::Result result = exchange.Finish();
+    if (result == Exchange::Result::Success) {
+        answer.Result = Result::SUCSESS;
+        answer.AddInventoryDiff = exchange.GetChanges();
+        own.isRewarded = true;
+        player.Put(achievementShelf, own, row->id);
+    } else if (result == Exchange::Result::BagIsFull) {
+        answer.Result = Result::ITEM_BAG_FULL;
+    }
+    player.Send(answer);
+}
+
+} // namespace
+
+void Achieve(Player& player, AchievementCategory what, std::int32_t id, std::int32_t count) {
+    for (const AchieveData& row : player.world.tables.masterAchieveData->records) {
+        if (row.ReferParam != what || !IsMeant(row, id) || !IsOpen(player, row))
+            continue;
+        Achievement own = player.Get(achievementShelf, row.id);
+        if (own.count >= row.ConditionCount)
+            continue;
+        own.count = std::min(own.count + count, row.ConditionCount);
+        player.Put(achievementShelf, own, row.id);
+        if (own.count < row.ConditionCount)
+            continue;
+        game::AchievementInfoEvent event;
+        event.AchievementId = row.id;
+        player.Send(event);
+    }
+}
+
+void AddAchievements(Services& services) {
+    services.enterField.push_back(Arrive);
+    services.On(CountQuest);
+    services.On(ListOpen);
+    services.On(ListComplete);
+    services.On(Reward);
+}
+
+} // namespace server

@@ -1,0 +1,244 @@
+#include "data/master/equip/MasterEquipRecycleData.h"
+#include "data/master/item/MasterItemData.h"
+#include "net/message/item/SmithingMessages.h"
+#include "platform/math/RandomEngine.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <random>
+
+// Equipment gets abilities of its own and room for more of them, or becomes something else.
+
+namespace server {
+namespace {
+
+using game::EquipRecycleAbilityParameter, game::EquipRecycleReq, game::EquipRecycleResult;
+using game::ItemDataPacketParameter, game::MasterDatas;
+using Abilities = std::vector<EquipRecycleAbilityParameter>;
+
+// What was drawn for an ability's place, while the player thinks about it. It is paid for: whoever lost the connection
+// meanwhile is offered the same once more, for nothing.
+struct Offer : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int32_t abilityIndex = 0;
+    std::int32_t abilityId = 0;
+};
+PACKET_MEMBERS(Offer, {0, &Self::abilityIndex}, {1, &Self::abilityId})
+
+constexpr Shelf<Offer> offerShelf{"ability offer"}; // by the equipment's unique ids
+
+std::int32_t Draw(std::int32_t min, std::int32_t max) {
+    static game::Xorshift dice(std::random_device{}());
+    return game::UniformIntDistribution().Next(dice, min, max);
+}
+
+// Equipment that a player asks to have changed, and what it costs.
+class Work {
+public:
+    Work(Player& player, const EquipRecycleReq& request)
+        : _player(player), _request(request), _tables(player.world.tables), _exchange(player) {
+        const auto item = _exchange.bag.find(GetId());
+        if (item == _exchange.bag.end())
+            return;
+        _piece = &item->second;
+        _base = _tables.masterEquipRecycleAbilityBaseData->GetById(_piece->itemId);
+        if (_base && _piece->recycleAbilities.empty()) // as it is before it has ever had one
+            _piece->recycleAbilities.resize(static_cast<std::size_t>(std::max(_base->abilityBaseNum, 0)));
+    }
+
+    std::int64_t GetId() const { return _request.TargetWeapon ? _request.TargetWeapon->uniqueId : 0; }
+    EquipRecycleAbilityParameter* FindPlace() { // that the request is about
+        const auto index = static_cast<std::size_t>(_request.AbilityIndex);
+        return _base && index < _piece->recycleAbilities.size() ? &_piece->recycleAbilities[index] : nullptr;
+    }
+
+    // It may fail, and the material is gone all the same.
+    EquipRecycleResult AddPlace() {
+        if (!_base)
+            return EquipRecycleResult::Failure;
+        const auto places = static_cast<std::int32_t>(_piece->recycleAbilities.size());
+        if (places >= _base->abilityMaxNum)
+            return EquipRecycleResult::MaxOverlimited;
+        const auto* const material = TakeMaterial(*_tables.masterEquipRecycleOverlimitItemData);
+        if (!material)
+            return EquipRecycleResult::NotHaveCost;
+        const auto* const chance =
+            _tables.masterEquipRecycleOverlimitBaseData->GetByOverlimitCount(places + 1 - _base->abilityBaseNum);
+        if (!chance)
+            return EquipRecycleResult::Failure;
+        if (Draw(1, 100) <= chance->rate + material->rate)
+            _piece->recycleAbilities.emplace_back();
+        return EquipRecycleResult::Success;
+    }
+
+    // One that the equipment doesn't have yet.
+    EquipRecycleResult DrawAbility(std::int32_t& drawn) {
+        const auto* const material = TakeMaterial(*_tables.masterEquipRecycleCustomItemData);
+        if (!material)
+            return EquipRecycleResult::NotHaveCost;
+        const game::ItemData* const kind = _tables.masterItemData->GetById(_piece->itemId);
+        const auto category = std::ranges::find(material->categories, kind ? kind->itemCategory : game::ItemCategory{},
+                                                &game::EquipRecycleCustomItemCategoryData::targetItemCategory);
+        if (category == material->categories.end())
+            return EquipRecycleResult::NotMatchItemCategory;
+        constexpr std::int32_t mostOfATable = 100; // its abilities are numbered behind its own number
+        std::vector<std::int32_t> abilities;
+        for (const game::EquipRecycleCustomAbilityData& row : _tables.masterEquipRecycleCustomAbilityData->records)
+            if (row.id / mostOfATable == category->abilityTableId &&
+                std::ranges::count(_piece->recycleAbilities, row.id, &EquipRecycleAbilityParameter::abilityId) == 0)
+                abilities.push_back(row.id);
+        if (abilities.empty())
+            return EquipRecycleResult::AlreadyHaveAbility;
+        drawn = abilities[static_cast<std::size_t>(Draw(0, static_cast<std::int32_t>(abilities.size()) - 1))];
+        return EquipRecycleResult::Success;
+    }
+
+    // All that was changed happens, unless there is a reason against it. The answer has the equipment's abilities, or
+    // those that are offered.
+    bool Finish(EquipRecycleResult result, const Abilities* offered = nullptr) {
+        if (result == EquipRecycleResult::Success && _exchange.Finish() != Exchange::Result::Success)
+            result = EquipRecycleResult::Failure;
+        game::EquipRecycleEvent answer;
+        answer.Operation = _request.Operation;
+        answer.Result = result;
+        answer.AbilityIndex = _request.AbilityIndex;
+        if (result == EquipRecycleResult::Success) {
+            game::EquipRecycleParameter& piece = answer.TargetWeapons.emplace_back();
+            piece.uniqueId = GetId();
+            piece.abilities = offered ? *offered : _piece->recycleAbilities;
+            _exchange.Tell(game::TradeType::EquipRecycle);
+        }
+        _player.Send(answer);
+        return result == EquipRecycleResult::Success;
+    }
+
+private:
+    // Takes one material, and answers its row in a table of what it is good for; null when there is none.
+    template <class Table>
+    auto TakeMaterial(const Table& table) -> decltype(table.GetById(0)) {
+        if (!_request.CostItems || _request.CostItems->size() != 1)
+            return nullptr;
+        const auto material = _exchange.bag.find(_request.CostItems->front().ItemUniqueId);
+        if (material == _exchange.bag.end() || material->second.itemStack < 1)
+            return nullptr;
+        --material->second.itemStack;
+        return table.GetById(material->second.itemId);
+    }
+
+    Player& _player;
+    const EquipRecycleReq& _request;
+    const MasterDatas& _tables;
+    Exchange _exchange;
+    ItemDataPacketParameter* _piece = nullptr;                // in the exchange; null when the player doesn't have it
+    const game::EquipRecycleAbilityBaseData* _base = nullptr; // null when it can't have abilities
+};
+
+void GiveAbility(Player& player, const EquipRecycleReq& request) {
+    Work work(player, request);
+    EquipRecycleAbilityParameter* const place = work.FindPlace();
+    work.Finish(place && place->abilityId == 0 ? work.DrawAbility(place->abilityId) : EquipRecycleResult::Failure);
+}
+
+void OfferAbility(Player& player, const EquipRecycleReq& request) {
+    Work work(player, request);
+    const EquipRecycleAbilityParameter* const place = work.FindPlace();
+    if (!place || place->abilityId == 0) {
+        work.Finish(EquipRecycleResult::Failure);
+        return;
+    }
+    Offer offer = player.Get(offerShelf, work.GetId());
+    EquipRecycleResult result = EquipRecycleResult::Success;
+    if (offer.abilityId == 0 || offer.abilityIndex != request.AbilityIndex) {
+        offer.abilityIndex = request.AbilityIndex;
+        result = work.DrawAbility(offer.abilityId);
+    }
+    Abilities offered(1);
+    offered[0].abilityId = offer.abilityId;
+    if (work.Finish(result, &offered))
+        player.Put(offerShelf, offer, work.GetId());
+}
+
+// Without an ability the player keeps the old one.
+void TakeOffer(Player& player, const EquipRecycleReq& request) {
+    Work work(player, request);
+    EquipRecycleAbilityParameter* const place = work.FindPlace();
+    const auto offer = player.world.store.Find(offerShelf, player.id, work.GetId());
+    const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
+    const std::int32_t ability = wanted && !wanted->empty() ? wanted->front().abilityId : 0;
+    const bool isOffered =
+        place && offer && offer->abilityIndex == request.AbilityIndex && (ability == 0 || ability == offer->abilityId);
+    if (isOffered && ability != 0)
+        place->abilityId = ability;
+    if (work.Finish(isOffered ? EquipRecycleResult::Success : EquipRecycleResult::Failure))
+        player.world.store.Remove(offerShelf, player.id, work.GetId());
+}
+
+void Widen(Player& player, const EquipRecycleReq& request) {
+    Work work(player, request);
+    work.Finish(work.AddPlace());
+}
+
+EquipRecycleResult ToResult(Exchange::Result result) {
+    switch (result) {
+        case Exchange::Result::Success:
+            return EquipRecycleResult::Success;
+        case Exchange::Result::BagIsFull:
+            return EquipRecycleResult::BagIsFull;
+        case Exchange::Result::ItemEquipped:
+            return EquipRecycleResult::Equipped;
+        case Exchange::Result::ItemLocked:
+            return EquipRecycleResult::Locked;
+        case Exchange::Result::AcquisitionUpperLimit:
+            return EquipRecycleResult::AlreadyHaveItemGroupId;
+        default:
+            return EquipRecycleResult::Failure;
+    }
+}
+
+void Convert(Player& player, const EquipRecycleReq& request) {
+    Exchange exchange(player);
+    game::EquipRecycleEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = request.CostItems && !request.CostItems->empty() ? EquipRecycleResult::Success
+                                                                     : EquipRecycleResult::NotHaveCost;
+    for (const game::ItemUniqueIdWithStackParameter& wanted :
+         request.CostItems.value_or(std::vector<game::ItemUniqueIdWithStackParameter>())) {
+        const auto item = exchange.bag.find(wanted.ItemUniqueId);
+        const game::EquipRecycleConvertItemData* const row =
+            item == exchange.bag.end()
+                ? nullptr
+                : player.world.tables.masterEquipRecycleConvertItemData->GetById(item->second.itemId);
+        if (!row) {
+            answer.Result = EquipRecycleResult::Failure;
+            break;
+        }
+        const auto& slots = item->second.Slot;
+        if (slots && std::ranges::any_of(*slots, [](const auto& slot) { return slot.JewelUID != 0; }))
+            answer.Result = EquipRecycleResult::CoreEquipped;
+        exchange.Take(wanted.ItemUniqueId);
+        for (const game::EquipRecycleConvertedItemData& gained : row->convertedItemData)
+            exchange.Give(gained.itemId, gained.itemNum, gained.itemLevel);
+    }
+    if (answer.Result == EquipRecycleResult::Success)
+        answer.Result = ToResult(exchange.Finish());
+    if (answer.Result == EquipRecycleResult::Success)
+        exchange.Tell(game::TradeType::EquipRecycle);
+    player.Send(answer);
+}
+
+} // namespace
+
+void AddRecycling(Services& services) {
+    using Code = game::EquipRecycleOperationCode;
+    const auto on = [&](Code operation, void (*answer)(Player&, const EquipRecycleReq&)) {
+        services.On(&EquipRecycleReq::Operation, operation, answer);
+    };
+    on(Code::AbilityCustom, GiveAbility);
+    on(Code::ReselectionStart, OfferAbility);
+    on(Code::ReselectionConfirm, TakeOffer);
+    on(Code::Overlimit, Widen);
+    on(Code::Convert, Convert);
+}
+
+} // namespace server

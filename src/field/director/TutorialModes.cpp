@@ -1,0 +1,90 @@
+#include "character/partner/PartnerAction.h"
+#include "data/player/quest/QuestManager.h"
+#include "engine/app/Time.h"
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/hud/UIField.h"
+#include "field/tutorial/AvatarTutorialFieldMain.h"
+#include "field/tutorial/HarvestTutorialMain.h"
+#include "field/tutorial/ItemSynthesisTutorialMain.h"
+#include "field/tutorial/MovementTutorialMain.h"
+
+#include <utility>
+
+namespace game {
+
+void FieldSceneDirector::TransitionMovementTutorialMode() {
+    StartTutorial(FieldState::MovementTutorialMode, _field->sceneList.movementTutorial, TutorialScreen::WholeField)
+        .Start();
+}
+
+void FieldSceneDirector::TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
+                                                       std::int32_t questRewardId) {
+    StartTutorial(FieldState::HarvestTutorialMode, _field->sceneList.harvestTutorial, TutorialScreen::Target)
+        .Start(tutorialId, harvestItemId, questRewardId);
+}
+
+void FieldSceneDirector::TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId) {
+    StartTutorial(FieldState::ItemSynthesisTutorialMode, _field->sceneList.itemSynthesisTutorial, TutorialScreen::Menus)
+        .Start(tutorialId, recipeId);
+}
+
+void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {
+    StartTutorial(FieldState::AvatarTutorialMode, _field->sceneList.avatarTutorial, TutorialScreen::Menus)
+        .Start(itemId);
+}
+
+template <class Scene>
+Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen) {
+    _field->WalkStart();
+    _field->SetState(state);
+    slot.Set(std::make_unique<Scene>(*_field));
+    _tutorial = {state, &slot, screen};
+    _field->SetCharactersVisible(false);
+    if (screen == TutorialScreen::Menus)
+        _field->uiField->GetTargetMenu()->setSuspend();
+    if (screen == TutorialScreen::Target)
+        _field->SetUIFieldControlEnabled(false);
+    if (screen != TutorialScreen::WholeField)
+        _field->StartTutorial();
+    return *slot;
+}
+
+void FieldSceneDirector::UpdateTutorial() {
+    _field->ReceivePacketNoStateChange();
+    if (!_field->MapScriptUpdate()) {
+        if (_field->ReceivePacketStateChange())
+            return;
+        _tutorial->slot->GetScene()->Update();
+        _field->SendStoryProgressUpdate();
+        if (!_tutorial->slot->IsRun()) {
+            EndTutorial();
+            _field->SetState(_field->QuestScriptUpdate() ? FieldState::WalkNormal : FieldState::WalkStart);
+        }
+    }
+    _field->UpdateNetwork();
+    if (_field->ChangeStateError())
+        return;
+    _field->UpdateCharacterAndLoad();
+    _field->partnerAction->Update(engine::Time::GetDelta());
+}
+
+void FieldSceneDirector::EndTutorial() {
+    const Tutorial tutorial = *std::exchange(_tutorial, std::nullopt);
+    tutorial.slot->Destroy();
+    _field->SetCharactersVisible(true);
+    _field->SetUIFieldControlEnabled(true);
+    if (tutorial.screen == TutorialScreen::Menus)
+        _field->uiField->GetTargetMenu()->resume();
+    if (tutorial.screen != TutorialScreen::WholeField)
+        _field->RestoreTutorial();
+}
+
+void FieldSceneDirector::BreakOffTutorial(FieldState state) {
+    if (!IsTutorial(state))
+        return;
+    _field->questManager->BreakOffScripts();
+    EndTutorial();
+}
+
+} // namespace game

@@ -1,0 +1,86 @@
+#include "field/tutorial/ItemSynthesisTutorialMain.h"
+
+#include "field/FieldMain.h"
+#include "field/hud/FieldSideMenus.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldQuestTitle.h"
+#include "ui/panel/menu/UIMenuButton.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+
+#include <string>
+
+namespace game {
+
+ItemSynthesisTutorialMain::ItemSynthesisTutorialMain(FieldMain& field)
+    : FieldTutorialMain(field, {.type = TutorialType::ItemSynthesis, .category = QuestCategory::Main}) {}
+
+void ItemSynthesisTutorialMain::Start(std::int32_t tutorialId, std::int32_t recipeId) {
+    context.tutorialId = tutorialId;
+    context.arg1 = recipeId;
+    FieldTutorialMain::Start("item_synthesis_tutorial" + std::to_string(tutorialId));
+}
+
+// The steps that don't stand here take place in the menu.
+void ItemSynthesisTutorialMain::UpdateStep() {
+    switch (context.sequence) {
+        case 0:
+            if (context.narrator.UpdateQuestTitle())
+                return;
+            context.narrator.ShowTask(1);
+            context.narrator.Speak(3);
+            context.LockOthers();
+            _field.uiField->uiSideMenus->SetEnabled(FieldSideMenus::SubMenu, true);
+            context.AttachGuideByTransform(_field.uiField->uiSideMenus->GetTransform(FieldSideMenus::SubMenu));
+            break;
+        case SequenceSelectBack:
+            if (_field.sceneList.IsItemSynthesisRun())
+                return;
+            context.narrator.ShowTask(0);
+            context.DetachGuide();
+            _field.SetUIFieldControlEnabled(false);
+            break;
+        case 19:
+            CreateQuestTitle(UIFieldQuestTitleType::Clear);
+            break;
+        case 20:
+            if (context.narrator.UpdateQuestTitle())
+                return;
+            Finish();
+            break;
+        default:
+            return;
+    }
+    ++context.sequence;
+}
+
+void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t message, Widget* widget) {
+    context.sequence = sequence;
+    context.DetachGuide();
+    if (widget)
+        context.AttachGuideByTransform(*widget);
+    if (message != 0)
+        context.narrator.Speak(message);
+}
+
+// It can be accepted once it is explained.
+void ItemSynthesisTutorialMain::TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade) {
+    Teach(sequence);
+    trade.SetEnableCancelButton(false);
+    const auto point = [this, button = std::weak_ptr(trade.getSharedButton(UIFieldTrade::YES))] {
+        context.AttachGuide(button.lock());
+    };
+    if (message != 0)
+        return context.narrator.Speak(message, point);
+    CloseMessage();
+    point();
+}
+
+void ItemSynthesisTutorialMain::TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next) {
+    Teach(sequence);
+    context.narrator.Speak(message, [this, next] { context.sequence = next; });
+}
+
+void ItemSynthesisTutorialMain::CloseMessage() { _field.fieldContext.uiPopupMessageManager->deleteAll(); }
+
+} // namespace game

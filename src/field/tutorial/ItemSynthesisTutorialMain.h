@@ -1,0 +1,70 @@
+#pragma once
+
+#include "field/tutorial/FieldTutorialMain.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class UIFieldTrade;
+
+// Teaches how to make something, in the synthesis menu, which tells it how far the player is: each Start operation
+// begins a step, explains it, and points to what is to be used.
+class ItemSynthesisTutorialMain final : public FieldTutorialMain {
+public:
+    using Widget = engine::RectTransform;
+
+    // The steps, as the context's sequence counts them
+    static constexpr std::int32_t SequenceComposeStart = 1;
+    static constexpr std::int32_t SequenceSelectEmptySlot = 2;
+    static constexpr std::int32_t SequenceSelectRecipe = 3;
+    static constexpr std::int32_t SequenceSelectComposeButton = 4;
+    static constexpr std::int32_t SequenceSelectRecipeConfirm = 5;
+    static constexpr std::int32_t SequenceComposeConnection = 6;
+    static constexpr std::int32_t SequenceComposeWait = 7;
+    static constexpr std::int32_t SequenceComposeDecide = 8;
+    static constexpr std::int32_t SequenceComposeWait2 = 9;
+    static constexpr std::int32_t SequenceComposeDecide2 = 10;
+    static constexpr std::int32_t SequenceSelectItemSlot = 11;
+    static constexpr std::int32_t SequenceSelectShortningButton = 12;
+    static constexpr std::int32_t SequenceSelectShortningTrade = 14;
+    static constexpr std::int32_t SequenceSelectComposedItemSlot = 15;
+    static constexpr std::int32_t SequenceSelectComposedButton = 16;
+    static constexpr std::int32_t SequenceSelectComposedTrade = 17;
+    static constexpr std::int32_t SequenceSelectBack = 18;
+
+    explicit ItemSynthesisTutorialMain(FieldMain& field);
+
+    void Start(std::int32_t tutorialId, std::int32_t recipeId); // which texts, and what is made
+
+    std::int32_t GetSequence() const { return context.sequence; }
+    void SetSequence(std::int32_t sequence) { context.sequence = sequence; }
+    std::int32_t GetRecipeId() const { return context.arg1; }
+
+    // The menu points to slots and recipes itself, as their places change.
+    void StartSelectEmpytSlot() { Teach(SequenceSelectEmptySlot, 4); }
+    void StartSelectRecipe() { Teach(SequenceSelectRecipe, 5); }
+    void StartSelectComposeButton(Widget& button) { Teach(SequenceSelectComposeButton, 0, &button); }
+    void StartRecipeConfirm(UIFieldTrade& trade) { TeachTrade(SequenceSelectRecipeConfirm, 6, trade); }
+    void StartComposeConnection() { Teach(SequenceComposeConnection); }
+    void StartComposeWait() { TeachToWait(SequenceComposeWait, 12, SequenceComposeDecide); }
+    void StartComposeWait2() { TeachToWait(SequenceComposeWait2, 13, SequenceComposeDecide2); }
+    void StartSelectItemSlot() { Teach(SequenceSelectItemSlot, 7); }
+    void StartSelectShortningButton(Widget& button) { Teach(SequenceSelectShortningButton, 8, &button); }
+    void StartSelectShortningTrade(UIFieldTrade& trade) { TeachTrade(SequenceSelectShortningTrade, 9, trade); }
+    void StartSelectComposedItemSlot() { Teach(SequenceSelectComposedItemSlot, 10); }
+    void StartSelectComposedButton(Widget& button) { Teach(SequenceSelectComposedButton, 11, &button); }
+    void StartSelectComposedTrade(UIFieldTrade& trade) { TeachTrade(SequenceSelectComposedTrade, 0, trade); }
+    void StartSelectBack(Widget& button) { Teach(SequenceSelectBack, 0, &button); }
+    void CloseMessage();
+
+private:
+    void UpdateStep() override;
+    // Without a message nothing is said.
+    void Teach(std::int32_t sequence, std::int32_t message = 0, Widget* widget = nullptr);
+    void TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade);
+    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until that was read
+};
+
+} // namespace game

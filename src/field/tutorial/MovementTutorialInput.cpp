@@ -1,0 +1,23 @@
+#include "field/tutorial/MovementTutorialInput.h"
+
+#include "character/input/CharacterInput.h"
+#include "character/input/InputMoveDecision.h"
+#include "character/runtime/Character.h"
+#include "field/FieldMain.h"
+
+namespace game {
+
+bool MovementTutorialInput::Update() {
+    if (stop)
+        return true;
+    CharacterInput& input = *_field.leaderInput;
+    input.Execute(_character);
+    if (InputMoveDecision::MoveByInput(_character, input))
+        _field.ResetNeglectTime();
+    validMoveInput = input.moveVector != engine::Vector2{} || _character.isAutoRun;
+    validCameraReset = input.IsCameraReset();
+    input.ResetCameraStick();
+    return true;
+}
+
+} // namespace game

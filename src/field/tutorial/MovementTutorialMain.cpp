@@ -1,0 +1,305 @@
+#include "field/tutorial/MovementTutorialMain.h"
+
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/avatar/CharacterAvatarData.h"
+#include "character/input/CharacterInput.h"
+#include "character/model/ModelObject.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/asset/IResource.h"
+#include "core/const/SceneConstants.h"
+#include "core/resource/ResourceManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/app/Screen.h"
+#include "engine/app/Time.h"
+#include "engine/graphics/Camera.h"
+#include "engine/scene/Template.h"
+#include "field/FieldMain.h"
+#include "field/tutorial/MovementTutorialInput.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "ui/panel/UICanvas.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/menu/UIFade.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+#include "ui/widgets/LegacyUICanvasAutorotation.h"
+
+#include <cmath>
+#include <utility>
+
+namespace game {
+namespace {
+
+using engine::Quaternion;
+using engine::Vector3;
+
+constexpr std::int32_t kRunningAhead = 150; // who runs ahead, by its look and its name
+constexpr float kTurnedBack = 180;          // how that one waits
+constexpr std::uint32_t kNothingAllowed = CharacterInputFlag::MoveDisabled | CharacterInputFlag::CameraDisabled;
+
+struct LessonArea {
+    Vector3 centre, half;
+
+    bool Contains(Vector3 point) const {
+        const Vector3 way = point - centre;
+        return std::abs(way.x) <= half.x && std::abs(way.y) <= half.y && std::abs(way.z) <= half.z;
+    }
+};
+constexpr LessonArea kWalkingArea{{6, 0, 80.4f}, {40, 15, 25}}, kGoalArea{{0, 0, 92}, {10, 5, 5}};
+
+} // namespace
+
+struct MovementTutorialMain::Place {
+    Vector3 position;
+    float rotation = 0; // degrees
+
+    void Put(Character& character) const {
+        character.SetPosition(position);
+        character.SetRotation(Quaternion::Euler({0, rotation, 0}));
+        character.SetIdle();
+    }
+    static const Place playerStart, partnerStart, firstGoal, secondGoal;
+};
+const MovementTutorialMain::Place MovementTutorialMain::Place::playerStart{{37.47f, 2.02f, 71.91f}, 300},
+    MovementTutorialMain::Place::partnerStart{{34.55f, 1.92f, 74.07f}, 120},
+    MovementTutorialMain::Place::firstGoal{{0, 2.02f, 92}}, MovementTutorialMain::Place::secondGoal{{0, 2.02f, 101.3f}};
+
+MovementTutorialMain::MovementTutorialMain(FieldMain& field) : _field(field), _narrator(field) {}
+MovementTutorialMain::~MovementTutorialMain() { Destroy(); }
+
+void MovementTutorialMain::SetState(StateId state) {
+    _state = state;
+    _step = 0;
+}
+
+// The beginning and the end
+
+void MovementTutorialMain::Start() {
+    const FieldContext& context = _field.fieldContext;
+    _field.leaderInput->flags = kNothingAllowed;
+    _player = _field.leaderCharacter;
+    _prevInputProcess = _player->GetPriorityProcess();
+    _inputProcess = std::make_shared<MovementTutorialInput>(*_player, _field);
+    _player->SetPriorityProcess(_inputProcess);
+    _partner = context.characterManager->AddUnknownCharacter(
+        {}, 0, 0, std::make_shared<CharacterCoordinateAvatarData>(kRunningAhead, *context.masterDatas));
+    _partner->CreateDisplayName(context.messageResource->displayNameMessage.GetMessage(kRunningAhead));
+    _partner->SetField();
+    _partner->SetGroundCollisionEnabled(true);
+    PutAtStart();
+    _narrator.Load("movement_tutorial1");
+    _guideResource = ResourceManager::Load("effects/system_guide_1");
+    context.fade->ForceFadeOut();
+    SetState(StateId::Load);
+}
+
+void MovementTutorialMain::PutAtStart() {
+    Place::playerStart.Put(*_player);
+    Place::partnerStart.Put(*_partner);
+    CameraField& camera = CameraManager::GetCameraField();
+    camera.Init();
+    camera.SetCharacter(_player);
+    CameraManager::SetFieldCamera(false);
+    _field.leaderInput->SetCameraTouchEulerAngle(camera.GetNormalEulerAngle());
+}
+
+bool MovementTutorialMain::IsReady() const {
+    return _narrator.IsReady() && _guideResource->IsReady() && _partner->IsModelAndMotionReady();
+}
+
+void MovementTutorialMain::Init() {
+    _guideEffect =
+        EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(_guideResource->GetResource().get()));
+    _guideEffect->SetLayer(LayerNumber::UI);
+    _guideEffect->SetOrderInLayer(UICanvasManager::getCanvas(UICanvasList::UICANVAS_MOVE_STICK).getOrderInLayer());
+    _guideEffect->selfTransform->SetLocalEulerAngles({0, 180, 0});
+    _guideEffect->SetEnabled(false);
+    _guideEffect->GetObject().KeepAcrossScenes();
+    _narrator.Apply();
+    _resize = _field.fieldContext.canvasOrientation->didChangeNotification.Add([this](auto&) { Resize(); });
+    Resize();
+    _field.fieldContext.fade->FadeIn();
+    _partner->modelObject->SetLayer(LayerNumber::Map);
+}
+
+// To the part of the screen where the thumb is.
+void MovementTutorialMain::Resize() const {
+    const engine::Camera& camera = CameraManager::GetUICamera();
+    _guideEffect->selfTransform->SetPosition(
+        camera.ScreenToWorldPoint({static_cast<float>(engine::Screen::GetWidth()) * 0.2f,
+                                   static_cast<float>(engine::Screen::GetHeight()) * 0.3f, camera.orthographicSize}));
+}
+
+void MovementTutorialMain::Destroy() {
+    if (std::exchange(_state, StateId::Null) == StateId::Null)
+        return;
+    _resize.reset();
+    _narrator.Destroy();
+    if (_guideEffect)
+        EffectManager::DestroyEffect(_guideEffect.Get());
+    ResourceManager::UnloadImmidiate(std::exchange(_guideResource, nullptr));
+    _field.fieldContext.characterManager->RemoveCharacter(_partner);
+    if (!Character::IsNullOrDestroy(_player))
+        _player->SetPriorityProcess(_prevInputProcess);
+    _field.leaderInput->flags = CharacterInputFlag::None;
+    _field.SetUIFieldControlEnabled(true);
+}
+
+void MovementTutorialMain::Suspend() {
+    if (_state != StateId::MoveInput)
+        return;
+    if (_step == 2)
+        _guideEffect->SetEnabled(false);
+    _partner->SetIdle();
+}
+
+void MovementTutorialMain::Resume() {
+    if ((_state == StateId::MoveInput || _state == StateId::CameraReset) && _step <= 4)
+        _step = 0;
+}
+
+void MovementTutorialMain::Update() {
+    switch (_state) {
+        case StateId::Null:
+            return;
+        case StateId::Load:
+            if (IsReady())
+                SetState(StateId::Init);
+            return;
+        case StateId::Init:
+            Init();
+            return SetState(StateId::MoveInput);
+        case StateId::MoveInput:
+            return StateMoveInput();
+        case StateId::CameraReset:
+            return StateCameraReset();
+        case StateId::Release:
+            return Destroy();
+    }
+}
+
+// Who runs ahead
+
+void MovementTutorialMain::SendPartner(const Place& place) {
+    _partner->SetNextPosition(place.position);
+    _partner->SetNextRotation(place.position - _partner->GetPosition());
+    _partner->SetNextMotion(CharacterMotionStateType::Run);
+}
+
+bool MovementTutorialMain::IsPartnerThere() {
+    if (!_partner->IsArrivedNextPosition())
+        return false;
+    _partner->SetNextRotation(Quaternion::Euler({0, kTurnedBack, 0}));
+    _partner->SetIdle();
+    return true;
+}
+
+void MovementTutorialMain::Say(std::int32_t message) {
+    _field.fieldContext.uiPopupMessageManager->setReservedDefault(_partner,
+                                                                  _narrator.GetMessages().GetMessage(message));
+}
+
+// Walking
+
+void MovementTutorialMain::StateMoveInput() {
+    UIFade& fade = *_field.fieldContext.fade;
+    switch (_step) {
+        case 1:
+            _field.leaderInput->flags = CharacterInputFlag::None;
+            _guideEffect->SetEnabled(true);
+            _guideEffect->Play();
+            break;
+        case 2:
+            if (!_inputProcess->validMoveInput)
+                return;
+            _guideEffect->SetEnabled(false);
+            break;
+        case 3:
+            SendPartner(Place::firstGoal);
+            Say(1);
+            break;
+        case 4:
+            return FollowPartner();
+        case 5:
+            IsPartnerThere();
+            if (fade.IsPlaying())
+                return;
+            PutAtStart();
+            fade.FadeIn();
+            break;
+        case 6:
+            IsPartnerThere();
+            if (fade.IsPlaying())
+                return;
+            _field.leaderInput->flags = CharacterInputFlag::None;
+            _field.SetUIFieldControlEnabled(true);
+            _step = 3;
+            return;
+        default:
+            break;
+    }
+    ++_step;
+}
+
+void MovementTutorialMain::FollowPartner() {
+    IsPartnerThere();
+    const Vector3 place = _player->GetPosition();
+    const bool isAstray = !kWalkingArea.Contains(place);
+    if (!isAstray && !kGoalArea.Contains(place))
+        return;
+    _field.leaderInput->flags = kNothingAllowed;
+    if (!isAstray)
+        return SetState(StateId::CameraReset);
+    Say(2);
+    _field.fieldContext.fade->FadeOut();
+    _field.SetUIFieldControlEnabled(false);
+    ++_step;
+}
+
+// The camera
+
+void MovementTutorialMain::StateCameraReset() {
+    const Vector3 way = _partner->GetPosition() - _player->GetPosition(), level{way.x, 0, way.z};
+    switch (_step) {
+        case 0:
+            SendPartner(Place::secondGoal);
+            break;
+        case 1:
+            _player->SetNextRotation(way);
+            if (!IsPartnerThere())
+                return;
+            _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
+            _inputProcess->stop = false; // after a menu it begins once more
+            Say(3);
+            _narrator.ShowTask(4);
+            break;
+        case 2:
+            if (!_inputProcess->validCameraReset)
+                return;
+            _field.leaderInput->flags = kNothingAllowed;
+            _narrator.ShowTask(0);
+            _inputProcess->stop = true;
+            _player->SetNextPosition(_partner->GetPosition());
+            _player->SetNextRotation(way);
+            _player->SetNextMotion(CharacterMotionStateType::Run);
+            break;
+        case 3:
+            if (Dot(level, level) >= 4)
+                return;
+            _player->SetNextPosition(_player->GetPosition());
+            _player->SetIdle();
+            _waitTime = 1;
+            break;
+        case 4:
+            _waitTime -= engine::Time::GetDelta();
+            if (_waitTime > 0)
+                return;
+            break;
+        default:
+            return SetState(StateId::Release);
+    }
+    ++_step;
+}
+
+} // namespace game

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "core/util/Notification.h"
+#include "engine/scene/Object.h"
+#include "field/tutorial/TutorialNarrator.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+class Character;
+class FieldMain;
+class IEffect;
+class IResource;
+class LegacyUICanvasAutorotation;
+class MoveDecisionBase;
+class MovementTutorialInput;
+
+// Teaches how to walk and how to turn the camera back, on a map that is made for it: somebody runs ahead, and the
+// player follows. Who goes astray is brought back to where it began.
+class MovementTutorialMain final : public IScene {
+public:
+    explicit MovementTutorialMain(FieldMain& field);
+    ~MovementTutorialMain() override;
+
+    void Start(); // in the dark, until everything has loaded
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+    void Destroy() override;
+
+    // Around what lies on top of it for a while, such as a menu.
+    void Suspend();
+    void Resume();
+
+private:
+    enum class StateId { Null, Load, Init, Release, MoveInput, CameraReset };
+    struct Place;
+
+    void SetState(StateId state);
+    void PutAtStart();
+    bool IsReady() const;
+    void Init();
+    void Resize() const;
+    void StateMoveInput();
+    void FollowPartner();
+    void StateCameraReset();
+    void SendPartner(const Place& place);
+    bool IsPartnerThere(); // who then turns round and waits
+    void Say(std::int32_t message);
+
+    FieldMain& _field;
+    StateId _state = StateId::Null;
+    std::int32_t _step = 0;
+    float _waitTime = 0; // seconds
+    TutorialNarrator _narrator;
+    std::shared_ptr<Character> _player, _partner;
+    std::shared_ptr<MovementTutorialInput> _inputProcess;
+    std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's, before and after it
+    std::shared_ptr<IResource> _guideResource;
+    engine::Ref<IEffect> _guideEffect; // where to slide a finger
+    Notification<LegacyUICanvasAutorotation&>::Listener _resize;
+};
+
+} // namespace game

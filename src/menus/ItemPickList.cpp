@@ -1,0 +1,108 @@
+#include "menus/ItemPickList.h"
+
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "field/FieldContext.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+
+#include <algorithm>
+
+namespace game {
+
+ItemPickList::ItemPickList(const FieldContext& context, Texts texts, bool isTouch)
+    : _context(context),
+      _texts(std::move(texts)),
+      _isTouch(isTouch),
+      _list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.messageResource,
+            *context.masterDatas, *context.uiCreator) {
+    _list.onItemListUpdateCallBack = [this](LegacyUIItemButton& button, const UIItemListData& row) {
+        Show(button, row);
+    };
+    _list.pointerUpCallBack = [this](const UIItemListData& row, LegacyUIItemList::PushedButtonType pushed) {
+        if (pushed != LegacyUIItemList::PushedButtonType::Use) {
+            if (onPointerUpBase)
+                onPointerUpBase(row);
+        } else if (onPointerUp && CanPick(row)) {
+            onPointerUp(row);
+        }
+    };
+}
+
+void ItemPickList::Fill(Check check, bool fromTop) {
+    _check = std::move(check);
+    ItemBag& bag = _context.userData->inventory.bag;
+    const auto isExclude = [this](const UniqueItemData& item, const ItemData& master,
+                                  const std::vector<SortFilterTypeData>& filter) {
+        return LegacyUISortFilterItem::IsSkipFilter(master, filter) || _check(item, master) == Listed::No;
+    };
+    std::erase_if(_picked, [&](const auto& item) {
+        const ItemData* const master = item->GetItemData(*_context.masterDatas);
+        return !bag.GetItemData(item->uniqueId) || !master || _check(*item, *master) != Listed::Yes;
+    });
+    _list.UpdateItemList(LegacyUIItemList::ListType::Warehouse, bag, *_context.saveData, *_context.gameConfigData,
+                         isExclude);
+    if (!fromTop)
+        _list.SetPrevScrollPosition();
+    if (!_isTouch && fromTop)
+        _list.SetListViewDefaultSelectCursorAndScroll();
+    else if (!_isTouch)
+        _list.SetListViewRefreshSelectCursor();
+}
+
+bool ItemPickList::CanPick(const UIItemListData& row) const {
+    return _check(*row.uniqueData, *row.masterData) == Listed::Yes;
+}
+
+void ItemPickList::Show(LegacyUIItemButton& button, const UIItemListData& row) const {
+    const bool canPick = CanPick(row), isPicked = canPick && IsPicked(*row.uniqueData);
+    button.itemData->canLockItem = row.masterData->IsWeapon() || row.masterData->IsArmor();
+    button.SetItemLocked();
+    button.SetEquipPlayerType(row.equipPlayer);
+    button.SetItemStack(_list.GetItemStackText(row));
+    button.SetSelected(isPicked);
+    button.SetButtonText(isPicked ? _texts.deselect : _texts.select, isPicked);
+    button.SetEnabled(canPick);
+    if (onShow)
+        onShow(button, row);
+    button.SetColor(canPick ? engine::Color::White() : UIGlobal::GRAYOUT_COLOR);
+}
+
+void ItemPickList::ShowPicks() {
+    for (std::int32_t i = 0; i < _list.GetDataCount(); ++i)
+        if (LegacyUIItemButton* const button = _list.GetItemByAllIndex(i))
+            Show(*button, _list.GetData(i));
+    _list.RefreshSelectCursor();
+}
+
+// What is picked
+
+bool ItemPickList::IsPicked(const UniqueItemData& item) const {
+    return std::ranges::any_of(_picked, [&](const auto& other) { return other->uniqueId == item.uniqueId; });
+}
+
+ItemPickList::Items ItemPickList::GetPickedInOrder() {
+    Items items;
+    for (std::int32_t i = 0; i < _list.GetDataCount(); ++i)
+        if (const auto& item = _list.GetData(i).uniqueData; IsPicked(*item))
+            items.push_back(item);
+    return items;
+}
+
+void ItemPickList::TogglePick(const UIItemListData& row, bool keepsOthers) {
+    const bool wasPicked = IsPicked(*row.uniqueData);
+    std::erase_if(_picked,
+                  [&](const auto& item) { return !keepsOthers || item->uniqueId == row.uniqueData->uniqueId; });
+    if (!wasPicked)
+        _picked.push_back(row.uniqueData);
+    ShowPicks();
+}
+
+void ItemPickList::ClearPicks() {
+    _picked.clear();
+    ShowPicks();
+}
+
+} // namespace game

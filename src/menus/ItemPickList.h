@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct FieldContext;
+
+// The window with those of the player's items that a menu is about, of which some are picked: with the button of a row,
+// which then takes it back. The menu says which items are listed, and picks them when it is told of a tap. What is gone
+// from the bag isn't picked any more.
+//
+//     _list.onPointerUp = [this](const UIItemListData& row) { _list.TogglePick(row, false); };
+//     _list.Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; }, true);
+class ItemPickList final {
+public:
+    enum class Listed { No, Disabled, Yes }; // a disabled one is grey, and has no button
+    using Check = std::function<Listed(const UniqueItemData& item, const ItemData& master)>;
+    using Items = std::vector<std::shared_ptr<UniqueItemData>>;
+
+    struct Texts {
+        std::string select, deselect; // of the buttons
+    };
+
+    ItemPickList(const FieldContext& context, Texts texts, bool isTouch);
+
+    std::function<void(const UIItemListData& row)> onPointerUp;                        // its button
+    std::function<void(const UIItemListData& row)> onPointerUpBase;                    // the rest of it; may be empty
+    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onShow; // to show more; may be empty
+
+    LegacyUIItemList& GetList() { return _list; }
+    const LegacyUIItemList& GetList() const { return _list; }
+    void Fill(Check check, bool fromTop); // with what is in the bag, which stays sorted
+
+    const Items& GetPicked() const { return _picked; } // in the order in which they were picked
+    Items GetPickedInOrder();                          // of the rows
+    bool IsPicked(const UniqueItemData& item) const;
+    void TogglePick(const UIItemListData& row, bool keepsOthers);
+    void ClearPicks();
+
+    bool CanPick(const UIItemListData& row) const;
+    const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // null for none
+
+private:
+    void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
+    void ShowPicks();
+
+    const FieldContext& _context;
+    Texts _texts;
+    bool _isTouch; // there is no cursor
+    LegacyUIItemList _list;
+    Check _check;
+    Items _picked;
+};
+
+} // namespace game

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/achievement/LegacyUIAchieveItem.h"
+#include "menus/quest/QuestMenuPage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/panel/UIResourceManager.h"
+
+#include <span>
+#include <vector>
+
+namespace game {
+
+class UIQuestMenu;
+enum class InventoryUpdateResponseCode;
+struct AchievementGetRewardEvent;
+struct InventoryUpdateEvent;
+struct TradeData;
+
+using LegacyUIAchieveList = LegacyUIListWindow<UIAchieveItemData, LegacyUIAchieveItem>;
+
+// The page with the achievements. The server counts them, and hands out their rewards: one at a time, also when the
+// player takes them all. That the game was rated in the store is counted here, where older servers want that.
+class AchieveMenuState final : public QuestMenuPage, public MenuEventReceiver {
+public:
+    explicit AchieveMenuState(UIQuestMenu& menuUI);
+    ~AchieveMenuState() override;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // QuestMenuPage
+    void Start(const QuestMenuStartInfo& startInfo) override;
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override { return _uiAchieveList.IsAnimation(); }
+    void LocateObjects(float bottom) override { _uiAchieveList.LocateObject(bottom); }
+    void SetWidgetsEnabled(bool enabled) override { _uiAchieveList.SetEnableControl(enabled); }
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override;
+    void OnInputNavigationContext1() override { OnPointerUpTakeAll(); }
+    void OnInputNavigationContext2() override;
+
+private:
+    enum class ListType { Active, Complete };
+
+    void OnRecvAchievementMidListEvent(const AchievementMidListEvent& event);
+    void OnRecvAchievementCompleteListEvent(const AchievementCompleteListEvent& event);
+    void OnRecvAchievementGetRewardEvent(const AchievementGetRewardEvent& event);
+    void OnRecvInventoryUpdateEventForAchieve(const InventoryUpdateEvent& event);
+
+    void RequestList(ListType type);
+    void ShowList(std::vector<UIAchieveItemData> rows);
+    void UpdateItemList();
+    void OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped);
+
+    // Rewards
+    bool IsAchieveReceiveable(const UIAchieveItemData& row) const;
+    const UIAchieveItemData* GetReceiveableActiveAchieveItemData() const; // the first one; null for none
+    void OnPointerUpReceiveAchieve(const UIAchieveItemData& row);
+    void OnPointerUpTakeAll();
+    void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
+    void AddReward(TradeData& gained, const UIAchieveItemData& row) const;
+    void OnPointerUpDispRewardTradeYes();
+    void SendGetReward();
+    void OnReceived(); // shows the list without it, and takes the next one
+    void TellResult(std::int32_t title, const std::string& text);
+    std::string GetInvalidPeriodText() const;
+    void ConfirmStoreReview();
+    void OpenStoreReview();
+
+    UIQuestMenu& _menuUI;
+    UIResourceManager _resourceManager{10};
+    LegacyUIAchieveList _uiAchieveList;
+    ListType _listType = ListType::Active;
+    std::vector<UIAchieveItemData> _achieveDataList; // what the list shows
+    std::int32_t _firstSelectAchieveId = 0;          // that the list scrolls to, once
+    std::int32_t _selectAchieveId = 0;               // whose reward is taken
+    bool _receivingAllAchieve = false;
+};
+
+} // namespace game

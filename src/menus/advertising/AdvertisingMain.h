@@ -1,0 +1,86 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "data/player/save/TopicLists.h"
+#include "field/net/MenuEventReceiver.h"
+#include "ui/panel/UIControllableObserver.h"
+
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class FieldMain;
+class LegacyUIAdvertisingList;
+class LegacyWebAPIGetTopicListTask;
+class UIWebView;
+class UrlConnection;
+struct InGameAdvertisingEvent;
+
+// Shows banners over the field, one after the other: news of the web service, what greets those who come back, or what
+// the game server advertises. A banner may lead to a page, or to a menu, which the field opens afterwards. One that was
+// closed or tapped doesn't come again until the next login.
+class AdvertisingMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
+public:
+    AdvertisingMain();
+    ~AdvertisingMain() override;
+
+    void StartWebAdvertising(FieldMain& field) { Start(field, TopicType::WebAdvertising); }
+    void StartComebackCampaign(FieldMain& field) { Start(field, TopicType::ComebackCampaign); }
+    void StartInGameAdvertising(FieldMain& field);
+
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+    void Destroy() override;
+    AdvertisingResultType GetResult() const { return _result; }
+    const std::string& GetResultQuery() const { return _resultQuery; } // says more about a menu that opens
+
+private:
+    enum class StateId { Null, Load, Update, Release };
+    enum class TopicType { WebAdvertising, ComebackCampaign, InGameAdvertising };
+
+    void CalledChangedScreenSize() override {}
+    void TotalizedEnableStatedChanged(bool enable) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event);
+
+    void Start(FieldMain& field, TopicType type);
+    // The banners
+    std::optional<std::vector<WebTopicInfo>>& GetCachedTopics() const; // of the web service
+    bool IsShowableTopic(std::int32_t topicId) const;
+    void TakeTopics();
+    void LoadInGameTopics();
+    void RemoveTopic(std::int32_t topicId) const;
+    void CreateWindow();
+    void ShowNext();
+
+    // What is done with one
+    void StateUpdate();
+    void RegisterDecline();
+    void OnPointerUpBanner();
+    void FollowPage(bool isTapPending);
+    void ShowWebPage(const std::string& page);
+    void CloseWebPage();
+    void AnalyzeURLQuery(const std::string& url);
+    void OpenStoreReview() const;
+    void Leave(AdvertisingResultType result);
+    void WaitForServer(bool waits) const;
+
+    StateId _state = StateId::Null;
+    TopicType _topicType{};
+    AdvertisingResultType _result = AdvertisingResultType::NONE;
+    std::string _resultQuery;
+    FieldMain* _field = nullptr;
+    std::unique_ptr<LegacyWebAPIGetTopicListTask> _topicListTask; // while it runs
+    std::unique_ptr<UrlConnection> _connection;                   // that declines a topic
+    std::deque<std::int32_t> _ingameReservedTopicList;            // that the server is still to be asked for
+    std::deque<WebTopicInfo> _topicDataList;                      // the first is shown
+    std::int32_t _sentTopicId = 0;                                // that was tapped last
+    std::shared_ptr<UIControllableObserver> _uiObserver;
+    std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
+    std::shared_ptr<UIWebView> _uiWebView; // while a page is shown
+};
+
+} // namespace game

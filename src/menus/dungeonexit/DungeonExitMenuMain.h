@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+struct FieldContext;
+struct InventoryUpdateEvent;
+struct UniqueItemData;
+
+// Asks whether the player really wants out of a dungeon. That takes an item, or ends the run through a dungeon that is
+// open for a time. The field then leads the way.
+class DungeonExitMenuMain final : public IScene, public MenuEventReceiver {
+public:
+    void Start(const FieldContext& fieldContext, bool isQuestEvent, const std::string& mapPlaceName);
+    std::int32_t GetResult() const {
+        return _result;
+    } // the item that was used, or 1 for a run; 0 when the player stays
+    void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
+
+    void Destroy() override { _dialog.reset(); }
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::Null; }
+
+private:
+    enum class StateId { Null, Confirm, WaitItemUseInventory };
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void AskForRun(const FieldContext& fieldContext, const std::string& mapPlaceName);
+    void AskForItem(const FieldContext& fieldContext, std::shared_ptr<UniqueItemData> item);
+
+    StateId _state = StateId::Null;
+    std::int32_t _result = 0;
+    std::shared_ptr<UniqueItemData> _selectItem; // null for a run
+    std::optional<MenuDialog> _dialog;
+};
+
+} // namespace game

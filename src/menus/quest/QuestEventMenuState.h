@@ -1,0 +1,24 @@
+#pragma once
+
+#include "menus/quest/QuestMenuState.h"
+
+namespace game {
+
+// The page with the quests of events, and with the dungeons that are open for a time: the player departs to one, or
+// leaves it.
+class QuestEventMenuState final : public QuestMenuState {
+public:
+    using QuestMenuState::QuestMenuState;
+
+private:
+    std::vector<Row> CreateRows(const QuestRowBuilder& builder) const override;
+    std::int32_t GetEmptyText() const override;
+    void CreateFilterText(LegacyUISortFilterQuest& popup) const override { popup.CreateQuestEventFilterText(); }
+    void ShowInformation(const Row& row) override;
+    void OnPointerUpButton(const Row& row) override;
+
+    void OnPointerUpDungeonButton(const Row& row);
+    void Depart(const Row& row);
+};
+
+} // namespace game

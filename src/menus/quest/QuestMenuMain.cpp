@@ -1,0 +1,369 @@
+#include "menus/quest/QuestMenuMain.h"
+
+#include "camera/CameraManager.h"
+#include "character/partner/PartnerAction.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/QuestManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
+#include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/achievement/AchieveMenuState.h"
+#include "menus/quest/QuestEventMenuState.h"
+#include "menus/quest/QuestRowBuilder.h"
+#include "menus/quest/UIQuestMenu.h"
+#include "menus/worldmap/WorldMapMenuMain.h"
+#include "net/message/activity/AchievementMessages.h"
+#include "net/message/activity/QuestMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIResource.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+struct QuestMenuMain::Entry {
+    MenuType type;
+    QuestMenuStartType startType;
+    const Message FieldMessageResource::*messages;
+    std::int32_t text;
+};
+const QuestMenuMain::Entry QuestMenuMain::entries[] = {
+    {MenuType::Quest, QuestMenuStartType::Quest, &FieldMessageResource::questMenuMessage,
+     QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_QUEST},
+    {MenuType::Event, QuestMenuStartType::Event, &FieldMessageResource::questMenuMessage,
+     QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST},
+    {MenuType::ActiveAchieve, QuestMenuStartType::Achievement, &FieldMessageResource::questMenuMessage,
+     QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE},
+    {MenuType::WorldMap, QuestMenuStartType::WorldMap, &FieldMessageResource::fieldMessage,
+     FieldMsgNo::FIELD_MSG_MENU_WORLD_MAP},
+};
+
+QuestMenuMain::QuestMenuMain() = default;
+QuestMenuMain::~QuestMenuMain() { Destroy(); }
+
+void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext) {
+    Start(startInfo, fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void QuestMenuMain::Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext,
+                          InputControlType control) {
+    _startInfo = startInfo;
+    _isTouch = control == InputControlType::Touchscreen;
+    _partner.emplace(fieldContext);
+    NavigateInfo& navigateInfo = *fieldContext.navigateInfo;
+    result.questNavigateId = navigateInfo.GetNavigateQuestId();
+    navigateInfo.SuspendNavigate();
+    if (_isTouch)
+        for (SideMenuButtonData& button : GetButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+bool QuestMenuMain::IsReady() {
+    const auto partner = GetFieldContext().characterManager->GetFollowingCharacter();
+    return !partner || partner->IsModelAndMotionReady();
+}
+
+void QuestMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _partner->Find();
+    _uiQuestMenu = std::make_unique<UIQuestMenu>(context, GetObserver(), _isTouch);
+    _hasSupriseDungeonIcon = std::make_unique<LegacyUIRawImage>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+        ImageLayout{.slot = UIResource::COMMON_LOCALIZE_2,
+                    .part = {944, 632, 80, 56},
+                    .anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
+                    .size = {80, 56}},
+        *context.uiCreator);
+    InitInputControlTarget();
+    if (_partner->Get() && _partner->Get()->IsPartner() && _startInfo.startType == QuestMenuStartType::None)
+        context.field->partnerAction->Action(PartnerActionTrigger::TouchNavi);
+    const MenuType first = GetFirstMenuType();
+    if (!_isTouch && first != MenuType::Root && first != MenuType::WorldMap)
+        PushLevel(GetButtons(GetFieldContext()));
+    SelectMenu(first);
+    ShowQuestEventNoticeIcon();
+}
+
+void QuestMenuMain::DestroyWidgets() {
+    _hasSupriseDungeonIcon->Destroy();
+    _worldMapMenu.reset();
+    _pages.clear();
+    if (_uiButtonList)
+        _uiButtonList->Destroy();
+    _uiQuestMenu.reset();
+    _partner->Free();
+}
+
+void QuestMenuMain::LocateObjects() {
+    const float bottom = _uiQuestMenu->LocateObjects();
+    for (const auto& [type, page] : _pages)
+        page->LocateObjects(bottom);
+    if (_uiButtonList) {
+        const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+        const engine::Vector2 size = _uiButtonList->GetSize();
+        _uiButtonList->SetPosition(coords.getLeftX() + 144 + size.x / 2, coords.getBottomY() + bottom + size.y / 2 - 2);
+    }
+}
+
+void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiQuestMenu->SetWidgetsEnabled(enabled);
+    if (_page)
+        _page->SetWidgetsEnabled(enabled && !HasButtonList());
+    if (_uiButtonList)
+        _uiButtonList->TotalizedEnableStatedChanged(enabled && HasButtonList());
+}
+
+void QuestMenuMain::StartCloseAnimation() {
+    ClosePage();
+    if (HasButtonList())
+        CloseButtonList();
+    _uiQuestMenu->Close();
+}
+
+bool QuestMenuMain::IsAnimation() const {
+    return _uiQuestMenu->IsAnimation() ||
+           std::ranges::any_of(_pages, [](const auto& each) { return each.second->IsAnimation(); });
+}
+
+void QuestMenuMain::UpdateMenu() {
+    _partner->Update();
+    if (_worldMapMenu)
+        return UpdateWorldMap();
+    if (!_uiQuestMenu->Update() || !IsOpen())
+        return;
+    if (HasButtonList())
+        _uiButtonList->Update();
+    else if (_page)
+        _page->Update();
+    _uiQuestMenu->UpdateInformation();
+    if (_inputNavigation && !IsAnimation())
+        _inputNavigation->Update();
+}
+
+void QuestMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    if (_worldMapMenu && event.GetEventCode() == TraveledWorldMapListEvent::Code)
+        _worldMapMenu->OnRecvTraveledWorldMapListEvent(static_cast<const TraveledWorldMapListEvent&>(event));
+    else if (_achieveMenuState)
+        _achieveMenuState->OnRecvEvent(event);
+}
+
+void QuestMenuMain::Finish() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    Close();
+}
+
+// The pages
+
+bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
+    return type != MenuType::Event || !context.housingManager->IsActive();
+}
+
+std::vector<SideMenuButtonData> QuestMenuMain::GetButtons(const FieldContext& context) {
+    std::vector<SideMenuButtonData> buttons;
+    for (const Entry& entry : entries)
+        if (HasSidePanelButton(entry.type, context))
+            buttons.push_back({static_cast<std::int32_t>(entry.type), SideMenuIcon::General,
+                               (context.messageResource->*entry.messages).GetMessage(entry.text)});
+    return buttons;
+}
+
+QuestMenuMain::MenuType QuestMenuMain::GetFirstMenuType() const {
+    const auto* const entry = std::ranges::find(entries, _startInfo.startType, &Entry::startType);
+    if (entry != std::end(entries) && HasSidePanelButton(entry->type, GetFieldContext()))
+        return entry->type;
+    return _isTouch ? MenuType::Quest : MenuType::Root;
+}
+
+std::unique_ptr<QuestMenuPage> QuestMenuMain::CreatePage(MenuType type) {
+    if (type == MenuType::Quest)
+        return std::make_unique<QuestMenuState>(*this, *_uiQuestMenu);
+    if (type == MenuType::Event)
+        return std::make_unique<QuestEventMenuState>(*this, *_uiQuestMenu);
+    auto page = std::make_unique<AchieveMenuState>(*_uiQuestMenu);
+    _achieveMenuState = page.get();
+    return page;
+}
+
+void QuestMenuMain::OnPushedButton(std::int32_t tag) {
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType)
+        SelectMenu(type);
+}
+
+void QuestMenuMain::SelectMenu(MenuType type) {
+    const QuestMenuStartInfo startInfo = std::exchange(_startInfo, {});
+    ClosePage();
+    _prevMenuType = std::exchange(_menuType, type);
+    SelectButton(static_cast<std::int32_t>(type));
+    if (type == MenuType::Root)
+        return OpenRootMenu();
+    if (type == MenuType::WorldMap)
+        return TransitionWorldMap();
+    std::unique_ptr<QuestMenuPage>& page = _pages[type];
+    if (!page)
+        page = CreatePage(type);
+    _page = page.get();
+    _uiQuestMenu->restoreHints = [this] {
+        if (_page) // what was answered may have closed it
+            _page->ShowHints();
+    };
+    LocateObjects();
+    _page->Start(startInfo);
+}
+
+void QuestMenuMain::ClosePage() {
+    if (QuestMenuPage* const page = std::exchange(_page, nullptr))
+        page->Close();
+}
+
+void QuestMenuMain::TransitionWorldMap() {
+    FieldMain& field = *GetFieldContext().field;
+    const std::int32_t questId = result.questNavigateId;
+    const QuestProgressData* const progress =
+        questId != 0 ? field.questManager->GetProgressData(questId, GetFieldContext().saveData->IsQuestOffer(questId))
+                     : nullptr;
+    const std::int32_t goal = progress ? progress->mapGoalId : field.navigateInfo.GetNavigateMapId();
+    _hasSupriseDungeonIcon->SetActive(false);
+    CameraManager::active = false;
+    CameraManager::ClearCullingMask();
+    _worldMapMenu = std::make_unique<WorldMapMenuMain>();
+    _worldMapMenu->Start(field, WorldMapMenuMain::WorldMapType::Default, goal != 0 ? goal : -1);
+}
+
+void QuestMenuMain::UpdateWorldMap() {
+    _worldMapMenu->Update();
+    if (!_worldMapMenu->IsFinished())
+        return;
+    const bool isLed = _worldMapMenu->GetResultMapNavigation();
+    _worldMapMenu.reset();
+    CameraManager::active = true;
+    GetFieldContext().field->SetCullingMask();
+    if (isLed) {
+        result.questNavigateId = 0; // the map is the goal now
+        result.pushedAutoRun = true;
+    }
+    if (isLed || GetFieldContext().uiField->uiImproveSidePanel->GetPanelCount() == 0)
+        return Finish();
+    SelectMenu(_prevMenuType == MenuType::Back ? MenuType::Quest : _prevMenuType);
+    ShowQuestEventNoticeIcon();
+}
+
+void QuestMenuMain::ShowQuestEventNoticeIcon() {
+    const FieldContext& context = GetFieldContext();
+    ImproveUISideMenuButton* const button =
+        _isTouch ? context.uiField->uiImproveSidePanel->GetCurrentSidePanel()->GetMenuButtonByTag(
+                       static_cast<std::int32_t>(MenuType::Event))
+                 : nullptr; // with keys, panels come and go
+    if (button)
+        _hasSupriseDungeonIcon->SetParent(button->GetTransform());
+    _hasSupriseDungeonIcon->SetPosition(42, -34.5f);
+    _hasSupriseDungeonIcon->SetActive(button &&
+                                      QuestRowBuilder::HasSupriseDungeon(*context.masterDatas, context.serverDateTime));
+}
+
+// Keys and pads
+
+void QuestMenuMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _uiButtonList = std::make_unique<UISimpleButtonListMenu>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiButtonList->pointerUpCallBack = [this](const UISystemMenuItemData& data) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        const auto choose = _buttonListEntries[static_cast<std::size_t>(data.itemType)].choose;
+        choose();
+    };
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (HasButtonList())
+            _uiButtonList->InputNavigationMove(event);
+        else if (_page)
+            _page->OnInputNavigationMove(event);
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (HasButtonList())
+            _uiButtonList->InputNavigationSubmit();
+        else if (_page)
+            _page->OnInputNavigationSubmit();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (_page && !HasButtonList())
+            _page->OnInputNavigationContext1();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (_page && !HasButtonList())
+            _page->OnInputNavigationContext2();
+    });
+}
+
+void QuestMenuMain::OpenRootMenu() {
+    std::vector<SubMenuEntry> rows;
+    std::int32_t selected = 0;
+    for (SideMenuButtonData& button : GetButtons(GetFieldContext())) {
+        const auto type = static_cast<MenuType>(button.tag);
+        if (type == _prevMenuType)
+            selected = static_cast<std::int32_t>(rows.size());
+        rows.push_back({std::move(button.text), [this, type] {
+                            CloseButtonList();
+                            if (type != MenuType::WorldMap)
+                                PushLevel(GetButtons(GetFieldContext()));
+                            SelectMenu(type);
+                        }});
+    }
+    OpenButtonList(std::move(rows), selected);
+}
+
+void QuestMenuMain::OpenSubMenu(std::vector<SubMenuEntry> rows) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    for (SubMenuEntry& row : rows)
+        row.choose = [this, choose = std::move(row.choose)] {
+            PopLevel();
+            choose();
+        };
+    PushLevel({});
+    OpenButtonList(std::move(rows), 0);
+}
+
+void QuestMenuMain::OpenButtonList(std::vector<SubMenuEntry> rows, std::int32_t selected) {
+    _buttonListEntries = std::move(rows);
+    _uiButtonList->ClearData();
+    for (std::int32_t i = 0; const SubMenuEntry& row : _buttonListEntries)
+        _uiButtonList->AddData(i++, row.text);
+    for (std::int32_t i = 0; const SubMenuEntry& row : _buttonListEntries)
+        _uiButtonList->SetEnableControlByType(i++, row.isEnabled);
+    _uiButtonList->CreateList();
+    _uiButtonList->SetListViewDefaultSelectCursorAndScrollByType(selected);
+    _uiButtonList->SetListViewShowSelectCursor(true);
+    _uiButtonList->StartOpenAnimation();
+    _uiQuestMenu->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
+void QuestMenuMain::CloseButtonList() {
+    _buttonListEntries.clear();
+    _uiButtonList->StartCloseAnimation();
+}
+
+// From a page's own list back to the page, and from the page to all of them.
+void QuestMenuMain::OnPoppedLevel() {
+    if (!HasButtonList())
+        return SelectMenu(MenuType::Root);
+    CloseButtonList();
+    _page->ShowHints();
+}
+
+} // namespace game

@@ -1,0 +1,123 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuPartner.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/quest/QuestMenuStartInfo.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class AchieveMenuState;
+class LegacyUIRawImage;
+class QuestMenuPage;
+class UIQuestMenu;
+class UISimpleButtonListMenu;
+class WorldMapMenuMain;
+enum class InputControlType;
+struct WarpData;
+
+enum class QuestEventResultType { None = 0, Deperture = 1, Exit = 2 };
+
+// What the player has decided in the quest menu. The field carries it out.
+struct QuestMenuResult {
+    std::int32_t questNavigateId = 0;         // the quest that is followed; 0 for none
+    bool pushedAutoRun = false;               // the player wants to be led there at once
+    const WarpData* selectWarpData = nullptr; // or travels; null unless it does
+    QuestEventResultType questEventResultType{};
+};
+
+// Where the player looks up what there is to do: the quests, those of events, the achievements and the map, a page for
+// each. The partner stands beside it.
+//
+// A page is a QuestMenuPage. It needs a line in `entries`, and one in CreatePage.
+class QuestMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    struct SubMenuEntry {
+        std::string text;
+        std::function<void()> choose;
+        bool isEnabled = true;
+    };
+
+    QuestMenuMain();
+    ~QuestMenuMain() override;
+
+    void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
+    void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
+
+    // For its pages
+    QuestMenuResult result;
+    void Finish();                                       // the result is complete, and everything closes
+    void OpenSubMenu(std::vector<SubMenuEntry> entries); // over the page, for keys and pads
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        Quest = 0,
+        Event = 1,
+        Mission = 2,
+        GroupFinder = 3,
+        ActiveAchieve = 4,
+        WorldMap = 5,
+        Root = 6, // all of them in a list, for keys and pads
+        Back = 7, // none
+    };
+    struct Entry;
+    static const Entry entries[];
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override { _partner->Update(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    static bool HasSidePanelButton(MenuType type, const FieldContext& context);
+    static std::vector<SideMenuButtonData> GetButtons(const FieldContext& context);
+    MenuType GetFirstMenuType() const;
+    std::unique_ptr<QuestMenuPage> CreatePage(MenuType type);
+    void SelectMenu(MenuType type);
+    void ClosePage();
+    void TransitionWorldMap();
+    void UpdateWorldMap();
+    void ShowQuestEventNoticeIcon();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    bool HasButtonList() const { return !_buttonListEntries.empty(); } // which has the keys then
+    void OpenRootMenu();
+    void OpenButtonList(std::vector<SubMenuEntry> rows, std::int32_t selected);
+    void CloseButtonList();
+
+    QuestMenuStartInfo _startInfo; // until a page has opened
+    bool _isTouch = true;
+    MenuType _menuType = MenuType::Back, _prevMenuType = MenuType::Back; // what is shown, and what was before
+
+    std::optional<MenuPartner> _partner;
+    std::unique_ptr<UIQuestMenu> _uiQuestMenu;
+    std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // that have been opened
+    QuestMenuPage* _page = nullptr;                            // the one that is
+    AchieveMenuState* _achieveMenuState = nullptr;             // one of them, which waits for the server
+    std::unique_ptr<WorldMapMenuMain> _worldMapMenu;           // while it is open
+    std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon;
+
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::unique_ptr<UISimpleButtonListMenu> _uiButtonList; // null with a touch screen
+    std::vector<SubMenuEntry> _buttonListEntries;          // while it is open
+};
+
+} // namespace game

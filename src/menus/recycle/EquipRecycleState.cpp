@@ -1,0 +1,56 @@
+#include "menus/recycle/EquipRecycleState.h"
+
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldContext.h"
+#include "menus/recycle/EquipRecycleMenuMain.h"
+#include "net/message/item/SmithingMessages.h"
+
+#include <ranges>
+
+namespace game {
+
+void EquipRecycleState::SelectEquipment(ListType type, std::int32_t explanation) {
+    _uiMenu.uiEquipRecycleEquipList.ClearPicks();
+    _uiMenu.UpdateEquipList(type, true);
+    _uiMenu.ShowExplanation(_menu.GetText(explanation));
+    _uiMenu.ShowWindows(true, false, false);
+    _menu.SetEnableControlSidePanel(true);
+    _menu.SetInputControlTarget(EquipRecycleMenuMain::InputControlTarget::EquipList);
+}
+
+void EquipRecycleState::SelectMaterial(ListType type, const UniqueItemData& piece) {
+    _uiMenu.uiEquipRecycleItemList.ClearPicks();
+    _uiMenu.UpdateItemList(type, piece, true);
+    _uiMenu.ShowExplanation("");
+    _uiMenu.ShowWindows(false, true, true);
+    _menu.SetEnableControlSidePanel(false); // the list's own button leads back
+    _menu.SetInputControlTarget(EquipRecycleMenuMain::InputControlTarget::ItemList);
+}
+
+ItemUniqueIdWithStackParameter EquipRecycleState::GetCost() const {
+    ItemUniqueIdWithStackParameter cost;
+    cost.ItemUniqueId = _uiMenu.uiEquipRecycleItemList.GetPicked().front()->uniqueId;
+    cost.Stack = 1;
+    return cost;
+}
+
+bool EquipRecycleState::IsInBag(const UniqueItemData& item) const {
+    return _context.userData->inventory.bag.GetItemData(item.uniqueId) != nullptr;
+}
+
+// Somebody may wear it. The partner counts first, since the player's numbers depend on the partner's.
+std::shared_ptr<UniqueItemData> EquipRecycleState::TakeAbilities(const EquipRecycleParameter& piece) const {
+    auto item = _context.userData->inventory.bag.GetItemData(piece.uniqueId);
+    if (!item || !piece.abilities)
+        return item;
+    item->recycleAbilities = *piece.abilities;
+    for (const CharacterData& character : std::views::reverse(_context.saveData->characterDatas))
+        if (character.status)
+            character.status->CalculateParameterAll(*_context.masterDatas, *_context.saveData,
+                                                    _context.userData->inventory, *_context.gameConfigData);
+    return item;
+}
+
+} // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "menus/recycle/EquipRecycleState.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+enum class EquipRecycleResult;
+
+// Gives a piece of equipment abilities. The player chooses a place and a material; where an ability is already, the
+// server offers another one, and the player keeps the better of both.
+class EquipRecycleStateCustom final : public EquipRecycleState {
+public:
+    using EquipRecycleState::EquipRecycleState;
+
+    void Begin() override;
+    void Update() override;
+    bool GoBack() override;
+    void OnChangedBag() override;
+    void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) override;
+
+private:
+    enum class State { BaseEquipSelect, AbilityIndexSelect, RecycleItemSelect };
+
+    UIEquipRecycleAbilityList& GetAbilities() const { return _uiMenu.uiEquipRecycleInfo.abilityList; }
+    std::string GetAbilityName(const EquipRecycleEvent& event) const; // of the one that the event is about
+    void OnPointerUpEquipRecycleEquipList(const UIItemListData& row);
+    void OnPointerUpEquipRecycleAbilityList();
+    void OnPointerUpEquipRecycleItemList(const UIItemListData& row);
+    void SelectAbility();
+    void SendRecycleReq();
+    void Refresh(const EquipRecycleEvent& event);
+    void OnRecvAbilityCustom(const EquipRecycleEvent& event);
+    void OnRecvReselectionStart(const EquipRecycleEvent& event);
+    void SendReselectionConfirm(std::int32_t abilityId); // 0 to keep the old one
+    void OnRecvReselectionConfirm(const EquipRecycleEvent& event);
+    void TellFailure(std::int32_t title, std::int32_t text);
+
+    State _state = State::BaseEquipSelect;
+    std::shared_ptr<UniqueItemData> _piece; // from the second step on
+    std::int32_t _abilityIndex = 0;         // from the third one on
+    bool _isChangeAbility = false;          // the player wants what was offered
+};
+
+} // namespace game

@@ -1,0 +1,129 @@
+#include "menus/recycle/EquipRecycleStateOverlimit.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/EquipRecycleMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/recycle/EquipRecycleMenuMain.h"
+#include "menus/recycle/EquipRecycleUtil.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/SmithingMessages.h"
+
+namespace game {
+namespace {
+
+using OverlimitNo = EquipRecycleMenuMsgNo;
+constexpr auto oneMore = UIEquipRecycleAbilityList::InfoType::Overlimit;
+
+} // namespace
+
+void EquipRecycleStateOverlimit::Begin() {
+    _uiMenu.uiEquipRecycleEquipList.onPointerUp = [this](const UIItemListData& row) {
+        OnPointerUpEquipRecycleEquipList(row);
+    };
+    _uiMenu.uiEquipRecycleItemList.onPointerUp = [this](const UIItemListData& row) {
+        OnPointerUpEquipRecycleItemList(row);
+    };
+    SelectEquipment(ListType::Overlimit, OverlimitNo::EXPLANATION_OVERLIMIT);
+    _piece.reset();
+}
+
+void EquipRecycleStateOverlimit::OnPointerUpEquipRecycleEquipList(const UIItemListData& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _piece = row.uniqueData;
+    _uiMenu.uiEquipRecycleInfo.SetData(*_piece, oneMore);
+    _uiMenu.uiEquipRecycleInfo.abilityList.SetScrollPostionLast();
+    SelectMaterial(ListType::Overlimit, *_piece);
+}
+
+bool EquipRecycleStateOverlimit::GoBack() {
+    if (!_piece)
+        return false;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+    Begin();
+    _uiMenu.UpdateEquipList(ListType::Overlimit, false); // where it was
+    return true;
+}
+
+void EquipRecycleStateOverlimit::Update() {
+    if (_piece && _uiMenu.uiEquipRecycleItemList.GetList().GetPushedFlagCloseButton())
+        GoBack();
+}
+
+void EquipRecycleStateOverlimit::OnChangedBag() {
+    if (!_piece)
+        _uiMenu.UpdateEquipList(ListType::Overlimit, false);
+    else if (IsInBag(*_piece))
+        _uiMenu.UpdateItemList(ListType::Overlimit, *_piece, false);
+    else
+        Begin();
+}
+
+// A material is chosen
+
+void EquipRecycleStateOverlimit::OnPointerUpEquipRecycleItemList(const UIItemListData& row) {
+    ItemPickList& list = _uiMenu.uiEquipRecycleItemList;
+    if (!EquipRecycleUtil::CanHaveMoreAbilities(*_piece, *_context.masterDatas)) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        return _menu.Tell("", _menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE),
+                          [this] { Begin(); });
+    }
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    list.TogglePick(row, false);
+    const std::int32_t rate =
+        EquipRecycleUtil::GetOverlimitRate(*_piece, row.uniqueData->itemId, *_context.masterDatas);
+    _menu.Ask(
+        _menu.GetText(OverlimitNo::POPUP_OVERLIMIT_CONFIRM_TITLE),
+        TextUtil::Replace(_menu.GetText(OverlimitNo::POPUP_OVERLIMIT_CONFIRM_MESSAGE), std::to_string(rate)),
+        [this] { ConfirmTrade(); }, [&list] { list.ClearPicks(); });
+}
+
+void EquipRecycleStateOverlimit::ConfirmTrade() {
+    ItemPickList& list = _uiMenu.uiEquipRecycleItemList;
+    const UniqueItemData& material = *list.GetPicked().front();
+    TradeData lost;
+    const auto one = lost.items.emplace_back(std::make_shared<UniqueItemData>());
+    one->itemId = material.itemId;
+    one->uniqueId = material.uniqueId;
+    one->overLimit = material.overLimit;
+    one->buildup = material.buildup;
+    one->stack = 1;
+    _menu.AskTrade(
+        _menu.GetText(OverlimitNo::TRADE_TITLE_OVERLIMIT), {}, lost, [this] { SendOverlimitReq(); },
+        [&list] { list.ClearPicks(); });
+}
+
+void EquipRecycleStateOverlimit::SendOverlimitReq() {
+    _abilityCount = EquipRecycleUtil::GetAbilityCount(*_piece, *_context.masterDatas);
+    _context.sendBuffer->SendEquipRecycleOverlimitReq(_piece->uniqueId, GetCost());
+    _menu.Connect();
+}
+
+// Success means that it was tried. Whether there is more room, the abilities say.
+void EquipRecycleStateOverlimit::OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) {
+    using Effect = LegacyUIBlackSmithBuildEffect::BuildEffectType;
+    _uiMenu.uiEquipRecycleItemList.ClearPicks();
+    if (event.Operation != EquipRecycleOperationCode::Overlimit || event.Result != EquipRecycleResult::Success ||
+        event.TargetWeapons.empty())
+        return _menu.Tell(_menu.GetText(OverlimitNo::POPUP_OVERLIMIT_FAILURE_TITLE),
+                          _menu.GetText(event.Result == EquipRecycleResult::MaxOverlimited
+                                            ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_MAX_OVERLIMITED_MESSAGE
+                                        : event.Result == EquipRecycleResult::NotHaveCost
+                                            ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_NOT_HAVE_COST_MESSAGE
+                                            : OverlimitNo::POPUP_OVERLIMIT_FAILURE_MESSAGE));
+    TakeAbilities(event.TargetWeapons.front());
+    const bool hasMore = EquipRecycleUtil::GetAbilityCount(*_piece, *_context.masterDatas) > _abilityCount;
+    UIEquipRecycleEquipInfomation& info = _uiMenu.uiEquipRecycleInfo;
+    if (hasMore) {
+        info.abilityList.UpdateList(*_piece, oneMore);
+        info.abilityList.SetScrollPostionLast();
+    }
+    _uiMenu.UpdateItemList(ListType::Overlimit, *_piece, true);
+    SoundManager::PlaySE(hasMore ? SoundConstant::SE_UI_YOME_LOVE_UP : SoundConstant::SE_FISHING_FAIL);
+    info.overlimitEffect.StartAnimation(hasMore ? Effect::EquipCoreSlotExpandSuccess
+                                                : Effect::EquipCoreSlotExpandFailed);
+}
+
+} // namespace game

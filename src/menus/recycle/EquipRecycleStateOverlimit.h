@@ -1,0 +1,30 @@
+#pragma once
+
+#include "menus/recycle/EquipRecycleState.h"
+
+#include <cstdint>
+
+namespace game {
+
+// Makes room for one more ability, which succeeds now and then.
+class EquipRecycleStateOverlimit final : public EquipRecycleState {
+public:
+    using EquipRecycleState::EquipRecycleState;
+
+    void Begin() override;
+    void Update() override;
+    bool GoBack() override;
+    void OnChangedBag() override;
+    void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) override;
+
+private:
+    void OnPointerUpEquipRecycleEquipList(const UIItemListData& row);
+    void OnPointerUpEquipRecycleItemList(const UIItemListData& row);
+    void ConfirmTrade();
+    void SendOverlimitReq();
+
+    std::shared_ptr<UniqueItemData> _piece; // null until one is chosen
+    std::int32_t _abilityCount = 0;         // that it had when the server was asked
+};
+
+} // namespace game

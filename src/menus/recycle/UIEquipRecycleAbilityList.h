@@ -1,0 +1,60 @@
+#pragma once
+
+#include "menus/recycle/UIEquipRecycleAbilityItem.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace game {
+
+struct FieldContext;
+struct UniqueItemData;
+
+// The abilities of a piece of equipment, and the places that are free for more. One of them can be selected, with the
+// button of its row; or the last row is the place that may be added.
+class UIEquipRecycleAbilityList final : private LegacyUITableViewListener {
+public:
+    enum class InfoType { Custom, Overlimit };
+
+    static constexpr float ScrollAreaWidth = 512, ScrollAreaHeight = 180;
+
+    UIEquipRecycleAbilityList(engine::RectTransform& parent, const FieldContext& context);
+    UIEquipRecycleAbilityList(const UIEquipRecycleAbilityList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    std::function<void()> onPointerUp; // another is selected, or none
+
+    void UpdateList(const UniqueItemData& item, InfoType type); // none is selected then
+    void SelectByAllIndex(std::int32_t index);                  // and scrolls to it; -1 for none
+    const UIEquipRecycleAbilityData* GetSelectedData();         // null for none
+    void SetScrollPostionLast() { _scrollArea.SetScrollPositionLast(); }
+
+    void Update() { _scrollArea.Update(); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+    // The cursor for keys and pads
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewDefaultSelectCursorAndScroll();                 // to the first one
+    const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _scrollAreaInputNavigation.InputNavigationMove(event);
+    }
+    void InputNavigationSubmit();
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void Select(std::int32_t index);
+    void Toggle(std::int32_t index);
+    void ShowCursor(std::int32_t index, bool show);
+
+    const FieldContext& _context;
+    LegacyUIListBase<UIEquipRecycleAbilityData, UIEquipRecycleAbilityItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,94 @@
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/input/KeyCode.h"
+#include "field/PlayedField.h"
+#include "menus/advertising/AdvertisingMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class Advertising : public PlayedField {
+protected:
+    template <class Condition>
+    void Await(Condition condition) {
+        Wait(condition, 2000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    bool IsShown() const { return main->field->GetState() == FieldState::Advertising; }
+    void AwaitBanner(const std::string& name) {
+        Await([&] { return IsShown() && driver->FindText("お知らせ").has_value(); });
+        driver->Skip(90);
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
+            driver->Frames(1);
+            driver->Picture(std::string(folder) + "/advertising_" + name + ".png");
+            driver->ResizeScreen(720, 1280);
+            driver->Frames(2);
+            driver->Picture(std::string(folder) + "/advertising_" + name + "_upright.png");
+            driver->ResizeScreen(1280, 720);
+            driver->Skip(5);
+        }
+    }
+    void Announce(std::vector<WebTopicInfo> news) { // as the web service has told it
+        main->field->fieldContext.saveData->webTopicList.topicList = std::move(news);
+    }
+};
+
+using Category = WebTopicInfo::TransitionCategory;
+
+TEST_F(Advertising, NewsComeOneAfterTheOther) {
+    Walk();
+    Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"},
+              {2, 2, Category::Url, "brightmere://?nothing=1"},
+              {3, 1, Category::PresentBox, "5"}});
+    AwaitBanner("news");
+    EXPECT_TRUE(driver->FindText("次から表示しない"));
+    driver->PressKey(engine::KeyCode::Escape);
+    driver->Skip(60);
+    ASSERT_TRUE(IsShown());
+    const auto& left = *main->field->fieldContext.saveData->webTopicList.topicList;
+    EXPECT_EQ(left.size(), 2u);
+    TapAt(640, 330); // leads nowhere, and stays
+    driver->Skip(60);
+    ASSERT_TRUE(IsShown());
+    TapText("次から表示しない");
+    driver->Skip(90);
+    driver->PressKey(engine::KeyCode::Escape);
+    Await([&] { return IsWalking(); });
+    EXPECT_TRUE(left.empty());
+}
+
+TEST_F(Advertising, ABannerLeadsToAMenu) {
+    Walk();
+    Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"}});
+    AwaitBanner("link");
+    TapAt(640, 330);
+    Await([&] { return main->field->advertisingResult != AdvertisingResultType::NONE || IsWalking(); });
+    Await([&] { return IsWalking(); });
+    EXPECT_FALSE(main->field->fieldContext.saveData->webTopicList.NeedsShowTopic());
+}
+
+TEST_F(Advertising, TheServerTellsOfClothesAfterALesson) {
+    Walk();
+    main->field->fieldContext.sendBuffer->SendClearQuest(QuestCategory::Sub, world::FirstFinery);
+    AwaitBanner("clothes");
+    EXPECT_FALSE(driver->FindText("次から表示しない"));
+    TapAt(640, 330);
+    driver->Skip(60);
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled) << "A page is shown.";
+    driver->PressKey(engine::KeyCode::Escape);
+    driver->Skip(60);
+    EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+    driver->PressKey(engine::KeyCode::Escape);
+    Await([&] { return IsWalking(); });
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,150 @@
+#include "app/GlobalData.h"
+#include "camera/CameraField.h"
+#include "camera/CameraManager.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/SceneConstants.h"
+#include "core/sound/SoundBus.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "engine/app/Screen.h"
+#include "engine/graphics/Light.h"
+#include "field/MapManager.h"
+#include "field/PlayedField.h"
+#include "menus/config/ApplySetting.h"
+#include "menus/config/UIConfigItemDataList.h"
+
+#include <cstdlib>
+#include <map>
+#include <string>
+
+namespace game {
+namespace {
+
+using SettingTag = UIConfigData::ConfigTag;
+
+class Settings : public PlayedField {
+protected:
+    void OpenSystemMenu(std::string_view entry) {
+        main->field->sceneDirector.TransitionSystemMenuMode();
+        driver->Skip(120);
+        driver->Press({400, 100}); // down to the keyboard
+        for (float y = 100; y <= 500; y += 20) {
+            driver->Move({400, y});
+            driver->Skip(1);
+        }
+        driver->Skip(30);
+        driver->Release({400, 500});
+        driver->Skip(60);
+        Picture("system");
+        TapText(entry);
+        driver->Skip(60);
+    }
+    void Leave() {
+        for (int i = 0; i < 10 && !IsWalking(); ++i)
+            Press(engine::KeyCode::Escape);
+        ASSERT_TRUE(IsWalking());
+    }
+    void Restart() {
+        Quit();
+        Start();
+        Walk();
+        driver->Skip(120);
+    }
+    void Picture(const std::string& name) const {
+        if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+            driver->Picture(std::string(folder) + "/settings_" + name + ".png");
+    }
+    FieldState Press(engine::KeyCode key) {
+        driver->PressKey(key);
+        driver->Skip(60);
+        return main->field->GetState();
+    }
+};
+
+// What a player would hear, see or measure.
+std::map<std::string, float> Measure() {
+    const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
+    return {{"music", volume(SoundManager::BusBGM)},
+            {"sounds", volume(SoundManager::BusSE)},
+            {"voices", volume(SoundManager::BusVoice)},
+            {"surroundings", volume(SoundManager::BusAmbient)},
+            {"frame rate", static_cast<float>(engine::Screen::GetTargetFrameRate())},
+            {"shadows", engine::Lighting::Get().shadowDistance},
+            {"effects", CameraManager::IsCullingMask(LayerNumber::EffectMask)},
+            {"camera", static_cast<float>(CameraManager::GetCameraField().GetDistanceTargetByConfig())}};
+}
+
+TEST_F(Settings, CountAtOnceAndAfterARestart) {
+    Walk();
+    driver->Skip(120); // what is heard comes slowly
+    const FieldContext& context = main->field->fieldContext;
+    constexpr std::pair<SettingTag, std::int32_t> changes[] = {
+        {SettingTag::SOUND_BGM, 0},          {SettingTag::SOUND_SE, 10},
+        {SettingTag::SOUND_VOICE, 0},        {SettingTag::SOUND_AMBIENT, 10},
+        {SettingTag::DRAW_DETAIL_SHADOW, 0}, {SettingTag::DRAW_DETAIL_DRAW_LIMIT, 2},
+        {SettingTag::CAMERA_DISTANCE, 20},   {SettingTag::DRAW_DETAIL_EFFECT_VISIBLE, 0},
+    };
+    for (const auto& [tag, value] : changes) {
+        UIConfigItemDataList::Store(tag, value, context.saveData->configData);
+        ApplySetting(tag, context.saveData->configData, *context.mapManager, *context.characterManager, false);
+    }
+    driver->Skip(5);
+    const std::map<std::string, float> wanted{{"music", 0},       {"sounds", 1},  {"voices", 0},  {"surroundings", 1},
+                                              {"frame rate", 40}, {"shadows", 0}, {"effects", 0}, {"camera", 20}};
+    EXPECT_EQ(Measure(), wanted);
+    GlobalData::SaveConfig();
+    Restart();
+    EXPECT_EQ(Measure(), wanted);
+}
+
+TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
+    Walk();
+    EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
+    Leave();
+
+    OpenSystemMenu("キーボード");
+    Picture("keys");
+    const auto choose = [&](engine::KeyCode key) {
+        TapText("R"); // the automatic run
+        driver->Skip(60);
+        Press(key);
+    };
+    choose(engine::KeyCode::Escape); // no key for this
+    EXPECT_EQ(main->field->GetState(), FieldState::SystemMenuMode);
+    choose(engine::KeyCode::Return); // which answers questions too, but not the one that it leads to
+    Picture("clash");
+    TapText("いいえ");
+    driver->Skip(60);
+    TapText("R");
+    driver->Skip(60);
+    Picture("wait");
+    driver->PressKey(engine::KeyCode::B);
+    TapText("はい"); // the items get the other key
+    driver->Skip(60);
+    Picture("changed");
+    Leave();
+    EXPECT_EQ(Press(engine::KeyCode::R), FieldState::ItemMenuMode);
+    Leave();
+    Restart();
+    EXPECT_EQ(Press(engine::KeyCode::R), FieldState::ItemMenuMode);
+    Leave();
+
+    OpenSystemMenu("キーボード");
+    TapText("初期設定に戻す");
+    TapText("はい");
+    Leave();
+    EXPECT_EQ(Press(engine::KeyCode::R), FieldState::WalkNormal);
+    EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
+}
+
+TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
+    Walk();
+    OpenSystemMenu("ライブ配信");
+    EXPECT_TRUE(driver->FindText("配信を見る"));
+    EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
+    EXPECT_FALSE(driver->FindText("配信を見る"));
+    EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::WalkNormal);
+}
+
+} // namespace
+} // namespace game

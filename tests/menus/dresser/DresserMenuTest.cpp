@@ -1,0 +1,157 @@
+#include "core/const/EquipmentTypes.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
+#include "field/PlayedField.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class DresserMenu : public PlayedField {
+protected:
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) {
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    void TapRow(std::string_view name) { // its button
+        WaitFor([&] { return IsShown(name); });
+        driver->Tap({600, driver->FindText(name)->y - 42});
+        Pass(45);
+    }
+    std::int32_t Count(std::int32_t item) const {
+        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
+    }
+    void Picture(const std::string& name) { // as those of the other menus
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/dresser_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/dresser_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
+    Walk();
+    main->field->sceneDirector.TransitionDresserMenu();
+    WaitFor([&] { return IsShown("衣装だんすに入れる"); });
+    Pass();
+    Picture("list");
+    TapText("鉄の剣"); // tries it on
+    Pass(200);
+    Picture("preview");
+    TapRow("鉄の剣");
+    Pass();
+    TapRow("木の剣");
+    Picture("chosen");
+    const std::int32_t woodenSwords = Count(world::WoodenSword);
+    Tap("入れる");
+    Picture("confirm");
+    Tap("はい");
+    Picture("trade");
+    Tap("決定");
+    WaitFor([&] { return IsShown("しまいました"); });
+    EXPECT_EQ(Count(world::IronSword), 0);
+    EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
+    Tap("OK");
+    if (woodenSwords > 1) { // one look is enough
+        TapRow("木の剣");
+        Tap("入れる");
+        Tap("はい");
+        Tap("決定");
+        WaitFor([&] { return IsShown("もう、あります"); });
+        Picture("registered");
+        Tap("OK");
+        EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
+    }
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
+// From the wardrobe, and from a set of looks. The game forgets what is in the wardrobe with each login.
+TEST_F(DresserMenu, LooksLast) {
+    Walk();
+    const auto getHat = [&] {
+        const FieldContext& context = main->field->fieldContext;
+        const CharacterData& player = context.saveData->GetPlayer();
+        const ItemData* const item = CharacterStatusUtil::GetEquipItemData(
+            player.status->avatarData.GetItemUniqueId(EquipsIndex::Head), EquipsIndex::Head,
+            context.userData->inventory, player.inventory, *context.masterDatas);
+        return item ? item->id : 0;
+    };
+    const auto openLooks = [&] {
+        TapAt(44, 312); // the button of the main menu
+        Tap("キャラクター");
+        Tap("見た目");
+        Pass();
+    };
+    const auto openHats = [&] {
+        Tap("衣装だんす");
+        TapAt(655, 215);
+        Pass();
+    };
+    const auto loginAnew = [&] {
+        TapAt(64, 43); // close all
+        Wait([&] { return IsWalking(); });
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    };
+    const auto hat = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::StrawHat);
+    main->field->fieldContext.sendBuffer->SendItemDresserMoveReq({hat->uniqueId, hat->uniqueId, 1});
+    WaitFor([&] { return Count(world::StrawHat) == 0; });
+    openLooks();
+    openHats();
+    Tap("着ける");
+    WaitFor([&] { return getHat() == world::StrawHat && IsShown("はずす"); });
+    Picture("worn");
+    Tap("見た目セット");
+    Tap("登録");
+    Tap("はい");
+    Tap("OK");
+    loginAnew();
+    EXPECT_EQ(getHat(), world::StrawHat);
+
+    openLooks();
+    openHats();
+    Tap("はずす");
+    WaitFor([&] { return IsShown("着ける"); }); // still tries it on
+    loginAnew();
+    EXPECT_EQ(getHat(), 0);
+    openLooks();
+    Tap("見た目セット");
+    Tap("装備する"); // tries it on
+    Picture("looks");
+    Tap("装備する");
+    Tap("はい");
+    WaitFor([&] { return getHat() == world::StrawHat; });
+    Pass();
+    Picture("look_worn");
+    loginAnew();
+    EXPECT_EQ(getHat(), world::StrawHat);
+}
+
+} // namespace
+} // namespace game

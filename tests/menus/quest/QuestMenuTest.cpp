@@ -1,0 +1,171 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/quest/QuestEventManager.h"
+#include "data/player/quest/QuestManager.h"
+#include "field/MapManager.h"
+#include "menus/PlayedMenu.h"
+#include "menus/quest/QuestMenuMain.h"
+#include "menus/quest/QuestRowBuilder.h"
+#include "menus/quest/QuestSkipMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+class QuestMenuTest : public PlayedMenu {
+protected:
+    void OpenMenu(std::string_view page = {}) {
+        TapAt(44, 505);
+        WaitFor([&] { return IsShown("ワールドマップ"); });
+        Pass();
+        if (!page.empty())
+            Tap(page);
+    }
+    FieldContext& GetContext() const { return main->field->fieldContext; }
+    std::int32_t GetMap() const { return GetContext().mapManager->mapId; }
+    std::int32_t GetGold() const { return GetContext().userData->inventory.gold.money; }
+    void Complete(std::int32_t questId) const {
+        GetContext().saveData->SetQuestComplete(
+            GetContext().masterDatas->masterQuestData->GetById(questId)->clearBitNum, true);
+    }
+    bool IsComplete(std::int32_t questId) const {
+        return GetContext().saveData->IsQuestComplete(
+            GetContext().masterDatas->masterQuestData->GetById(questId)->clearBitNum);
+    }
+};
+
+TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
+    Walk();
+    Complete(world::LampOnThePier);
+    main->field->questManager->SetOffer(world::BellInTheWood);
+    OpenMenu();
+    Picture("quests");
+    Tap("森の鈴");
+    Tap("目標");
+    EXPECT_TRUE(IsShown("0/3"));
+    Picture("quest_goals");
+    Tap("進める");
+    Picture("quest_followed");
+    Tap("自動移動");
+    Wait([&] { return GetMap() == world::Forest && IsWalking(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
+    OpenMenu();
+    Tap("やめる");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
+}
+
+TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
+    Walk();
+    const auto find = [&](std::int32_t questId) -> std::optional<UIQuestItemData> {
+        auto rows = QuestRowBuilder(GetContext(), 0).CreateQuests({});
+        const auto row = std::ranges::find(rows, questId, [](const UIQuestItemData& each) { return each.GetId(); });
+        return row == rows.end() ? std::nullopt : std::optional(*row);
+    };
+    EXPECT_TRUE(find(world::LampOnThePier) && !find(world::BellInTheWood) && !find(world::FlagForFinn));
+    Complete(world::LampOnThePier);
+    Complete(world::WarmBread);
+    EXPECT_TRUE(!find(world::LampOnThePier) && find(world::BellInTheWood)->needQuestAllComplete);
+    EXPECT_FALSE(find(world::FlagForFinn)->needQuestAllComplete); // one of two
+    Complete(world::DandelionCoat);
+    EXPECT_TRUE(find(world::FlagForFinn)->needQuestAllComplete);
+}
+
+TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
+    Walk();
+    OpenMenu("イベントクエスト");
+    Picture("events");
+    Tap("フワリンの原っぱ");
+    Picture("dungeon");
+    Tap("出発");
+    Tap("はい");
+    Wait([&] { return GetMap() == world::Playground && IsWalking(); });
+    Picture("dungeon_field");
+
+    // With a full bag the reward waits until there is room.
+    QuestEventManagerData& run = main->field->questEventManager->EventData;
+    const std::int32_t gold = GetGold();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    run.subduedEnemyCount = 4;
+    run.clearDropId = 0;
+    WaitFor([&] { return IsShown("決定"); });
+    Picture("dungeon_reward");
+    Tap("決定");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetMap(), world::Playground);
+    EXPECT_EQ(GetGold(), gold);
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
+    const auto bread = GetContext().userData->inventory.bag.GetItemDataByMstId(world::HoneyBread);
+    GetContext().sendBuffer->SendItemPresentInventory(0, bread->uniqueId, 1);
+    Tap("決定");
+    Wait([&] { return GetMap() == world::Village && IsWalking(); });
+    EXPECT_EQ(GetGold(), gold + 150);
+    EXPECT_FALSE(run.isQuestEvent);
+}
+
+TEST_F(QuestMenuTest, SkipsAChapterOnce) {
+    Walk();
+    const std::int32_t gold = GetGold();
+    main->field->questManager->SetOffer(world::LampOnThePier);
+    main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, false);
+    Picture("skip");
+    Tap("はい");
+    Wait([&] { return IsComplete(world::LampOnThePier) && IsWalking(); });
+    EXPECT_FALSE(GetContext().saveData->IsQuestOffer(world::LampOnThePier));
+    EXPECT_EQ(GetGold(), gold + 200);
+
+    main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, true);
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_TRUE(IsComplete(world::LampOnThePier));
+    EXPECT_EQ(GetGold(), gold + 200);
+}
+
+TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
+    KeyedMenu<QuestMenuMain> menu(slot, *driver);
+    slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, true), GetContext(),
+                InputControlType::Keyboard);
+    menu.Await("ワールドマップ");
+    menu.Press(engine::KeyCode::Return); // the quests
+    menu.Await("桟橋のあかり");
+    menu.Press(engine::KeyCode::Return);
+    EXPECT_EQ(slot->result.questNavigateId, world::LampOnThePier);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+TEST(QuestMenuStartInfoTest, FollowsTheLinksOfBanners) {
+    using Type = QuestMenuStartType;
+    const struct {
+        std::string_view query;
+        Type type;
+        std::int32_t id;
+        bool isQuest;
+    } cases[] = {{"action=navi_quest&quest=1002", Type::Quest, 1002, false},
+                 {"action=navi_event&quest=3001", Type::Event, 3001, true},
+                 {"action=navi_event&daily_dungeon=2", Type::Event, 2, false},
+                 {"action=navi_achieve&achieve=x", Type::Achievement, 0, false},
+                 {"action=elsewhere&quest=1", Type::None, 0, false},
+                 {"", Type::None, 0, false}};
+    for (const auto& [query, type, id, isQuest] : cases) {
+        const QuestMenuStartInfo info = QuestMenuStartInfo::InitByQuery(query);
+        EXPECT_EQ(info.startType, type) << query;
+        EXPECT_EQ(info.firstSelectItemId, id) << query;
+        EXPECT_EQ(info.isSelectItemQuest, isQuest) << query;
+    }
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,310 @@
+#include "core/const/ConfigTypes.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/equip/MasterEquipRecycleData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+#include "menus/recycle/EquipRecycleMenuMain.h"
+#include "menus/recycle/EquipRecycleUtil.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/SmithingMessages.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+namespace {
+
+class EquipRecycle : public PlayedField {
+protected:
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionEquipRecycleMenuMode();
+        WaitFor([&] { return IsShown("力をこめる装備"); });
+        Pass();
+    }
+    void Pass(int frames = 60) { driver->Skip(frames); }
+    template <class Condition>
+    void WaitFor(Condition condition) {
+        Wait(condition, 1000);
+        if (HasFatalFailure())
+            throw std::runtime_error("It doesn't come.");
+    }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    // The button of a row, which is at the right below its name.
+    void TapRow(std::string_view name) {
+        WaitFor([&] { return IsShown(name); });
+        const engine::Vector2 place = *driver->FindText(name);
+        driver->Tap({600, place.y - 42});
+        Pass(45);
+    }
+    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const { return GetBag().GetItemDataByMstId(item); }
+    std::int32_t Count(std::int32_t item) const { return GetBag().CheckExistCountByMstId(item); }
+    const ItemBag& GetBag() const { return main->field->fieldContext.userData->inventory.bag; }
+    void SetBagQuota(std::int32_t quota) const { // behind the game's back
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        wallet.bagQuota = quota;
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
+    void LoginAnew() {
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    }
+    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
+    void Picture(const std::string& name) {
+        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
+        if (!folder)
+            return;
+        driver->Frames(1);
+        driver->Picture(folder + ("/recycle_" + name) + ".png");
+        driver->ResizeScreen(720, 1280);
+        Pass(30);
+        driver->Frames(1);
+        driver->Picture(folder + ("/recycle_" + name) + "_upright.png");
+        driver->ResizeScreen(1280, 720);
+        Pass(30);
+    }
+};
+
+TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
+    Walk();
+    OpenMenu();
+    Picture("equipment");
+    TapRow("鉄の剣");
+    EXPECT_TRUE(IsShown("こめられた力") && IsShown("（あき）"));
+    Picture("abilities");
+    driver->Tap({1210, driver->FindText("その1")->y}); // the first place
+    Pass();
+    Picture("materials");
+    TapRow("火花のかけら");
+    EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
+    Tap("いいえ");
+    EXPECT_EQ(Count(world::SparkChip), 3);
+    TapRow("火花のかけら");
+    Tap("はい");
+    WaitFor([&] { return IsShown("力がこもりました"); });
+    Picture("given");
+    Tap("OK");
+    EXPECT_EQ(Count(world::SparkChip), 2);
+    const std::int32_t first = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
+    EXPECT_NE(first, 0);
+
+    // Another one is offered, and the player keeps the old one; then takes the next.
+    TapRow("火花のかけら");
+    Tap("はい");
+    WaitFor([&] { return IsShown("どちらにする？"); });
+    Picture("offer");
+    Tap("いいえ");
+    Tap("OK");
+    EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, first);
+    TapRow("火花のかけら");
+    Tap("はい");
+    WaitFor([&] { return IsShown("どちらにする？"); });
+    Tap("はい");
+    Tap("OK");
+    const std::int32_t second = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
+    EXPECT_NE(second, first);
+    EXPECT_EQ(Count(world::SparkChip), 0);
+    EXPECT_TRUE(IsShown("使える素材がありません。"));
+    Tap("戻る");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+
+    LoginAnew();
+    EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, second);
+    EXPECT_EQ(Count(world::SparkChip), 0);
+}
+
+// Who loses the connection before deciding is offered the same again, and it costs nothing more.
+TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
+    Walk();
+    NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
+    const std::int64_t sword = Find(world::IronSword)->uniqueId;
+    const auto cost = [&] {
+        ItemUniqueIdWithStackParameter one;
+        one.ItemUniqueId = Find(world::SparkChip)->uniqueId;
+        one.Stack = 1;
+        return one;
+    };
+    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());
+    WaitFor([&] { return Count(world::SparkChip) == 2; });
+    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // it isn't free any more
+    requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // there is no such place
+    requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // nothing was offered
+    requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
+    WaitFor([&] { return Count(world::SparkChip) == 1; });
+    const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
+    LoginAnew();
+    EXPECT_EQ(Count(world::SparkChip), 1);
+    EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
+    OpenMenu();
+    TapRow("鉄の剣");
+    driver->Tap({1210, driver->FindText("その1")->y});
+    Pass();
+    TapRow("火花のかけら");
+    Tap("はい");
+    WaitFor([&] { return IsShown("どちらにする？"); });
+    Tap("はい");
+    WaitFor([&] { return IsShown("決まりました"); });
+    EXPECT_EQ(Count(world::SparkChip), 1);
+    EXPECT_NE(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
+}
+
+TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
+    Walk();
+    OpenMenu();
+    Tap("場所をふやす");
+    TapRow("木の剣");
+    Picture("overlimit");
+    EXPECT_TRUE(IsShown("ここに、ふえるかも"));
+    TapRow("月の指ぬき");
+    EXPECT_TRUE(IsShown("うまくいく見こみは100%。やってみますか？"));
+    Tap("はい");
+    Picture("overlimit_cost");
+    Tap("決定");
+    WaitFor([&] { return Count(world::MoonThimble) == 1; });
+    Pass(5);
+    Picture("overlimit_success");
+    Pass();
+    EXPECT_FALSE(IsShown("ここに、ふえるかも"));
+    EXPECT_FALSE(IsShown("使う")); // it has all that it can have
+    Tap("戻る");
+    EXPECT_TRUE(IsShown("場所をふやす装備"));
+    EXPECT_EQ(Find(world::MoonThimble)->stack, 1);
+}
+
+TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
+    Walk();
+    const std::int32_t chips = Count(world::SparkChip), thimbles = Count(world::BrassThimble);
+    OpenMenu();
+    Tap("素材にもどす");
+    TapRow("鉄の剣");
+    TapRow("柳の杖");
+    Picture("convert");
+    Tap("もどす");
+    Picture("convert_trade");
+    Tap("キャンセル");
+    EXPECT_EQ(Count(world::IronSword), 1);
+    SetBagQuota(1);
+    Tap("もどす");
+    Tap("決定");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"); });
+    Tap("OK");
+    EXPECT_EQ(Count(world::IronSword), 1);
+    SetBagQuota(100);
+    TapRow("鉄の剣");
+    TapRow("柳の杖");
+    Tap("もどす");
+    Tap("決定");
+    WaitFor([&] { return IsShown("素材にもどしました"); });
+    Picture("converted");
+    Tap("OK");
+    EXPECT_EQ(Count(world::IronSword) + Count(world::WillowRod), 0);
+    EXPECT_EQ(Count(world::SparkChip), chips + 3);
+    EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;
+    slot.Set(std::make_unique<EquipRecycleMenuMain>()); // where the answers of the server go
+    slot->Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        engine::Graphics::SetScreenSeen(false);
+        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
+            driver->Frames(1);
+            slot->Update();
+        }
+        engine::Graphics::SetScreenSeen(true);
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(30);
+    };
+    update(90);
+    press(engine::KeyCode::Return); // abilities
+    EXPECT_TRUE(IsShown("力をこめる装備"));
+    press(engine::KeyCode::Return); // the first piece
+    EXPECT_TRUE(IsShown("こめられた力"));
+    press(engine::KeyCode::Return); // its first place
+    EXPECT_TRUE(IsShown("力のもと"));
+    press(engine::KeyCode::Return);
+    EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape);
+    EXPECT_TRUE(IsShown("力をこめる装備"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::X);
+    EXPECT_TRUE(IsShown("並べ替え"));
+    press(engine::KeyCode::Escape);
+    press(engine::KeyCode::Escape); // to the choice
+    EXPECT_FALSE(IsShown("力をこめる装備"));
+    press(engine::KeyCode::Escape);
+    update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+struct EquipRecycleNumbers : testing::Test {
+    EquipRecycleNumbers() {
+        tables.masterEquipRecycleAbilityBaseData->records = {{{1}, 2, 4}, {{2}, 0, 1}};
+        tables.masterEquipRecycleOverlimitBaseData->records = {{1, 70}, {2, 25}};
+        tables.masterEquipRecycleOverlimitItemData->records = {{{11}, 50}, {{12}, 5}};
+        tables.masterEquipRecycleConvertItemData->records = {{{1}, {{5, 0, 3}, {5, 1, 1}}}, {{2}, {{5, 0, 3}}}};
+    }
+    static std::shared_ptr<UniqueItemData> MakeItem(std::int32_t id, std::size_t abilities = 0) {
+        const auto item = std::make_shared<UniqueItemData>();
+        item->itemId = id;
+        item->recycleAbilities.resize(abilities);
+        return item;
+    }
+    MasterDatas tables;
+};
+
+TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
+    const struct {
+        std::int32_t item;
+        std::size_t abilities;
+        std::int32_t material, rate;
+        bool canHaveMore;
+    } cases[] = {
+        {1, 0, 12, 75, true},                         // it has never had any, so this is the first beyond two
+        {1, 2, 12, 75, true},                         // the same
+        {1, 2, 11, 100, true},                        // never more than that
+        {1, 3, 11, 75, true},                         // the second
+        {1, 4, 11, 50, false},                        // there is no chance for a third
+        {2, 0, 12, 75, true},                         // nothing at first
+        {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // neither is known
+    };
+    for (const auto& c : cases) {
+        const auto item = MakeItem(c.item, c.abilities);
+        EXPECT_EQ(EquipRecycleUtil::GetOverlimitRate(*item, c.material, tables), c.rate) << c.item << c.abilities;
+        EXPECT_EQ(EquipRecycleUtil::CanHaveMoreAbilities(*item, tables), c.canHaveMore) << c.item << c.abilities;
+    }
+}
+
+TEST_F(EquipRecycleNumbers, StackWhatIsGainedByLevels) {
+    const UniqueItemDatas items{MakeItem(1), MakeItem(2), MakeItem(3), MakeItem(1)};
+    const UniqueItemDatas gained = EquipRecycleUtil::Convert(items, tables);
+    ASSERT_EQ(gained.size(), 2u);
+    EXPECT_EQ(gained[0]->buildup, 0);
+    EXPECT_EQ(gained[0]->stack, 9);
+    EXPECT_EQ(gained[1]->buildup, 1);
+    EXPECT_EQ(gained[1]->stack, 2);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,182 @@
+// Dungeons in which something is to be done in time, and what players achieve.
+
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterQuestEventData.h"
+#include "data/master/social/MasterTrophyData.h"
+#include "net/message/item/TradeMessages.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Quests.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+
+constexpr std::int32_t evenings = 2;                                                              // the calendar's
+constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // from Sunday on
+
+// They look like a place that the player knows.
+void AddDungeonMap(Tables& tables, Dungeon id, const char* scene, std::int32_t music, bool isOutside) {
+    Add(*tables.masterMapData, id,
+        {.nameId = id,
+         .mapSettingData = {.filename = scene,
+                            .minimapName = std::string("mini_") + scene,
+                            .waypointName = scene,
+                            .collisionMin = {-32, -10, -32},
+                            .collisionMax = {32, 30, 32},
+                            .dayNightCycleFlags =
+                                isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
+         .fieldBGMId = music,
+         .battleBGMId = 1101});
+}
+
+void AddDungeons(Tables& tables) {
+    AddDungeonMap(tables, Playground, "meadow", 1002, true);
+    AddDungeonMap(tables, SleepersWood, "forest", 1003, true);
+    AddDungeonMap(tables, GlitterCave, "cave", 1004, false);
+
+    IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
+    evening.startTimeIntervalString = "2020/01/01 18:00:00";
+    evening.endTimeIntervalString = "2039/12/31 23:59:59";
+
+    std::int32_t id = 0;
+    const auto add = [&](QuestEventData dungeon, QuestRewardData reward) {
+        constexpr std::int32_t rewards = 20'101; // of MasterQuestRewardData
+        reward.maxCharge = 0;
+        dungeon.hollinRewardId = rewards + id;
+        Add(*tables.masterQuestRewardData, dungeon.hollinRewardId, std::move(reward));
+        dungeon.position = {0, 0.02f, 25};
+        dungeon.rotationY = 180;
+        Add(*tables.masterQuestEventData, ++id, std::move(dungeon));
+    };
+    using Category = QuestEventCategory;
+    add({.questEventCategory = Category::WeeklyDungeon,
+         .questEventRank = QuestEventRank::Beginner,
+         .questEventType = QuestEventType::WindElemental,
+         .name = Text("フワリンの原っぱ", "Pufflings' playground"),
+         .explanation =
+             Text("風の日の運動会。かけっこより、追いかけっこ。", "Sports day for Pufflings. Catch as catch can."),
+         .mapId = Playground,
+         .targetEnemyId = Puffling,
+         .targetCount = 4,
+         .limitTime = 600},
+        MakeReward(150, 80, {{DandelionFluff, 3}, {PeppermintDrops, 2}}));
+    for (const std::int32_t days : {oddDays, evenDays}) {
+        const bool isOdd = days == oddDays;
+        add({.questEventCategory = Category::WeeklyDungeon,
+             .questEventRank = isOdd ? QuestEventRank::Middle : QuestEventRank::Upper,
+             .questEventType = isOdd ? QuestEventType::EarthElemental : QuestEventType::NoneElemental,
+             .name = isOdd ? Text("ねむりの森", "Sleepers' wood") : Text("きらきら洞", "Glitter cave"),
+             .explanation =
+                 isOdd ? Text("カサネムが寝坊している。起こすのも、やさしさ。",
+                              "The Capnaps have overslept. Somebody has to wake them.")
+                       : Text("コウモリたちが、光りものを交換する日。", "The bats meet here to swap shiny things."),
+             .mapId = isOdd ? SleepersWood : GlitterCave,
+             .targetEnemyId = isOdd ? Capnap : Glimmerbat,
+             .targetCount = 4,
+             .limitTime = 900,
+             .dayOfWeekFlags = days},
+            isOdd ? MakeReward(300, 250, {{SoftHide, 2}, {Whetstone, 3}})
+                  : MakeReward(600, 600, {{EtherShard, 3}, {BlueCrystal, 1}}));
+    }
+    add({.questEventCategory = Category::SupriseDungeon,
+         .questEventRank = QuestEventRank::Super,
+         .questEventType = QuestEventType::FireElemental,
+         .name = Text("コウモリの夜会", "Bats' ball"),
+         .explanation = Text("夕方六時から。正装は、逆立ちで。", "From six in the evening. Come upside down."),
+         .mapId = GlitterCave,
+         .targetEnemyId = Glimmerbat,
+         .targetCount = 6,
+         .limitTime = 900,
+         .intervalMstId = evenings,
+         .dayOfWeekFlags = everyDay},
+        MakeReward(900, 900, {{BlueCrystal, 2}, {MoonCocoa, 2}}));
+    add({.questEventCategory = Category::DailyDungeon,
+         .questEventRank = QuestEventRank::Beginner,
+         .questEventType = QuestEventType::WaterElemental,
+         .name = Text("ツユモチの水くみ", "Fetching water"),
+         .explanation = Text("ツユモチから、朝つゆを。一日に一度だけ。", "Dew from the Dewdrops, once a day."),
+         .mapId = Playground,
+         .targetEnemyId = Dewdrop,
+         .targetCount = 1,
+         .limitTime = 600},
+        MakeReward(100, 60, {{MorningDew, 3}, {GlassBottle, 1}}));
+}
+
+void AddAchieved(Tables& tables) {
+    using Category = AchievementCategory;
+    using Item = AchieveData::RewardItemData;
+    enum Icon { Path, Book, Hands, Sword, Pot }; // as world/things/Skills.cpp draws them
+    std::int32_t id = 0;
+    const auto add = [&](const char* title, const char* description, Icon icon, Category what, std::int32_t which,
+                         std::int32_t count, std::int32_t gold, std::int32_t gems, Item item = {},
+                         std::int32_t name = 0) {
+        ++id;
+        Add(*tables.masterAchieveData, id,
+            {.BeforeTitle = title,
+             .AfterTitle = title,
+             .BeforeDescription = description,
+             .AfterDescription = description,
+             .ReferParam = what,
+             .iconId = icon,
+             .sortId = id,
+             .ConditionIDAry = {which},
+             .ConditionCount = count,
+             .rewardZell = gold,
+             .rewardGem = gems,
+             .rewardTitleID = name,
+             .rewardItemDataAry = {item}});
+    };
+    add(Text("はじめまして", "Hello there"),
+        Text("ブライトミアで、最初の日をすごす。", "Spend a first day in Brightmere."), Path, Category::LOGIN_TOTAL, 0,
+        1, 100, 0, {AppleJuice, 3});
+    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come to Brightmere on 7 days."),
+        Path, Category::LOGIN_TOTAL, 0, 7, 300, 10);
+    add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,
+        Category::ARRIVAL_BEGIN_MAP, Meadow, 1, 0, 0, {Salve, 3});
+    add(Text("木の葉のひそひそ話", "What the leaves say"), Text("ささやきの森に入る。", "Enter Whispering Forest."),
+        Path, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
+    add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Path,
+        Category::ARRIVAL_BEGIN_MAP, Cave, 1, 0, 5, {EtherShard, 1});
+    add(Text("物語のはじまり", "Once upon a time"),
+        Text("メインクエストを１つ終える。", "Finish a chapter of the story."), Book, Category::MAINQUEST_CLEAR, 0, 1,
+        200, 0);
+    add(Text("めでたし、めでたし", "Happily ever after"),
+        Text("メインクエストを３つ終える。", "Finish 3 chapters of the story."), Book, Category::MAINQUEST_CLEAR, 0, 3,
+        500, 20, {MoonCocoa, 3});
+    add(Text("ご近所さん", "A good neighbour"), Text("サブクエストを３つ終える。", "Do 3 favours."), Hands,
+        Category::SUBQUEST_CLEAR, 0, 3, 300, 5);
+    add(Text("はじめての勝負", "Sorry about that"), Text("戦いに１回勝つ。", "Win a battle."), Sword,
+        Category::BATTLE_TOTAL, 0, 1, 50, 0, {Salve, 2});
+    add(Text("たのもしい背中", "Somebody to hide behind"), Text("戦いに２０回勝つ。", "Win 20 battles."), Sword,
+        Category::BATTLE_TOTAL, 0, 20, 400, 10, {Whetstone, 3});
+    add(Text("目ざまし時計", "The alarm clock"), Text("カサネムを１０匹起こす。", "Wake 10 Capnaps."), Sword,
+        Category::ENEMY_MASTERID, Capnap, 10, 300, 0, {}, Sleepwaker);
+    add(Text("味見は３回まで", "Three tastes at most"), Text("道具合成を１０回する。", "Make 10 things."), Pot,
+        Category::COMPOSITE_TOTAL, 0, 10, 200, 5, {Honey, 2});
+}
+
+void AddTitlesOfStories(Tables& tables) {
+    Add(*tables.masterTrophyData, BellFriend,
+        {.rareRank = 3,
+         .sortOrder = BellFriend,
+         .name = Text("鈴の聞き手", "Who hears the bells"),
+         .rewardRoute = Text("水晶の歌を最後まで聞くと、もらえる。", "For hearing the crystals' song to its end.")});
+    Add(*tables.masterTrophyData, Sleepwaker,
+        {.rareRank = 2,
+         .sortOrder = Sleepwaker,
+         .name = Text("目ざまし時計", "The alarm clock"),
+         .rewardRoute = Text("カサネムを１０匹起こすと、もらえる。", "For waking 10 Capnaps.")});
+}
+
+} // namespace
+
+void AddChallenges(Tables& tables) {
+    AddDungeons(tables);
+    AddAchieved(tables);
+    AddTitlesOfStories(tables);
+}
+
+} // namespace world

@@ -1,0 +1,208 @@
+// Rowan, who shows how things are done, and the orchard for that. A lesson is a quest: it begins as soon as its pupil
+// is among the trees, so whoever leaves in the middle takes it up again on the way back.
+
+#include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapTriggerData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterShopBannerData.h"
+#include "world/tables/People.h"
+#include "world/tables/Script.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Execute = ScriptEventExecuteType;
+
+constexpr engine::Vector3 rowansPlace{2.4f, 0.02f, -7.6f};
+constexpr std::int32_t firstTrigger = 11; // of the lessons, in their order
+
+void AddRowan(Tables& tables) {
+    constexpr std::int32_t runner = 150; // the game knows who runs ahead by this number
+    AddResident(tables, Rowan,
+                {.position = rowansPlace,
+                 .rotation = -60,
+                 .look = {.hair = 3,
+                          .top = 2,
+                          .bottom = 2,
+                          .hat = 2,
+                          .age = 15,
+                          .height = 30,
+                          .skin = tanned,
+                          .hairColor = 0xB5552E,
+                          .eyes = 0x6A8A3E,
+                          .cloth = 0x7A9E4E,
+                          .sash = 0xD84A48,
+                          .bottomCloth = 0x7A5E42,
+                          .hatCloth = 0xE8C878}});
+    CoordinateData look = *tables.masterCoordinateData->GetById(Rowan);
+    Add(*tables.masterCoordinateData, runner, std::move(look));
+}
+
+void AddOrchard(Tables& tables) {
+    Add(*tables.masterMapData, Orchard,
+        {.placeId = 1, // on the world's map it is a part of the village
+         .nameId = Orchard,
+         .scriptId = Orchard,
+         .mapSettingData = {.filename = "orchard",
+                            .minimapName = "mini_orchard",
+                            .collisionMin = {-21, -10, 24},
+                            .collisionMax = {61, 30, 106}},
+         .mapTriggerId = Orchard,
+         .fieldBGMId = 1002,
+         .battleBGMId = 1101});
+    Add(*tables.masterMapTriggerData, Orchard,
+        {.triggerId = 1,
+         .volumeType = TriggerVolumeType::CubeAxisY,
+         .position = {50, 3, 69},
+         .radius = {2, 2, 2},
+         .triggerType = MapTriggerType::Warp,
+         .effectType = MapTriggerEffectType::Warp,
+         .warpMapId = Village,
+         .warpPosition = rowansPlace + engine::Vector3{-1.6f, 0, 0},
+         .warpRotationY = 90});
+    Script(tables, ScriptOf::Map, Orchard).On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
+}
+
+Script& GoHome(Script& script) {
+    constexpr auto hundredths = [](float value) { return static_cast<std::int32_t>(value * 100); };
+    return script.Do(Execute::PlayerWarp, Village, hundredths(rowansPlace.x - 1.6f), 2, hundredths(rowansPlace.z), 90);
+}
+
+// Its script goes on with what happens in the orchard.
+Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title, const char* description) {
+    const std::int32_t number = id - FirstSteps;
+    Add(*tables.masterQuestData, id,
+        {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
+         .questCategory = QuestCategory::Sub,
+         .questTitleName = title,
+         .questDescription = BreakLines(description, descriptionWidth, descriptionLines),
+         .clearBitNum = 101 + number,
+         .scenarioId = id,
+         .flags = Flags(QuestFlag::Cancel)});
+    for (const std::int32_t sequence : {-1, 0})
+        Add(*tables.masterQuestProgressData, id,
+            {.sequence = sequence,
+             .journal = Text("ローワンに、教えてもらおう。", "Let Rowan show you."),
+             .mapGoalId = Village,
+             .goalType = QuestProgressGoalType::Npc,
+             .goalObjectId = Rowan});
+    Add(*tables.masterMapTriggerData, Orchard,
+        {.triggerId = firstTrigger + number,
+         .position = {20, 5, 65},
+         .radius = {42, 20, 42}, // all of it
+         .triggerType = MapTriggerType::Quest,
+         .questId = id});
+    script.On(ScriptEventTiming::QuestEnterMapTriggerCondition)
+        .If({.type = ScriptEventConditionType::GlobalFlagS8, .arg1 = ChosenLesson, .value = number})
+        .Do(Execute::SetTrigger, firstTrigger + number);
+    return script.On(ScriptEventTiming::EnterMapTrigger).As(Text("ローワン", "Rowan"));
+}
+
+Condition Lacks(Item item, std::int32_t count) {
+    Condition condition = HasItem(item, count);
+    condition.comparison = ScriptEventComparisonOperator::Less;
+    return condition;
+}
+
+Script& LeaveForFullBag(Script& script, const Condition& condition) {
+    script.If(condition).Tell(Text("バッグがいっぱいだね。\n少し空けて、またおいで。",
+                                   "Your bag is full. Make a little room,\nand come back."));
+    return GoHome(script).End().Always();
+}
+
+void AddLessonQuests(Tables& tables) {
+    constexpr std::int32_t appleJuiceRecipe = 5;
+    const auto addReward = [&](Lesson id, std::int32_t item, std::int32_t count, std::int32_t most) {
+        Add(*tables.masterQuestRewardData, id,
+            {.maxCharge = most,
+             .rewardItemIds = {item},
+             .rewardItemLevels = {1},
+             .rewardItemLimitBreaks = {0},
+             .rewardItemNums = {count}});
+    };
+    {
+        Script steps(tables, ScriptOf::Quest, FirstSteps);
+        BeginLesson(tables, steps, FirstSteps, Text("はじめの一歩", "First steps"),
+                    Text("歩きかたと、まわりの見かた。", "How to walk, and how to look around."))
+            .Do(Execute::MovementTutorial)
+            .Do(Execute::QuestSetComplete, FirstSteps);
+        GoHome(steps);
+    }
+    {
+        addReward(FirstApples, Apple, 3, 1);
+        Script apples(tables, ScriptOf::Quest, FirstApples);
+        BeginLesson(tables, apples, FirstApples, Text("りんごのとりかた", "Picking apples"),
+                    Text("見つけて、近づいて、ていねいに。", "Find them, go there, and be gentle."));
+        LeaveForFullBag(apples, {ScriptEventConditionType::ItemBagIsFull})
+            .Do(Execute::HarvestTutorial, 1, Apple, FirstApples)
+            .Do(Execute::QuestSetComplete, FirstApples);
+        GoHome(apples);
+    }
+    {
+        addReward(FirstJuice, Apple, 3, 0); // for those who have eaten theirs
+        Script juice(tables, ScriptOf::Quest, FirstJuice);
+        BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
+                    Text("りんごから、ジュースを作る。", "Make juice of apples."))
+            .If(Lacks(Item{Apple}, 3))
+            .Do(Execute::QuestReward, FirstJuice);
+        LeaveForFullBag(juice, Lacks(Item{Apple}, 3))
+            .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe)
+            .Do(Execute::QuestSetComplete, FirstJuice);
+        GoHome(juice);
+    }
+    {
+        addReward(FirstFinery, BellCharm, 1, 0);
+        Script finery(tables, ScriptOf::Quest, FirstFinery);
+        BeginLesson(tables, finery, FirstFinery, Text("見た目のおしゃれ", "Looking your best"),
+                    Text("強さはそのまま、見た目だけ着がえる。", "Change your look, and stay as strong."))
+            .If(Lacks(BellCharm, 1))
+            .Do(Execute::QuestReward, FirstFinery);
+        LeaveForFullBag(finery, Lacks(BellCharm, 1))
+            .Do(Execute::AvatarTutorial, BellCharm)
+            .Do(Execute::QuestSetComplete, FirstFinery);
+        GoHome(finery);
+        // Those who know how to dress hear from the tailor.
+        Add(*tables.masterInGameAdvertisingData, FirstFinery,
+            {.bannerId = 2,
+             .transitionCategory = AdvertisingTransitionCategory::Url,
+             .transitionPage = "/information/app/"});
+    }
+}
+
+void AddRowansTalk(Tables& tables) {
+    Script script(tables, ScriptOf::Actor, Rowan, Text("ローワン", "Rowan"));
+    script.On(ScriptEventTiming::ActorActivate)
+        .Ask(Text("何を覚えたい？ 果樹園なら、見ているのは木だけだよ。",
+                  "What shall I show you? Only the trees will see."),
+             {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
+              Text("作りかた", "How to make things"), Text("着こなし", "How to dress"),
+              Text("また今度", "Another time")});
+    for (const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery}) {
+        const Condition isChosen = IsAnswer(lesson - FirstSteps + 1);
+        script.If(isChosen)
+            .And(IsComplete(lesson))
+            .Say(Text("もう一人前だよ。\nいっておいで！", "You know it by heart.\nOff you go!"))
+            .End()
+            .If(isChosen)
+            .Do(Execute::QuestSetOffer, lesson)
+            .Do(Execute::SetGlobalFlagS8, ChosenLesson, lesson - FirstSteps)
+            .If(IsOffered(lesson))
+            .And(isChosen)
+            .Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);
+    }
+}
+
+} // namespace
+
+void AddLessons(Tables& tables) {
+    AddRowan(tables);
+    AddOrchard(tables);
+    AddLessonQuests(tables);
+    AddRowansTalk(tables);
+}
+
+} // namespace world

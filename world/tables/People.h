@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/const/CharacterTypes.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Tables.h"
+
+namespace world {
+
+constexpr std::uint32_t fair = 0xFFE2C6, tanned = 0xE8B48C, brown = 0xB57B54;
+
+// Parts as Looks.cpp numbers them.
+struct Look {
+    game::GenderType gender = game::GenderType::Female;
+    std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
+    std::int8_t age = 0, weight = 0, height = 0;
+    std::uint32_t skin = fair, hairColor = 0x8C5A38, eyes = 0x4A7A5A;
+    std::uint32_t cloth = 0x5E7FB8, sash = 0xC0504A, bottomCloth = 0x6A5A4A, hatCloth = 0xC0504A;
+};
+
+struct Resident {
+    engine::Vector3 position;
+    float rotation = 0;
+    Look look;
+    std::string work; // a motion of Motions.cpp; empty for standing around
+    game::MiniMapIconType icon{};
+    bool isVisible = true; // unless the map's script says otherwise
+    bool walks = false;
+    std::int32_t map = Village;
+};
+
+// Somebody who stands in a map and can be talked to: a script of the same number has to say something.
+void AddResident(Tables& tables, Person id, const Resident& resident);
+
+} // namespace world

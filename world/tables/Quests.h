@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestProgressData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "menus/quest/QuestRewardMain.h"
+#include "world/tables/Script.h"
+
+#include <initializer_list>
+#include <utility>
+
+namespace world {
+
+// What it gives, once in each of its periods. Items go by their kinds and how many.
+game::QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
+                                 std::initializer_list<std::pair<std::int32_t, std::int32_t>> items,
+                                 std::int32_t title = 0);
+
+// Quests finish with a bit of their own, and their reward has their number.
+game::QuestData& AddQuest(Tables& tables, std::int32_t id, game::QuestCategory category, std::int32_t clearBit,
+                          const char* title, const char* description, game::QuestRewardData reward);
+
+// Where the quest goes on: at somebody or something in that map.
+game::QuestProgressData& AddStep(Tables& tables, std::int32_t quest, std::int32_t sequence, const char* journal,
+                                 std::int32_t map, std::int32_t goal);
+
+using RewardAnswer = game::QuestRewardMain::QuestRewardMenuResult;
+Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
+
+// Before a quest ends, so that nothing gets lost for want of room.
+Script& CheckBag(Script& script, std::int32_t quest);
+void Finish(Script& script, std::int32_t quest);
+
+// Somebody wants help with one of the stories in Stories.cpp. Once the player has agreed, or can't, the script ends
+// there; otherwise it goes on.
+void OfferStory(Script& script, std::int32_t quest);
+
+void AddStories(Tables& tables);
+void AddChallenges(Tables& tables); // dungeons that are open for a time, and achievements
+
+} // namespace world

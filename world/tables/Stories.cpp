@@ -1,0 +1,375 @@
+// What follows the lamp on the pier, and what else people of the village need help with.
+
+#include "battle/BattleResult.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "net/message/item/TradeMessages.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Quests.h"
+
+#include <array>
+
+namespace world {
+namespace {
+
+using namespace game;
+using Execute = ScriptEventExecuteType;
+using Timing = ScriptEventTiming;
+
+// To a step that begins somewhere in the open.
+void LeadTo(QuestProgressData& step, engine::Vector3 place) {
+    step.goalType = QuestProgressGoalType::World;
+    step.goalObjectId = 0;
+    step.goalOffset = place;
+}
+
+// The next step, and the way there.
+Script& GoOn(Script& script, std::int32_t quest, std::int32_t sequence) {
+    return script.Do(Execute::QuestSetMainSequence, sequence).Do(Execute::SetNavigate, quest);
+}
+
+Condition HasWon() {
+    return {.type = ScriptEventConditionType::BattleResultType,
+            .value = static_cast<std::int32_t>(BattleResultType::Win)};
+}
+Condition HasCounted(std::int32_t count) {
+    return {.type = ScriptEventConditionType::SubCount,
+            .comparison = ScriptEventComparisonOperator::GEqual,
+            .value = count};
+}
+
+void AddBellInTheWood(Tables& tables) {
+    constexpr std::int32_t sleepers = 3;
+    QuestData& quest = AddQuest(tables, BellInTheWood, QuestCategory::Main, 3, Text("森の鈴", "The bell in the wood"),
+                                Text("森から、鈴の音が消えた。だれかが、その上で眠っているらしい。",
+                                     "The bell in the forest has gone quiet. Somebody is asleep on it."),
+                                MakeReward(400, 200, {{MoonCocoa, 3}, {Whetstone, 3}}));
+    quest.flags |= Flags(QuestFlag::KeyQuest);
+    quest.needClearQuestIds = {LampOnThePier};
+    quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
+    AddStep(tables, BellInTheWood, -1, Text("トビンが、湖を見つめている。", "Tobin is gazing at the lake."), Village,
+            Tobin);
+    QuestProgressData& search =
+        AddStep(tables, BellInTheWood, 0,
+                Text("ささやきの森で、居眠りカサネムを起こそう。", "Wake the sleeping Capnaps in Whispering Forest."),
+                Forest, 0);
+    LeadTo(search, {-8, 0.02f, 13});
+    search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
+    AddStep(tables, BellInTheWood, 1,
+            Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone);
+    AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
+
+    Script script(tables, ScriptOf::Quest, BellInTheWood);
+    script.On(Timing::BattleAfterResultRequest)
+        .If(IsAt(0))
+        .And(HasWon())
+        .Do(Execute::AddKillNum, 0, Capnap)
+        .If(IsAt(0))
+        .And(HasCounted(sleepers));
+    GoOn(script, BellInTheWood, 1);
+    script.On(Timing::QuestTalkCondition)
+        .If(IsWith(BellStone))
+        .And(IsAt(1))
+        .Do(Execute::NpcTalkCondition, 1)
+        .If(IsWith(Tobin))
+        .And(IsAt(2))
+        .Do(Execute::NpcTalkCondition, 1);
+    script.On(Timing::Talk)
+        .If(IsWith(BellStone))
+        .Tell(Text("手のひらの下で、石がふるえた。\n……りん。森じゅうの葉が、いっせいに耳をすます。",
+                   "The stone trembles under your hand.\n...Ding. Every leaf in the forest stops to listen."))
+        .Tell(Text("もっと北の、ずっと深いところから、\n小さな音が、返事をした。",
+                   "And from the north, from somewhere deep below,\nsomething small rings back."));
+    GoOn(script, BellInTheWood, 2).End().Always();
+    CheckBag(script.As(Text("トビン", "Tobin")), BellInTheWood)
+        .Tell(Text("聞こえたよ、湖のまんなかで！ おかげで、魚までうっとりさ。\n……返事をした？ "
+                   "洞くつの水晶だな。オルラが詳しい。",
+                   "I heard it out on the lake! Even the fish were listening.\n...It was answered? That must be the "
+                   "crystals. Ask Orla."));
+    Finish(script, BellInTheWood);
+}
+
+void AddSongOfTheCrystals(Tables& tables) {
+    constexpr std::int32_t shards = 2;
+    QuestData& quest = AddQuest(
+        tables, SongOfTheCrystals, QuestCategory::Main, 4, Text("水晶の歌", "The song of the crystals"),
+        Text("鈴に答えた歌をたどって、洞くつの奥へ。", "Something answers the bells. Follow its song into the cave."),
+        MakeReward(800, 600, {{StrongSalve, 3}, {MoonWhetstone, 2}}, BellFriend));
+    quest.flags |= Flags(QuestFlag::KeyQuest);
+    quest.needClearQuestIds = {BellInTheWood};
+    quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
+    AddStep(tables, SongOfTheCrystals, -1, Text("オルラが、耳をすませている。", "Orla is listening to something."),
+            Village, Orla);
+    AddStep(tables, SongOfTheCrystals, 0,
+            Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal);
+    AddStep(tables, SongOfTheCrystals, 1,
+            Text("エーテル石のかけらを集めて、オルラに届けよう。", "Collect ether shards, and take them to Orla."),
+            Village, Orla)
+        .itemDatas = {{EtherShard, shards}};
+
+    Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
+    script.On(Timing::QuestTalkCondition)
+        .If(IsWith(Crystal))
+        .And(IsAt(0))
+        .Do(Execute::NpcTalkCondition, 1)
+        .If(IsWith(Orla))
+        .And(IsAt(1))
+        .And(HasItem(EtherShard, shards))
+        .Do(Execute::NpcTalkCondition, 1);
+    script.On(Timing::Talk)
+        .If(IsWith(Crystal))
+        .Tell(Text("水晶が、ひとふし歌って、黙りこんだ。\n続きは、こぼれたかけらのなからしい。\nキラコウモリが、いくつ"
+                   "か巣に持ち帰っている。",
+                   "The crystal sings one line, and stops.\nThe rest must be in the shards that broke off.\n"
+                   "Glimmerbats like to take them home."));
+    GoOn(script, SongOfTheCrystals, 1).End().Always().As(Text("オルラ", "Orla"));
+    CheckBag(script, SongOfTheCrystals)
+        .Tell(
+            Text("……ああ、子守歌だ。湖に落ちた鈴が、姉さんたちを\n呼んでいたんだよ。もう、さびしくないねえ。",
+                 "...Ah. It's a lullaby. The bell in the lake was calling\nits sisters. It won't be lonely any more."));
+    Finish(script, SongOfTheCrystals);
+}
+
+void AddDandelionCoat(Tables& tables) {
+    constexpr std::int32_t fluff = 4;
+    QuestRewardData reward = MakeReward(150, 40, {{StrawHat, 1}, {Linen, 2}});
+    reward.costItemIds = {DandelionFluff};
+    reward.costItemLevels = {1};
+    reward.costItemNums = {fluff};
+    AddQuest(tables, DandelionCoat, QuestCategory::Sub, 5, Text("綿毛の上着", "A coat of fluff"),
+             Text("リーゼの新作には、フワリンの綿毛が足りない。", "Lise's new coat wants the fluff of Pufflings."),
+             std::move(reward));
+    AddStep(tables, DandelionCoat, -1, Text("リーゼが、型紙とにらめっこしている。", "Lise frowns at a pattern."),
+            Village, Lise);
+    AddStep(
+        tables, DandelionCoat, 0,
+        Text("草原でフワリンの綿毛を集めて、リーゼに届けよう。", "Collect fluff in the meadow, and take it to Lise."),
+        Village, Lise)
+        .itemDatas = {{DandelionFluff, fluff}};
+
+    Script script(tables, ScriptOf::Quest, DandelionCoat, Text("リーゼ", "Lise"));
+    script.On(Timing::QuestTalkCondition)
+        .If(IsWith(Lise))
+        .And(HasItem(DandelionFluff, fluff))
+        .Do(Execute::NpcTalkCondition, 1);
+    CheckBag(script.On(Timing::Talk), DandelionCoat)
+        .Tell(Text("なんて軽いの！ これなら、着たまま飛べそうね。\n……飛ばないでね？ はい、お礼の帽子！",
+                   "So light! You could fly in a coat like this.\n...Please don't. And here's a hat for you!"));
+    Finish(script, DandelionCoat);
+}
+
+void AddFlagForFinn(Tables& tables) {
+    QuestData& quest =
+        AddQuest(tables, FlagForFinn, QuestCategory::Sub, 6, Text("フィンの旗", "A flag for Finn"),
+                 Text("いつか乗る舟のために、まず旗から。", "Finn has no boat yet. But he'll need a flag for it."),
+                 MakeReward(100, 60, {{FinnsMap, 1}, {PeppermintDrops, 3}}));
+    quest.needClearQuestIds = {WarmBread, DandelionCoat};
+    quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None, QuestLogicalOperator::And};
+    AddStep(tables, FlagForFinn, -1, Text("フィンが、棒をふりまわしている。", "Finn is waving a stick."), Village,
+            Finn);
+    AddStep(tables, FlagForFinn, 0, Text("リーゼに、きれいな布をたのもう。", "Ask Lise for a nice piece of cloth."),
+            Village, Lise);
+    AddStep(tables, FlagForFinn, 1, Text("フィンに、旗を渡そう。", "Give Finn his flag."), Village, Finn);
+
+    Script script(tables, ScriptOf::Quest, FlagForFinn);
+    script.On(Timing::QuestTalkCondition)
+        .If(IsWith(Lise))
+        .And(IsAt(0))
+        .Do(Execute::NpcTalkCondition, 1)
+        .If(IsWith(Finn))
+        .And(IsAt(1))
+        .Do(Execute::NpcTalkCondition, 1);
+    script.On(Timing::Talk)
+        .As(Text("リーゼ", "Lise"))
+        .If(IsWith(Lise))
+        .Tell(Text("提督さんの旗ですって？ それは一大事！\n綿毛の上着の残りで、魚のもようを縫いましょう。",
+                   "A flag for an admiral? That comes first!\nThere's some coat left. I'll put a fish on it."));
+    GoOn(script, FlagForFinn, 1).End().Always();
+    CheckBag(script.As(Text("フィン", "Finn")), FlagForFinn)
+        .Tell(Text("わあ、魚だ！ きょうから、この棒は舟だよ。\nはい、船長の地図。宝物、はんぶんこね！",
+                   "Wow, a fish! Now this stick is a boat.\nHere's the captain's map. We'll share the treasure!"));
+    Finish(script, FlagForFinn);
+}
+
+void AddGuardsRule(Tables& tables) {
+    constexpr std::int32_t battles = 3;
+    AddQuest(tables, GuardsRule, QuestCategory::Job, 7, Text("見張りの心得", "The rule of the guard"),
+             Text("三度勝って、三度ともあやまること。それがアルドの流儀。",
+                  "Win three times, and say sorry three times. Aldo's way."),
+             MakeReward(120, 300, {{Whetstone, 3}}));
+    AddStep(tables, GuardsRule, -1, Text("アルドが、若い見習いを探している。", "Aldo is looking for an apprentice."),
+            Meadow, Aldo);
+    QuestProgressData& practice =
+        AddStep(tables, GuardsRule, 0, Text("草原で、戦いに勝とう。", "Win battles in the meadow."), Meadow, 0);
+    LeadTo(practice, {9, 0.02f, 4});
+    practice.subCountDatas = {{QuestProgressSubCountTarget::BattleCount, 0, battles}};
+    AddStep(tables, GuardsRule, 1, Text("アルドに報告しよう。", "Report to Aldo."), Meadow, Aldo);
+
+    Script script(tables, ScriptOf::Quest, GuardsRule, Text("アルド", "Aldo"));
+    script.On(Timing::BattleAfterResultRequest)
+        .If(IsAt(0))
+        .And(HasWon())
+        .Do(Execute::AddSubCount, 0, 1)
+        .If(IsAt(0))
+        .And(HasCounted(battles));
+    GoOn(script, GuardsRule, 1);
+    script.On(Timing::QuestTalkCondition).If(IsWith(Aldo)).And(IsAt(1)).Do(Execute::NpcTalkCondition, 1);
+    CheckBag(script.On(Timing::Talk), GuardsRule)
+        .Tell(
+            Text("三度勝って、三度あやまった。いい見張りだ。\nあと三十年で、朝ごはんを届けてもらえるぞ。",
+                 "Three wins, and three apologies. A fine guard.\nIn thirty years they'll bring you breakfast, too."));
+    Finish(script, GuardsRule);
+}
+
+void AddMorningPost(Tables& tables) {
+    QuestRewardData reward = MakeReward(100, 50, {{MintTea, 1}});
+    reward.chargeType = QuestRewardChargeType::Daily;
+    AddQuest(tables, MorningPost, QuestCategory::Daily, 8, Text("朝の便", "The morning post"),
+             Text("レンの手紙を、ヘイゼルに届けよう。毎日、一通だけ。",
+                  "Take a letter from Wren to Hazel. There's one every day."),
+             std::move(reward))
+        .flags |= Flags(QuestFlag::Repeat);
+    AddStep(tables, MorningPost, -1,
+            Text("レンのかばんから、手紙がはみ出している。", "Wren's bag is bursting with letters."), Village, Wren);
+    AddStep(tables, MorningPost, 0, Text("ヘイゼルに、手紙を届けよう。", "Take the letter to Hazel."), Village, Hazel);
+
+    Script script(tables, ScriptOf::Quest, MorningPost, Text("ヘイゼル", "Hazel"));
+    script.On(Timing::QuestTalkCondition).If(IsWith(Hazel)).Do(Execute::NpcTalkCondition, 1);
+    CheckBag(script.On(Timing::Talk), MorningPost)
+        .Tell(Text("まあ、また妹から。「元気？」とだけ書いてあるの。\nわたしの返事も、いつも「元気」よ。",
+                   "From my sister again. She writes \"How are you?\"\nAnd I always write \"Fine.\""));
+    Finish(script, MorningPost);
+}
+
+// The calendar offers one each year, until that is over.
+void AddSongOfTheYear(Tables& tables, std::int32_t year) {
+    const std::int32_t number = year - 2025, id = SongOfTheYear + number;
+    IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, id);
+    row.startTimeIntervalString = std::to_string(year) + "/01/01 00:00:00";
+    row.endTimeIntervalString = std::to_string(year) + "/12/31 23:59:59";
+    QuestRewardData reward = MakeReward(200, 100, {{MoonCocoa, 2}, {MoonbellPetal, 1}});
+    reward.rewardGem = 10;
+    AddQuest(tables, id, QuestCategory::Event, 20 + number,
+             (Text("今年の歌　", "The song of ") + std::to_string(year)).c_str(),
+             Text("ニルスの新曲に、足りない音を探そう。毎年、一曲。",
+                  "Nils writes a song each year. Help him find the last notes."),
+             std::move(reward))
+        .intervalId = id;
+    AddStep(tables, id, 0, Text("井戸の音を聞こう。", "Listen to the well."), Village, Well);
+    AddStep(tables, id, 1, Text("草原で、月鈴草の音を聞こう。", "Listen to the moonbells in the meadow."), Meadow,
+            Moonbell);
+    AddStep(tables, id, 2, Text("ニルスに、歌って聞かせよう。", "Sing it to Nils."), Village, Nils);
+
+    Script script(tables, ScriptOf::Quest, id);
+    script.On(Timing::QuestTalkCondition)
+        .If(IsWith(Well))
+        .And(IsAt(0))
+        .Do(Execute::NpcTalkCondition, 1)
+        .If(IsWith(Moonbell))
+        .And(IsAt(1))
+        .Do(Execute::NpcTalkCondition, 1)
+        .If(IsWith(Nils))
+        .And(IsAt(2))
+        .Do(Execute::NpcTalkCondition, 1);
+    script.On(Timing::Talk).If(IsWith(Well)).Tell(Text("ぽちゃん。……低い「ソ」だ。", "Plop. ...That was a low G."));
+    GoOn(script, id, 1)
+        .End()
+        .If(IsWith(Moonbell))
+        .Tell(Text("りん。……高い「ミ」。もうひとつ、りん。", "Ding. ...A high E. And once more: ding."));
+    GoOn(script, id, 2).End().Always();
+    CheckBag(script.As(Text("ニルス", "Nils")), id)
+        .Tell(Text("ぽちゃん、りん、りん……それだ！ 名曲だ！\n来年には、忘れているだろうがね。",
+                   "Plop, ding, ding... That's it! A masterpiece!\nI'll have forgotten it by next year."));
+    Finish(script, id);
+}
+
+// What somebody says who wants help.
+struct Errand {
+    std::int32_t quest;
+    const char *request, *yes, *thanks;
+    const char* reminder;                   // while the player is at it
+    std::array<std::int32_t, 2> after = {}; // the quests that come before
+    const char* enough = nullptr;           // when it comes again, but not yet
+};
+
+Errand FindErrand(std::int32_t quest) {
+    const Errand errands[] = {
+        {BellInTheWood,
+         Text("霧の夜は、森の鈴をたよりに帰るんだ。それが、\nこのごろ鳴らない。見てきてくれるか？",
+              "In fog I steer by a bell in the forest. It has\nstopped ringing. Would you see why?"),
+         Text("行ってくる！", "I'll go!"), Text("助かる。北の森だよ。", "Thanks! It's up north."),
+         Text("森は、草原の北だ。", "It's north of the meadow.")},
+        {SongOfTheCrystals,
+         Text("しっ、聞こえるかい？ 森の鈴に、だれかが\n歌で答えているよ。洞くつの、ずっと奥からだ。",
+              "Shh! Can you hear it? Something answers the bell\nwith a song, from deep inside the cave."),
+         Text("たどってみる", "I'll follow it"),
+         Text("足もとに気をつけてね。", "Mind your step in there."),
+         Text("水晶とコウモリに、\nたずねてごらん。", "Ask the crystal, then ask the bats."),
+         {BellInTheWood}},
+        {DandelionCoat,
+         Text("空気みたいに軽い上着を縫いたいの！\nフワリンの綿毛を、四つ集めてきてくれない？",
+              "I want to sew a coat as light as air!\nWould you bring me four tufts of Puffling fluff?"),
+         Text("集めてくる", "I'll get them"), Text("ふわふわの、お願いね！", "The fluffy ones, please!"),
+         Text("綿毛は、四つよ！", "Four tufts, please!")},
+        {FlagForFinn,
+         Text("ぼくの舟には、旗がいるんだ。……舟は、まだないけど！\nリーゼに、たのんでくれる？",
+              "My boat needs a flag! I don't have a boat yet.\nCan you ask Lise for one?"),
+         Text("まかせて、船長！", "Aye, captain!"),
+         Text("やったあ！", "Hooray!"),
+         Text("旗、まだかなあ。", "Is it done yet?"),
+         {WarmBread, DandelionCoat}},
+        {GuardsRule,
+         Text("見張りの心得を教えよう。三度勝って、三度あやまる。\nやってみるか？",
+              "A guard wins three times, and says sorry each time.\nDo you want to try?"),
+         Text("やってみる", "I'll try"), Text("では、行ってこい。", "Off you go, then."),
+         Text("あやまるのを忘れずに。", "Don't forget to say sorry.")},
+        {MorningPost,
+         Text("助かる！ この手紙を、ヘイゼルに届けてくれる？\nすぐそこだけど、きょうは足が四本ほしいんだ。",
+              "Would you take this letter to Hazel?\nIt isn't far, but I need four legs today."),
+         Text("届けるよ", "I'll take it"),
+         Text("きみは早いね！", "You're quick!"),
+         Text("手紙は、ヘイゼルへ！", "The letter is for Hazel!"),
+         {},
+         Text("きょうの便は、もう出たよ！", "Today's post is out!")},
+    };
+    return *std::ranges::find(errands, quest, &Errand::quest);
+}
+
+} // namespace
+
+void OfferStory(Script& script, std::int32_t quest) {
+    const Errand errand = FindErrand(quest);
+    script.If(IsOffered(quest)).Say(errand.reminder).Do(Execute::SetNavigate, quest).End().Always();
+    if (errand.enough)
+        script.Do(Execute::CanGetQuestReward, quest)
+            .If(IsReward(RewardAnswer::AlreadyRewarded))
+            .Say(errand.enough)
+            .End()
+            .Always();
+    else
+        script.If(IsNotComplete(quest));
+    for (const std::int32_t before : errand.after)
+        if (before != 0)
+            script.And(IsComplete(before));
+    script.Ask(errand.request, {errand.yes, Text("また今度", "Another time")})
+        .If(IsAnswer(1))
+        .Do(Execute::QuestSetOffer, quest)
+        .Do(Execute::SetNavigate, quest)
+        .Say(errand.thanks)
+        .End()
+        .If(IsAnswer(2))
+        .End()
+        .Always();
+}
+
+void AddStories(Tables& tables) {
+    AddBellInTheWood(tables);
+    AddSongOfTheCrystals(tables);
+    AddDandelionCoat(tables);
+    AddFlagForFinn(tables);
+    AddGuardsRule(tables);
+    AddMorningPost(tables);
+    for (std::int32_t year = 2026; year < 2036; ++year)
+        AddSongOfTheYear(tables, year);
+}
+
+} // namespace world
