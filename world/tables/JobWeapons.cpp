@@ -25,9 +25,9 @@ constexpr std::int32_t levels = 5;
 constexpr std::int32_t strengths = 5; // that an ability can have
 
 std::int32_t GetWeapon(std::int32_t job, std::int32_t level) { return firstJobWeapon + 10 * job + level; }
-std::int32_t GetEffect(std::int32_t ability, std::int32_t strength) { return 70'000 + 10 * ability + strength; }
+std::int32_t GetEffect(std::int32_t ability, std::int32_t strength) { return 50'000 + 10 * ability + strength; }
 std::int32_t GetOwnAbility(std::int32_t job) { return 100 + job; }
-std::int32_t GetOwnEffect(std::int32_t job) { return 70'500 + job; }
+std::int32_t GetOwnEffect(std::int32_t job) { return 50'500 + job; }
 
 void AddPercentage(Tables& tables, std::int32_t id, Parameter parameter, std::int32_t percent) {
     Add(*tables.masterAbilityEffectData, id,

@@ -219,7 +219,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
             JobWeaponAbilityParameter& ability = (*weapon.abilities)[static_cast<std::size_t>(i)];
             ability.abilityGroupId = 10 * (i + 1);
             ability.abilityCategoryId = std::array{1, 4, 6}[static_cast<std::size_t>(i)];
-            ability.abilityEffectId = 70'001 + 10 * ability.abilityCategoryId;
+            ability.abilityEffectId = 50'001 + 10 * ability.abilityCategoryId;
         }
     });
     LogInAgain();
