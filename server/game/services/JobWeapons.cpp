@@ -122,17 +122,23 @@ void Pay(Exchange& exchange, std::int32_t gold, Materials materials) {
             exchange.TakeAny(itemId, count);
 }
 
-// One that the weapon doesn't have yet, but for the one whose place it takes. None when there is no such.
+// But for the one whose place it would take.
+bool IsKnown(const Abilities& abilities, std::int32_t categoryId, std::size_t replacedIndex) {
+    for (std::size_t i = 0; i < abilities.size(); ++i)
+        if (i != replacedIndex && abilities[i].abilityCategoryId == categoryId)
+            return true;
+    return false;
+}
+
+// One that the weapon doesn't know yet. None when there is no such.
 std::optional<JobWeaponAbilityParameter> DrawAbility(const game::MasterDatas& tables, std::int32_t jobId,
                                                      std::int32_t groupId, const Abilities& known,
                                                      std::size_t replacedIndex) {
     std::vector<const game::JobWeaponPassiveEffectData*> possible;
     for (const game::JobWeaponPassiveData& ability : tables.masterJobWeaponPassiveData->records) {
         const auto* const effect = tables.masterJobWeaponPassiveEffectData->GetByJobIdAndCategoryId(jobId, ability.id);
-        bool isKnown = false;
-        for (std::size_t i = 0; i < known.size(); ++i)
-            isKnown |= i != replacedIndex && known[i].abilityCategoryId == ability.id;
-        if (effect && !isKnown && static_cast<std::int32_t>(ability.groupId) == groupId)
+        if (effect && static_cast<std::int32_t>(ability.groupId) == groupId &&
+            !IsKnown(known, ability.id, replacedIndex))
             possible.push_back(effect);
     }
     if (possible.empty())
@@ -247,7 +253,7 @@ void Discard(Player& player, const JobWeaponReq& request) {
                                         {kind.costItemId3, kind.costItemNum3}}) {
         std::int32_t owned = 0;
         for (const auto& [uniqueId, item] : exchange.bag)
-            owned += item.itemId == itemId ? item.itemStack : 0;
+            owned += item.itemId == itemId && !item.Locked ? item.itemStack : 0;
         if (owned > 0)
             exchange.TakeAny(itemId, std::min(owned, count));
     }
@@ -278,19 +284,21 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const auto before = std::ranges::find_if(drawn.list, [&](const DrawnAbility& other) {
         return other.abilityIndex == request.AbilityIndex && other.ability.abilityGroupId == group;
     });
-    if (before != drawn.list.end()) {
+    const bool isPaid = before != drawn.list.end();
+    if (isPaid)
         std::rotate(before, before + 1, drawn.list.end());
-    } else {
+    if (!isPaid || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // by now
         const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
         if (!ability)
             return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);
-        Pay(exchange, cost->costZell,
-            {{cost->costItemId1, cost->costItemNum1}, {cost->costItemId2, cost->costItemNum2}});
-        if (!Finish(exchange, player, request))
-            return;
-        DrawnAbility& entry = drawn.list.emplace_back();
-        entry.abilityIndex = request.AbilityIndex;
-        entry.ability = *ability;
+        if (!isPaid) {
+            Pay(exchange, cost->costZell,
+                {{cost->costItemId1, cost->costItemNum1}, {cost->costItemId2, cost->costItemNum2}});
+            if (!Finish(exchange, player, request))
+                return;
+            drawn.list.emplace_back().abilityIndex = request.AbilityIndex;
+        }
+        drawn.list.back().ability = *ability;
     }
     player.Put(drawnShelf, drawn, uniqueId);
     Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {drawn.list.back().ability});

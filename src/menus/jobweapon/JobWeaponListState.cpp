@@ -28,6 +28,12 @@ void JobWeaponListState::Begin() {
         else if (pushed == Pushed::Use)
             PushWeapon(chosen);
     };
+    _uiMenu.jobWeaponInfomation.SetMaterialPointerUpCallBack([this](const UINpcShopMaterialItemData& material) {
+        if (!material.itemData)
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        _menu.TransitionItemHelp(material.itemData->id);
+    });
     SetPanelLook();
     _uiMenu.jobWeaponList.SetListType(_type);
     _uiMenu.jobWeaponList.UpdateList(_menu.GetWeapons());

@@ -202,6 +202,9 @@ void JobWeaponMenuMain::EndPage() {
 }
 
 void JobWeaponMenuMain::UpdateMenu() {
+    if (_state == StateId::Selecting && _shownPossessions != GetPossessions())
+        UpdatePossessions();
+    _uiJobWeaponMenu->Update();
     switch (_state) {
         case StateId::Selecting:
             return StateSelecting();
@@ -220,9 +223,6 @@ void JobWeaponMenuMain::UpdateMenu() {
 }
 
 void JobWeaponMenuMain::StateSelecting() {
-    if (_shownPossessions != GetPossessions())
-        UpdatePossessions();
-    _uiJobWeaponMenu->Update();
     if (_uiRootMenuList)
         _uiRootMenuList->Update();
     if (IsAnimation())

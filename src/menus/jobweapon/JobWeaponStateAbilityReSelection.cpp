@@ -109,8 +109,7 @@ void JobWeaponStateAbilityReSelection::UpdateList() {
     JobWeaponListState::UpdateList();
     if (_step == Step::Weapons)
         return;
-    const UIJobWeaponItemData* const now = _menu.GetWeapons().GetJobWeaponItemDatabyJobId(_weapon.jobId);
-    if (!now || now->uniqueData != _weapon.uniqueData)
+    if (!_menu.GetWeapons().Refresh(_weapon))
         return SetStep(Step::Weapons);
     FillStep();
 }
@@ -153,7 +152,9 @@ void JobWeaponStateAbilityReSelection::OnRecvJobWeaponEvent(const JobWeaponEvent
     const bool isStart = event.Operation == JobWeaponOperationCode::ReSelectionStart;
     const bool hasAbility =
         !event.TargetWeapons.empty() && event.TargetWeapons[0].abilities && !event.TargetWeapons[0].abilities->empty();
-    if (event.Result != JobWeaponResult::Success || !hasAbility) {
+    const bool isInWeapon =
+        static_cast<std::size_t>(event.AbilityIndex) < _weapon.uniqueData->jobWeaponAbilities.size();
+    if (event.Result != JobWeaponResult::Success || !hasAbility || !isInWeapon) {
         if (!isStart)
             SetStep(Step::Weapons);
         return _menu.Tell("", GetText(SelectionNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
@@ -187,8 +188,7 @@ void JobWeaponStateAbilityReSelection::RecvReSelectionAbilityConfirm(const JobWe
                                                                      const JobWeaponAbilityParameter& ability) {
     const bool isOld = ability.abilityEffectId == _ability.abilityEffectId;
     std::vector<JobWeaponAbilityParameter> abilities = _weapon.uniqueData->jobWeaponAbilities;
-    if (event.AbilityIndex >= 0 && event.AbilityIndex < std::ssize(abilities))
-        abilities[static_cast<std::size_t>(event.AbilityIndex)] = ability;
+    abilities[static_cast<std::size_t>(event.AbilityIndex)] = ability;
     _menu.SetAbilities(_weapon.uniqueData->uniqueId, std::move(abilities));
     _ability.id = ability.abilityCategoryId;
     _ability.abilityEffectId = ability.abilityEffectId;

@@ -130,8 +130,7 @@ void JobWeaponStateBuild::Update() {
 // What was chosen may not be possible any more.
 void JobWeaponStateBuild::UpdateList() {
     JobWeaponListState::UpdateList();
-    const UIJobWeaponItemData* const now = _menu.GetWeapons().GetJobWeaponItemDatabyJobId(_weapon.jobId);
-    if (_step != Step::Weapons && !(now && now->isBuildUp && now->uniqueData == _weapon.uniqueData))
+    if (_step != Step::Weapons && !(_menu.GetWeapons().Refresh(_weapon) && _weapon.isBuildUp))
         SetStep(Step::Weapons);
 }
 

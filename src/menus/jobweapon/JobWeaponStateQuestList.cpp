@@ -59,9 +59,9 @@ void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
 }
 
 void JobWeaponStateQuestList::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
+    UpdateList(); // in any case, since the game has the quest by now
     if (event.Result != JobWeaponResult::Success)
         return _menu.Tell("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
-    UpdateList();
     _menu.Tell("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT
                                           : QuestNo::JOBWEAPON_POPUP_MESSAGE_AWAKE_QUEST_RECEIVE_RESULT));
 }

@@ -28,16 +28,15 @@ constexpr auto weaponPanelCorner = RectTransformAnchor::Top | RectTransformAncho
 
 LegacyUIJobWeaponInfomation::LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, const FieldContext& context)
     : _context(context),
-      _animObject(uiCanvas.getTransform(), "JobWeaponInfo"),
-      _frame(_animObject.GetTransform(), 270, *context.uiCreator),
-      _statusList(_animObject.GetTransform(), *context.messageResource, *context.uiCreator),
-      _modelView(uiCanvas, *context.uiCreator, _animObject.GetTransform()),
-      _rarity(_animObject.GetTransform(), *context.uiCreator),
-      _equipSlot(_animObject.GetTransform(), *context.uiCreator),
-      _limitBreak(_animObject.GetTransform(), *context.uiCreator),
-      _abilityList(_animObject.GetTransform(), context),
-      _materialList(_animObject.GetTransform(), *context.messageResource, weaponMaterialCells, *context.uiCreator),
-      _uiMaterialListLine(_animObject.GetTransform(),
+      _window(uiCanvas, "JobWeaponInfo", 270, *context.uiCreator),
+      _statusList(_window.GetTransform(), *context.messageResource, *context.uiCreator),
+      _modelView(uiCanvas, *context.uiCreator, _window.GetTransform()),
+      _rarity(_window.GetTransform(), *context.uiCreator),
+      _equipSlot(_window.GetTransform(), *context.uiCreator),
+      _limitBreak(_window.GetTransform(), *context.uiCreator),
+      _abilityList(_window.GetTransform(), context),
+      _materialList(_window.GetTransform(), *context.messageResource, weaponMaterialCells, *context.uiCreator),
+      _uiMaterialListLine(_window.GetTransform(),
                           {.type = LegacyUIRawImage::ImageType::NinePatch,
                            .slot = UIPreset::GetCommonTexture(),
                            .part = {512, 496, 24, 8},
@@ -45,17 +44,13 @@ LegacyUIJobWeaponInfomation::LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, con
                            .position = {0, -42},
                            .size = {448, 8}},
                           *context.uiCreator),
-      _textMaterialList(CustomTextExtension::Place(context.uiCreator->CreateText(), _animObject.GetTransform(),
+      _textMaterialList(CustomTextExtension::Place(context.uiCreator->CreateText(), _window.GetTransform(),
                                                    {.position = {0, -22},
                                                     .size = {448, 22},
                                                     .alignment = engine::TextAnchor::MiddleCenter,
                                                     .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})),
       _button(*context.uiCreator) {
-    _animObject.SetSize(Width, Height);
-    _animObject.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
-    _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
-    _animObject.SetActive(false);
-    _animObject.SetLoopObject(this);
+    _window.SetLoopObject(this);
     _statusList.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _statusList.SetPosition(-171, -163);
     _rarity.SetAnchor(weaponPanelCorner);
@@ -67,7 +62,7 @@ LegacyUIJobWeaponInfomation::LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, con
     _materialList.SetSize(LegacyUINpcShopMaterialItemList::ScrollAreaWidth, 108);
     _textMaterialList->SetText(
         context.messageResource->jobWeaponMessage.GetMessage(JobWeaponMsgNo::JOBWEAPON_INFO_MATERIAL_TITLE));
-    _button.SetParent(_animObject.GetTransform());
+    _button.SetParent(_window.GetTransform());
     _button.baseImage.SetPart(UIPreset::GetCommonTexture(), 584, 400, 56, 48);
     _button.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     _button.SetSizeAndColliderSize(360, 80);
@@ -84,7 +79,7 @@ void LegacyUIJobWeaponInfomation::Destroy() {
     _statusList.Destroy();
     _abilityList.Destroy();
     _materialList.Destroy();
-    _animObject.Destroy();
+    _window.Destroy();
 }
 
 // What it shows
@@ -92,7 +87,7 @@ void LegacyUIJobWeaponInfomation::Destroy() {
 void LegacyUIJobWeaponInfomation::SetJobWeaponData(const UIJobWeaponItemData& weapon, const JobWeaponCost& cost) {
     const MasterDatas& masters = *_context.masterDatas;
     const ItemData& item = *weapon.masterData;
-    _frame.SetName(item.name);
+    _window.frame.SetName(item.name);
     _statusList.UpdateItemList(item, *weapon.uniqueData, masters);
     if (std::exchange(_modelItemId, item.id) != item.id)
         _modelView.SetItemData(item, masters, *_context.saveData);
@@ -142,17 +137,17 @@ void LegacyUIJobWeaponInfomation::Update() {
     _modelView.SetActive(IsOpen() && !IsAnimation());
 }
 
-void LegacyUIJobWeaponInfomation::SetPosition(float x, float y) {
-    _animObject.SetPosition(x, y);
+void LegacyUIJobWeaponInfomation::LocateObject() {
+    _window.LocateObject();
     _modelView.LocateObjects();
 }
 
 void LegacyUIJobWeaponInfomation::StartOpenAnimation() {
-    _animObject.StartOpenAnimation();
+    _window.StartOpenAnimation();
     SetEnableControl(true);
 }
 void LegacyUIJobWeaponInfomation::StartCloseAnimation() {
-    _animObject.StartCloseAnimation();
+    _window.StartCloseAnimation();
     _modelView.SetActive(false);
     SetEnableControl(false);
 }

@@ -6,9 +6,8 @@
 #include "ui/menuwidgets/preview/LegacyUIJobWeaponModelView.h"
 #include "ui/menuwidgets/smithing/LegacyUIBlackSmithEquipStatusItemList.h"
 #include "ui/menuwidgets/smithing/LegacyUIBlackSmithLimitBreak.h"
-#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
-#include "ui/widgets/window/LegacyUIInformationFrame.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
 
 #include <functional>
 #include <string_view>
@@ -19,8 +18,6 @@ namespace game {
 // costs, or nothing; with a button for that step. The menu updates it once a frame, and asks the button.
 class LegacyUIJobWeaponInfomation final : private IUIAnimationLoop {
 public:
-    static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
-
     enum class LowerPart { None, Abilities, Materials };
 
     LegacyUIJobWeaponInfomation(UICanvas& uiCanvas, const FieldContext& context);
@@ -38,9 +35,9 @@ public:
     }
 
     void Update();
-    void SetPosition(float x, float y);
-    bool IsOpen() const { return _animObject.IsOpen(); }
-    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void LocateObject();
+    bool IsOpen() const { return _window.IsOpen(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
     void StartOpenAnimation();
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);
@@ -54,8 +51,7 @@ private:
     bool _isHiddenRarity = false, _isHiddenLimitBreak = false;
 
     // From the lowest up.
-    LegacyUIAnimationObjectNew _animObject;
-    LegacyUIInformationFrame _frame;
+    LegacyUIInformationWindow _window;
     LegacyUIBlackSmithEquipStatusItemList _statusList;
     LegacyUIJobWeaponModelView _modelView;
     LegacyUILimitBreakRank _rarity;

@@ -50,8 +50,8 @@ LegacyUIJobWeaponItemList::LegacyUIJobWeaponItemList(UICanvas& uiCanvas, const F
 // There is always one, as long as there are any.
 void LegacyUIJobWeaponItemList::OnSelected(const UIJobWeaponRow* row, bool isTapped) {
     if (!row)
-        return Select(_selectedIndex);
-    _selectedIndex = GetSelectedIndex();
+        return Select(_lastSelectedIndex);
+    _lastSelectedIndex = GetSelectedIndex();
     if (pointerUpCallBack)
         pointerUpCallBack(&row->item, PushedButtonType::Base, !isTapped);
 }
@@ -79,7 +79,7 @@ void LegacyUIJobWeaponItemList::UpdateList(const UIJobWeaponDataList& weapons) {
     SetRows(std::move(rows));
     ShowEmptyText(messages.GetMessage(texts.empty), *_context.uiCreator);
     GetWindow().SetCount(std::to_string(GetRowCount()));
-    _selectedIndex = -1;
+    _lastSelectedIndex = -1;
     if (GetRowCount() == 0) {
         if (pointerUpCallBack)
             pointerUpCallBack(nullptr, PushedButtonType::Base, true);

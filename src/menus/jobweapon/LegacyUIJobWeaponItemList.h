@@ -31,7 +31,7 @@ private:
 
     const FieldContext& _context;
     JobWeaponListType _type{};
-    std::int32_t _selectedIndex = -1;
+    std::int32_t _lastSelectedIndex = -1;
     UIResourceManager _uiResourceManager{10}; // icons
 };
 

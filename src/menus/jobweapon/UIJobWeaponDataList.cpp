@@ -166,4 +166,12 @@ const UIJobWeaponItemData* UIJobWeaponDataList::GetJobWeaponItemDatabyJobId(std:
     return row != _data.end() ? &*row : nullptr;
 }
 
+bool UIJobWeaponDataList::Refresh(UIJobWeaponItemData& row) const {
+    const UIJobWeaponItemData* const now = GetJobWeaponItemDatabyJobId(row.jobId);
+    if (!now || now->uniqueData->uniqueId != row.uniqueData->uniqueId)
+        return false;
+    row = *now;
+    return true;
+}
+
 } // namespace game

@@ -65,6 +65,7 @@ public:
     void CreateJobWeaponData(); // again whenever the player has something else
     std::vector<UIJobWeaponItemData> GetJobWeaponDataList(JobWeaponListType type) const;
     const UIJobWeaponItemData* GetJobWeaponItemDatabyJobId(std::int32_t jobId) const; // null for none
+    bool Refresh(UIJobWeaponItemData& row) const; // to what it is now; false when the player has that weapon no more
 
 private:
     std::optional<UIJobWeaponItemData> CreateRow(std::int32_t jobId) const;

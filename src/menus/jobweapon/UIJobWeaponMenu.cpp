@@ -53,15 +53,8 @@ void UIJobWeaponMenu::StartCloseAnimation() {
 }
 
 void UIJobWeaponMenu::LocateObjects(float bottom) {
-    constexpr float sidePanelWidth = 160 - 16, moneyHeight = 88;
-    using Panel = LegacyUIJobWeaponInfomation;
-    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    ForEachLeft([&](auto& list) {
-        list.SetPosition(coords.getLeftX() + sidePanelWidth + list.Width / 2,
-                         bottom + coords.getBottomY() + list.Height / 2 - 2);
-    });
-    jobWeaponInfomation.SetPosition(-coords.getRightX() - Panel::Width / 2,
-                                    -coords.getTopY() - moneyHeight - Panel::Height / 2);
+    ForEachLeft([=](auto& list) { list.LocateObject(bottom); });
+    jobWeaponInfomation.LocateObject();
 }
 
 } // namespace game

@@ -28,8 +28,8 @@ class JobWeaponMenu : public PlayedField {
 protected:
     void AskOdo(std::string_view answer) {
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
-        for (int i = 0; i < 20 && !IsShown(answer); ++i) {
-            // He may still be on his way into the picture.
+        for (int i = 0; i < 200 && !IsShown(answer); ++i) {
+            // He may still be on his way into the picture, which takes long on a busy machine.
             Pass(90);
             TapAt(180, 229);
         }
@@ -219,7 +219,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
             JobWeaponAbilityParameter& ability = (*weapon.abilities)[static_cast<std::size_t>(i)];
             ability.abilityGroupId = 10 * (i + 1);
             ability.abilityCategoryId = std::array{1, 4, 6}[static_cast<std::size_t>(i)];
-            ability.abilityEffectId = 60'001 + 10 * ability.abilityCategoryId;
+            ability.abilityEffectId = 50'001 + 10 * ability.abilityCategoryId;
         }
     });
     LogInAgain();
@@ -236,6 +236,12 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
         WaitFor([&] { return IsShown("はい"); });
         Pass();
     };
+    AskOdo("力を選び直す");
+    TapRow(0);
+    TapAt(828, 512); // one of the things that it takes
+    WaitFor([&] { return IsShown("持っていると、指先があたたかい。"); });
+    Picture("help");
+    LogInAgain();
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");

@@ -1,0 +1,145 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/job/MasterJobWeaponItemData.h"
+#include "data/master/job/MasterJobWeaponPassiveData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/activity/JobMessages.h"
+#include "net/message/item/InventoryMessages.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+// A weapon is numbered by its job and its level. Of the abilities two are in the first group.
+enum Thing : std::int32_t { Iron = 1, Supplies = 20 };
+constexpr std::int32_t ownJob = 1, otherJob = 2, firstWeapon = 11;
+constexpr std::int32_t groupA = 10, groupB = 20, groupC = 30, ownGroup = 31;
+
+void AddWeaponRows(MasterDatas& tables) {
+    const auto addItem = [&](std::int32_t id, ItemCategory category, ItemFlag flag) {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.itemCategory = category;
+        item.flags = static_cast<std::int32_t>(flag);
+    };
+    addItem(Iron, ItemCategory::Alchemy08Stone, ItemFlag::StackEnabled);
+    for (const std::int32_t job : {ownJob, otherJob})
+        for (std::uint8_t level = 1; level <= 5; ++level) {
+            JobWeaponItemData& row = tables.masterJobWeaponItemData->records.emplace_back();
+            row.id = 10 * job + level;
+            row.level = level;
+            row.equippedJobId = job;
+            row.buildedItemMstId = level < 5 ? row.id + 1 : 0;
+            row.needBuildup = 1;
+            row.costItemId1 = Iron;
+            row.costItemNum1 = 1;
+            addItem(row.id, ItemCategory::Sword, ItemFlag::AvatarEnabled);
+        }
+    JobWeaponReselectionMaterialData& selection = tables.masterJobWeaponReselectionMaterialData->records.emplace_back();
+    selection.id = firstWeapon + 3;
+    selection.costItemId1 = Iron;
+    selection.costItemNum1 = 1;
+    for (const auto& [id, group] : {std::pair{1, groupA}, {2, groupA}, {3, groupB}, {4, groupC}, {5, ownGroup}}) {
+        JobWeaponPassiveData& ability = tables.masterJobWeaponPassiveData->records.emplace_back();
+        ability.id = id;
+        ability.groupId = static_cast<JobWeaponAbilityGroup>(group);
+        JobWeaponPassiveEffectData& effect = tables.masterJobWeaponPassiveEffectData->records.emplace_back();
+        effect.id = ownJob;
+        effect.categoryId = id;
+        effect.minPassiveId = effect.maxPassiveId = 100 + id;
+    }
+    QuestRewardData& supplies = tables.masterQuestRewardData->records.emplace_back();
+    supplies.id = Supplies;
+    supplies.rewardItemIds = {Iron};
+    supplies.rewardItemNums = {10};
+}
+
+class JobWeaponServices : public testing::Test {
+protected:
+    JobWeaponServices() {
+        server::GameServerOptions options;
+        options.addRows = AddWeaponRows;
+        server.emplace(folder, options);
+        player.emplace(*server, "mira").requests.SendEnterField(121);
+        player->requests.SendQuestRewardInventory(Supplies, player->config);
+        player->Finish();
+    }
+
+    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // behind what is told with the bag
+    JobWeaponResult Receive(std::int32_t itemId) {
+        player->requests.SendJobWeaponReceive(itemId);
+        return Hear().Result;
+    }
+    JobWeaponResult Build(std::int64_t uniqueId, std::int32_t group) {
+        player->requests.SendJobWeaponBuild(uniqueId, group, {});
+        return Hear().Result;
+    }
+    JobWeaponEvent Draw(std::int64_t uniqueId, std::int32_t index, std::int32_t group) {
+        player->requests.SendJobWeaponReSelectionStart(uniqueId, index, group, {});
+        return Hear();
+    }
+    JobWeaponResult Confirm(std::int64_t uniqueId, std::int32_t index, std::int32_t effect) {
+        player->requests.SendJobWeaponReSelectionConfirm(uniqueId, effect, index);
+        return Hear().Result;
+    }
+    ItemDataPacketParameter Find(std::int32_t itemId) { // nothing but an empty one for what isn't there
+        player->requests.SendGetInventory({});
+        const auto items = player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
+        return item != items.end() ? *item : ItemDataPacketParameter();
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> player;
+};
+
+TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
+    using Result = JobWeaponResult;
+    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // not as it begins
+    EXPECT_EQ(Receive(Iron), Result::Failure);
+    EXPECT_EQ(Receive(10 * otherJob + 1), Result::DisableJob);
+    EXPECT_EQ(Receive(firstWeapon), Result::Success);
+    EXPECT_EQ(Receive(firstWeapon), Result::Failure);
+
+    const std::int64_t weapon = Find(firstWeapon).itemUniqueId;
+    EXPECT_EQ(Build(Find(Iron).itemUniqueId, groupA), Result::NotHaveTargetItem);
+    EXPECT_EQ(Build(4711, groupA), Result::NotHaveTargetItem);
+    EXPECT_EQ(Build(weapon, ownGroup), Result::NotFoundAbilityEffectId);
+    EXPECT_EQ(Find(Iron).itemStack, 10);
+    EXPECT_EQ(Build(weapon, groupA), Result::Success);
+    EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // the same once more
+    EXPECT_EQ(Find(Iron).itemStack, 9);
+}
+
+TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
+    using Result = JobWeaponResult;
+    Receive(firstWeapon);
+    std::int32_t kind = firstWeapon;
+    for (const std::int32_t group : {groupA, groupB, groupA})
+        ASSERT_EQ(Build(Find(kind++).itemUniqueId, group), Result::Success);
+    const std::int64_t weapon = Find(kind).itemUniqueId;
+    for (const std::int32_t index : {-1, 3})
+        EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
+    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // it has both
+    EXPECT_EQ(Find(Iron).itemStack, 7);
+
+    const auto draw = [&](std::int32_t index) {
+        const JobWeaponEvent answer = Draw(weapon, index, groupC);
+        return answer.Result == Result::Success ? answer.TargetWeapons.at(0).abilities->at(0).abilityEffectId : 0;
+    };
+    EXPECT_EQ(draw(1), 104);
+    EXPECT_EQ(draw(1), 104); // paid for already
+    EXPECT_EQ(Find(Iron).itemStack, 6);
+    EXPECT_EQ(draw(0), 104);
+    EXPECT_EQ(Confirm(weapon, 0, 4711), Result::NotFoundAbilityEffectId); // neither the old one nor the new
+    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
+    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // told twice
+    EXPECT_EQ(draw(1), 0);                               // by now it knows that one
+    EXPECT_EQ(Find(Iron).itemStack, 5);
+}
+
+} // namespace
+} // namespace game
