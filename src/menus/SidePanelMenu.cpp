@@ -77,6 +77,7 @@ void SidePanelMenu::Destroy() {
 void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
     level.buttons = std::move(buttons);
+    level.isShowAllCloseButton = _level.isShowAllCloseButton;
     if (!_sidePanel->PushPanel(level))
         _innerLevels.pop_back();
 }

@@ -39,6 +39,7 @@ protected:
     void AddButton(std::int32_t tag, SideMenuIcon icon, std::string text) {
         _level.PushButtonData(tag, icon, std::move(text));
     }
+    void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // of all its levels
     void Open(const FieldContext& fieldContext);
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }

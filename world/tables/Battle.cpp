@@ -71,10 +71,10 @@ void AddJobs(Tables& tables) {
     const std::vector<JobSkillLevelData> first{
         {1, {Strike, Guard, SpinningStrike, FirstAid, Sidestep, Encourage}}, {3, {Breeze}}, {5, {SwallowsTurn}}};
     AddJob(tables, Novice, Text("見習い", "Novice"),
-           Text("何にでもなれる。まだ、何でもないから。", "Can become anything, having nothing to unlearn."), 0,
+           Text("何にでもなれる。\nまだ、何でもないから。", "Can become anything, having nothing to unlearn."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);
     AddJob(tables, Companion, Text("相棒", "Companion"),
-           Text("となりにいる。それが、いちばん強い。", "Stays at your side, which is the strongest thing to do."), 0,
+           Text("となりにいる。\nそれが、いちばん強い。", "Stays at your side, which is the strongest thing to do."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);
     AddJob(tables, Warrior, Text("戦士", "Warrior"),
            Text("剣をとり、みんなの前に立つ。", "Takes up a sword and stands in front of everybody."), swords,
@@ -85,7 +85,7 @@ void AddJobs(Tables& tables) {
            {{1, {Strike, FirstAid, WarmLight, SoftRain}}, {3, {WakingCall}}, {5, {Encourage}}});
     AddJob(
         tables, Magician, Text("魔道士", "Magician"),
-        Text("火も水も、ていねいに頼めば聞いてくれる。", "Fire and water do what they are asked, if asked politely."),
+        Text("火も水も、\nていねいに頼めば聞いてくれる。", "Fire and water do what they are asked, if asked politely."),
         rods, {.life = 3, .power = 1, .vitality = 1, .magicPower = 5, .magicVitality = 3},
         {{1, {Ember, Droplet, Sidestep}}, {5, {Pebble, Breeze}}});
     AddJob(tables, Archer, Text("弓使い", "Archer"), Text("遠くのものが、よく見える。", "Sees what is far away."), bows,

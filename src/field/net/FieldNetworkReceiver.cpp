@@ -15,6 +15,7 @@
 #include "data/player/quest/PvPManager.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
@@ -134,8 +135,11 @@ void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& ev
 }
 
 void FieldNetworkReceiver::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {
-    if (event.Category == QuestCategory::Job)
+    if (event.Category == QuestCategory::Job) {
+        if (const auto& player = _saveData.GetPlayer().status; player && event.OpCode == QuestOperation::Achievement)
+            player->jobData.updateJobList = true; // it has learned one
         GiveToMenu(event, {&Scenes().jobChangeMenu});
+    }
     if (!_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobWeaponVer) ||
         !_masterDatas.masterJobWeaponQuestData->GetByQuestId(event.QuestId))
         return;

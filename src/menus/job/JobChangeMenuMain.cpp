@@ -59,6 +59,7 @@ void JobChangeMenuMain::Start(const FieldContext& fieldContext, bool anywhere) {
 void JobChangeMenuMain::Start(const FieldContext& fieldContext, bool anywhere, InputControlType control) {
     _anywhere = anywhere;
     _isTouch = control == InputControlType::Touchscreen;
+    HideAllCloseButton();
     if (_isTouch)
         for (SideMenuButtonData& button : anywhere ? MakeRankButtons(fieldContext) : MakeRootButtons(fieldContext))
             AddButton(button.tag, button.icon, std::move(button.text));
@@ -173,7 +174,7 @@ void JobChangeMenuMain::OnPushedButton(std::int32_t tag) {
 
 void JobChangeMenuMain::SelectMenu(MenuType menuType) {
     const FieldContext& context = GetFieldContext();
-    _menuType = menuType;
+    const MenuType before = std::exchange(_menuType, menuType);
     SelectButton(static_cast<std::int32_t>(menuType));
     switch (menuType) {
         case MenuType::JobChangeList:
@@ -192,11 +193,11 @@ void JobChangeMenuMain::SelectMenu(MenuType menuType) {
             return OpenList();
         case MenuType::RootJobRank:
             CloseList();
-            return OpenRootMenu(_uiRankMenuList, MakeRankButtons(context));
+            return OpenRootMenu(_uiRankMenuList, MakeRankButtons(context), before);
         default:
             CloseList();
             if (!_isTouch)
-                OpenRootMenu(_uiRootMenuList, MakeRootButtons(context));
+                OpenRootMenu(_uiRootMenuList, MakeRootButtons(context), before);
     }
 }
 

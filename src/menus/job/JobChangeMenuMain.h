@@ -103,7 +103,8 @@ private:
     void InitInputControlTarget();
     void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint(); // for the row with the cursor
-    void OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list, std::vector<SideMenuButtonData> buttons);
+    void OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list, std::vector<SideMenuButtonData> buttons,
+                      MenuType selected);
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
 
     StateId _state = StateId::Update;

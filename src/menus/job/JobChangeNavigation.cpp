@@ -44,7 +44,7 @@ UISimpleButtonListMenu* JobChangeMenuMain::GetButtonList() const {
 }
 
 void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& list,
-                                     std::vector<SideMenuButtonData> buttons) {
+                                     std::vector<SideMenuButtonData> buttons, MenuType selected) {
     if (!list) {
         list = CreateMenuButtonList(GetFieldContext(), buttons, [this, &list](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -56,7 +56,7 @@ void JobChangeMenuMain::OpenRootMenu(std::unique_ptr<UISimpleButtonListMenu>& li
         });
         LocateObjects();
     }
-    list->SetListViewDefaultSelectCursorAndScroll();
+    list->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
     list->StartOpenAnimation();
     UpdateInputButtonHint();
 }

@@ -6,6 +6,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -31,21 +32,8 @@ LegacyUIJobButton::LegacyUIJobButton(engine::RectTransform& parent, const Legacy
                                      const FieldMessageResource& message)
     : LegacyUITableViewItemBase(parent),
       _message(message),
-      _baseImage(*rectTransform,
-                 {.type = JobRowImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {512, 88, 56, 56},
-                  .border = {24, 24, 24, 24},
-                  .size = {512, 140}},
-                 uiCreator),
-      _lineImage(*rectTransform,
-                 {.type = JobRowImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {536, 496, 24, 8},
-                  .border = {8, 0, 8, 0},
-                  .position = {48, 17},
-                  .size = {392, 8}},
-                 uiCreator),
+      _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
+      _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _useButton(*rectTransform, uiCreator),
       _jobLevelImage(*rectTransform, true, jobRight, {-36, -34}, uiCreator),
       _equipImage(*rectTransform,
@@ -71,13 +59,7 @@ LegacyUIJobButton::LegacyUIJobButton(engine::RectTransform& parent, const Legacy
                         .position = {-124, -32},
                         .size = {32, 32}},
                        uiCreator),
-      _selectedImage(*rectTransform,
-                     {.type = JobRowImage::NinePatchClipRect,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {736, 88, 56, 56},
-                      .border = {24, 24, 24, 24},
-                      .size = {512, 140}},
-                     uiCreator),
+      _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _jobIconImage(*rectTransform,
                     {.type = JobRowImage::ClipRect, .anchor = jobLeft, .position = {78, -30}, .size = {50, 50}},
                     uiCreator) {

@@ -44,7 +44,7 @@ void LegacyUIHaveSkillList::RefreshList(const CharacterStatus& status) {
     ShowSkills(status);
     SetPrevScrollPosition();
     SetListViewRefreshSelectCursor();
-    Select(FindRow([=](const UISkillListData& row) { return row.masterData->id == skillId; }));
+    SelectSkill(skillId);
 }
 
 void LegacyUIHaveSkillList::UpdateDeck(const StatusSkill& skills) {
@@ -53,15 +53,17 @@ void LegacyUIHaveSkillList::UpdateDeck(const StatusSkill& skills) {
     ShowRowsAnew();
 }
 
-bool LegacyUIHaveSkillList::SelectSkill(std::int32_t skillId) {
-    const std::int32_t index = FindRow([=](const UISkillListData& row) { return row.masterData->id == skillId; });
-    if (index < 0)
-        return false;
-    ScrollTo(index);
+void LegacyUIHaveSkillList::SelectSkill(std::int32_t skillId) {
+    Select(FindRow([=](const UISkillListData& row) { return row.masterData->id == skillId; }));
+}
+
+void LegacyUIHaveSkillList::ShowSkill(std::int32_t skillId) {
+    SelectSkill(skillId);
+    if (GetSelectedIndex() < 0)
+        return;
+    ScrollTo(GetSelectedIndex());
     if (HasListViewSelectCursor())
-        SetListViewSelectCursorByIndex(index);
-    Select(index);
-    return true;
+        SetListViewSelectCursorByIndex(GetSelectedIndex());
 }
 
 void LegacyUIHaveSkillList::Update() {

@@ -21,10 +21,10 @@ public:
     void UpdateDeck(const StatusSkill& skills);                          // only that
     void SetSortType(HaveSkillSortType type) { _query.sortType = type; } // from the next list on, as the next
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _query.filterList = std::move(filter); }
-    const std::vector<SortFilterTypeData>& GetFilterList() const { return _query.filterList; }
     HaveSkillSortType GetSortType() const { return _query.sortType; }
 
-    bool SelectSkill(std::int32_t skillId); // and shows it; false where it isn't listed
+    void SelectSkill(std::int32_t skillId); // none where it isn't listed
+    void ShowSkill(std::int32_t skillId);   // selects it, wherever it is in the list
     const UISkillListData* GetSelectedSkill() { return GetSelectedIndex() < 0 ? nullptr : &GetRow(GetSelectedIndex()); }
 
     bool GetFilterButtonPushedFlag() const { return GetWindow().GetButton(Filter).GetPushedFlag(); }

@@ -9,6 +9,7 @@
 #include "engine/pointer/PointerEvent.h"
 #include "engine/text/TextGenerator.h"
 #include "menus/skill/LegacyUISkillValues.h"
+#include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -42,21 +43,8 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
                                                          const FieldMessageResource& message)
     : LegacyUITableViewItemBase(parent),
       _message(message),
-      _baseImage(*rectTransform,
-                 {.type = SkillRowImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {512, 88, 56, 56},
-                  .border = {24, 24, 24, 24},
-                  .size = {512, 140}},
-                 uiCreator),
-      _lineImage(*rectTransform,
-                 {.type = SkillRowImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {536, 496, 24, 8},
-                  .border = {8, 0, 8, 0},
-                  .position = {48, 17},
-                  .size = {392, 8}},
-                 uiCreator),
+      _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
+      _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _useButton(*rectTransform, uiCreator),
       _rarity(*rectTransform, uiCreator),
       _levelImage(*rectTransform, true, skillRight, {-45, -34}, uiCreator),
@@ -67,13 +55,7 @@ LegacyUIHaveSkillListButton::LegacyUIHaveSkillListButton(engine::RectTransform& 
       _helpButton(*rectTransform, CreateTag({112, 304, 32, 32}, skillLeft, {30, -78}), uiCreator),
       _newImage(*rectTransform, CreateTag({336, 232, 56, 24}, skillRight, {-110, -10}), uiCreator),
       _cantUseImage(*rectTransform, CreateTag({592, 208, 80, 24}, skillLeft, {78, -52}), uiCreator),
-      _selectedImage(*rectTransform,
-                     {.type = SkillRowImage::NinePatchClipRect,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {736, 88, 56, 56},
-                      .border = {24, 24, 24, 24},
-                      .size = {512, 140}},
-                     uiCreator) {
+      _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator) {
     _rarity.SetAnchor(skillLeft);
     _rarity.SetPosition(120, -13);
     _rarity.SetAwaken(ItemAwakenType::None);

@@ -31,7 +31,7 @@ using DeckNo = SkillMenuMsgNo;
 
 constexpr auto deckBottom = RectTransformAnchor::Bottom;
 constexpr engine::Color fewSkillsColor = engine::Color32(255, 58, 58, 255);
-constexpr float deckArrowX = 116, deckArrowY = -96;
+constexpr float deckArrowX = 116, deckArrowY = -112;
 
 } // namespace
 
@@ -141,7 +141,7 @@ LegacyUISkillDeckList::LegacyUISkillDeckList(UICanvas& uiCanvas, const FieldMess
     for (LegacyUIRawImageButton* const button : {&_leftButton, &_rightButton}) {
         button->SetParent(_animObject.GetTransform());
         button->baseImage.SetPart(UIPreset::GetCommonTexture(), 200, 944, 40, 40);
-        button->SetSizeAndColliderSize(40, 40);
+        button->SetSizeAndColliderSize(32, 32);
     }
     _leftButton.baseImage.SetRotation(180);
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);

@@ -31,7 +31,7 @@ using SkillInfoNo = SkillMenuMsgNo;
 
 constexpr float levelUpAnimationLength = 50, levelUpAnimationSpeed = 100; // per second
 constexpr engine::Color gainColor = engine::Color32(90, 158, 255, 255), lossColor = engine::Color32(241, 164, 164, 255);
-constexpr engine::Vector2 comboTriggerSize{448, 66};
+constexpr engine::Vector2 comboTriggerSize{448, 288};
 
 std::int32_t GetWeaponText(ItemCategory category) { // 0 for what has none
     using enum ItemCategory;
@@ -193,6 +193,7 @@ void LegacyUISkillInformation::ShowComboTriggers(const UISkillListData& row, con
                                              before->name, trigger->name);
     _comboTriggerConditionText->SetActive(!row.comboTrigger.empty());
     _comboTriggerConditionText->SetText(words);
+    CustomTextExtension::FitScaleByTextSize(*_comboTriggerConditionText, comboTriggerSize);
 }
 
 void LegacyUISkillInformation::ShowNextLevel(const UISkillListData& row) {

@@ -111,7 +111,7 @@ void SkillMenuMain::CreateWidgets() {
                                                                *context.masterDatas, creator);
     _uiSkillDeckList->pointerUpCallBack = [this](std::int32_t skillId) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _uiHaveSkillList->SelectSkill(skillId);
+        _uiHaveSkillList->ShowSkill(skillId);
     };
     if (const auto& resource = GlobalData::fieldResource->uiBuildGreatSuccessEffectResource) {
         _uiSuccessEffect = std::make_shared<UIWrapEffect>(GetSkillCanvas());
@@ -273,6 +273,8 @@ void SkillMenuMain::OpenSkillList() {
     if (!_uiHaveSkillList->IsOpen())
         _uiHaveSkillList->StartOpenAnimation();
     SelectDefault();
+    if (!_uiHaveSkillList->GetSelectedSkill())
+        CloseOpenSkillWidgets(_uiSkillInfo);
     SetInputControlTarget(InputControlTarget::HaveSkillList);
 }
 
@@ -289,17 +291,15 @@ void SkillMenuMain::RefreshSkillList() {
 void SkillMenuMain::SelectDefault() {
     if (_isTouch)
         return;
-    const auto select = [](auto& list, const auto& info) {
+    const auto select = [](auto& list) {
         list.SetListViewDefaultSelectCursorAndScroll();
         if (list.GetRowCount() > 0)
             list.Select(0);
-        else
-            CloseOpenSkillWidgets(info);
     };
     if (_menuType == MenuType::JobSkillList)
-        select(*_uiJobList, _uiJobInfo);
+        select(*_uiJobList);
     else
-        select(*_uiHaveSkillList, _uiSkillInfo);
+        select(*_uiHaveSkillList);
 }
 
 void SkillMenuMain::OnSelectedSkill(const UISkillListData* row, bool isTapped) {
@@ -435,10 +435,11 @@ void SkillMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
 
 void SkillMenuMain::OpenJobList() {
     _uiJobList->UpdateJobSkillList(*GetFieldContext().saveData);
-    CloseOpenSkillWidgets(_uiJobInfo);
     if (!_uiJobList->IsOpen())
         _uiJobList->StartOpenAnimation();
     SelectDefault();
+    if (_uiJobList->GetSelectedIndex() < 0)
+        CloseOpenSkillWidgets(_uiJobInfo);
     SetInputControlTarget(InputControlTarget::JobList);
 }
 

@@ -9,6 +9,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/pointer/PointerEvent.h"
 #include "engine/text/TextGenerator.h"
+#include "ui/menuwidgets/itemlist/LegacyUITallRow.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -46,21 +47,8 @@ LegacyUIRecipeButton::LegacyUIRecipeButton(engine::RectTransform& parent, UIReso
                                            const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
       _uiResourceManager(uiResourceManager),
-      _baseImage(*rectTransform,
-                 {.type = RecipeImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {512, 88, 56, 56},
-                  .border = {24, 24, 24, 24},
-                  .size = {512, 140}},
-                 uiCreator),
-      _lineImage(*rectTransform,
-                 {.type = RecipeImage::NinePatchClipRect,
-                  .slot = UIPreset::GetCommonTexture(),
-                  .part = {536, 496, 24, 8},
-                  .border = {8, 0, 8, 0},
-                  .position = {48, 17},
-                  .size = {392, 8}},
-                 uiCreator),
+      _baseImage(*rectTransform, LegacyUITallRow::GetPlate(), uiCreator),
+      _lineImage(*rectTransform, LegacyUITallRow::GetLine(), uiCreator),
       _rarity(*rectTransform, uiCreator),
       _iconImage(*rectTransform,
                  {.type = RecipeImage::ClipRect, .anchor = recipeCorner, .position = {72, -27}, .size = {48, 48}},
@@ -84,13 +72,7 @@ LegacyUIRecipeButton::LegacyUIRecipeButton(engine::RectTransform& parent, UIReso
                            .position = {90, -39},
                            .size = {24, 24}},
                           uiCreator),
-      _selectedImage(*rectTransform,
-                     {.type = RecipeImage::NinePatchClipRect,
-                      .slot = UIPreset::GetCommonTexture(),
-                      .part = {736, 88, 56, 56},
-                      .border = {24, 24, 24, 24},
-                      .size = {512, 140}},
-                     uiCreator),
+      _selectedImage(*rectTransform, LegacyUITallRow::GetSelectedFrame(), uiCreator),
       _itemName(CustomTextExtension::Place(
           uiCreator.CreateClipRectText(), *rectTransform,
           {.anchor = recipeCorner, .position = {108, -36}, .size = {352, 22}, .pivot = {0, 0.5f}})),

@@ -114,8 +114,10 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
+    GetPlayer().jobData.updateJobList = false; // the game knows one job
     main->field->questManager->SetComplete(world::SwordLesson);
-    WaitFor([&] { return GetStoredStatus(GetPlayerId()).jobHistory.size() == 2; });
+    WaitFor([&] { return GetPlayer().jobData.updateJobList; });
+    ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
     main->field->questManager->SetComplete(world::HealingLesson); // which was never taken
     Pass(120);

@@ -137,11 +137,11 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     OpenMenu();
     EXPECT_TRUE(IsShown("デッキ1"));
     Picture("skill_several");
-    TapAt(1124, 600); // the arrow to the next
+    TapAt(1126, 616); // the arrow to the next
     Pass();
     EXPECT_TRUE(IsShown("デッキ2"));
     Tap("はずす");
-    TapAt(892, 600);
+    TapAt(890, 616);
     Pass();
     EXPECT_TRUE(IsShown("スキルが足りません"));
     Tap("OK");
