@@ -64,7 +64,7 @@ void RideMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
     fieldContext.connectingIcon->Show();
 }
 
-bool RideMenuMain::IsReady() { return !GetFieldContext().userData->rideList.IsSyncRequired(); }
+bool RideMenuMain::IsReady() { return _isListRefused || !GetFieldContext().userData->rideList.IsSyncRequired(); }
 
 void RideMenuMain::CreateWidgets() {
     _preview.emplace(GetFieldContext());
@@ -284,6 +284,7 @@ void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
     SetEnableControl(false);
     popup->Open();
     popup->SetInputControlTarget(!IsTouch());
+    ShowHints(MenuButtonHints::GetForSortFilter());
 }
 
 bool RideMenuMain::UpdateSortFilter() {
