@@ -81,7 +81,7 @@ void RideMenuMain::DestroyWidgets() {
 
 void RideMenuMain::LocateObjects() {
     GrowthMenu::LocateObjects();
-    constexpr engine::Vector2 place{-120, 118}, size{240, 190}; // from the middle of the panel, beside the numbers
+    constexpr engine::Vector2 place{-120, 124}, size{240, 176}; // from the middle of the panel, beside the numbers
     constexpr engine::Vector2 widePlace{0, 100}, wideSize{420, 260};
     const engine::Vector2 panel = GetInformation().GetPosition();
     const float width = static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
