@@ -204,8 +204,8 @@ void GrowthMenu::SetRows(std::vector<Row> rows, const std::string& emptyText) {
     _uiList->ShowEmptyText(emptyText, *GetFieldContext().uiCreator);
     if (_uiList->GetRowCount() == 0)
         return OnSelected(nullptr, false);
-    const std::int32_t row = std::max(FindRow(_selectedTag), 0);
-    if (_selectedTag != 0)
+    const std::int32_t known = FindRow(_selectedTag), row = std::max(known, 0);
+    if (known >= 0)
         _uiList->SetPrevScrollPosition();
     if (!_isTouch)
         _uiList->SetListViewSelectCursorByIndex(row);
@@ -315,7 +315,7 @@ void GrowthMenu::ShowDialog() {
 }
 
 void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
-    SetHintsForAnswers(false);
+    ShowHints(MenuButtonHints::GetForAnswers(false));
     _dialog->Tell(title, text, [this, read = std::move(read)] {
         ReturnToList();
         if (read)
@@ -327,7 +327,7 @@ void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog:
 }
 
 void GrowthMenu::Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes) {
-    SetHintsForAnswers(true);
+    ShowHints(MenuButtonHints::GetForAnswers(true));
     _dialog->Ask(title, text, std::move(yes), [this] { ReturnToList(); });
     ShowDialog();
 }
@@ -378,7 +378,7 @@ void GrowthMenu::TransitionHelp(const std::function<void(ItemHelpState&)>& start
     }
     SetEnableControl(false);
     start(*_itemHelpState);
-    UpdateInputButtonHint();
+    ShowHints(MenuButtonHints::GetForItemHelp());
     _state = State::Help;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/MenuButtonHints.h"
 #include "menus/MenuDialog.h"
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/growth/UIGrowthInformation.h"
@@ -54,7 +55,7 @@ protected:
     void UpdateMenu() final;
     void OnPushedButton(std::int32_t tag) final;
     void OnPoppedLevel() final;
-    bool StaysOpen() final { return _state == State::SubMenu && (CloseSubMenu(), true); }
+    bool CanGoBack() final;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -70,8 +71,9 @@ protected:
     void SetRows(std::vector<Row> rows, const std::string& emptyText);
     void ForgetSelection() { _selectedTag = 0; }
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
-    void ReturnToList();                   // which may do something again
-    void OpenInnerPage(std::int32_t page); // from the selected row; the player goes back to it
+    void ReturnToList();                         // which may do something again
+    void ShowHints(MenuButtonHints::List hints); // for keys and pads, until then
+    void OpenInnerPage(std::int32_t page);       // from the selected row; the player goes back to it
     // In the panel, one of these; the player changes between the two with a button, which stays as it is.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
@@ -118,7 +120,6 @@ private:
     void CloseSubMenu();
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
     void UpdateInputButtonHint();
-    void SetHintsForAnswers(bool canCancel);
 
     const Message FieldMessageResource::*const _messages;
     const UIGrowthInformation::Texts _texts;

@@ -4,7 +4,6 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
-#include "menus/MenuButtonHints.h"
 #include "menus/growth/GrowthMenu.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -108,6 +107,14 @@ void GrowthMenu::OpenSubMenu() {
     UpdateInputButtonHint();
 }
 
+// Out of the sub-menu first, which is no page.
+bool GrowthMenu::CanGoBack() {
+    const bool hasSubMenu = _state == State::SubMenu;
+    if (hasSubMenu)
+        CloseSubMenu();
+    return !hasSubMenu;
+}
+
 void GrowthMenu::CloseSubMenu() {
     _uiSubMenuList->StartCloseAnimation();
     ReturnToList();
@@ -115,16 +122,15 @@ void GrowthMenu::CloseSubMenu() {
 
 // The hints
 
-void GrowthMenu::SetHintsForAnswers(bool canCancel) {
-    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
-                          MenuButtonHints::GetForAnswers(canCancel));
+void GrowthMenu::ShowHints(MenuButtonHints::List hints) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
 }
 
 void GrowthMenu::UpdateInputButtonHint() {
     if (!_uiInputButtonHintList)
         return;
     if (_state != State::List)
-        return SetHintsForAnswers(true);
+        return ShowHints(MenuButtonHints::GetForAnswers(true));
     const Message& common = GetFieldContext().messageResource->commonMessage;
     const Row* const row = _uiList->GetListViewSelectCursorData();
     const bool canConfirm = row && !row->buttonText.empty();

@@ -176,8 +176,10 @@ void RideMenuMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
                           event.Operation == Code::OpenLookRideCharacter;
     if (isSuccess && (isBought || event.Operation == Code::GetCharacterList))
         GetFieldContext().userData->rideList.FromPacket(event);
-    if (event.Operation == Code::GetCharacterList)
+    if (event.Operation == Code::GetCharacterList) {
+        _isListRefused = !isSuccess;
         return GetFieldContext().connectingIcon->Hide();
+    }
     if (isSuccess && isBought) {
         _doneText = event.Operation == Code::OpenRideCharacter ? RideText::RIDE_POPUP_MESSAGE_RIDE_OPEN_DONE
                     : event.Operation == Code::LimitBreak      ? RideText::RIDE_POPUP_MESSAGE_LIMITBREAK_DONE

@@ -64,7 +64,7 @@ void RideMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
     fieldContext.connectingIcon->Show();
 }
 
-bool RideMenuMain::IsReady() { return !GetFieldContext().userData->rideList.IsSyncRequired(); }
+bool RideMenuMain::IsReady() { return _isListRefused || !GetFieldContext().userData->rideList.IsSyncRequired(); }
 
 void RideMenuMain::CreateWidgets() {
     _preview.emplace(GetFieldContext());
@@ -81,7 +81,7 @@ void RideMenuMain::DestroyWidgets() {
 
 void RideMenuMain::LocateObjects() {
     GrowthMenu::LocateObjects();
-    constexpr engine::Vector2 place{-120, 118}, size{240, 190}; // from the middle of the panel, beside the numbers
+    constexpr engine::Vector2 place{-120, 124}, size{240, 176}; // from the middle of the panel, beside the numbers
     constexpr engine::Vector2 widePlace{0, 100}, wideSize{420, 260};
     const engine::Vector2 panel = GetInformation().GetPosition();
     const float width = static_cast<float>(UIGlobal::uiScreen->getCoords().getWidth());
@@ -284,6 +284,7 @@ void RideMenuMain::OpenSortFilter(SortFilterTypeCategory category) {
     SetEnableControl(false);
     popup->Open();
     popup->SetInputControlTarget(!IsTouch());
+    ShowHints(MenuButtonHints::GetForSortFilter());
 }
 
 bool RideMenuMain::UpdateSortFilter() {

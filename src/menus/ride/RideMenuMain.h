@@ -72,6 +72,7 @@ private:
 
     std::optional<UIRideDataList> _rides;
     std::optional<RidePreview> _preview;
+    bool _isListRefused = false;  // then there is none to show
     std::int32_t _lookRideId = 0; // whose looks are listed
     std::int32_t _doneText = 0;   // told once the player's purse has come too; 0: nothing was bought
     std::string _doneName;        // what it is about

@@ -214,7 +214,7 @@ void RuneMenuMain::OnRecvRuneEvent(const RuneEvent& event) {
         _isListRefused = event.Result != RuneResult::Success;
         return GetFieldContext().connectingIcon->Hide();
     }
-    if (!EndConnection())
+    if (event.Operation == RuneOperationCode::UseRune || !EndConnection())
         return;
     const std::int32_t alert = GetAlert(event.Operation, event.Result);
     const RuneData* const rune =

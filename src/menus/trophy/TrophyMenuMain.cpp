@@ -1,5 +1,6 @@
 #include "menus/trophy/TrophyMenuMain.h"
 
+#include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
@@ -12,6 +13,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
+#include "menus/MenuButtonHints.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -21,17 +23,28 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace game {
+namespace {
+
+UICanvas& GetTrophyCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+} // namespace
 
 TrophyMenuMain::TrophyMenuMain() = default;
 TrophyMenuMain::~TrophyMenuMain() { Destroy(); }
 
 void TrophyMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void TrophyMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
     Open(fieldContext);
     if (fieldContext.userData->usableTrophyData.NeedsUpdate())
         fieldContext.sendBuffer->SendTrophyListReq();
@@ -50,7 +63,7 @@ void TrophyMenuMain::CreateWidgets() {
     const FieldContext& context = GetFieldContext();
     _selectedId = context.userData->usableTrophyData.playerTrophyId;
     _uiTrophyList = std::make_unique<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>>(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.uiCreator, std::string());
+        GetTrophyCanvas(), *context.uiCreator, std::string());
     _uiTrophyList->StandAtRight();
     _uiTrophyList->GetWindow().SetTitle(GetText(StatusMenuMsgNo::TROPHY_LIST_TITLE));
     _uiTrophyList->GetWindow().SetCount(std::to_string(_rows.size()));
@@ -59,6 +72,7 @@ void TrophyMenuMain::CreateWidgets() {
         std::make_unique<LegacyUIPresentBoxPageControl>(_uiTrophyList->GetWindow().GetTransform(), *context.uiCreator);
     const auto count = static_cast<std::int32_t>(_rows.size());
     _pageControl->SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
+    InitInputControlTarget();
     ShowPage(1);
     _uiTrophyList->StartOpenAnimation();
 }
@@ -103,6 +117,9 @@ void TrophyMenuMain::ShowPage(std::int32_t page) {
         ShowDisplayed(rows.emplace_back(_rows[i]));
     _uiTrophyList->SetRows(std::move(rows));
     _uiTrophyList->ShowEmptyText(GetText(StatusMenuMsgNo::TROPHY_LIST_EMPTY), *GetFieldContext().uiCreator);
+    if (!_isTouch)
+        _uiTrophyList->SetListViewDefaultSelectCursorAndScroll();
+    UpdateInputButtonHint();
 }
 
 // Behind the last page comes the first one.
@@ -128,6 +145,7 @@ void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
     for (std::int32_t i = 0; i < _uiTrophyList->GetRowCount(); ++i)
         ShowDisplayed(_uiTrophyList->GetRow(i));
     _uiTrophyList->ShowRowsAnew();
+    UpdateInputButtonHint();
 }
 
 void TrophyMenuMain::DestroyWidgets() {
@@ -137,24 +155,33 @@ void TrophyMenuMain::DestroyWidgets() {
         _uiPopupOk->setDestroyImmediately();
     _pageControl.reset();
     _uiTrophyList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
 }
 
 void TrophyMenuMain::LocateObjects() {
     constexpr float sidePanelWidth = 165, width = 552;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float left = coords.getLeftX(), right = coords.getRightX(), bottom = coords.getBottomY();
+    const float hints = _uiInputButtonHintList ? LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6 : 0;
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->SetPosition(-right - 16, bottom + 10);
     const bool isWide = Hardware::IsLandscape();
-    const float height = isWide ? 636 - bottom : 636;
+    const float height = 636 - hints - (isWide ? bottom : 0);
     const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;
     _uiTrophyList->SetSize(width, height);
-    _uiTrophyList->SetPosition(-right - (isWide ? width / 2 + 18 : room / 2), bottom + height / 2 + 18);
+    _uiTrophyList->SetPosition(-right - (isWide ? width / 2 + 18 : room / 2), bottom + hints + height / 2 + 18);
 }
 
 void TrophyMenuMain::SetWidgetsEnabled(bool enabled) {
     _uiTrophyList->SetEnableControl(enabled);
     _pageControl->SetEnableControl(enabled);
 }
-void TrophyMenuMain::StartCloseAnimation() { _uiTrophyList->StartCloseAnimation(); }
+void TrophyMenuMain::StartCloseAnimation() {
+    _uiTrophyList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
 bool TrophyMenuMain::IsAnimation() const { return _uiTrophyList->IsAnimation(); }
 
 void TrophyMenuMain::UpdateMenu() {
@@ -166,10 +193,50 @@ void TrophyMenuMain::UpdateMenu() {
                                   : _pageControl->GetLastPagePushedFlag() ? farPages
                                                                           : 0)
         TurnPage(step);
+    else if (_inputNavigation && !_isWaiting && !_uiPopupOk && !IsAnimation())
+        _inputNavigation->Update();
     if (!_uiPopupOk || _uiPopupOk->getResult() == UIPopupWindow::NONE)
         return;
     std::exchange(_uiPopupOk, nullptr)->setDestroy();
     Close();
+}
+
+// Keys and pads
+
+void TrophyMenuMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) { OnInputNavigationMove(event); });
+    _inputNavigation->SetSubmitCallback([this] { _uiTrophyList->InputNavigationSubmit(); });
+    _uiInputButtonHintList =
+        std::make_unique<LegacyUIMenuInputButtonHintList>(GetTrophyCanvas().getTransform(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+    _uiTrophyList->SetListViewShowSelectCursor(true);
+}
+
+void TrophyMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (event.GetStepX() == 0)
+        _uiTrophyList->InputNavigationMove(event);
+    else if (event.wasPressed)
+        TurnPage(event.GetStepX());
+    UpdateInputButtonHint();
+}
+
+void TrophyMenuMain::UpdateInputButtonHint() {
+    using Hint = LegacyUIMenuInputButtonHintType;
+    if (!_uiInputButtonHintList)
+        return;
+    const UIGrowthItemData* const row = _uiTrophyList->GetListViewSelectCursorData();
+    const bool canConfirm = row && !row->buttonText.empty();
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
+                          MenuButtonHints::GetForAnswers(true));
+    _uiInputButtonHintList->SetHintName(
+        Hint::MenuConfirm, canConfirm ? row->buttonText : GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT));
+    _uiInputButtonHintList->SetHintEnableColor(Hint::MenuConfirm, canConfirm);
+    _uiInputButtonHintList->Apply(); // to the length of the name
 }
 
 // The server
@@ -233,6 +300,8 @@ void TrophyMenuMain::OnRecvTrophyEvent(const TrophyEvent& event) {
                     : StatusMenuMsgNo::TROPHY_ALERT_MESSAGE_NOT_FOUND_CHARACTER),
         context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
     SetEnableControl(false);
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource,
+                          MenuButtonHints::GetForAnswers(false));
 }
 
 } // namespace game

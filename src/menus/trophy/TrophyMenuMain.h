@@ -2,18 +2,21 @@
 
 #include "menus/growth/LegacyUIGrowthItem.h"
 #include "menus/status/StatusSubMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
-#include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace game {
 
 template <class Data, class Cell>
 class LegacyUIListWindow;
+class LegacyUIMenuInputButtonHintList;
 class LegacyUIPresentBoxPageControl;
 class UIPopupWindow;
+enum class InputControlType;
 struct AchieveData;
 struct AchievementMidListEvent;
 struct AchievementParameter;
@@ -28,6 +31,7 @@ public:
     ~TrophyMenuMain() override;
 
     void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
     const AchieveData* GetResult() const { return _achieve; } // that the player wants to see; null for none
 
 private:
@@ -54,6 +58,12 @@ private:
     const std::string& GetText(std::int32_t number) const; // of the status menu
     void SetWaiting(bool waiting);
 
+    // Keys and pads
+    void InitInputControlTarget();
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void UpdateInputButtonHint();
+
+    bool _isTouch = true;
     std::unique_ptr<LegacyUIListWindow<UIGrowthItemData, LegacyUIGrowthItem>> _uiTrophyList;
     std::unique_ptr<LegacyUIPresentBoxPageControl> _pageControl;
     std::vector<UIGrowthItemData> _rows; // of all pages
@@ -62,6 +72,8 @@ private:
     std::shared_ptr<UIPopupWindow> _uiPopupOk; // why the title can't be shown; null for none
     std::int32_t _selectedId = 0;              // of the title to be shown; 0 for none
     bool _isWaiting = false;                   // for the server
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };
 
 } // namespace game

@@ -1,13 +1,16 @@
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/const/ConfigTypes.h"
+#include "data/player/quest/QuestManager.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/input/Input.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIRideHarvestIcon.h"
 #include "menus/growth/PlayedGrowthMenu.h"
 #include "menus/ride/RideMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/RideMessages.h"
+#include "net/message/item/RuneMessages.h"
 #include "server/game/Characters.h"
 #include "ui/chat/UILogWindowController.h"
 #include "world/tables/Ids.h"
@@ -23,19 +26,22 @@ protected:
     const CharacterRideList& GetRides() const { return GetContext().userData->rideList; }
     bool IsRiding() const { return main->field->leaderCharacter->IsRiding(); }
     // A friend of long standing, about to grow.
+    void HaveAFriend(world::Ride kind) {
+        CharacterRideParameter ride;
+        ride.MountId = kind;
+        ride.Level = 9;
+        ride.Exp = 650;
+        ride.NowLookId = kind * 10 + 1;
+        ride.OpenLookIds = {ride.NowLookId};
+        ride.IsActive = true;
+        ChangeRecord(rideShelf, kind, [&](CharacterRideParameter& kept) { kept = ride; });
+        ChangeRecord(server::statusShelf, GetContext().saveData->GetPlayer().id,
+                     [&](PlayerStatusPacket& status) { status.ridingCharacterParam = ride; });
+        ComeBack();
+    }
     void HaveASheep() {
         Walk();
-        CharacterRideParameter sheep;
-        sheep.MountId = world::CloudSheep;
-        sheep.Level = 9;
-        sheep.Exp = 600;
-        sheep.NowLookId = 11;
-        sheep.OpenLookIds = {11};
-        sheep.IsActive = true;
-        ChangeRecord(rideShelf, sheep.MountId, [&](CharacterRideParameter& ride) { ride = sheep; });
-        ChangeRecord(server::statusShelf, GetContext().saveData->GetPlayer().id,
-                     [&](PlayerStatusPacket& status) { status.ridingCharacterParam = sheep; });
-        ComeBack();
+        HaveAFriend(world::CloudSheep);
     }
     void Ride() {
         GetContext().uiLogWindowController->Close();
@@ -140,6 +146,84 @@ TEST_F(RideMenu, TakesWhatTheMountFinds) {
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Wool), 2);
     EXPECT_EQ(Count(world::LettuceHeart), 1);
+}
+
+TEST_F(RideMenu, LeavesWhatTheMountFindsWithAFullBag) {
+    Walk();
+    constexpr std::int64_t treat = 99'001;
+    ChangeRecord(server::bagShelf, treat, [](ItemDataPacketParameter& item) {
+        item.itemUniqueId = treat;
+        item.itemId = world::LettuceHeart;
+        item.itemStack = 1;
+    });
+    HaveAFriend(world::SwiftSnail);
+    Ride();
+    Pass(120);
+    Picture("ride_snail");
+    UIRideHarvestIcon& icon = *GetContext().uiField->uiRideHarvestIcon;
+    Wait([&] { return icon.IsActive(); });
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    Pass(60);
+    TapAt(640, 195);
+    Tap("バッグがいっぱいです。");
+    Picture("ride_full");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::LettuceHeart), 1);
+    EXPECT_FALSE(icon.IsActive());
+}
+
+// The game counts what its companions gain, and the server tells the levels that they reach.
+TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
+    constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
+    Walk();
+    RuneParameter rune;
+    rune.RuneId = world::FirstStepRune;
+    rune.Level = 1;
+    rune.Exp = 25;
+    rune.EquippedCharacterId = GetContext().saveData->GetPartner().id;
+    ChangeRecord(runeShelf, rune.RuneId, [&](RuneParameter& kept) { kept = rune; });
+    ChangeRecord(server::statusShelf, rune.EquippedCharacterId,
+                 [&](PlayerStatusPacket& status) { status.runeParam = rune; });
+    HaveAFriend(world::CloudSheep);
+    OpenStatusMenu("装備"); // where the game hears of all its runes and mounts
+    TapAt(445, 100);
+    WaitFor([&] { return IsShown("はじめの一歩"); });
+    Leave();
+
+    constexpr std::int32_t warmBread = 2001; // 20 points
+    main->field->questManager->SetOffer(warmBread);
+    Wait([this] { return main->field->questManager->IsOfferReady(); });
+    main->field->sceneDirector.TransitionQuestRewardMode(warmBread, false);
+    Tap("決定");
+    const auto getRune = [&] { return GetContext().userData->runeList.TryGetRuneStatus(world::FirstStepRune)->growth; };
+    WaitFor([&] { return getRune().level == 2; });
+    EXPECT_EQ(getRune().exp, 15);
+    EXPECT_EQ(GetKept(runeShelf, world::FirstStepRune).Exp, 15);
+    WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->level == 10; });
+    EXPECT_EQ(GetKeptSheep().Level, 10);
+    EXPECT_EQ(GetRides().TryGetRideStatus(world::CloudSheep)->exp, GetKeptSheep().Exp);
+}
+
+TEST_F(RideMenu, IsWorkedWithAKeyboard) {
+    HaveASheep();
+    KeyedMenu<RideMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+    menu->Start(GetContext(), InputControlType::Keyboard);
+    menu.Await("限界突破");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("くもひつじ");
+    Picture("ride_keys");
+    const auto openSubMenu = [&] { menu.Press(engine::KeyCode::X); };
+    openSubMenu();
+    menu.Await("乗る");
+    Picture("ride_sub_menu");
+    menu.Press(engine::KeyCode::Escape); // to the list, and no further
+    EXPECT_TRUE(IsShown("くもひつじ"));
+    EXPECT_FALSE(IsShown("乗る"));
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 } // namespace

@@ -1,0 +1,37 @@
+#include "core/const/ConfigTypes.h"
+#include "engine/input/Input.h"
+#include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/trophy/TrophyMenuMain.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+class TrophyMenu : public PlayedGrowthMenu {
+protected:
+    std::int32_t GetTitle() const { return GetContext().userData->usableTrophyData.playerTrophyId; }
+};
+
+TEST_F(TrophyMenu, IsWorkedWithAKeyboard) {
+    Walk();
+    ASSERT_EQ(GetTitle(), 0);
+    const auto choose = [this] {
+        KeyedMenu<TrophyMenuMain> menu(main->field->sceneList.statusMenu, *driver);
+        menu->Start(GetContext(), InputControlType::Keyboard);
+        menu.Await("村の新入り");
+        Picture("trophy_keys");
+        menu.Press(engine::KeyCode::Return);
+        menu.Press(engine::KeyCode::DownArrow); // to one that isn't earned yet
+        menu.Press(engine::KeyCode::Return);
+        menu.Press(engine::KeyCode::Escape);
+        menu.Update(600);
+        EXPECT_TRUE(menu->IsFinished());
+    };
+    choose();
+    EXPECT_EQ(GetTitle(), world::Newcomer);
+    choose();
+    EXPECT_EQ(GetTitle(), 0);
+}
+
+} // namespace
+} // namespace game
