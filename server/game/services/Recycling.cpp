@@ -72,7 +72,7 @@ public:
         return EquipRecycleResult::Success;
     }
 
-    // One that the equipment doesn't have yet.
+    // One that the equipment doesn't have yet, and that isn't offered for another place of it.
     EquipRecycleResult DrawAbility(std::int32_t& drawn) {
         const auto* const material = TakeMaterial(*_tables.masterEquipRecycleCustomItemData);
         if (!material)
@@ -83,9 +83,10 @@ public:
         if (category == material->categories.end())
             return EquipRecycleResult::NotMatchItemCategory;
         constexpr std::int32_t mostOfATable = 100; // its abilities are numbered behind its own number
+        const std::int32_t offered = _player.Get(offerShelf, GetId()).abilityId;
         std::vector<std::int32_t> abilities;
         for (const game::EquipRecycleCustomAbilityData& row : _tables.masterEquipRecycleCustomAbilityData->records)
-            if (row.id / mostOfATable == category->abilityTableId &&
+            if (row.id / mostOfATable == category->abilityTableId && row.id != offered &&
                 std::ranges::count(_piece->recycleAbilities, row.id, &EquipRecycleAbilityParameter::abilityId) == 0)
                 abilities.push_back(row.id);
         if (abilities.empty())
@@ -97,8 +98,14 @@ public:
     // All that was changed happens, unless there is a reason against it. The answer has the equipment's abilities, or
     // those that are offered.
     bool Finish(EquipRecycleResult result, const Abilities* offered = nullptr) {
-        if (result == EquipRecycleResult::Success && _exchange.Finish() != Exchange::Result::Success)
-            result = EquipRecycleResult::Failure;
+        Abilities abilities;
+        if (result == EquipRecycleResult::Success) {
+            abilities = _piece->recycleAbilities;
+            if (IsAsNew(abilities)) // an attempt that failed leaves no trace
+                _piece->recycleAbilities.clear();
+            if (_exchange.Finish() != Exchange::Result::Success)
+                result = EquipRecycleResult::Failure;
+        }
         game::EquipRecycleEvent answer;
         answer.Operation = _request.Operation;
         answer.Result = result;
@@ -106,7 +113,7 @@ public:
         if (result == EquipRecycleResult::Success) {
             game::EquipRecycleParameter& piece = answer.TargetWeapons.emplace_back();
             piece.uniqueId = GetId();
-            piece.abilities = offered ? *offered : _piece->recycleAbilities;
+            piece.abilities = offered ? *offered : abilities;
             _exchange.Tell(game::TradeType::EquipRecycle);
         }
         _player.Send(answer);
@@ -114,6 +121,11 @@ public:
     }
 
 private:
+    bool IsAsNew(const Abilities& abilities) const {
+        return std::ssize(abilities) == _base->abilityBaseNum &&
+               std::ranges::all_of(abilities, [](const auto& place) { return place.abilityId == 0; });
+    }
+
     // Takes one material, and answers its row in a table of what it is good for; null when there is none.
     template <class Table>
     auto TakeMaterial(const Table& table) -> decltype(table.GetById(0)) {

@@ -11,9 +11,9 @@
 
 namespace game {
 
-void EquipRecycleState::SelectEquipment(ListType type, std::int32_t explanation) {
+void EquipRecycleState::SelectEquipment(ListType type, std::int32_t explanation, bool fromTop) {
     _uiMenu.uiEquipRecycleEquipList.ClearPicks();
-    _uiMenu.UpdateEquipList(type, true);
+    _uiMenu.UpdateEquipList(type, fromTop);
     _uiMenu.ShowExplanation(_menu.GetText(explanation));
     _uiMenu.ShowWindows(true, false, false);
     _menu.SetEnableControlSidePanel(true);

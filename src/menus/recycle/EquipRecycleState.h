@@ -30,7 +30,7 @@ public:
 protected:
     using ListType = UIEquipRecycleMenu::ListType;
 
-    void SelectEquipment(ListType type, std::int32_t explanation);
+    void SelectEquipment(ListType type, std::int32_t explanation, bool fromTop = true);
     void SelectMaterial(ListType type, const UniqueItemData& piece);
     ItemUniqueIdWithStackParameter GetCost() const; // one of the chosen material
     // Gives the player's equipment the abilities that the server says; null when it is gone.

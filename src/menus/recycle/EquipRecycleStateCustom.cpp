@@ -89,10 +89,9 @@ void EquipRecycleStateCustom::Update() {
 void EquipRecycleStateCustom::OnChangedBag() {
     if (_state != State::BaseEquipSelect && !IsInBag(*_piece))
         return Begin();
+    _uiMenu.UpdateEquipList(ListType::Custom, false);
     if (_state == State::RecycleItemSelect)
         _uiMenu.UpdateItemList(ListType::Custom, *_piece, false);
-    else
-        _uiMenu.UpdateEquipList(ListType::Custom, false);
 }
 
 // A material is chosen

@@ -42,8 +42,8 @@ bool EquipRecycleStateOverlimit::GoBack() {
     if (!_piece)
         return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-    Begin();
-    _uiMenu.UpdateEquipList(ListType::Overlimit, false); // where it was
+    SelectEquipment(ListType::Overlimit, OverlimitNo::EXPLANATION_OVERLIMIT, false);
+    _piece.reset();
     return true;
 }
 
@@ -113,10 +113,11 @@ void EquipRecycleStateOverlimit::OnRecvEquipRecycleEvent(const EquipRecycleEvent
                                         : event.Result == EquipRecycleResult::NotHaveCost
                                             ? OverlimitNo::POPUP_OVERLIMIT_FAILURE_NOT_HAVE_COST_MESSAGE
                                             : OverlimitNo::POPUP_OVERLIMIT_FAILURE_MESSAGE));
-    TakeAbilities(event.TargetWeapons.front());
-    const bool hasMore = EquipRecycleUtil::GetAbilityCount(*_piece, *_context.masterDatas) > _abilityCount;
+    const EquipRecycleParameter& piece = event.TargetWeapons.front();
+    const bool hasMore = piece.abilities && std::ssize(*piece.abilities) > _abilityCount;
     UIEquipRecycleEquipInfomation& info = _uiMenu.uiEquipRecycleInfo;
     if (hasMore) {
+        TakeAbilities(piece);
         info.abilityList.UpdateList(*_piece, oneMore);
         info.abilityList.SetScrollPostionLast();
     }
