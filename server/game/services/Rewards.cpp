@@ -1,7 +1,11 @@
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Progress.h"
 
 #include <algorithm>
 
@@ -12,6 +16,7 @@ using game::QuestRewardData, game::RewardWithChargeParameter;
 
 // Quests, event scripts and people's shops give and take by the rows of one table. How often the player has had one:
 constexpr Shelf<RewardWithChargeParameter> rewardsShelf{"rewards"};
+constexpr Shelf<game::DateTimePacket> rewardedRunShelf{"rewardedrun"}; // when the last one began, of a dungeon
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, game::DateTime now) { // 0 for never
     const game::DateTime day = now.GetDate();
@@ -55,12 +60,37 @@ void Welcome(Player& player) {
         player.Put(rewardsShelf, GetCharge(player, *row), welcome);
 }
 
+bool IsOfDungeon(const Player& player, const QuestRewardData& row) {
+    return std::ranges::count(player.world.tables.masterQuestEventData->records, row.id,
+                              &game::QuestEventData::hollinRewardId) > 0;
+}
+
+// Each run through a dungeon is rewarded once, also if the game couldn't note it before the connection broke.
+void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
+    game::SaveData progress;
+    progress.FromPacket(GetProgress(player));
+    game::QuestEventManager dungeons;
+    dungeons.Load(player.GetPlace().mapId, player.world.tables, progress);
+    const game::QuestEventManagerData& run = dungeons.EventData;
+    if (!run.isQuestEvent || !run.masterData || run.masterData->hollinRewardId != row.id)
+        return exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
+    game::DateTimePacket departure;
+    departure.ticksOfUniversalTime = run.previousDepertureTimeDate.ticks;
+    if (player.Get(rewardedRunShelf, 0).ticksOfUniversalTime == departure.ticksOfUniversalTime)
+        return exchange.Fail(Exchange::Result::AlreadyRewarded);
+    if (GiveReward(player, exchange, row) == Exchange::Result::Success)
+        player.Put(rewardedRunShelf, departure, 0);
+}
+
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
-    if (const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId))
-        GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
-    else
+    const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
+    if (!row)
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
+    else if (IsOfDungeon(player, *row))
+        RewardRun(player, exchange, *row);
+    else
+        GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

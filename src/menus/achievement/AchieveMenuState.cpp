@@ -62,7 +62,11 @@ AchieveMenuState::AchieveMenuState(UIQuestMenu& menuUI)
     _uiAchieveList.onSelected = [this](const UIAchieveItemData* row, bool isTapped) {
         OnSelectAchieveItem(row, isTapped);
     };
-    _uiAchieveList.onButton = [this](const UIAchieveItemData& row, std::int32_t) { OnPointerUpReceiveAchieve(row); };
+    _uiAchieveList.onButton = [this](const UIAchieveItemData& row, std::int32_t) {
+        if (_uiAchieveList.GetSelectedIndex() >= 0) // the panel shows what is taken
+            _uiAchieveList.Select(FindRow(row.achieveData->id));
+        OnPointerUpReceiveAchieve(row);
+    };
 }
 
 AchieveMenuState::~AchieveMenuState() { _uiAchieveList.Destroy(); }
@@ -136,9 +140,7 @@ void AchieveMenuState::ShowList(std::vector<UIAchieveItemData> rows) {
     _menuUI.EndConnection();
     if (!_uiAchieveList.IsOpen())
         _uiAchieveList.StartOpenAnimation();
-    const std::int32_t firstId = std::exchange(_firstSelectAchieveId, 0);
-    const std::int32_t first =
-        _uiAchieveList.FindRow([=](const UIAchieveItemData& row) { return row.achieveData->id == firstId; });
+    const std::int32_t first = FindRow(std::exchange(_firstSelectAchieveId, 0));
     if (first >= 0)
         _uiAchieveList.ScrollTo(first);
     if (!_menuUI.IsTouch()) {
@@ -165,6 +167,10 @@ void AchieveMenuState::UpdateItemList() {
                                                 : AchievePageNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVED));
     window.GetButton(receiveAllButton).SetEnableControlReserve(hasRewards);
     window.GetButton(receiveAllButton).SetActive(isActive);
+}
+
+std::int32_t AchieveMenuState::FindRow(std::int32_t achieveId) {
+    return _uiAchieveList.FindRow([=](const UIAchieveItemData& row) { return row.achieveData->id == achieveId; });
 }
 
 void AchieveMenuState::OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped) {
@@ -281,7 +287,6 @@ void AchieveMenuState::OnRecvAchievementGetRewardEvent(const AchievementGetRewar
 }
 
 void AchieveMenuState::OnReceived() {
-    const std::int32_t cursor = _uiAchieveList.GetSelectedIndex();
     std::erase_if(_achieveDataList, [this](const auto& row) { return row.achieveData->id == _selectAchieveId; });
     _menuUI.GetFieldContext().field->fieldContext.achievementInfoList.Remove(_selectAchieveId);
     _menuUI.SetMoneyStatus();
@@ -293,8 +298,10 @@ void AchieveMenuState::OnReceived() {
         return SendGetReward();
     }
     _menuUI.CloseQuestInformation();
-    if (!_menuUI.IsTouch() && cursor >= 0)
-        _uiAchieveList.Select(std::min(cursor, _uiAchieveList.GetRowCount() - 1));
+    if (!_menuUI.IsTouch()) {
+        _uiAchieveList.SetListViewRefreshSelectCursor();
+        _uiAchieveList.Select(_uiAchieveList.GetScrollData().listViewSelectCursorIndex);
+    }
     TellResult(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_TITLE,
                _menuUI.GetText(AchievePageNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS));
 }

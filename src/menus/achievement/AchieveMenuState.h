@@ -52,6 +52,7 @@ private:
     void RequestList(ListType type);
     void ShowList(std::vector<UIAchieveItemData> rows);
     void UpdateItemList();
+    std::int32_t FindRow(std::int32_t achieveId); // -1 for none
     void OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped);
 
     // Rewards

@@ -54,6 +54,7 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
       _autoRunButton(uiCreator) {
     _object.SetAnchor(RectTransformAnchor::Top);
     _object.SetSize(Width, Height);
+    _object.SetPosition(0, -26);
     _activeQuest.SetAnchor(RectTransformAnchor::Center);
 
     _warpButton.SetParent(_object.GetTransform());

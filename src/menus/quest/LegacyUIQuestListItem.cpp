@@ -76,7 +76,7 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                           .position = {24, -34},
                           .size = {24, 24}},
                          uiCreator),
-      _limitTimeBaseImage(*rectTransform, PlateAt(questUpperRight, {-115, -13}, 200), uiCreator),
+      _limitTimeBaseImage(*rectTransform, PlateAt(questUpperRight, {-115, -11}, 200), uiCreator),
       _progressImage(*rectTransform, WordAt(RectTransformAnchor::Center, {-176, -50}, {512, 208, 80, 24}, 80),
                      uiCreator),
       _questCategoryImage(*rectTransform, WordAt(questUpperLeft, {106, -12}, {512, 320, 368, 48}, 184), uiCreator),
@@ -106,12 +106,12 @@ LegacyUIQuestListItem::LegacyUIQuestListItem(engine::RectTransform& parent, cons
                            .size = {0, 22},
                            .alignment = engine::TextAnchor::MiddleCenter});
     _limitTimeText = place({.anchor = questUpperRight,
-                            .position = {-115, -13},
+                            .position = {-115, -11},
                             .size = {0, 16},
                             .alignment = engine::TextAnchor::MiddleCenter,
                             .fontSize = UIGlobal::FONTSIZE_SMALL});
     _questSequenceText = place({.anchor = questUpperRight,
-                                .position = {-22, -34},
+                                .position = {-22, -35},
                                 .size = {154, 22},
                                 .pivot = {1, 0.5f},
                                 .alignment = engine::TextAnchor::UpperRight});

@@ -257,7 +257,9 @@ void QuestMenuMain::UpdateWorldMap() {
     }
     if (isLed || GetFieldContext().uiField->uiImproveSidePanel->GetPanelCount() == 0)
         return Finish();
-    SelectMenu(_prevMenuType == MenuType::Back ? MenuType::Quest : _prevMenuType);
+    if (_prevMenuType == MenuType::Back) // it was opened for the map
+        return Close();
+    SelectMenu(_prevMenuType);
     ShowQuestEventNoticeIcon();
 }
 

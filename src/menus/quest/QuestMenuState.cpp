@@ -170,6 +170,8 @@ void QuestMenuState::UpdateQuestListAndRefreshSelected() {
     const std::optional<Row> selected = before >= 0 ? std::optional(_uiQuestList.GetRow(before)) : std::nullopt;
     UpdateItemList();
     _uiQuestList.SetPrevScrollPosition();
+    if (!_menuUI.IsTouch())
+        _uiQuestList.SetListViewRefreshSelectCursor();
     const std::int32_t last = _uiQuestList.GetRowCount() - 1;
     if (last < 0)
         return _menuUI.CloseQuestInformation();

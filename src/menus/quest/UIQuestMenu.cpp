@@ -39,6 +39,7 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, UIControllableObserve
       _dialog(fieldContext) {
     _uiMoneyWindow.StartOpenAnimation();
     _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { OpenItemHelp(itemId); };
+    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // whose hints name the other tab
     if (isTouch)
         return;
     _uiInputButtonHintList =

@@ -103,10 +103,20 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto bread = GetContext().userData->inventory.bag.GetItemDataByMstId(world::HoneyBread);
     GetContext().sendBuffer->SendItemPresentInventory(0, bread->uniqueId, 1);
+    const QuestEventManagerData unrewarded = run;
     Tap("決定");
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 150);
     EXPECT_FALSE(run.isQuestEvent);
+
+    // As if the connection had broken before the game could note the reward.
+    main->field->MapChangeForEvent(world::Playground, {0, 0.02f, 25}, 0);
+    Wait([&] { return GetMap() == world::Playground && IsWalking(); });
+    run = unrewarded;
+    main->field->questEventManager->Save(*GetContext().saveData);
+    Tap("決定");
+    Wait([&] { return GetMap() == world::Village && IsWalking(); });
+    EXPECT_EQ(GetGold(), gold + 150);
 }
 
 TEST_F(QuestMenuTest, SkipsAChapterOnce) {
