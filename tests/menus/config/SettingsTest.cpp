@@ -5,6 +5,7 @@
 #include "core/const/SceneConstants.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "engine/graphics/Light.h"
@@ -12,6 +13,7 @@
 #include "field/PlayedField.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
+#include "menus/keybinding/KeyBindingMenuMain.h"
 
 #include <cstdlib>
 #include <map>
@@ -135,6 +137,49 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     Leave();
     EXPECT_EQ(Press(engine::KeyCode::R), FieldState::WalkNormal);
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(Settings, KeysAreChosenWithAKeyboard) {
+    Walk();
+    KeyBindingMenuMain menu;
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
+            driver->Frames(1);
+            menu.Update();
+        }
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(20);
+    };
+    const auto choose = [&](engine::KeyCode key) {
+        press(engine::KeyCode::Return);
+        press(key);
+    };
+    const auto leave = [&] {
+        press(engine::KeyCode::Escape);
+        update(60);
+        EXPECT_TRUE(menu.IsFinished());
+    };
+    update(90);
+    choose(engine::KeyCode::P);
+    press(engine::KeyCode::DownArrow);
+    choose(engine::KeyCode::L);
+    Picture("keyboard");
+    leave();
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementBack), engine::KeyCode::L);
+
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    update(90);
+    press(engine::KeyCode::X);
+    press(engine::KeyCode::Return);
+    leave();
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::W);
 }
 
 TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
