@@ -2,6 +2,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/net/RealtimePeer.h"
 #include "engine/pointer/EventSystem.h"
 #include "field/PlayedField.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
@@ -50,7 +51,11 @@ protected:
         AwaitState(lesson);
     }
     void AwaitEnd(world::Lesson lesson) {
-        Await([&] { return IsWalking() && GetMap() == world::Village; });
+        Await([&] {
+            if (main->field && main->field->GetState() == FieldState::Advertising) // what the tailor has to say to it
+                driver->PressKey(engine::KeyCode::Escape);
+            return IsWalking() && GetMap() == world::Village;
+        });
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson - world::FirstSteps + 101));
         EXPECT_FALSE(main->field->tutorialContext);
         EXPECT_FALSE(engine::EventSystem::pressFilter);
@@ -220,6 +225,8 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     TapAt(655, 320); // jewellery
     driver->Skip(60);
     Picture("charm");
+    driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
+    driver->Skip(60);
     TapText("着ける");
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     AwaitEnd(world::FirstFinery);
@@ -274,7 +281,10 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     };
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
-    LeaveAndReturn(FieldState::ItemSynthesisTutorialMode); // the juice is there already
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    AwaitState(FieldState::ReconnectAlertMode);
+    TapText("OK");
+    AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is there already
     AwaitStep(1);
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
