@@ -149,7 +149,8 @@ void AddLessonQuests(Tables& tables) {
                     Text("りんごから、ジュースを作る。", "Make juice of apples."))
             .If(Lacks(Item{Apple}, 3))
             .Do(Execute::QuestReward, FirstJuice);
-        LeaveForFullBag(juice, Lacks(Item{Apple}, 3))
+        LeaveForFullBag(juice, Lacks(Item{Apple}, 3));
+        LeaveForFullBag(juice, {ScriptEventConditionType::ItemBagIsFull})
             .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe)
             .Do(Execute::QuestSetComplete, FirstJuice);
         GoHome(juice);

@@ -84,7 +84,7 @@ void AdvertisingMain::Destroy() {
     if (std::exchange(_state, StateId::Null) == StateId::Null)
         return;
     _topicListTask.reset();
-    _connection.reset();
+    _hideTopicTask.reset();
     CloseWebPage();
     if (_uiAdvertisingList)
         std::exchange(_uiAdvertisingList, nullptr)->Destroy();
@@ -111,7 +111,7 @@ void AdvertisingMain::Update() {
         case StateId::Update:
             return StateUpdate();
         case StateId::Release:
-            if (_uiAdvertisingList->IsAnimation() || (_connection && !_connection->IsFinish()))
+            if (_uiAdvertisingList->IsAnimation() || (_hideTopicTask && _hideTopicTask->IsRunning()))
                 return;
             CameraManager::CameraToNormal();
             Destroy();
@@ -219,7 +219,7 @@ void AdvertisingMain::StateUpdate() {
     if (!isDeclined && !_uiAdvertisingList->GetPushedFlagCloseButton())
         return;
     SoundManager::PlaySE(isDeclined ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
-    if (_connection && !_connection->IsFinish())
+    if (_hideTopicTask && _hideTopicTask->IsRunning())
         return;
     if (isDeclined)
         RegisterDecline();
@@ -231,11 +231,10 @@ void AdvertisingMain::StateUpdate() {
 }
 
 void AdvertisingMain::RegisterDecline() {
-    _connection = UrlConnectionFactory::Create(eWebAPIName::TopicHide, _field->GetAuthenticate(),
-                                               *_field->fieldContext.gameConfigData);
-    _connection->GetHttpBody().AddField("topic_id", std::to_string(_topicDataList.front().topicId));
-    _connection->GetHttpBody().AddField("topic_type_code", "information_game2");
-    _connection->Start();
+    _hideTopicTask =
+        std::make_unique<LegacyWebAPIHideTopicTask>(_field->GetAuthenticate(), *_field->fieldContext.gameConfigData,
+                                                    TopicTypeCode::InformationGame2, _topicDataList.front().topicId);
+    _hideTopicTask->Send();
 }
 
 void AdvertisingMain::Leave(AdvertisingResultType result) {

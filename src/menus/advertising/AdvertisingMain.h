@@ -15,8 +15,8 @@ namespace game {
 class FieldMain;
 class LegacyUIAdvertisingList;
 class LegacyWebAPIGetTopicListTask;
+class LegacyWebAPIHideTopicTask;
 class UIWebView;
-class UrlConnection;
 struct InGameAdvertisingEvent;
 
 // Shows banners over the field, one after the other: news of the web service, what greets those who come back, or what
@@ -74,10 +74,10 @@ private:
     std::string _resultQuery;
     FieldMain* _field = nullptr;
     std::unique_ptr<LegacyWebAPIGetTopicListTask> _topicListTask; // while it runs
-    std::unique_ptr<UrlConnection> _connection;                   // that declines a topic
-    std::deque<std::int32_t> _ingameReservedTopicList;            // that the server is still to be asked for
-    std::deque<WebTopicInfo> _topicDataList;                      // the first is shown
-    std::int32_t _sentTopicId = 0;                                // that was tapped last
+    std::unique_ptr<LegacyWebAPIHideTopicTask> _hideTopicTask;
+    std::deque<std::int32_t> _ingameReservedTopicList; // that the server is still to be asked for
+    std::deque<WebTopicInfo> _topicDataList;           // the first is shown
+    std::int32_t _sentTopicId = 0;                     // that was tapped last
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
     std::shared_ptr<UIWebView> _uiWebView; // while a page is shown

@@ -70,8 +70,9 @@ void LegacyUIAdvertisingList::StartCloseAnimation() {
 void LegacyUIAdvertisingList::ShowPicture() {
     if (!_loadingResource || !_loadingResource->IsReady())
         return;
-    _banner.baseImage.SetImageAndAlpha(std::exchange(_loadingResource, nullptr)->GetResource(), nullptr);
-    _banner.SetActive(true);
+    const std::shared_ptr<engine::Asset> picture = std::exchange(_loadingResource, nullptr)->GetResource();
+    _banner.baseImage.SetImageAndAlpha(picture, nullptr);
+    _banner.SetActive(picture != nullptr);
 }
 
 void LegacyUIAdvertisingList::Update() {

@@ -15,13 +15,15 @@
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/SharedPopups.h"
 #include "ui/panel/popup/UIPopupWindow.h"
-
-#include <optional>
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
 namespace game {
 namespace {
 
 using KeyNo = ConfigMsgNo;
+
+constexpr MenuButtonHint kLeaveKeys{LegacyUIMenuInputButtonHintType::MenuBack, &FieldMessageResource::commonMessage,
+                                    CommonMsgNo::COMMON_MSG_MENU_BACK};
 
 // Escape always leads back, so it isn't among them.
 constexpr std::int32_t kAllowedKeyCodes[][2] = {
@@ -42,6 +44,15 @@ std::optional<engine::KeyCode> GetPressedKey() {
 KeyBindingMenuMain::KeyBindingMenuMain() = default;
 KeyBindingMenuMain::~KeyBindingMenuMain() { Destroy(); }
 
+void KeyBindingMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, ConfigData::GetInputControlType());
+}
+
+void KeyBindingMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    Open(fieldContext);
+}
+
 const std::string& KeyBindingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->configMessage.GetMessage(number);
 }
@@ -55,17 +66,52 @@ void KeyBindingMenuMain::CreateWidgets() {
     _uiKeyBindingMenuItemList->pointerUpCallBack = [this](UIKeyBindingMenuItemData& data) { OnPointerUpKey(data); };
     _uiKeyBindingMenuItemList->StartOpenAnimation();
     _popups = std::make_unique<SharedPopups>(context.messageResource->commonMessage, true);
+    if (!_isTouch)
+        InitInputControlTarget();
+}
+
+void KeyBindingMenuMain::InitInputControlTarget() {
+    const FieldContext& context = GetFieldContext();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback(
+        [this](const auto& event) { _uiKeyBindingMenuItemList->InputNavigationMove(event); });
+    _inputNavigation->SetSubmitCallback([this] { _uiKeyBindingMenuItemList->InputNavigationSubmit(); });
+    _inputNavigation->SetContext2Callback([this] { AskToReset(); });
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+    _uiKeyBindingMenuItemList->SetListViewDefaultSelectCursorAndScroll();
+    SetHintsForList();
+}
+
+void KeyBindingMenuMain::SetHints(MenuButtonHints::List hints) const {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource, hints);
+}
+
+void KeyBindingMenuMain::SetHintsForList() const {
+    using enum LegacyUIMenuInputButtonHintType;
+    SetHints({{MenuConfirm, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+              kLeaveKeys,
+              {MenuContext2, &FieldMessageResource::configMessage, KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT}});
 }
 
 void KeyBindingMenuMain::DestroyWidgets() {
     _popups.reset();
     _uiKeyBindingMenuItemList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
 }
 
 void KeyBindingMenuMain::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = coords.getBottomY() + 10;
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom);
+        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
     _uiKeyBindingMenuItemList->SetPosition(coords.getLeftX() + 160 + LegacyUIKeyBindingMenuItemList::Width / 2,
-                                           coords.getBottomY() + LegacyUIKeyBindingMenuItemList::Height / 2 + 10);
+                                           bottom + LegacyUIKeyBindingMenuItemList::Height / 2);
 }
 
 void KeyBindingMenuMain::SetWidgetsEnabled(bool enabled) { _uiKeyBindingMenuItemList->SetEnableControl(enabled); }
@@ -75,6 +121,8 @@ void KeyBindingMenuMain::StartCloseAnimation() {
     GetFieldContext().saveData->configData.SetKeyboardKeyBindingList(_keyBindingDataList.Apply());
     GlobalData::SaveConfig();
     _uiKeyBindingMenuItemList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
 }
 
 void KeyBindingMenuMain::UpdateMenu() {
@@ -82,14 +130,20 @@ void KeyBindingMenuMain::UpdateMenu() {
         UpdateWaitInput();
     else if (_state != StateId::Update)
         UpdateConfirm();
-    else if (!IsAnimation() && _uiKeyBindingMenuItemList->GetResetButtonPushedFlag()) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
-                             GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
-        SetEnableControl(false);
-        _state = StateId::ResetConfirm;
-    }
+    else if (!IsAnimation() && _uiKeyBindingMenuItemList->GetResetButtonPushedFlag())
+        AskToReset();
+    else if (!IsAnimation() && _inputNavigation)
+        _inputNavigation->Update();
     _uiKeyBindingMenuItemList->Update();
+}
+
+void KeyBindingMenuMain::AskToReset() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
+                         GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
+    SetHints(MenuButtonHints::GetForAnswers(true));
+    SetEnableControl(false);
+    _state = StateId::ResetConfirm;
 }
 
 void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
@@ -104,6 +158,7 @@ void KeyBindingMenuMain::OnPointerUpKey(UIKeyBindingMenuItemData& data) {
         GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_KEY_ASSIGNED_ALERT_CONTENT),
         GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         UIGlobal::BUTTON_NO_COLOR);
+    SetHints({kLeaveKeys});
     _state = StateId::WaitInput;
 }
 
@@ -126,6 +181,7 @@ void KeyBindingMenuMain::OnPressedKey(engine::KeyCode key) {
     _popups->alert->setSuspend();
     _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
                          GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
+    SetHints(MenuButtonHints::GetForAnswers(true));
     _state = StateId::AlreadyKeyAssignedConfirm;
 }
 
@@ -147,6 +203,7 @@ void KeyBindingMenuMain::ReturnToList() {
         if (popup)
             popup->setSuspend();
     _uiKeyBindingMenuItemList->UpdateItems();
+    SetHintsForList();
     SetEnableControl(true);
     _state = StateId::Update;
 }

@@ -1,14 +1,18 @@
 #pragma once
 
+#include "menus/MenuButtonHints.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/keybinding/UIKeyBindingMenuItemDataList.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <memory>
+#include <optional>
 
 namespace game {
 
 class LegacyUIKeyBindingMenuItemList;
 class SharedPopups;
+enum class InputControlType;
 
 // Lets the player choose which key of the keyboard does what. The changes count, and are kept, once the menu is left.
 class KeyBindingMenuMain final : public SidePanelMenu {
@@ -16,7 +20,8 @@ public:
     KeyBindingMenuMain();
     ~KeyBindingMenuMain() override;
 
-    void Start(const FieldContext& fieldContext) { Open(fieldContext); }
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
     bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
 
 private:
@@ -31,6 +36,10 @@ private:
     bool IsAnimation() const override;
 
     const std::string& GetText(std::int32_t number) const;
+    void InitInputControlTarget();
+    void SetHints(MenuButtonHints::List hints) const;
+    void SetHintsForList() const;
+    void AskToReset();
     void OnPointerUpKey(UIKeyBindingMenuItemData& data);
     void UpdateWaitInput();
     void OnPressedKey(engine::KeyCode key);
@@ -44,6 +53,9 @@ private:
     bool _isNewSelection = false; // the key that chose the row is still seen as pressed
     std::unique_ptr<LegacyUIKeyBindingMenuItemList> _uiKeyBindingMenuItemList;
     std::unique_ptr<SharedPopups> _popups;
+    bool _isTouch = true;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen, as the next
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
 };
 
 } // namespace game

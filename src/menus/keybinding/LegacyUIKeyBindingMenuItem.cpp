@@ -17,6 +17,11 @@
 #include <algorithm>
 
 namespace game {
+namespace {
+
+constexpr engine::Color kKeyBoxColor = engine::Color32(94, 94, 94, 255);
+
+} // namespace
 
 LegacyUIKeyBindingMenuItem::LegacyUIKeyBindingMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : LegacyUITableViewItemBase(parent),
@@ -29,7 +34,7 @@ LegacyUIKeyBindingMenuItem::LegacyUIKeyBindingMenuItem(engine::RectTransform& pa
     _baseImage.SetParent(*rectTransform);
     _baseImage.SetPart(UIResource::IMPROVE_COMMON, 424, 282, 20, 20);
     _baseImage.SetNinePatchBorder(9, 9, 9, 9);
-    _baseImage.SetColor(Color32(94, 94, 94, 255));
+    _baseImage.SetColor(kKeyBoxColor);
     _baseImage.SetAnchor(right);
     _baseImage.SetSize(136, 48);
     _baseImage.SetPosition(-70, 0);
@@ -58,6 +63,10 @@ void LegacyUIKeyBindingMenuItem::SetData(const UIKeyBindingMenuItemData& data) {
     _lineImage.SetActive(data.headerMode);
     _baseImage.SetActive(!data.headerMode);
     SetButtonHint(data.keyCode);
+}
+
+void LegacyUIKeyBindingMenuItem::SetSelectCursor(bool show) {
+    _baseImage.SetColor(show ? UIGlobal::SELECT_CURSOR_COLOR_NO_TEXTURE : kKeyBoxColor);
 }
 
 bool LegacyUIKeyBindingMenuItem::ContainsKey(const engine::PointerEvent& event) const {

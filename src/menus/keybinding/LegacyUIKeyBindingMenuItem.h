@@ -18,6 +18,7 @@ public:
     LegacyUIKeyBindingMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void SetData(const UIKeyBindingMenuItemData& data);
+    void SetSelectCursor(bool show);
     bool ContainsKey(const engine::PointerEvent& event) const; // only the box with the key can be tapped
 
 private:

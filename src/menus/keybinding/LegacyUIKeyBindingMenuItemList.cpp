@@ -50,6 +50,9 @@ LegacyUIKeyBindingMenuItemList::LegacyUIKeyBindingMenuItemList(UICanvas& canvas,
     for (UIKeyBindingMenuItemData& row : _rows.records)
         _scrollArea.AddData(&row);
     _scrollArea.InitList();
+    _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
+    _scrollAreaInputNavigation.SetListViewCount(8);
+    _scrollAreaInputNavigation.selectCallback = [this](std::int32_t) { UpdateItems(); };
 
     _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
@@ -81,6 +84,7 @@ void LegacyUIKeyBindingMenuItemList::UpdateItem(std::int32_t viewIndex, std::int
     LegacyUIKeyBindingMenuItem& item = _scrollArea.GetItem(viewIndex);
     item.tag = dataIndex;
     item.SetData(*_scrollArea.GetData(dataIndex));
+    item.SetSelectCursor(dataIndex == _scrollAreaInputNavigation.GetListViewSelectCursorIndex());
 }
 
 void LegacyUIKeyBindingMenuItemList::UpdateItems() {
@@ -91,8 +95,33 @@ void LegacyUIKeyBindingMenuItemList::UpdateItems() {
 
 void LegacyUIKeyBindingMenuItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
     const LegacyUIKeyBindingMenuItem* item = _scrollArea.FindItem(event);
-    if (item && item->ContainsKey(event) && pointerUpCallBack)
-        pointerUpCallBack(*_scrollArea.GetData(item->tag));
+    if (!item || !item->ContainsKey(event) || !pointerUpCallBack)
+        return;
+    if (_scrollAreaInputNavigation.HasListViewSelectCursor())
+        _scrollAreaInputNavigation.OnPointerUp(item->tag);
+    pointerUpCallBack(*_scrollArea.GetData(item->tag));
+}
+
+// The cursor
+
+bool LegacyUIKeyBindingMenuItemList::HasKey(std::int32_t index) { return !_scrollArea.GetData(index)->headerMode; }
+
+void LegacyUIKeyBindingMenuItemList::SetListViewDefaultSelectCursorAndScroll() {
+    std::int32_t first = 0;
+    while (first < _scrollArea.GetDataCount() && !HasKey(first))
+        ++first;
+    _scrollAreaInputNavigation.SetListViewTop(0); // shows its headline too
+    _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(first);
+    _scrollAreaInputNavigation.SetListViewSelectCursorScrollPosition();
+}
+
+void LegacyUIKeyBindingMenuItemList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    _scrollAreaInputNavigation.InputNavigationMove(event, [this](std::int32_t index) { return HasKey(index); });
+}
+
+void LegacyUIKeyBindingMenuItemList::InputNavigationSubmit() {
+    if (_scrollAreaInputNavigation.HasListViewSelectCursor())
+        pointerUpCallBack(*_scrollArea.GetData(_scrollAreaInputNavigation.GetListViewSelectCursorIndex()));
 }
 
 } // namespace game

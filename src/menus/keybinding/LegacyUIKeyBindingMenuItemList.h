@@ -34,16 +34,23 @@ public:
     void SetEnableControl(bool enabled);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
 
+    // The cursor for keys and pads, which leaves out headlines. There is none at first.
+    void SetListViewDefaultSelectCursorAndScroll();
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit();
+
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    bool HasKey(std::int32_t index); // not a headline
 
     UIKeyBindingMenuItemDataList& _rows;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIRawImage _baseImage;
     LegacyUIRawImageButton _resetButton;
     LegacyUIListBase<UIKeyBindingMenuItemData*, LegacyUIKeyBindingMenuItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
 };
 
 } // namespace game

@@ -300,7 +300,7 @@ void StatusMenuMain::UpdateSubMenu() {
 
 // Shows the way to what is to be worn.
 void StatusMenuMain::UpdateTutorial() {
-    if (_tutorial->GetSequence() == AvatarTutorialFieldMain::SequenceClosePanel)
+    if (_tutorial->GetSequence() >= AvatarTutorialFieldMain::SequenceClosePanel)
         return Close();
     if (_tutorial->GetSequence() != AvatarTutorialFieldMain::SequenceSideMenu)
         return;

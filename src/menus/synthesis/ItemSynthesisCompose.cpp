@@ -111,6 +111,8 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     GetFieldContext().connectingIcon->Hide();
     SetHintsForAnswers(false);
+    if (_tutorial) // only refusals are told in it, and after one there is nothing to wait for
+        _tutorial->SetSequence(ItemSynthesisTutorialMain::SequenceSelectComposedTrade);
     _dialog->Tell(title != 0 ? GetText(title) : "", GetText(text), [this] { GetSlotList(); });
     _state = StateId::Dialog;
 }

@@ -45,6 +45,12 @@ void LegacyWebAPITask::AddField(std::string_view name, std::string_view value) {
     _connection->GetHttpBody().AddField(name, value);
 }
 
+void LegacyWebAPITask::AddTopicType(TopicTypeCode type) {
+    constexpr std::string_view codes[] = {"", "information_game2", "comeback", "charge_campaign"};
+    if (const auto index = static_cast<std::size_t>(type); type != TopicTypeCode::Default && index < std::size(codes))
+        AddField("topic_type_code", codes[index]);
+}
+
 void LegacyWebAPITask::Send() {
     _status = Status::Running;
     _connection->Start();
@@ -77,9 +83,7 @@ void LegacyWebAPIGetCoinChangeProspectUseTask::OnFinish(const JsonValue& reply) 
 LegacyWebAPIGetTopicListTask::LegacyWebAPIGetTopicListTask(Authenticate& authenticate,
                                                            const GameConfigData& gameConfigData, TopicTypeCode type)
     : LegacyWebAPITask(eWebAPIName::TopicList, authenticate, gameConfigData) {
-    constexpr std::string_view codes[] = {"", "information_game2", "comeback", "charge_campaign"};
-    if (const auto index = static_cast<std::size_t>(type); type != TopicTypeCode::Default && index < std::size(codes))
-        AddField("topic_type_code", codes[index]);
+    AddTopicType(type);
 }
 
 void LegacyWebAPIGetTopicListTask::OnFinish(const JsonValue& reply) {
@@ -95,6 +99,13 @@ void LegacyWebAPIGetTopicListTask::OnFinish(const JsonValue& reply) {
                                GetMemberText(topic, "transition_page")});
     }
     result = std::move(read);
+}
+
+LegacyWebAPIHideTopicTask::LegacyWebAPIHideTopicTask(Authenticate& authenticate, const GameConfigData& gameConfigData,
+                                                     TopicTypeCode type, std::int32_t topicId)
+    : LegacyWebAPITask(eWebAPIName::TopicHide, authenticate, gameConfigData) {
+    AddField("topic_id", topicId);
+    AddTopicType(type);
 }
 
 LegacyWebAPIGetUserServiceidTask::LegacyWebAPIGetUserServiceidTask(Authenticate& authenticate,

@@ -16,6 +16,7 @@ class Authenticate;
 class GameConfigData;
 class UrlConnection;
 enum class eWebAPIName;
+enum class TopicTypeCode { Default = 0, InformationGame2 = 1, Comeback = 2, ChargeCampaign = 3 };
 
 // One call of the web service in the account's name:
 //
@@ -40,6 +41,7 @@ protected:
     LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate, const GameConfigData& gameConfigData);
     void AddField(std::string_view name, std::string_view value);
     void AddField(std::string_view name, std::int32_t value) { AddField(name, std::to_string(value)); }
+    void AddTopicType(TopicTypeCode type);
 
 private:
     virtual void OnFinish(const JsonValue& reply) = 0; // throws JsonCastError for one that it can't read
@@ -78,8 +80,6 @@ private:
     void OnFinish(const JsonValue& reply) override;
 };
 
-enum class TopicTypeCode { Default = 0, InformationGame2 = 1, Comeback = 2, ChargeCampaign = 3 };
-
 struct GetTopicResponseData {
     std::int32_t topic_id = 0;
     std::string title, explain;
@@ -98,6 +98,16 @@ public:
 
 private:
     void OnFinish(const JsonValue& reply) override;
+};
+
+// The player doesn't want to see a topic again.
+class LegacyWebAPIHideTopicTask : public LegacyWebAPITask {
+public:
+    LegacyWebAPIHideTopicTask(Authenticate& authenticate, const GameConfigData& gameConfigData, TopicTypeCode type,
+                              std::int32_t topicId);
+
+private:
+    void OnFinish(const JsonValue& /*reply*/) override {}
 };
 
 struct GetUserServiceidResponseData {

@@ -69,11 +69,14 @@ void Cell::SetIconImage() {
     _isLoading = false;
 }
 
-void Cell::SetUsed(bool used) {
+void Cell::SetColors(bool used, bool hasCursor) {
     const engine::Color color = used ? UIGlobal::GRAYOUT_COLOR : engine::Color::White();
     for (LegacyUIRawImage* const image : {&_baseImage, &_addIconImage, &_iconImage})
         image->SetColor(color);
-    _baseImage.SetAlphaColor(_data.id == 0 ? emptyAlpha : 1);
+    if (hasCursor)
+        _baseImage.SetColor(UIGlobal::SELECT_CURSOR_COLOR_NO_TEXTURE * color);
+    else
+        _baseImage.SetAlphaColor(_data.id == 0 ? emptyAlpha : 1);
 }
 
 LegacyUIStampEmotionSettingItemList::LegacyUIStampEmotionSettingItemList(engine::RectTransform& parent, Layout layout,
@@ -87,6 +90,9 @@ LegacyUIStampEmotionSettingItemList::LegacyUIStampEmotionSettingItemList(engine:
         return std::make_unique<Cell>(_scrollArea.GetContentRectTransform(), _uiResourceManager, uiCreator);
     });
     _scrollArea.SetAnchor(RectTransformAnchor::Top);
+    _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
+    _scrollAreaInputNavigation.SetListViewCount(layout == Layout::Rows ? 3 : 4);
+    _scrollAreaInputNavigation.selectCallback = [this](std::int32_t) { ShowMarks(); };
 }
 
 void LegacyUIStampEmotionSettingItemList::UpdateItemList(std::vector<UIStampEmotionSettingItemData> items) {
@@ -108,14 +114,23 @@ void LegacyUIStampEmotionSettingItemList::UpdateItem(std::int32_t viewIndex, std
     ShowMarks(cell);
 }
 
+bool LegacyUIStampEmotionSettingItemList::IsUsed(std::int32_t index) {
+    return _usedId != 0 && _scrollArea.GetData(index).id == _usedId;
+}
+
 void LegacyUIStampEmotionSettingItemList::ShowMarks(Cell& cell) {
     cell.SetSelected(cell.tag == _selectedIndex);
-    cell.SetUsed(_usedId != 0 && _scrollArea.GetData(cell.tag).id == _usedId);
+    cell.SetColors(IsUsed(cell.tag), _scrollAreaInputNavigation.GetListViewShowSelectCursor() &&
+                                         cell.tag == _scrollAreaInputNavigation.GetListViewSelectCursorIndex());
 }
 
 void LegacyUIStampEmotionSettingItemList::SetMarks(std::int32_t selectedIndex, std::int32_t usedId) {
     _selectedIndex = selectedIndex;
     _usedId = usedId;
+    ShowMarks();
+}
+
+void LegacyUIStampEmotionSettingItemList::ShowMarks() {
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
         if (Cell& cell = _scrollArea.GetItem(i); cell.IsActive() && cell.tag < _scrollArea.GetDataCount())
             ShowMarks(cell);
@@ -129,8 +144,48 @@ void LegacyUIStampEmotionSettingItemList::Update() {
 }
 
 void LegacyUIStampEmotionSettingItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
-    if (const Cell* const cell = _scrollArea.FindItem(event); cell && pointerUpCallBack)
-        pointerUpCallBack(cell->tag);
+    const Cell* const cell = _scrollArea.FindItem(event);
+    if (!cell || !pointerUpCallBack)
+        return;
+    if (_scrollAreaInputNavigation.HasListViewSelectCursor())
+        _scrollAreaInputNavigation.OnPointerUp(cell->tag);
+    pointerUpCallBack(cell->tag);
+}
+
+// The cursor
+
+void LegacyUIStampEmotionSettingItemList::SetListViewShowSelectCursor(bool show) {
+    _scrollAreaInputNavigation.SetListViewShowSelectCursor(show);
+    ShowMarks();
+}
+
+void LegacyUIStampEmotionSettingItemList::SetListViewSelectCursorAndScroll(std::int32_t index) {
+    _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);
+    _scrollAreaInputNavigation.SetListViewSelectCursorScrollPosition();
+}
+
+void LegacyUIStampEmotionSettingItemList::SetListViewDefaultSelectCursorAndScroll() {
+    SetListViewSelectCursorAndScroll(_scrollArea.GetDataCount() > 0 ? 0 : -1);
+}
+
+void LegacyUIStampEmotionSettingItemList::SetListViewSelectCursorAndScrollById(std::int32_t id) {
+    for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
+        if (_scrollArea.GetData(i).id == id)
+            return SetListViewSelectCursorAndScroll(i);
+}
+
+bool LegacyUIStampEmotionSettingItemList::IsListViewSelectCursorUsed() {
+    return _scrollAreaInputNavigation.HasListViewSelectCursor() &&
+           IsUsed(_scrollAreaInputNavigation.GetListViewSelectCursorIndex());
+}
+
+void LegacyUIStampEmotionSettingItemList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    _scrollAreaInputNavigation.InputNavigationMove(event);
+}
+
+void LegacyUIStampEmotionSettingItemList::InputNavigationSubmit() const {
+    if (_scrollAreaInputNavigation.HasListViewSelectCursor())
+        pointerUpCallBack(_scrollAreaInputNavigation.GetListViewSelectCursorIndex());
 }
 
 } // namespace game

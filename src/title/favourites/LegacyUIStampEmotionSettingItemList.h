@@ -26,7 +26,7 @@ public:
 
     void SetData(const UIStampEmotionSettingItemData& newData);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
-    void SetUsed(bool used); // greyed
+    void SetColors(bool used, bool hasCursor); // used ones are greyed
     void Update();
     void PreDestroyCalledFromTableView() override { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
 
@@ -58,6 +58,15 @@ public:
     }
     // One cell has a frame, and another, by its id, is greyed; -1 and 0 for none.
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
+
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewDefaultSelectCursorAndScroll();             // to the first cell
+    void SetListViewSelectCursorAndScrollById(std::int32_t id); // stays where it is when there is none with it
+    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
+    void InputNavigationSubmit() const;
+
     void Update();
     void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
@@ -69,10 +78,14 @@ private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void SetListViewSelectCursorAndScroll(std::int32_t index);
+    bool IsUsed(std::int32_t index);
     void ShowMarks(LegacyUIStampEmotionSettingItem& cell);
+    void ShowMarks();
 
     UIResourceManager _uiResourceManager;
     LegacyUIListBase<UIStampEmotionSettingItemData, LegacyUIStampEmotionSettingItem> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     Layout _layout;
     std::int32_t _lines;
     std::int32_t _selectedIndex = -1, _usedId = 0;

@@ -12,6 +12,7 @@
 #include "field/FieldContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/SortIdMessages.h"
+#include "title/favourites/StampEmotionSettingMenuInputNavigation.h"
 #include "title/favourites/StampEmotionSettingUI.h"
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -39,6 +40,8 @@ StampEmotionSettingState::StampEmotionSettingState(FieldContext& fieldContext, S
       _saved(saved),
       _firstMessage(firstMessage) {}
 
+StampEmotionSettingState::~StampEmotionSettingState() = default;
+
 const std::string& StampEmotionSettingState::GetText(std::int32_t offset) const {
     return _fieldContext.messageResource->systemMenuMessage.GetMessage(_firstMessage + offset);
 }
@@ -51,7 +54,14 @@ StampEmotionSettingState::Places StampEmotionSettingState::GetSavedPlaces() cons
     return places;
 }
 
-void StampEmotionSettingState::Start() {
+std::int32_t StampEmotionSettingState::GetShownId(std::int32_t place) const {
+    const std::int32_t id = _places[static_cast<std::size_t>(place)];
+    return id != 0 ? GetItem(id).id : 0;
+}
+
+void StampEmotionSettingState::Start() { Start(ConfigData::GetInputControlType()); }
+
+void StampEmotionSettingState::Start(InputControlType control) {
     _state = StateId::Update;
     _places = GetSavedPlaces();
     _pickedPlace = _pickedOwned = -1;
@@ -61,6 +71,12 @@ void StampEmotionSettingState::Start() {
     _menuUI.haveList.list.pointerUpCallBack = [this](std::int32_t index) { OnPointerUpHaveItem(index); };
     _menuUI.SetHaveList(_owned, GetText(HaveEmpty));
     ShowPlaces();
+    if (control != InputControlType::Touchscreen) {
+        _inputNavigation = std::make_unique<StampEmotionSettingMenuInputNavigation>(
+            _menuUI, *_fieldContext.messageResource, *_fieldContext.saveData, [this] { AskToSave(); },
+            [this] { AskToReset(); });
+        ShowState();
+    }
     _menuUI.favoriteList.StartOpenAnimation();
     _menuUI.haveList.StartOpenAnimation();
 }
@@ -76,15 +92,28 @@ void StampEmotionSettingState::ShowPlaces() {
 }
 
 void StampEmotionSettingState::ShowState() {
-    const std::int32_t place = _pickedPlace >= 0 ? _places[static_cast<std::size_t>(_pickedPlace)] : 0;
+    const std::int32_t place = _pickedPlace >= 0 ? GetShownId(_pickedPlace) : 0;
     const std::int32_t owned = _pickedOwned >= 0 ? _owned[static_cast<std::size_t>(_pickedOwned)].id : 0;
     _menuUI.favoriteList.list.SetMarks(_pickedPlace, owned);
     _menuUI.haveList.list.SetMarks(_pickedOwned, place);
-    const bool isPlacePicked = _pickedPlace >= 0;
-    const bool isAnyFilled = std::ranges::any_of(_places, [](std::int32_t id) { return id != 0; });
-    _menuUI.favoriteList.SetButtonEnabled(FavoritePanel::Save, !isPlacePicked && IsChanged());
-    _menuUI.favoriteList.SetButtonEnabled(FavoritePanel::Reset, !isPlacePicked && isAnyFilled);
+    _menuUI.favoriteList.SetButtonEnabled(FavoritePanel::Save, CanSave());
+    _menuUI.favoriteList.SetButtonEnabled(FavoritePanel::Reset, CanReset());
     _menuUI.favoriteList.SetButtonEnabled(FavoritePanel::Remove, place != 0);
+    if (!_inputNavigation)
+        return;
+    using Target = StampEmotionSettingMenuInputNavigation::InputControlTarget;
+    if (place != 0)
+        _menuUI.haveList.list.SetListViewSelectCursorAndScrollById(place);
+    _inputNavigation->SetInputControlTarget(_pickedPlace >= 0 ? Target::HaveList : Target::FavoriteList);
+    _inputNavigation->SetHintsEnabled(CanSave(), CanReset());
+}
+
+bool StampEmotionSettingState::CanSave() const { return _pickedPlace < 0 && IsChanged(); }
+bool StampEmotionSettingState::CanReset() const {
+    for (std::int32_t i = 0; i < FavoriteList::FavoriteMax; ++i)
+        if (GetShownId(i) != 0)
+            return _pickedPlace < 0;
+    return false;
 }
 
 // Changes
@@ -99,22 +128,23 @@ void StampEmotionSettingState::EndPick() {
 void StampEmotionSettingState::Put(std::int32_t id, std::int32_t place) {
     std::int32_t& target = _places[static_cast<std::size_t>(place)];
     if (const auto before = std::ranges::find(_places, id); id != 0 && before != _places.end())
-        *before = target;
+        *before = GetShownId(place);
     target = id;
     EndPick();
 }
 
 void StampEmotionSettingState::OnPointerUpFavoriteItem(std::int32_t place) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    const auto getId = [this](std::int32_t index) { return _places[static_cast<std::size_t>(index)]; };
     if (_pickedOwned >= 0) {
         const std::int32_t id = _owned[static_cast<std::size_t>(_pickedOwned)].id;
-        return id != getId(place) ? Put(id, place) : void();
+        return id != GetShownId(place) ? Put(id, place) : void();
     }
     if (_pickedPlace == place)
         return EndPick();
-    if (_pickedPlace >= 0 && (getId(_pickedPlace) != 0 || getId(place) != 0)) {
-        std::swap(_places[static_cast<std::size_t>(_pickedPlace)], _places[static_cast<std::size_t>(place)]);
+    if (const std::int32_t first = _pickedPlace >= 0 ? GetShownId(_pickedPlace) : 0, second = GetShownId(place);
+        _pickedPlace >= 0 && (first != 0 || second != 0)) {
+        _places[static_cast<std::size_t>(_pickedPlace)] = second;
+        _places[static_cast<std::size_t>(place)] = first;
         return EndPick();
     }
     _pickedPlace = place;
@@ -134,6 +164,8 @@ void StampEmotionSettingState::OnPointerUpHaveItem(std::int32_t index) {
 
 void StampEmotionSettingState::Ask(StateId state, std::int32_t title) {
     _state = state;
+    if (_inputNavigation)
+        _inputNavigation->ShowHintsForAnswers(state != StateId::AlertToUpdate);
     if (state == StateId::AlertToUpdate)
         _menuUI.ShowAlert(GetText(title), GetText(title + 1));
     else
@@ -154,21 +186,35 @@ void StampEmotionSettingState::Update() {
 void StampEmotionSettingState::UpdateButtons() {
     const FavoritePanel& panel = _menuUI.favoriteList;
     if (panel.GetPushedFlag(FavoritePanel::Save)) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        Ask(StateId::SaveConfirm, SaveConfirm);
+        AskToSave();
     } else if (panel.GetPushedFlag(FavoritePanel::Reset)) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-        Ask(StateId::ResetConfirm, Reset);
+        AskToReset();
     } else if (panel.GetPushedFlag(FavoritePanel::Remove) && _pickedPlace >= 0) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         Put(0, _pickedPlace);
+    } else if (_inputNavigation) {
+        _inputNavigation->Update();
     }
+}
+
+void StampEmotionSettingState::AskToSave() {
+    if (!CanSave())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    Ask(StateId::SaveConfirm, SaveConfirm);
+}
+
+void StampEmotionSettingState::AskToReset() {
+    if (!CanReset())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    Ask(StateId::ResetConfirm, Reset);
 }
 
 void StampEmotionSettingState::Answer(bool yes) {
     const StateId asked = std::exchange(_state, StateId::Update);
     if (!yes || asked == StateId::AlertToUpdate)
-        return;
+        return ShowState();
     if (asked == StateId::SaveConfirm)
         return Save();
     if (asked == StateId::DiscardConfirm) {
@@ -180,7 +226,10 @@ void StampEmotionSettingState::Answer(bool yes) {
 }
 
 bool StampEmotionSettingState::OnPointerUpMenuBackButton() {
-    if (_state == StateId::Update && !IsChanged())
+    if (_inputNavigation && _state == StateId::Update && _pickedPlace >= 0) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        EndPick();
+    } else if (_state == StateId::Update && !IsChanged())
         _state = StateId::Null;
     else if (_state == StateId::Update)
         Ask(StateId::DiscardConfirm, Discard);

@@ -4,15 +4,17 @@
 #include "title/favourites/LegacyUIStampEmotionSettingItemList.h"
 
 #include <array>
-#include <functional>
+#include <memory>
 #include <vector>
 
 namespace game {
 
 class MasterDatas;
 class SaveData;
+class StampEmotionSettingMenuInputNavigation;
 class StampEmotionSettingUI;
 class UIControllableObserver;
+enum class InputControlType;
 enum class SortIdOperationCode;
 struct FieldContext;
 struct SortIdEvent;
@@ -24,12 +26,13 @@ struct UserData;
 class StampEmotionSettingState {
 public:
     StampEmotionSettingState(const StampEmotionSettingState&) = delete;
-    virtual ~StampEmotionSettingState() = default;
+    virtual ~StampEmotionSettingState();
 
-    void Start();  // from what the server has
+    void Start(); // from what the server has
+    void Start(InputControlType control);
     void Update(); // once a frame until it has finished
     bool IsFinished() const { return _state == StateId::Null; }
-    // True when it stays, to ask about changes that aren't saved.
+    // True when it stays, to ask about changes that aren't saved, or since this only ended a choice by keys.
     bool OnPointerUpMenuBackButton();
     void OnRecvSetSorting(const SortIdEvent& packet); // how saving went
 
@@ -52,6 +55,7 @@ private:
 
     const std::string& GetText(std::int32_t offset) const;
     Places GetSavedPlaces() const;
+    std::int32_t GetShownId(std::int32_t place) const; // 0 also for one that the game doesn't know any more
     bool IsChanged() const { return _places != GetSavedPlaces(); }
 
     void OnPointerUpFavoriteItem(std::int32_t place);
@@ -60,7 +64,11 @@ private:
     void EndPick();
     void ShowPlaces();
     void ShowState();
+    bool CanSave() const;
+    bool CanReset() const;
     void UpdateButtons();
+    void AskToSave();
+    void AskToReset();
     void Ask(StateId state, std::int32_t title);
     void Answer(bool yes);
     void Save();
@@ -72,6 +80,7 @@ private:
     StateId _state = StateId::Null;
     Places _places{};
     Items _owned;
+    std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with a touch screen
     // What was picked first, in one of the two.
     std::int32_t _pickedPlace = -1, _pickedOwned = -1;
 };

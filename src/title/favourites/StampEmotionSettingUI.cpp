@@ -10,6 +10,7 @@
 #include "ui/panel/UIResource.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 #include "ui/widgets/text/CustomText.h"
 
 #include <utility>
@@ -146,6 +147,14 @@ StampEmotionSettingUI::~StampEmotionSettingUI() {
         _question->setDestroyImmediately();
     haveList.Destroy();
     favoriteList.Destroy();
+    if (uiInputButtonHintList)
+        uiInputButtonHintList->Destroy();
+}
+
+void StampEmotionSettingUI::CreateInputButtonHintList() {
+    uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(_uiCanvas.getTransform(), _uiCreator);
+    uiInputButtonHintList->StartOpenAnimation();
+    LocateObjects();
 }
 
 void StampEmotionSettingUI::LocateObjects() {
@@ -153,7 +162,12 @@ void StampEmotionSettingUI::LocateObjects() {
     const auto height = static_cast<float>(coords.getHeight());
     const bool isLandscape = coords.getWidth() > coords.getHeight();
     const engine::Vector2 favorites = favoriteList.GetSize(), owned = haveList.GetSize();
-    const float left = coords.getLeftX() + 160 + favorites.x / 2, bottom = coords.getBottomY() + 10;
+    const float left = coords.getLeftX() + 160 + favorites.x / 2;
+    float bottom = coords.getBottomY() + 10;
+    if (uiInputButtonHintList) {
+        uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom);
+        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
     if (isLandscape)
         favoriteList.SetPosition(left, bottom + favorites.y / 2);
     else
@@ -169,6 +183,8 @@ void StampEmotionSettingUI::Update() {
 void StampEmotionSettingUI::Close() {
     favoriteList.StartCloseAnimation();
     haveList.StartCloseAnimation();
+    if (uiInputButtonHintList)
+        uiInputButtonHintList->StartCloseAnimation();
 }
 
 void StampEmotionSettingUI::TotalizedEnableStatedChanged(bool enable) {

@@ -11,6 +11,7 @@
 namespace game {
 
 class FieldMessageResource;
+class LegacyUIMenuInputButtonHintList;
 class UICanvas;
 class UIPopupWindow;
 
@@ -79,8 +80,9 @@ public:
     ~StampEmotionSettingUI();
     StampEmotionSettingUI(const StampEmotionSettingUI&) = delete;
 
-    void LocateObjects(); // again when the screen has changed
-    void Update();        // once a frame
+    void CreateInputButtonHintList(); // for who plays with keys or a pad
+    void LocateObjects();             // again when the screen has changed
+    void Update();                    // once a frame
     bool IsAnimation() const { return favoriteList.IsAnimation() || haveList.IsAnimation(); }
     void Close();
     void TotalizedEnableStatedChanged(bool enable);
@@ -93,6 +95,7 @@ public:
 
     LegacyUIStampEmotionSettingFavoriteList favoriteList;
     LegacyUIStampEmotionSettingHaveList haveList;
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null for none
 
 private:
     void Ask(std::shared_ptr<UIPopupWindow> question);

@@ -2,6 +2,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "engine/net/RealtimePeer.h"
 #include "engine/pointer/EventSystem.h"
 #include "field/PlayedField.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
@@ -37,8 +38,24 @@ protected:
     void AwaitState(FieldState state) {
         Await([&] { return main->field && main->field->GetState() == state; });
     }
+    // To the title in the middle of a lesson, and back into it.
+    void LeaveAndReturn(FieldState lesson) {
+        main->field->Logout();
+        Await([&] { return main->GetState() == GameMain::StateId::Title; });
+        RunUntil(GameMain::StateId::Title);
+        for (int i = 0; i < 4000 && !(main->field && main->field->GetState() == lesson); ++i) {
+            if (i % 20 == 0 && !main->field)
+                driver->Tap({640, 300});
+            driver->Skip(5);
+        }
+        AwaitState(lesson);
+    }
     void AwaitEnd(world::Lesson lesson) {
-        Await([&] { return IsWalking() && GetMap() == world::Village; });
+        Await([&] {
+            if (main->field && main->field->GetState() == FieldState::Advertising) // what the tailor has to say to it
+                driver->PressKey(engine::KeyCode::Escape);
+            return IsWalking() && GetMap() == world::Village;
+        });
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson - world::FirstSteps + 101));
         EXPECT_FALSE(main->field->tutorialContext);
         EXPECT_FALSE(engine::EventSystem::pressFilter);
@@ -84,16 +101,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     AskRowan("歩きかた");
     AwaitState(FieldState::MovementTutorialMode);
     driver->Skip(120);
-    main->field->Logout();
-    Await([&] { return main->GetState() == GameMain::StateId::Title; });
-
-    RunUntil(GameMain::StateId::Title);
-    for (int i = 0; i < 4000 && !(main->field && main->field->GetState() == FieldState::MovementTutorialMode); ++i) {
-        if (i % 20 == 0 && !main->field)
-            driver->Tap({640, 300});
-        driver->Skip(5);
-    }
-    AwaitState(FieldState::MovementTutorialMode);
+    LeaveAndReturn(FieldState::MovementTutorialMode);
     driver->Skip(180);
     Picture("begin");
     const auto drag = [&](int frames) { // forwards
@@ -217,11 +225,92 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     TapAt(655, 320); // jewellery
     driver->Skip(60);
     Picture("charm");
+    driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
+    driver->Skip(60);
     TapText("着ける");
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     AwaitEnd(world::FirstFinery);
     const auto charm = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::BellCharm);
     EXPECT_EQ(GetSave().GetPlayer().status->avatarData.GetItemUniqueId(EquipsIndex::Accessory1), charm->uniqueId);
+}
+
+// Whatever had happened before the break.
+TEST_F(Lessons, ApplesAreNotGivenTwiceAfterABreak) {
+    Walk();
+    const std::int32_t apples = Count(world::Apple);
+    AskRowan("とりかた");
+    AwaitStep(1);
+    driver->Skip(60);
+    TapAt(100, 229);
+    AwaitStep(2);
+    main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstApples,
+                                                                   *main->field->fieldContext.gameConfigData);
+    Await([&] { return Count(world::Apple) == apples + 3; });
+    EXPECT_EQ(main->field->GetState(), FieldState::HarvestTutorialMode);
+    LeaveAndReturn(FieldState::HarvestTutorialMode);
+    AwaitStep(1);
+    Await([&] { return std::abs(GetPlace().z - 28) < 0.1f; });
+    driver->Skip(60);
+    TapAt(100, 229);
+    AwaitStep(2);
+    Read();
+    TapText("決定");
+    AwaitEnd(world::FirstApples);
+    EXPECT_EQ(Count(world::Apple), apples + 3);
+}
+
+TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
+    using Lesson = ItemSynthesisTutorialMain;
+    Walk();
+    const std::int32_t juice = Count(world::AppleJuice);
+    AskRowan("作りかた");
+    AwaitStep(1);
+    const auto order = [&] {
+        TapAt(48, 408);
+        TapText("アイテム合成");
+        AwaitStep(Lesson::SequenceSelectEmptySlot);
+        TapAt(230, 84);
+        AwaitStep(Lesson::SequenceSelectRecipe);
+        TapText("りんごジュース ×2");
+        AwaitStep(Lesson::SequenceSelectComposeButton);
+        TapText("合成する");
+        AwaitStep(Lesson::SequenceSelectRecipeConfirm);
+        Read();
+        TapText("決定");
+        AwaitStep(Lesson::SequenceComposeWait);
+    };
+    order();
+    EXPECT_EQ(Count(world::AppleJuice), juice + 2);
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    AwaitState(FieldState::ReconnectAlertMode);
+    TapText("OK");
+    AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is there already
+    AwaitStep(1);
+    order();
+    EXPECT_EQ(Count(world::AppleJuice), juice + 4);
+}
+
+TEST_F(Lessons, WhoWearsTheCharmAlreadyHasLearntIt) {
+    Walk();
+    AskRowan("着こなし");
+    AwaitStep(1);
+    const auto openParts = [&] {
+        TapAt(44, 312);
+        TapText("キャラクター");
+        Await([&] { return driver->FindText("位置の調整").has_value(); });
+        driver->Skip(120);
+        TapAt(80, 300);
+        driver->Skip(60);
+        TapAt(655, 320);
+        driver->Skip(60);
+    };
+    openParts();
+    TapText("着ける");
+    AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
+    LeaveAndReturn(FieldState::AvatarTutorialMode);
+    AwaitStep(1);
+    openParts();
+    AwaitEnd(world::FirstFinery);
 }
 
 } // namespace

@@ -5,13 +5,17 @@
 #include "core/const/SceneConstants.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
+#include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "engine/graphics/Light.h"
 #include "field/MapManager.h"
 #include "field/PlayedField.h"
+#include "field/hud/UIField.h"
+#include "field/hud/UIFieldMiniMap.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
+#include "menus/keybinding/KeyBindingMenuMain.h"
 
 #include <cstdlib>
 #include <map>
@@ -27,16 +31,19 @@ protected:
     void OpenSystemMenu(std::string_view entry) {
         main->field->sceneDirector.TransitionSystemMenuMode();
         driver->Skip(120);
-        driver->Press({400, 100}); // down to the keyboard
+        ScrollDown(); // to the keyboard
+        Picture("system");
+        TapText(entry);
+        driver->Skip(60);
+    }
+    void ScrollDown() {
+        driver->Press({400, 100});
         for (float y = 100; y <= 500; y += 20) {
             driver->Move({400, y});
             driver->Skip(1);
         }
         driver->Skip(30);
         driver->Release({400, 500});
-        driver->Skip(60);
-        Picture("system");
-        TapText(entry);
         driver->Skip(60);
     }
     void Leave() {
@@ -54,6 +61,20 @@ protected:
         if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
             driver->Picture(std::string(folder) + "/settings_" + name + ".png");
     }
+    // What a player would hear, see or measure.
+    std::map<std::string, float> Measure() const {
+        const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
+        return {{"music", volume(SoundManager::BusBGM)},
+                {"sounds", volume(SoundManager::BusSE)},
+                {"voices", volume(SoundManager::BusVoice)},
+                {"surroundings", volume(SoundManager::BusAmbient)},
+                {"frame rate", static_cast<float>(engine::Screen::GetTargetFrameRate())},
+                {"shadows", engine::Lighting::Get().shadowDistance},
+                {"effects", CameraManager::IsCullingMask(LayerNumber::EffectMask)},
+                {"camera", static_cast<float>(CameraManager::GetCameraField().GetDistanceTargetByConfig())},
+                {"names", driver->FindText("オルラ").has_value()},
+                {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()}};
+    }
     FieldState Press(engine::KeyCode key) {
         driver->PressKey(key);
         driver->Skip(60);
@@ -61,36 +82,33 @@ protected:
     }
 };
 
-// What a player would hear, see or measure.
-std::map<std::string, float> Measure() {
-    const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
-    return {{"music", volume(SoundManager::BusBGM)},
-            {"sounds", volume(SoundManager::BusSE)},
-            {"voices", volume(SoundManager::BusVoice)},
-            {"surroundings", volume(SoundManager::BusAmbient)},
-            {"frame rate", static_cast<float>(engine::Screen::GetTargetFrameRate())},
-            {"shadows", engine::Lighting::Get().shadowDistance},
-            {"effects", CameraManager::IsCullingMask(LayerNumber::EffectMask)},
-            {"camera", static_cast<float>(CameraManager::GetCameraField().GetDistanceTargetByConfig())}};
-}
-
 TEST_F(Settings, CountAtOnceAndAfterARestart) {
     Walk();
     driver->Skip(120); // what is heard comes slowly
     const FieldContext& context = main->field->fieldContext;
     constexpr std::pair<SettingTag, std::int32_t> changes[] = {
-        {SettingTag::SOUND_BGM, 0},          {SettingTag::SOUND_SE, 10},
-        {SettingTag::SOUND_VOICE, 0},        {SettingTag::SOUND_AMBIENT, 10},
-        {SettingTag::DRAW_DETAIL_SHADOW, 0}, {SettingTag::DRAW_DETAIL_DRAW_LIMIT, 2},
-        {SettingTag::CAMERA_DISTANCE, 20},   {SettingTag::DRAW_DETAIL_EFFECT_VISIBLE, 0},
+        {SettingTag::SOUND_BGM, 0},
+        {SettingTag::SOUND_SE, 10},
+        {SettingTag::SOUND_VOICE, 0},
+        {SettingTag::SOUND_AMBIENT, 10},
+        {SettingTag::DRAW_DETAIL_SHADOW, 0},
+        {SettingTag::DRAW_DETAIL_DRAW_LIMIT, 2},
+        {SettingTag::CAMERA_DISTANCE, 20},
+        {SettingTag::DRAW_DETAIL_EFFECT_VISIBLE, 0},
+        {SettingTag::DRAW_DETAIL_DISPLAYNAME, 0},
+        {SettingTag::DRAW_DETAIL_MINIMAP_VISIBLE, 0},
     };
+    EXPECT_EQ(Measure()["names"] + Measure()["map"], 2);
+    main->field->sceneDirector.TransitionSystemMenuMode();
+    driver->Skip(60);
     for (const auto& [tag, value] : changes) {
         UIConfigItemDataList::Store(tag, value, context.saveData->configData);
         ApplySetting(tag, context.saveData->configData, *context.mapManager, *context.characterManager, false);
     }
-    driver->Skip(5);
+    Leave();
     const std::map<std::string, float> wanted{{"music", 0},       {"sounds", 1},  {"voices", 0},  {"surroundings", 1},
-                                              {"frame rate", 40}, {"shadows", 0}, {"effects", 0}, {"camera", 20}};
+                                              {"frame rate", 40}, {"shadows", 0}, {"effects", 0}, {"camera", 20},
+                                              {"names", 0},       {"map", 0}};
     EXPECT_EQ(Measure(), wanted);
     GlobalData::SaveConfig();
     Restart();
@@ -137,6 +155,51 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
 }
 
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(Settings, KeysAreChosenWithAKeyboard) {
+    Walk();
+    main->field->sceneDirector.TransitionSystemMenuMode(); // in which it opens
+    driver->Skip(120);
+    KeyBindingMenuMain menu;
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    const auto update = [&](int frames) {
+        for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
+            driver->Frames(1);
+            menu.Update();
+        }
+    };
+    const auto press = [&](engine::KeyCode key) {
+        driver->HoldKey(key);
+        update(2);
+        driver->ReleaseKey(key);
+        update(20);
+    };
+    const auto choose = [&](engine::KeyCode key) {
+        press(engine::KeyCode::Return);
+        press(key);
+    };
+    const auto leave = [&] {
+        press(engine::KeyCode::Escape);
+        update(60);
+        EXPECT_TRUE(menu.IsFinished());
+    };
+    update(90);
+    choose(engine::KeyCode::P);
+    press(engine::KeyCode::DownArrow);
+    choose(engine::KeyCode::L);
+    Picture("keyboard");
+    leave();
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementBack), engine::KeyCode::L);
+
+    menu.Start(main->field->fieldContext, InputControlType::Keyboard);
+    update(90);
+    press(engine::KeyCode::X);
+    press(engine::KeyCode::Return);
+    leave();
+    EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::W);
+}
+
 TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
     Walk();
     OpenSystemMenu("ライブ配信");
@@ -144,6 +207,26 @@ TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
     EXPECT_FALSE(driver->FindText("配信を見る"));
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::WalkNormal);
+}
+
+// Neither a page that still loads nor the people of the map keep anybody.
+TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
+    Walk();
+    for (int time = 0; time < 2; ++time) {
+        main->field->sceneDirector.TransitionSystemMenuMode();
+        driver->Skip(60);
+        TapText("お知らせ");
+        driver->Skip(3);
+        EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+        EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
+        EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+        for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
+            ScrollDown();
+        TapText("ログアウト");
+        TapText("はい");
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Walk();
+    }
 }
 
 } // namespace

@@ -11,6 +11,9 @@
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
+#include <cstdlib>
+#include <string>
+
 namespace game {
 namespace {
 
@@ -23,6 +26,7 @@ protected:
             stamp.fileName = "stamp";
         }
         context.messageResource = GlobalData::messageResource.get();
+        context.saveData = GlobalData::saveData.get();
         context.connectingIcon = &icon;
         context.sendBuffer = &server.requests;
         userData.stampFavorite.favoriteList = {{7, 1}, {9, 2}};
@@ -45,6 +49,18 @@ protected:
         Run(3);
     }
     void Tap(std::string_view text) { Tap(driver->FindText(text).value_or(engine::Vector2{})); }
+    void Press(engine::KeyCode key) {
+        driver->HoldKey(key);
+        Run(2);
+        driver->ReleaseKey(key);
+        Run(20);
+    }
+    std::string GetPlaces() const {
+        std::string places;
+        for (const FavoriteData& favorite : userData.stampFavorite.favoriteList)
+            places += std::to_string(favorite.sortIndex) + ":" + std::to_string(favorite.id) + " ";
+        return places;
+    }
     void TapPlace(std::int32_t place) { ui.favoriteList.list.pointerUpCallBack(place - 1); }
     void TapOwned(std::int32_t id) { ui.haveList.list.pointerUpCallBack(id - 1); }
 
@@ -99,6 +115,48 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 3u);
     EXPECT_FALSE(state.OnPointerUpMenuBackButton());
     EXPECT_TRUE(state.IsFinished());
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(Favourites, AreChosenWithAKeyboard) {
+    state.Start(InputControlType::Keyboard);
+    Run(20);
+    Press(engine::KeyCode::Return); // the first place, with 7
+    if (const char* folder = std::getenv("BRIGHTMERE_PICTURES"))
+        driver->Picture(std::string(folder) + "/favourites_keyboard.png");
+    EXPECT_TRUE(driver->FindText("外す"));
+    Press(engine::KeyCode::Return); // which is taken away
+    Press(engine::KeyCode::DownArrow);
+    Press(engine::KeyCode::Return); // the second place, with 9
+    Press(engine::KeyCode::UpArrow);
+    Press(engine::KeyCode::Return); // becomes 5
+    Press(engine::KeyCode::Return);
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // leaves the place only
+    Run(20);
+    EXPECT_FALSE(driver->FindText("はい"));
+    Press(engine::KeyCode::G); // saves
+    Press(engine::KeyCode::Return);
+    SortIdEvent answer;
+    answer.Result = SortIdResult::Success;
+    state.OnRecvSetSorting(answer);
+    EXPECT_EQ(GetPlaces(), "2:5 ");
+}
+
+TEST_F(Favourites, OnesThatAreUnknownByNowMakeRoom) {
+    userData.stampFavorite.favoriteList = {{99, 1}, {9, 2}};
+    state.Start();
+    EXPECT_FALSE(state.OnPointerUpMenuBackButton()) << "Nothing has changed.";
+    state.Start();
+    TapPlace(1);
+    TapPlace(2);
+    Run(20);
+    Tap("保存");
+    Run(20);
+    Tap("はい");
+    SortIdEvent answer;
+    answer.Result = SortIdResult::Success;
+    state.OnRecvSetSorting(answer);
+    EXPECT_EQ(GetPlaces(), "1:9 ");
 }
 
 } // namespace
