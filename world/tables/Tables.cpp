@@ -1,5 +1,8 @@
 #include "world/tables/Tables.h"
 
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/text/Messages.h"
