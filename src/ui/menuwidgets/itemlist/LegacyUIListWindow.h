@@ -84,7 +84,7 @@ public:
     std::function<void(const DATA& row)> onChosen;
     // Instead, the row that was tapped may stay selected until it is tapped again. Null: now there is none.
     std::function<void(const DATA* row, bool isTapped)> onSelected;
-    // A button of the row, by the cell's PushedButtonType; keys push Use.
+    // A button of the row, by the cell's PushedButtonType; keys push Use. Without this, buttons count as the row.
     std::function<void(const DATA& row, std::int32_t button)> onButton;
 
     LegacyUIMenuWindow& GetWindow() { return _window; } // for its title and buttons
@@ -203,10 +203,11 @@ public:
     void InputNavigationSubmit() {
         if (!HasListViewSelectCursor())
             return;
+        const std::int32_t index = _navigation.GetListViewSelectCursorIndex();
         if constexpr (kHasButtons)
-            PushButton(_navigation.GetListViewSelectCursorIndex(), CELL::PushedButtonType::Use);
-        else
-            Choose(_navigation.GetListViewSelectCursorIndex());
+            if (onButton)
+                return PushButton(index, CELL::PushedButtonType::Use);
+        Choose(index);
     }
 
 private:
@@ -239,7 +240,8 @@ private:
         if (HasListViewSelectCursor())
             _navigation.OnPointerUp(cell->allIndex);
         if constexpr (kHasButtons)
-            if (const auto button = cell->GetPushedButtonType(event); button != CELL::PushedButtonType::Base)
+            if (const auto button = cell->GetPushedButtonType(event);
+                onButton && button != CELL::PushedButtonType::Base)
                 return PushButton(cell->allIndex, button);
         if (onSelected)
             ChangeSelection(cell->allIndex, true);
@@ -249,8 +251,7 @@ private:
     template <class Button>
     void PushButton(std::int32_t index, Button button) {
         const DATA row = _list.GetData(index);
-        if (onButton)
-            onButton(row, static_cast<std::int32_t>(button));
+        onButton(row, static_cast<std::int32_t>(button));
     }
     void ChangeSelection(std::int32_t index, bool isTapped) {
         _selectedIndex = index == _selectedIndex ? -1 : index;
