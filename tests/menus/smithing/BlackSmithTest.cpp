@@ -12,10 +12,14 @@
 #include "menus/PlayedMenu.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/item/BuildUpMessages.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <tuple>
+#include <utility>
+#include <vector>
 
 namespace game {
 namespace {
@@ -202,6 +206,37 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     Pass();
     EXPECT_GT(status.parameter.equipParam.maxHitPoint, hitPoints);
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
+}
+
+TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
+    Walk();
+    const std::int64_t sword = Find(world::IronSword)->uniqueId, stones = Find(world::Whetstone)->uniqueId;
+    const std::int32_t gold = GetInventory().gold.money;
+    NetworkCommandBuffer& buffer = *main->field->fieldContext.sendBuffer;
+    using Materials = std::vector<std::pair<std::int64_t, std::int32_t>>;
+    const auto buildUp = [&](std::int64_t equip, const Materials& materials) {
+        std::vector<ItemUniqueIdWithStackParameter> packets(materials.size());
+        for (std::size_t i = 0; i < materials.size(); ++i)
+            std::tie(packets[i].ItemUniqueId, packets[i].Stack) = materials[i];
+        buffer.SendBuildUpWithStack(equip, std::move(packets));
+    };
+    for (const Materials& materials : {Materials{},
+                                       {{stones, 0}},
+                                       {{stones, -1}},
+                                       {{stones, 7}},
+                                       {{1, 1}},
+                                       {{sword, 1}},
+                                       {{stones, 4}, {stones, 4}}})
+        buildUp(sword, materials);
+    buildUp(stones, {{sword, 1}}); // which has no levels
+    buffer.SendEquipLevelLimitBreak(sword, sword);
+    buffer.SendEquipLevelLimitBreak(sword, stones);
+    buildUp(sword, {{stones, 1}}); // at last
+    WaitFor([&] { return Count(world::Whetstone) != 6; });
+    EXPECT_EQ(Count(world::Whetstone), 5);
+    EXPECT_EQ(GetInventory().gold.money, gold - 20);
+    EXPECT_EQ(Find(world::IronSword)->overLimit, 0);
+    ExpectSameAsServer();
 }
 
 // No phone of today has one, so nothing but this asks for it.
