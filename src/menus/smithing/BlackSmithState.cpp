@@ -23,6 +23,8 @@
 #include "ui/menuwidgets/cost/UINpcShopItemData.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
 #include "ui/panel/UIControllableObserver.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
@@ -110,6 +112,18 @@ void BlackSmithState::CalculateCharacterStatus(std::int32_t characterId) const {
 MenuDialog& BlackSmithState::OpenDialog(bool canCancel) {
     _inputNavigation.SetHints(MenuButtonHints::GetForAnswers(canCancel));
     return *_menuUI.dialog;
+}
+
+void BlackSmithState::AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
+                                std::function<void(std::int32_t)> enter) {
+    UIPopupWindow& popup = OpenDialog().AskNumber(title, text, most, std::move(enter), nullptr);
+    popup.setInputedNumberLimit(least, most);
+    popup.setInputedNumber(least);
+    UIInputNumber& number = popup.getUIInputNumber();
+    number.setEnablePlusMinusButton(true);
+    number.setPlusMinusButtonVisible(true);
+    if (!_inputNavigation.IsInputControlForTouchscreen())
+        number.SetInputControlTargetForPlusMinusButton(true);
 }
 
 void BlackSmithState::UpdateDialog() {

@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string_view>
 
 namespace game {
 
@@ -62,6 +63,8 @@ protected:
     void Disconnect(); // it has
     bool IsWaiting() const { return _isWaiting; }
     MenuDialog& OpenDialog(bool canCancel = true); // to ask something at once
+    void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
+                   std::function<void(std::int32_t)> enter);
 
     // They sort and filter the list of items, unless a page has another one.
     virtual void OnPointerUpFilterButton();

@@ -17,8 +17,6 @@
 #include "menus/smithing/BlackSmithUI.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/BuildUpMessages.h"
-#include "ui/panel/input/UIInputNumber.h"
-#include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>
 #include <utility>
@@ -61,14 +59,9 @@ void BlackSmithStateEquipBuildUp::ChooseMaterial(const UIBlackSmithItemData& row
     if (most < 2)
         return AddMaterial(row.uniqueData, 1);
     const Message& messages = _fieldContext.messageResource->blacksmithMessage;
-    UIPopupWindow& popup = OpenDialog().AskNumber(
-        messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
-        messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-        [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); }, nullptr);
-    popup.getUIInputNumber().setEnablePlusMinusButton(true);
-    popup.getUIInputNumber().setPlusMinusButtonVisible(true);
-    if (!_inputNavigation.IsInputControlForTouchscreen())
-        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+    AskNumber(messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
+              messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), 1, most,
+              [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); });
 }
 
 bool BlackSmithStateEquipBuildUp::IsLevelMax() const {

@@ -17,7 +17,6 @@
 #include "menus/smithing/LegacyUIBlackSmithItemList.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/InventoryMessages.h"
-#include "ui/panel/input/UIInputNumber.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -136,14 +135,9 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
         most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold, most);
     most = std::max(most, 1) + 1;
     const Message& field = _fieldContext.messageResource->fieldMessage;
-    UIPopupWindow& popup = OpenDialog().AskNumber(
-        field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
-        field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), most,
-        [this](std::int32_t quantity) { ConfirmTrade(quantity); }, nullptr);
-    popup.setInputedNumberLimit(2, most);
-    popup.setInputedNumber(2);
-    if (!_inputNavigation.IsInputControlForTouchscreen())
-        popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);
+    AskNumber(field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+              field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), 2, most,
+              [this](std::int32_t quantity) { ConfirmTrade(quantity); });
 }
 
 // One of them is refined, and each of the others is a try.

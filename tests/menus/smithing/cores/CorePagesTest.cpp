@@ -236,7 +236,14 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     EXPECT_FALSE(IsShown("5/6"));
     press({X, Escape}); // there is nothing to sort there; to the equipment
     EXPECT_FALSE(IsShown("コアのスロット"));
-    press({Escape}); // to the pages
+    press({Escape, UpArrow, Return, DownArrow, Return, DownArrow}); // over the pages to the second sword and tool
+    press({Return, Return});
+    for (int i = 0; i < 1000 && Count(world::BlueAwl) > 1; ++i)
+        update(2);
+    update(120);
+    press({DownArrow, Return}); // from there to the third tool
+    EXPECT_TRUE(IsShown("200 G"));
+    press({Escape, Escape, Escape}); // back to the pages
     EXPECT_FALSE(slot->IsFinished());
     press({Escape});
     update(60);
