@@ -2,6 +2,7 @@
 
 #include "character/avatar/UpdateAvatarUtil.h"
 #include "core/const/EquipmentTypes.h"
+#include "data/master/MasterAbilityEffect.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
@@ -141,6 +142,27 @@ void GainExperience(Player& player, std::int32_t experience) {
     }
     for (const auto grow : player.world.services.gainExperience)
         grow(player, experience);
+}
+
+void PutSecondWeaponAway(const Player& player, PlayerStatusPacket& status) {
+    const game::MasterDatas& tables = player.world.tables;
+    const auto isGift = [&](std::int32_t skill) {
+        return std::ranges::count(tables.masterAbilityEffectData->GetListById(skill),
+                                  game::AbilityEffectParameter::DualWeaponEnabled,
+                                  &game::AbilityEffectData::targetParam) > 0;
+    };
+    constexpr auto slot = static_cast<std::size_t>(game::EquipsIndex::SubWeapon);
+    if (slot >= status.equipItemUniqueIds.size() ||
+        (status.runeParam && std::ranges::any_of(status.runeParam->LearnSkillIds, isGift)))
+        return;
+    std::int64_t& held = status.equipItemUniqueIds[slot];
+    for (const auto shelf : {bagShelf, storageShelf})
+        if (const auto item = player.world.store.Find(shelf, player.id, held))
+            if (const game::ItemData* const kind = tables.masterItemData->GetById(item->itemId);
+                kind && kind->GetEquipIndex() != game::EquipsIndex::SubWeapon) {
+                held = 0;
+                return;
+            }
 }
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {

@@ -41,6 +41,9 @@ void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, c
     grown.Exp = grown.Level < mostLevel && levels.GetByLevel(grown.Level) ? static_cast<std::int32_t>(total) : 0;
 }
 
+// Only a rune's gift lets a character hold a weapon in its left hand, too.
+void PutSecondWeaponAway(const Player& player, game::PlayerStatusPacket& status);
+
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 
 void TellStatus(const Player& player);

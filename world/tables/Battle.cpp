@@ -3,6 +3,7 @@
 #include "data/master/MasterConsecutiveBattleData.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/equip/MasterComplexWeaponFamilyData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/job/MasterJobSkillData.h"
@@ -35,6 +36,7 @@ void AddFamilies(Tables& tables) {
                                                              {bows, ItemCategory::Bow}};
     for (const auto& [family, category] : weapons)
         Add(*tables.masterWeaponFamilyRelationData, family, {.itemCategory = category});
+    Add(*tables.masterComplexWeaponFamilyData, swords, {.elems = {{ItemCategory::Sword, ItemCategory::Sword}}});
     const std::pair<std::int32_t, std::int32_t> jobs[] = {
         {1, Novice},           {2, Companion},        {warriors, Warrior}, {healers, Healer},
         {magicians, Magician}, {guardians, Guardian}, {archers, Archer},   {bards, Bard}};

@@ -27,7 +27,8 @@ void AddGifts(Tables& tables, game::MasterSkillPassiveData& skills, Levels& leve
         skill.name = name;
         skill.explanation = explanation;
         skill.passiveBuffId = firstSkill;
-        const bool isOfFights = parameter >= game::AbilityEffectParameter::StartNonBattleBuff;
+        const bool isOfFights = parameter == game::AbilityEffectParameter::BattleMoney ||
+                                parameter == game::AbilityEffectParameter::BattleExp;
         Add(*tables.masterAbilityEffectData, firstSkill,
             {.targetExp = game::CharacterBuffTargetExpression::CharacterOrigin,
              .targetTerm = isOfFights ? game::CharacterBuffTargetTerm::MulA : game::CharacterBuffTargetTerm::AddB,

@@ -88,6 +88,8 @@ void AddRunes(Tables& tables) {
     AddRune(
         tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"), Text("押しても、びくともしない。", "Push it. Go on."),
         {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "3 more attack.")},
+         {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
+          Text("剣を、両手に一本ずつ持てる。", "One sword for each hand.")},
          {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "4 more defence.")}});
     AddRune(tables, ThistleRune, Warrior, 600, 3, Text("あざみ", "Thistle"),
             Text("さわるなら、そっと。", "Touch it gently, if at all."),

@@ -56,6 +56,7 @@ void Wear(Player& player, std::int32_t characterId,
     for (const auto& [worn, items] : kinds)
         if (status && CanWear(player, worn, items)) {
             (*status).*worn = items;
+            PutSecondWeaponAway(player, *status);
             player.Put(statusShelf, *status, characterId);
         }
     TellStatus(player);

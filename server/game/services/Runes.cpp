@@ -36,6 +36,7 @@ void KeepRune(const Player& player, const RuneParameter& rune) {
             status.runeParam.reset();
         else
             continue;
+        PutSecondWeaponAway(player, status);
         player.Put(statusShelf, status, id);
     }
 }

@@ -186,9 +186,14 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     ChangeRecord(server::statusShelf, rune.EquippedCharacterId,
                  [&](PlayerStatusPacket& status) { status.runeParam = rune; });
     HaveAFriend(world::CloudSheep);
-    OpenStatusMenu("装備"); // where the game hears of all its runes and mounts
+    OpenStatusMenu("装備");
+    TapAt(304, 98); // the partner's
+    Pass();
     TapAt(445, 100);
-    WaitFor([&] { return IsShown("はじめの一歩"); });
+    WaitFor([&] { return IsShown("はじめの一歩"); }); // now the game knows all of them
+    Leave();
+    OpenStatusMenu("ライド");
+    WaitFor([&] { return IsShown("くもひつじ"); });
     Leave();
 
     constexpr std::int32_t warmBread = 2001; // 20 points

@@ -1,4 +1,5 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/EquipmentTypes.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/input/Input.h"
 #include "menus/growth/PlayedGrowthMenu.h"
@@ -73,6 +74,45 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     WaitFor([&] { return IsShown("つける"); });
     EXPECT_EQ(GetHitPoints(), hitPoints);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
+}
+
+TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
+    Walk();
+    const std::int32_t partnerId = GetContext().saveData->GetPartner().id;
+    const auto getHeld = [](const CharacterStatus& status) {
+        return status.equipData.GetItemUniqueId(EquipsIndex::SubWeapon);
+    };
+    RuneParameter rune;
+    rune.RuneId = world::OakRune;
+    rune.Level = 1;
+    rune.EquippedCharacterId = partnerId;
+    rune.LearnSkillIds = {710, 711};
+    const ItemBag& bag = GetContext().userData->inventory.bag;
+    const std::int64_t wooden = bag.GetItemDataByMstId(world::WoodenSword)->uniqueId,
+                       iron = bag.GetItemDataByMstId(world::IronSword)->uniqueId;
+    ChangeRecord(runeShelf, rune.RuneId, [&](RuneParameter& kept) { kept = rune; });
+    ChangeRecord(server::statusShelf, partnerId, [&](PlayerStatusPacket& status) {
+        status.runeParam = rune;
+        status.equipItemUniqueIds[0] = wooden;
+        status.equipItemUniqueIds[1] = iron;
+    });
+    ComeBack();
+    ASSERT_EQ(getHeld(GetPartner()), iron);
+    OpenRunes();
+    Picture("rune_two_swords");
+    Tap("はずす");
+    Picture("rune_two_swords_ask");
+    Tap("いいえ");
+    EXPECT_TRUE(IsShown("はずす"));
+    Tap("はずす");
+    Tap("はい");
+    WaitFor([&] { return !IsShown("はずす"); });
+    Tap("戻る");
+    EXPECT_EQ(getHeld(GetPartner()), 0);
+    Picture("rune_one_sword");
+    Leave();
+    EXPECT_EQ(GetStoredStatus(partnerId).equipItemUniqueIds[0], wooden);
+    EXPECT_EQ(GetStoredStatus(partnerId).equipItemUniqueIds[1], 0);
 }
 
 TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
