@@ -23,7 +23,7 @@ UIEquipRecycleEquipInfomation::UIEquipRecycleEquipInfomation(UICanvas& uiCanvas,
     constexpr auto corner = RectTransformAnchor::Top | RectTransformAnchor::Left;
     _rarity.SetAnchor(corner);
     _rarity.SetPosition(50, -70);
-    _limitBreak.SetPosition(130, -256);
+    _limitBreak.SetPosition(130, -236);
     _equipSlot.SetAnchor(corner);
     _equipSlot.SetPosition(130, -70);
     _statusList.SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);

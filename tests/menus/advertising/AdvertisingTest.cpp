@@ -70,8 +70,7 @@ TEST_F(Advertising, ABannerLeadsToAMenu) {
     Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"}});
     AwaitBanner("link");
     TapAt(640, 330);
-    Await([&] { return main->field->advertisingResult != AdvertisingResultType::NONE || IsWalking(); });
-    Await([&] { return IsWalking(); });
+    Await([&] { return main->field->sceneList.IsQuestMenuRun(); });
     EXPECT_FALSE(main->field->fieldContext.saveData->webTopicList.NeedsShowTopic());
 }
 

@@ -1,0 +1,98 @@
+#include "data/master/equip/MasterEquipRecycleData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/item/SmithingMessages.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t sword = 1, dullThimble = 2, sureThimble = 3, spark = 4, present = 10;
+
+void AddRecyclingRows(MasterDatas& tables) {
+    for (const std::int32_t id : {sword, dullThimble, sureThimble, spark}) {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        if (id != sword)
+            item.flags = static_cast<int>(ItemFlag::StackEnabled);
+    }
+    tables.masterItemData->records.front().itemCategory = ItemCategory::Sword;
+    QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
+    given.id = present;
+    given.maxCharge = 1;
+    given.rewardItemIds = {sword, dullThimble, sureThimble, spark};
+    given.rewardItemNums = {1, 2, 2, 4};
+    tables.masterEquipRecycleAbilityBaseData->records = {{{sword}, 1, 2}};
+    tables.masterEquipRecycleOverlimitBaseData->records = {{1, 0}};
+    tables.masterEquipRecycleOverlimitItemData->records = {{{dullThimble}, 0}, {{sureThimble}, 100}};
+    tables.masterEquipRecycleCustomItemData->records = {{{spark}, {{ItemCategory::Sword, 91}}}};
+    tables.masterEquipRecycleCustomAbilityData->records = {{{9101}, 1}, {{9102}, 1}, {{9201}, 1}};
+}
+
+class Recycling : public testing::Test {
+protected:
+    Recycling() {
+        server::GameServerOptions options;
+        options.addRows = AddRecyclingRows;
+        server.emplace(folder, options);
+        player.emplace(*server, "mira").requests.SendEnterField(121);
+        player->requests.SendQuestRewardInventory(present, player->config);
+        player->Finish();
+    }
+
+    ItemDataPacketParameter Find(std::int32_t itemId) {
+        player->requests.SendGetInventory({});
+        const auto items = player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
+        return item == items.end() ? ItemDataPacketParameter() : *item;
+    }
+    ItemUniqueIdWithStackParameter GetCost(std::int32_t itemId) {
+        ItemUniqueIdWithStackParameter cost;
+        cost.ItemUniqueId = Find(itemId).itemUniqueId;
+        cost.Stack = 1;
+        return cost;
+    }
+    EquipRecycleEvent Hear() { return player->Hear<EquipRecycleEvent>().at(0); }
+    EquipRecycleEvent Widen(std::int32_t material) {
+        player->requests.SendEquipRecycleOverlimitReq(Find(sword).itemUniqueId, GetCost(material));
+        return Hear();
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> player;
+};
+
+TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
+    const EquipRecycleEvent failed = Widen(dullThimble);
+    EXPECT_EQ(failed.Result, EquipRecycleResult::Success); // it was tried
+    EXPECT_EQ(failed.TargetWeapons.at(0).abilities->size(), 1u);
+    EXPECT_TRUE(Find(sword).recycleAbilities.empty());
+    EXPECT_EQ(Find(dullThimble).itemStack, 1);
+
+    EXPECT_EQ(Widen(sureThimble).TargetWeapons.at(0).abilities->size(), 2u);
+    EXPECT_EQ(Find(sword).recycleAbilities.size(), 2u);
+    EXPECT_EQ(Widen(sureThimble).Result, EquipRecycleResult::MaxOverlimited);
+    EXPECT_EQ(Find(sureThimble).itemStack, 1);
+}
+
+// There are two abilities for swords.
+TEST_F(Recycling, OffersNoAbilityTwice) {
+    Widen(sureThimble);
+    const std::int64_t id = Find(sword).itemUniqueId;
+    player->requests.SendEquipRecycleAbilityCustomReq(id, 0, GetCost(spark));
+    EXPECT_EQ(Hear().Result, EquipRecycleResult::Success);
+    player->requests.SendEquipRecycleReselectionStartReq(id, 0, GetCost(spark));
+    const std::int32_t offered = Hear().TargetWeapons.at(0).abilities->at(0).abilityId;
+    player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark)); // the other one is still offered
+    EXPECT_EQ(Hear().Result, EquipRecycleResult::AlreadyHaveAbility);
+    player->requests.SendEquipRecycleReselectionConfirmReq(id, 0, offered);
+    EXPECT_EQ(Hear().TargetWeapons.at(0).abilities->at(0).abilityId, offered);
+    EXPECT_EQ(Find(spark).itemStack, 2);
+}
+
+} // namespace
+} // namespace game
