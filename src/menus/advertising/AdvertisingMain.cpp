@@ -118,7 +118,8 @@ void AdvertisingMain::Update() {
     }
 }
 
-void AdvertisingMain::WaitForServer(bool waits) const {
+void AdvertisingMain::WaitForServer(bool waits) {
+    _isWaiting = waits;
     LegacyUIConnectingIcon& icon = *_field->fieldContext.connectingIcon;
     if (waits)
         icon.Show();
@@ -342,16 +343,14 @@ void AdvertisingMain::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent&
         WaitForServer(false);
         return LoadInGameTopics();
     }
-    if (_state != StateId::Update)
+    if (_state != StateId::Update || !_isWaiting) // the tap on a banner before may be answered late
         return;
+    WaitForServer(false);
     const WebTopicInfo& topic = _topicDataList.front();
-    if (topic.transitionCategory == TopicCategory::StoreReview) {
-        WaitForServer(false);
+    if (topic.transitionCategory == TopicCategory::StoreReview)
         OpenStoreReview();
-    } else if (topic.transitionCategory == TopicCategory::Url && !_uiWebView) {
-        WaitForServer(false);
+    else
         AnalyzeURLQuery(topic.transitionPage);
-    }
 }
 
 } // namespace game

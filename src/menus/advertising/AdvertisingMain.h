@@ -66,7 +66,7 @@ private:
     void AnalyzeURLQuery(const std::string& url);
     void OpenStoreReview() const;
     void Leave(AdvertisingResultType result);
-    void WaitForServer(bool waits) const;
+    void WaitForServer(bool waits);
 
     StateId _state = StateId::Null;
     TopicType _topicType{};
@@ -77,6 +77,7 @@ private:
     std::unique_ptr<LegacyWebAPIHideTopicTask> _hideTopicTask;
     std::deque<std::int32_t> _ingameReservedTopicList; // that the server is still to be asked for
     std::deque<WebTopicInfo> _topicDataList;           // the first is shown
+    bool _isWaiting = false;                           // for the game server
     std::int32_t _sentTopicId = 0;                     // that was tapped last
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;

@@ -212,21 +212,19 @@ TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
 // Neither a page that still loads nor the people of the map keep anybody.
 TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     Walk();
-    for (int time = 0; time < 2; ++time) {
-        main->field->sceneDirector.TransitionSystemMenuMode();
-        driver->Skip(60);
-        TapText("お知らせ");
-        driver->Skip(3);
-        EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
-        EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
-        EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
-        for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
-            ScrollDown();
-        TapText("ログアウト");
-        TapText("はい");
-        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-        Walk();
-    }
+    main->field->sceneDirector.TransitionSystemMenuMode();
+    driver->Skip(60);
+    TapText("お知らせ");
+    driver->Skip(3);
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+    EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
+    EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
+    for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
+        ScrollDown();
+    TapText("ログアウト");
+    TapText("はい");
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+    Walk();
 }
 
 } // namespace

@@ -57,6 +57,13 @@ void UIFieldNameplateOnHead::setCharacter(std::shared_ptr<Character> newCharacte
     updateDisplayName();
 }
 
+// The settings may have changed while it was hidden.
+void UIFieldNameplateOnHead::afterInstantiateOrResume(bool instantiate) {
+    UIBase::afterInstantiateOrResume(instantiate);
+    if (character)
+        updateDisplayName();
+}
+
 void UIFieldNameplateOnHead::updateDisplayName() {
     const std::string text = GetNameplateText(*character, GlobalData::saveData->configData);
     displayNameVisible = !text.empty();

@@ -24,6 +24,7 @@ public:
 
 protected:
     void createObjects() override;
+    void afterInstantiateOrResume(bool instantiate) override;
     void updateNormal() override;
 
 private:
