@@ -10,22 +10,22 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t sword = 1, dullThimble = 2, sureThimble = 3, spark = 4, present = 10;
+constexpr std::int32_t reworkedSword = 1, dullThimble = 2, sureThimble = 3, spark = 4, present = 10;
 
 void AddRecyclingRows(MasterDatas& tables) {
-    for (const std::int32_t id : {sword, dullThimble, sureThimble, spark}) {
+    for (const std::int32_t id : {reworkedSword, dullThimble, sureThimble, spark}) {
         ItemData& item = tables.masterItemData->records.emplace_back();
         item.id = id;
-        if (id != sword)
+        if (id != reworkedSword)
             item.flags = static_cast<int>(ItemFlag::StackEnabled);
     }
     tables.masterItemData->records.front().itemCategory = ItemCategory::Sword;
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = present;
     given.maxCharge = 1;
-    given.rewardItemIds = {sword, dullThimble, sureThimble, spark};
+    given.rewardItemIds = {reworkedSword, dullThimble, sureThimble, spark};
     given.rewardItemNums = {1, 2, 2, 4};
-    tables.masterEquipRecycleAbilityBaseData->records = {{{sword}, 1, 2}};
+    tables.masterEquipRecycleAbilityBaseData->records = {{{reworkedSword}, 1, 2}};
     tables.masterEquipRecycleOverlimitBaseData->records = {{1, 0}};
     tables.masterEquipRecycleOverlimitItemData->records = {{{dullThimble}, 0}, {{sureThimble}, 100}};
     tables.masterEquipRecycleCustomItemData->records = {{{spark}, {{ItemCategory::Sword, 91}}}};
@@ -57,7 +57,7 @@ protected:
     }
     EquipRecycleEvent Hear() { return player->Hear<EquipRecycleEvent>().at(0); }
     EquipRecycleEvent Widen(std::int32_t material) {
-        player->requests.SendEquipRecycleOverlimitReq(Find(sword).itemUniqueId, GetCost(material));
+        player->requests.SendEquipRecycleOverlimitReq(Find(reworkedSword).itemUniqueId, GetCost(material));
         return Hear();
     }
 
@@ -70,11 +70,11 @@ TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
     const EquipRecycleEvent failed = Widen(dullThimble);
     EXPECT_EQ(failed.Result, EquipRecycleResult::Success); // it was tried
     EXPECT_EQ(failed.TargetWeapons.at(0).abilities->size(), 1u);
-    EXPECT_TRUE(Find(sword).recycleAbilities.empty());
+    EXPECT_TRUE(Find(reworkedSword).recycleAbilities.empty());
     EXPECT_EQ(Find(dullThimble).itemStack, 1);
 
     EXPECT_EQ(Widen(sureThimble).TargetWeapons.at(0).abilities->size(), 2u);
-    EXPECT_EQ(Find(sword).recycleAbilities.size(), 2u);
+    EXPECT_EQ(Find(reworkedSword).recycleAbilities.size(), 2u);
     EXPECT_EQ(Widen(sureThimble).Result, EquipRecycleResult::MaxOverlimited);
     EXPECT_EQ(Find(sureThimble).itemStack, 1);
 }
@@ -82,7 +82,7 @@ TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
 // There are two abilities for swords.
 TEST_F(Recycling, OffersNoAbilityTwice) {
     Widen(sureThimble);
-    const std::int64_t id = Find(sword).itemUniqueId;
+    const std::int64_t id = Find(reworkedSword).itemUniqueId;
     player->requests.SendEquipRecycleAbilityCustomReq(id, 0, GetCost(spark));
     EXPECT_EQ(Hear().Result, EquipRecycleResult::Success);
     player->requests.SendEquipRecycleReselectionStartReq(id, 0, GetCost(spark));
