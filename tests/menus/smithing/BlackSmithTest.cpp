@@ -38,6 +38,13 @@ protected:
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }
+    void SetGold(std::int32_t gold) const { // which the game doesn't hear of
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
+        wallet.gold = gold;
+        store.Put(server::walletShelf, playerId, 0, wallet);
+    }
     // What the server has of the player's, and the game too.
     void ExpectSameAsServer() const {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -125,13 +132,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     TapRow(0);
     Tap("決定");
     // The money goes while the player still thinks about it.
-    const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    {
-        server::Store store(services / "characters.db");
-        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
-        wallet.gold = 0;
-        store.Put(server::walletShelf, playerId, 0, wallet);
-    }
+    SetGold(0);
     TapAt(1000, 582);
     Pass(45);
     Tap("決定");
@@ -140,12 +141,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     EXPECT_EQ(Count(world::Whetstone), 6);
     Tap("OK");
     WaitFor([&] { return IsShown("装備をえらぶ"); });
-    {
-        server::Store store(services / "characters.db");
-        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
-        wallet.gold = 1000;
-        store.Put(server::walletShelf, playerId, 0, wallet);
-    }
+    SetGold(1000);
 
     // The materials go while they are chosen, and sorted: what the menu shows follows.
     TapRow(1);
@@ -206,6 +202,24 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     Pass();
     EXPECT_GT(status.parameter.equipParam.maxHitPoint, hitPoints);
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
+}
+
+TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
+    Walk();
+    GlobalData::gameConfigData->SetNetworkVersion(72); // five pieces at once
+    OpenMenu();
+    TapRow(1);
+    TapRow(0);
+    TapAt(470, 356); // one less is all of them
+    Tap("決定");
+    SetGold(110);
+    TapAt(1000, 582);
+    Pass(45);
+    Tap("決定");
+    WaitFor([&] { return IsShown("強化できませんでした。"); });
+    EXPECT_EQ(Count(world::Whetstone), 1);
+    EXPECT_GT(Find(world::IronSword)->buildup, 2);
+    EXPECT_TRUE(IsShown("900")); // of the thousand that the game knew of
 }
 
 TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {

@@ -33,7 +33,6 @@ public:
 
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
-    void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }
     void SetSize(float width, float height) { _scrollArea.SetScrollAreaAndScrollbarSize(width, height); }
     void SetAnchor(RectTransformAnchor anchor) { _scrollArea.SetAnchor(anchor); }
