@@ -4,8 +4,11 @@
 #include "core/sound/SoundManager.h"
 #include "data/master/equip/MasterEquipAwakenData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "field/FieldContext.h"
 #include "menus/smithing/BlackSmithUI.h"
 #include "menus/smithing/LegacyUIBlackSmithInfo.h"
+#include "ui/widgets/window/LegacyUIMoneyWindow.h"
 
 namespace game {
 
@@ -40,6 +43,8 @@ void BlackSmithStateEquipDerivationChart::End() {
 
 bool BlackSmithStateEquipDerivationChart::UpdateButtons() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    if (IsChanged())
+        ShowChanges();
     if (list.GetFilterButtonPushedFlag())
         OnPointerUpFilterButton();
     else if (list.GetSortButtonPushedFlag())
@@ -49,6 +54,16 @@ bool BlackSmithStateEquipDerivationChart::UpdateButtons() {
     else
         return false;
     return true;
+}
+
+// It says what the player has.
+void BlackSmithStateEquipDerivationChart::ShowChanges() {
+    LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    const std::int32_t selectedId = _selectedIndex < 0 ? 0 : list.GetData(_selectedIndex).masterData->id;
+    _menuUI.uiMoneyWindow->SetStatus(_fieldContext.userData->inventory);
+    UpdateInPlace(list);
+    if (const std::int32_t index = FindRow(selectedId); index >= 0)
+        SelectItem(index);
 }
 
 // Each level begins unfiltered.
@@ -64,6 +79,7 @@ void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
 
 void BlackSmithStateEquipDerivationChart::UpdateList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
+    IsChanged(); // not any more
     _selectedIndex = -1;
     if (IsBase()) {
         list.UpdateItemListForDerivationChartBase(EquipAwakenVariationType::Derivation);

@@ -28,6 +28,7 @@ private:
 
     bool UpdateButtons() override;
     void UpdateList() override;
+    void ShowChanges();
     void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event) override;
 
     bool IsBase() const { return _itemId == 0; }

@@ -57,10 +57,9 @@ public:
     void LoadCoreLevelUp();
 
     std::int32_t GetIndex(const UniqueItemData& core) const; // of the row of its kind and level, or -1
-    void Sort();
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next load
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    void SetSortType(EquipSlotCoreSortType type) { _sortType = type; }
+    void SetSortType(EquipSlotCoreSortType type) { _sortType = type; } // likewise
     EquipSlotCoreSortType GetSortType() const { return _sortType; }
 
     std::vector<UIEquipSlotCoreItemData> records;
@@ -74,6 +73,7 @@ private:
     void Load(const Target* target); // null to refine them
     std::optional<UIEquipSlotCoreItemData> CreateData(const std::shared_ptr<UniqueItemData>& item,
                                                       const Target* target) const;
+    void Sort();
     void AddStack(UIEquipSlotCoreItemData row, const Target* target);
     void AddSingle(UIEquipSlotCoreItemData row, const Target* target);
     struct AttachedItem {

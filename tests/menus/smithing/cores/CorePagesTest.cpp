@@ -195,6 +195,9 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart");
     Tap("この先の派生");
     Picture("chart_next");
+    EXPECT_TRUE(IsShown("4")); // pieces of ore, of which one goes meanwhile
+    main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronOre)->uniqueId, 1);
+    WaitFor([&] { return !IsShown("4"); });
     TapAt(828, 530); // the help of a material
     Pass(90);
     Picture("chart_help");
