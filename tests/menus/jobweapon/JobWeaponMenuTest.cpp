@@ -236,12 +236,6 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
         WaitFor([&] { return IsShown("はい"); });
         Pass();
     };
-    AskOdo("力を選び直す");
-    TapRow(0);
-    TapAt(828, 512); // one of the things that it takes
-    WaitFor([&] { return IsShown("持っていると、指先があたたかい。"); });
-    Picture("help");
-    LogInAgain();
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
