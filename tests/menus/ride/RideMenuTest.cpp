@@ -156,6 +156,9 @@ TEST_F(RideMenu, LeavesWhatTheMountFindsWithAFullBag) {
         item.itemId = world::LettuceHeart;
         item.itemStack = 1;
     });
+    // What goes on a stack takes no room.
+    const std::int64_t water = GetContext().userData->inventory.bag.GetItemDataByMstId(world::SpringWater)->uniqueId;
+    ChangeRecord(server::bagShelf, water, [](ItemDataPacketParameter& item) { item.itemId = world::SugarLump; });
     HaveAFriend(world::SwiftSnail);
     Ride();
     Pass(120);
