@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIRideHarvestIcon.h"
+#include "menus/MenuTypes.h"
 #include "menus/growth/PlayedGrowthMenu.h"
 #include "menus/ride/RideMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -91,7 +92,8 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Picture("ride_again");
-    Tap("降りる");
+    // As the main menu does it.
+    EXPECT_TRUE(main->field->sceneDirector.TransitionMenuByMainMenuType(FieldMainMenuResultType::RideStart));
     WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());
     EXPECT_FALSE(GetKeptSheep().IsRiding);
@@ -156,6 +158,9 @@ TEST_F(RideMenu, LeavesWhatTheMountFindsWithAFullBag) {
         item.itemId = world::LettuceHeart;
         item.itemStack = 1;
     });
+    // What goes on a stack takes no room.
+    const std::int64_t water = GetContext().userData->inventory.bag.GetItemDataByMstId(world::SpringWater)->uniqueId;
+    ChangeRecord(server::bagShelf, water, [](ItemDataPacketParameter& item) { item.itemId = world::SugarLump; });
     HaveAFriend(world::SwiftSnail);
     Ride();
     Pass(120);
