@@ -1,6 +1,8 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "field/PlayedField.h"
+#include "field/hud/UIField.h"
 #include "world/tables/Ids.h"
 
 #include <cstdlib>
@@ -9,18 +11,19 @@
 namespace game {
 namespace {
 
-using DungeonExitMenu = PlayedField;
+struct DungeonExitMenu : PlayedField {
+    bool IsIn(std::int32_t map) const {
+        return IsWalking() && main->field->fieldContext.saveData->fieldData.mapId == map;
+    }
+};
 
 TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     Walk();
     const auto count = [&] {
         return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(world::WindFeather);
     };
-    const auto isIn = [&](std::int32_t map) {
-        return IsWalking() && main->field->fieldContext.saveData->fieldData.mapId == map;
-    };
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
-    Wait([&] { return isIn(world::Cave); });
+    Wait([&] { return IsIn(world::Cave); });
     TapText("外へ出る");
     Wait([&] { return driver->FindText("失うもの").has_value(); });
     driver->Skip(60);
@@ -33,8 +36,29 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     EXPECT_EQ(count(), 1);
     TapText("外へ出る");
     TapText("決定");
-    Wait([&] { return isIn(world::Village); });
+    Wait([&] { return IsIn(world::Village); });
     EXPECT_EQ(count(), 0);
+}
+
+TEST_F(DungeonExitMenu, EndsARunThroughADungeon) {
+    Walk();
+    QuestEventManagerData& run = main->field->fieldContext.questEventManager->EventData;
+    run.isQuestEvent = true;
+    run.previousMapId = world::Cave;
+    run.previousPosition = {0, 0.02f, 18};
+    main->field->uiField->SetQuestEventFlag(true);
+    const auto answer = [&](const char* text) {
+        main->field->sceneDirector.TransitionDungeonExitMenuMode();
+        Wait([&] { return driver->FindText(text).has_value(); });
+        driver->Skip(60);
+        TapText(text);
+    };
+    answer("いいえ");
+    Wait([&] { return IsWalking(); });
+    EXPECT_TRUE(run.isQuestEvent);
+    answer("はい");
+    Wait([&] { return IsIn(world::Cave); });
+    EXPECT_FALSE(run.isQuestEvent);
 }
 
 } // namespace

@@ -1,6 +1,8 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
@@ -12,6 +14,7 @@
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
 #include <string>
@@ -164,7 +167,7 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
 TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Walk();
     OpenMenu();
-    Tap("場所をふやす");
+    Tap("場所を\nふやす");
     TapRow("木の剣");
     Picture("overlimit");
     EXPECT_TRUE(IsShown("ここに、ふえるかも"));
@@ -188,7 +191,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     Walk();
     const std::int32_t chips = Count(world::SparkChip), thimbles = Count(world::BrassThimble);
     OpenMenu();
-    Tap("素材にもどす");
+    Tap("素材に\nもどす");
     TapRow("鉄の剣");
     TapRow("柳の杖");
     Picture("convert");
@@ -213,6 +216,20 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_EQ(Count(world::IronSword) + Count(world::WillowRod), 0);
     EXPECT_EQ(Count(world::SparkChip), chips + 3);
     EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
+
+    // The player is warned before something rare is gone, and it stays chosen.
+    std::ranges::find(GlobalData::masterDatas->masterItemData->records, world::WoodenSword, &ItemData::id)->rareRank =
+        4;
+    TapRow("木の剣");
+    Tap("もどす");
+    EXPECT_TRUE(IsShown("めずらしい装備です"));
+    Picture("convert_rare");
+    Tap("いいえ");
+    Tap("もどす");
+    Tap("はい");
+    EXPECT_TRUE(IsShown("失うもの"));
+    Tap("キャンセル");
+    EXPECT_TRUE(IsShown("外す"));
 }
 
 // No phone of today has one, so nothing but this asks for it.
