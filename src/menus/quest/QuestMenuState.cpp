@@ -79,6 +79,7 @@ void QuestMenuState::Start(const QuestMenuStartInfo& startInfo) {
     _activeWindow.StopSelectEffect();
     UpdateQuestListAndDefaultSelected();
     _uiQuestList.StartOpenAnimation();
+    _activeWindow.SetEnableControl(true);
     const bool isQuest = startInfo.startType != QuestMenuStartType::Event || startInfo.isSelectItemQuest;
     const std::int32_t index =
         _uiQuestList.FindRow([&](const Row& row) { return row.EqualsQuestId(startInfo.firstSelectItemId, isQuest); });

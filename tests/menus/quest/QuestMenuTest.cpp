@@ -50,6 +50,8 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Picture("quest_goals");
     Tap("進める");
     Picture("quest_followed");
+    Tap("アチーブメント");
+    Tap("クエスト"); // once more
     Tap("自動移動");
     Wait([&] { return GetMap() == world::Forest && IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
