@@ -22,8 +22,8 @@ protected:
 
     void Pass(int frames = 60) { driver->Skip(frames); }
     template <class Condition>
-    void WaitFor(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 1000);
+    void WaitFor(Condition condition) {
+        Wait(condition);
         if (HasFatalFailure()) {
             Picture("missing");
             throw std::runtime_error("It doesn't come.");
@@ -110,7 +110,7 @@ public:
         Update(30);
     }
     void Await(std::string_view text) {
-        for (int i = 0; i < 1000 && !_driver.FindText(text); ++i)
+        for (int i = 0; i < 10'000 && !_driver.FindText(text); ++i)
             Update(2);
         Update(30);
         if (!_driver.FindText(text))

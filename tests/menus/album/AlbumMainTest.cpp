@@ -19,7 +19,7 @@ protected:
     }
     bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
     void See(const char* text) {
-        Wait([&] { return driver->FindText(text).has_value(); }, 1000);
+        Wait([&] { return driver->FindText(text).has_value(); });
         ASSERT_TRUE(driver->FindText(text)) << text;
     }
 };

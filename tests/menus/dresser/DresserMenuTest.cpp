@@ -4,52 +4,23 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
-#include <stdexcept>
 #include <string>
 
 namespace game {
 namespace {
 
-class DresserMenu : public PlayedField {
+class DresserMenu : public PlayedMenu {
 protected:
-    void Pass(int frames = 60) { driver->Skip(frames); }
-    template <class Condition>
-    void WaitFor(Condition condition) {
-        Wait(condition, 1000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        TapText(text);
-        Pass(45);
-    }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    DresserMenu() : PlayedMenu("dresser") {}
+
     void TapRow(std::string_view name) { // its button
         WaitFor([&] { return IsShown(name); });
         driver->Tap({600, driver->FindText(name)->y - 42});
         Pass(45);
-    }
-    std::int32_t Count(std::int32_t item) const {
-        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
-    }
-    void Picture(const std::string& name) { // as those of the other menus
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/dresser_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/dresser_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
     }
 };
 

@@ -6,8 +6,8 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
 #include "menus/MenuTypes.h"
+#include "menus/PlayedMenu.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
@@ -15,8 +15,6 @@
 #include "world/tables/Ids.h"
 
 #include <array>
-#include <cstdlib>
-#include <stdexcept>
 #include <string>
 
 namespace game {
@@ -24,8 +22,10 @@ namespace {
 
 constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // and its level
 
-class JobWeaponMenu : public PlayedField {
+class JobWeaponMenu : public PlayedMenu {
 protected:
+    JobWeaponMenu() : PlayedMenu("jobweapon") {}
+
     void AskOdo(std::string_view answer) {
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
         for (int i = 0; i < 200 && !IsShown(answer); ++i) {
@@ -35,41 +35,13 @@ protected:
         }
         Tap(answer);
     }
-    void Pass(int frames = 60) { driver->Skip(frames); }
-    template <class Condition>
-    void WaitFor(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 5000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        TapText(text);
-        Pass(45);
-    }
     void TapRow(int row, int top = 226) { // its button
         TapAt(599, static_cast<float>(top + 136 * row));
         Pass();
     }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
-    const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
-    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
     std::vector<JobWeaponAbilityParameter> GetAbilities(std::int32_t weapon) const {
         const auto item = GetInventory().bag.GetItemDataByMstId(weapon);
         return item ? item->jobWeaponAbilities : std::vector<JobWeaponAbilityParameter>();
-    }
-    void LogInAgain() {
-        main->field->Logout();
-        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-        Walk();
-    }
-    template <class Record, class Change>
-    void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) { // behind the game's back
-        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-        server::Store store(services / "characters.db");
-        Record record = store.Get(shelf, playerId, number);
-        change(record);
-        store.Put(shelf, playerId, number, record);
     }
     void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
         ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
@@ -78,20 +50,6 @@ protected:
             item.itemStack = stack;
             item.buildup = buildup;
         });
-    }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/jobweapon_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/jobweapon_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
     }
 };
 
@@ -134,7 +92,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     TapRow(0);
     Tap("OK"); // there isn't enough for the next one
 
-    LogInAgain();
+    ComeBack();
     ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
     EXPECT_EQ(GetAbilities(noviceWeapon + 2)[0].abilityEffectId, learned[0].abilityEffectId);
 
@@ -158,7 +116,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
 TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
     Walk();
     GiveItem(900001, noviceWeapon + 1, 1);
-    LogInAgain();
+    ComeBack();
     AskOdo("武器を見せて");
     const auto build = [&](std::string_view refusal) {
         TapRow(0);
@@ -222,7 +180,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
             ability.abilityEffectId = 50'001 + 10 * ability.abilityCategoryId;
         }
     });
-    LogInAgain();
+    ComeBack();
     const auto draw = [&] { // for the second one, of the group A, where only one is left
         AskOdo("力を選び直す");
         TapRow(0);
@@ -241,7 +199,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     Picture("drawn");
     EXPECT_EQ(GetInventory().gold.money, 700);
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
-    LogInAgain(); // without an answer
+    ComeBack(); // without an answer
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
     draw();
     EXPECT_EQ(GetInventory().gold.money, 700); // it was paid for
@@ -267,7 +225,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     Tap("はい");
     WaitFor([&] { return IsShown("できませんでした。もう一度、たしかめてください。"); });
     Tap("OK");
-    LogInAgain();
+    ComeBack();
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityEffectId, abilities.at(1).abilityEffectId);
 }
 
@@ -284,7 +242,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     EXPECT_FALSE(IsShown("かがやく")); // nothing to awaken yet
     ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
                  [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
-    LogInAgain();
+    ComeBack();
     AskOdo("武器のクエスト");
     Tap("受ける");
     Picture("quest_confirm");

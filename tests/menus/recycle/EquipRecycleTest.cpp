@@ -6,7 +6,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "net/NetworkCommandBuffer.h"
@@ -15,33 +15,20 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <stdexcept>
 #include <string>
 
 namespace game {
 namespace {
 
-class EquipRecycle : public PlayedField {
+class EquipRecycle : public PlayedMenu {
 protected:
+    EquipRecycle() : PlayedMenu("recycle") {}
+
     void OpenMenu() {
         main->field->sceneDirector.TransitionEquipRecycleMenuMode();
         WaitFor([&] { return IsShown("力をこめる装備"); });
         Pass();
     }
-    void Pass(int frames = 60) { driver->Skip(frames); }
-    template <class Condition>
-    void WaitFor(Condition condition) {
-        Wait(condition, 1000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        TapText(text);
-        Pass(45);
-    }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     // The button of a row, which is at the right below its name.
     void TapRow(std::string_view name) {
         WaitFor([&] { return IsShown(name); });
@@ -49,34 +36,9 @@ protected:
         driver->Tap({600, place.y - 42});
         Pass(45);
     }
-    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const { return GetBag().GetItemDataByMstId(item); }
-    std::int32_t Count(std::int32_t item) const { return GetBag().CheckExistCountByMstId(item); }
     const ItemBag& GetBag() const { return main->field->fieldContext.userData->inventory.bag; }
-    void SetBagQuota(std::int32_t quota) const { // behind the game's back
-        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-        server::Store store(services / "characters.db");
-        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
-        wallet.bagQuota = quota;
-        store.Put(server::walletShelf, playerId, 0, wallet);
-    }
-    void LoginAnew() {
-        main->field->Logout();
-        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-        Walk();
-    }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/recycle_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/recycle_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
+    void SetBagQuota(std::int32_t quota) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bagQuota = quota; });
     }
 };
 
@@ -124,7 +86,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
 
-    LoginAnew();
+    ComeBack();
     EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, second);
     EXPECT_EQ(Count(world::SparkChip), 0);
 }
@@ -148,7 +110,7 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
-    LoginAnew();
+    ComeBack();
     EXPECT_EQ(Count(world::SparkChip), 1);
     EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
     OpenMenu();

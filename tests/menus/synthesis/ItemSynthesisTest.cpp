@@ -4,21 +4,21 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
+#include "menus/PlayedMenu.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
 
-#include <cstdlib>
-#include <stdexcept>
 #include <string>
 
 namespace game {
 namespace {
 
-class ItemSynthesis : public PlayedField {
+class ItemSynthesis : public PlayedMenu {
 protected:
+    ItemSynthesis() : PlayedMenu("synthesis") {}
+
     void OpenMenu(std::string_view offer = "合成する") {
         TapAt(44, 410);
         Pass();
@@ -26,19 +26,6 @@ protected:
         WaitFor([&] { return IsShown(offer); });
         Pass();
     }
-    void Pass(int frames = 60) { driver->Skip(frames); }
-    template <class Condition>
-    void WaitFor(Condition condition) { // an answer of the server, which is near
-        Wait(condition, 1000);
-        if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
-    }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        TapText(text);
-        Pass(45);
-    }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
     void ScrollTo(std::string_view recipe) { // so that it can be tapped
         const auto isSeen = [&] {
             const auto place = driver->FindText(recipe);
@@ -54,30 +41,9 @@ protected:
         }
         WaitFor(isSeen);
     }
-    std::int32_t Count(std::int32_t item) const {
-        return main->field->fieldContext.userData->inventory.bag.CheckExistCountByMstId(item);
-    }
     template <class Change>
-    void ChangeWallet(Change change) { // behind the game's back
-        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-        server::Store store(services / "characters.db");
-        TradePacketParameter wallet = store.Get(server::walletShelf, playerId);
-        change(wallet);
-        store.Put(server::walletShelf, playerId, 0, wallet);
-    }
-    // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.
-    void Picture(const std::string& name) {
-        const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-        if (!folder)
-            return;
-        driver->Frames(1);
-        driver->Picture(folder + ("/synthesis_" + name) + ".png");
-        driver->ResizeScreen(720, 1280);
-        Pass(30);
-        driver->Frames(1);
-        driver->Picture(folder + ("/synthesis_" + name) + "_upright.png");
-        driver->ResizeScreen(1280, 720);
-        Pass(30);
+    void ChangeWallet(Change change) {
+        ChangeRecord(server::walletShelf, 0, change);
     }
 };
 
