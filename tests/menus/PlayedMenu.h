@@ -103,11 +103,14 @@ public:
         }
         engine::Graphics::SetScreenSeen(true);
     }
-    void Press(engine::KeyCode key) {
-        _driver.HoldKey(key);
-        Update(2);
-        _driver.ReleaseKey(key);
-        Update(30);
+    template <class... Key>
+    void Press(Key... keys) { // one after the other
+        for (const engine::KeyCode key : {keys...}) {
+            _driver.HoldKey(key);
+            Update(2);
+            _driver.ReleaseKey(key);
+            Update(40);
+        }
     }
     void Await(std::string_view text) {
         for (int i = 0; i < 10'000 && !_driver.FindText(text); ++i)

@@ -279,56 +279,36 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
 TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
-    slot.Set(std::make_unique<JobWeaponMenuMain>()); // where the answers of the server go
-    slot->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
-    const auto update = [&](int frames) {
-        engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
-            driver->Frames(1);
-            slot->Update();
-        }
-        engine::Graphics::SetScreenSeen(true);
-    };
-    const auto press = [&](engine::KeyCode key) {
-        driver->HoldKey(key);
-        update(2);
-        driver->ReleaseKey(key);
-        update(30);
-    };
-    const auto await = [&](std::string_view text) {
-        for (int i = 0; i < 1000 && !IsShown(text); ++i)
-            update(2);
-        update(30);
-        ASSERT_TRUE(IsShown(text)) << text;
-    };
-    await("受け取る");
+    KeyedMenu<JobWeaponMenuMain> menu(slot, *driver);
+    menu->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
+    menu.Await("受け取る");
     Picture("keys_root");
-    press(engine::KeyCode::DownArrow);
-    press(engine::KeyCode::Return); // the page
-    await("ねむるはじめの剣");
-    press(engine::KeyCode::Return);
-    await("はい");
-    press(engine::KeyCode::Return);
-    await("OK");
-    press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::DownArrow);
+    menu.Press(engine::KeyCode::Return); // the page
+    menu.Await("ねむるはじめの剣");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("はい");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("OK");
+    menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
-    press(engine::KeyCode::Escape); // back to the pages
-    press(engine::KeyCode::UpArrow);
-    press(engine::KeyCode::Return);
-    press(engine::KeyCode::Return);
-    await("グループC");
-    press(engine::KeyCode::DownArrow);
+    menu.Press(engine::KeyCode::Escape); // back to the pages
+    menu.Press(engine::KeyCode::UpArrow);
+    menu.Press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("グループC");
+    menu.Press(engine::KeyCode::DownArrow);
     Picture("keys_groups");
-    press(engine::KeyCode::Return);
-    await("最大HP");
-    press(engine::KeyCode::Escape);
-    await("グループC");
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Escape);
-    await("返す");
-    press(engine::KeyCode::Escape);
-    update(60);
-    EXPECT_TRUE(slot->IsFinished());
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("最大HP");
+    menu.Press(engine::KeyCode::Escape);
+    menu.Await("グループC");
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Await("返す");
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 } // namespace

@@ -198,43 +198,29 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
 TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;
-    slot.Set(std::make_unique<EquipRecycleMenuMain>()); // where the answers of the server go
-    slot->Start(main->field->fieldContext, InputControlType::Keyboard);
-    const auto update = [&](int frames) {
-        engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
-            driver->Frames(1);
-            slot->Update();
-        }
-        engine::Graphics::SetScreenSeen(true);
-    };
-    const auto press = [&](engine::KeyCode key) {
-        driver->HoldKey(key);
-        update(2);
-        driver->ReleaseKey(key);
-        update(30);
-    };
-    update(90);
-    press(engine::KeyCode::Return); // abilities
+    KeyedMenu<EquipRecycleMenuMain> menu(slot, *driver);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Update(90);
+    menu.Press(engine::KeyCode::Return); // abilities
     EXPECT_TRUE(IsShown("力をこめる装備"));
-    press(engine::KeyCode::Return); // the first piece
+    menu.Press(engine::KeyCode::Return); // the first piece
     EXPECT_TRUE(IsShown("こめられた力"));
-    press(engine::KeyCode::Return); // its first place
+    menu.Press(engine::KeyCode::Return); // its first place
     EXPECT_TRUE(IsShown("力のもと"));
-    press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
     EXPECT_TRUE(IsShown("力をこめる装備"));
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::X);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Escape); // to the choice
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape); // to the choice
     EXPECT_FALSE(IsShown("力をこめる装備"));
-    press(engine::KeyCode::Escape);
-    update(60);
-    EXPECT_TRUE(slot->IsFinished());
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 struct EquipRecycleNumbers : testing::Test {

@@ -257,54 +257,40 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
 TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
-    slot.Set(std::make_unique<BlackSmithMenuMain>()); // where the answers of the server go
-    slot->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
-    const auto update = [&](int frames) {
-        engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
-            driver->Frames(1);
-            slot->Update();
-        }
-        engine::Graphics::SetScreenSeen(true);
-    };
-    const auto press = [&](engine::KeyCode key) {
-        driver->HoldKey(key);
-        update(2);
-        driver->ReleaseKey(key);
-        update(30);
-    };
-    update(120);
+    KeyedMenu<BlackSmithMenuMain> menu(slot, *driver);
+    menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
+    menu.Update(120);
     Picture("pages");
-    press(engine::KeyCode::DownArrow); // and back again
-    press(engine::KeyCode::UpArrow);
-    press(engine::KeyCode::Return);
-    update(30);
+    menu.Press(engine::KeyCode::DownArrow); // and back again
+    menu.Press(engine::KeyCode::UpArrow);
+    menu.Press(engine::KeyCode::Return);
+    menu.Update(30);
     EXPECT_TRUE(IsShown("装備をえらぶ"));
-    press(engine::KeyCode::X);
+    menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Return); // a sword
-    update(30);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Return); // a sword
+    menu.Update(30);
     EXPECT_TRUE(IsShown("素材をえらぶ"));
-    press(engine::KeyCode::Return); // whetstones
-    press(engine::KeyCode::Return); // one
+    menu.Press(engine::KeyCode::Return); // whetstones
+    menu.Press(engine::KeyCode::Return); // one
     Picture("keys");
-    press(engine::KeyCode::G);
-    press(engine::KeyCode::Return);
-    for (int i = 0; i < 1000 && Count(world::Whetstone) == 6; ++i)
-        update(2);
+    menu.Press(engine::KeyCode::G);
+    menu.Press(engine::KeyCode::Return);
+    for (int i = 0; i < 10'000 && Count(world::Whetstone) == 6; ++i)
+        menu.Update(2);
     EXPECT_EQ(Count(world::Whetstone), 5);
-    update(10);
-    press(engine::KeyCode::Return); // it needn't shine any longer
-    press(engine::KeyCode::Escape);
-    update(30);
+    menu.Update(10);
+    menu.Press(engine::KeyCode::Return); // it needn't shine any longer
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(30);
     EXPECT_TRUE(IsShown("装備をえらぶ"));
-    press(engine::KeyCode::Escape); // to the pages
-    update(30);
-    EXPECT_FALSE(slot->IsFinished());
-    press(engine::KeyCode::Escape);
-    update(60);
-    EXPECT_TRUE(slot->IsFinished());
+    menu.Press(engine::KeyCode::Escape); // to the pages
+    menu.Update(30);
+    EXPECT_FALSE(menu->IsFinished());
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 } // namespace

@@ -144,46 +144,26 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
 TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;
-    slot.Set(std::make_unique<ItemSynthesisMenuMain>()); // where the answers of the server go
-    slot->Start(main->field->fieldContext, InputControlType::Keyboard);
-    const auto update = [&](int frames) {
-        engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
-            driver->Frames(1);
-            slot->Update();
-        }
-        engine::Graphics::SetScreenSeen(true);
-    };
-    const auto press = [&](engine::KeyCode key) {
-        driver->HoldKey(key);
-        update(2);
-        driver->ReleaseKey(key);
-        update(30);
-    };
-    const auto await = [&](std::string_view text) {
-        for (int i = 0; i < 1000 && !IsShown(text); ++i)
-            update(2);
-        update(30);
-        ASSERT_TRUE(IsShown(text)) << text;
-    };
-    await("合成する");
-    press(engine::KeyCode::RightArrow);
-    press(engine::KeyCode::Return); // from the slots to the recipes
-    press(engine::KeyCode::X);
+    KeyedMenu<ItemSynthesisMenuMain> menu(slot, *driver);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("合成する");
+    menu.Press(engine::KeyCode::RightArrow);
+    menu.Press(engine::KeyCode::Return); // from the slots to the recipes
+    menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Return);
-    press(engine::KeyCode::Return); // one of it
-    await("失うもの");
-    press(engine::KeyCode::Return);
-    await("OK");
-    press(engine::KeyCode::Return);
-    await("短縮する");
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Return);
+    menu.Press(engine::KeyCode::Return); // one of it
+    menu.Await("失うもの");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("OK");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("短縮する");
     EXPECT_EQ(Count(world::Salve), 8);
-    press(engine::KeyCode::Escape);
-    press(engine::KeyCode::Escape);
-    update(60);
-    EXPECT_TRUE(slot->IsFinished());
+    menu.Press(engine::KeyCode::Escape);
+    menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 } // namespace

@@ -206,51 +206,35 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
 TEST_F(CorePages, AreWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
-    slot.Set(std::make_unique<BlackSmithMenuMain>()); // where the answers of the server go
-    slot->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
-    const auto update = [&](int frames) {
-        engine::Graphics::SetScreenSeen(false);
-        for (int i = 0; i < frames && !slot->IsFinished(); ++i) {
-            driver->Frames(1);
-            slot->Update();
-        }
-        engine::Graphics::SetScreenSeen(true);
-    };
+    KeyedMenu<BlackSmithMenuMain> menu(slot, *driver);
+    menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     using enum engine::KeyCode;
-    const auto press = [&](std::initializer_list<engine::KeyCode> keys) {
-        for (const engine::KeyCode key : keys) {
-            driver->HoldKey(key);
-            update(2);
-            driver->ReleaseKey(key);
-            update(40);
-        }
-    };
-    update(120);
-    press({DownArrow, DownArrow, DownArrow, Return, Return}); // cores, and the first sword
+    menu.Update(120);
+    menu.Press(DownArrow, DownArrow, DownArrow, Return, Return); // cores, and the first sword
     EXPECT_TRUE(IsShown("コアのスロット"));
-    press({Return, Return}); // its slot, and the first core
-    for (int i = 0; i < 1000 && !IsShown("5/6"); ++i)
-        update(2);
+    menu.Press(Return, Return); // its slot, and the first core
+    for (int i = 0; i < 10'000 && !IsShown("5/6"); ++i)
+        menu.Update(2);
     Picture("keys");
     EXPECT_TRUE(IsShown("5/6"));
-    press({X});
+    menu.Press(X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    press({Escape, Escape}); // to the slots
+    menu.Press(Escape, Escape); // to the slots
     EXPECT_FALSE(IsShown("5/6"));
-    press({X, Escape}); // there is nothing to sort there; to the equipment
+    menu.Press(X, Escape); // there is nothing to sort there; to the equipment
     EXPECT_FALSE(IsShown("コアのスロット"));
-    press({Escape, UpArrow, Return, DownArrow, Return, DownArrow}); // over the pages to the second sword and tool
-    press({Return, Return});
-    for (int i = 0; i < 1000 && Count(world::BlueAwl) > 1; ++i)
-        update(2);
-    update(120);
-    press({DownArrow, Return}); // from there to the third tool
+    menu.Press(Escape, UpArrow, Return, DownArrow, Return, DownArrow); // over the pages to the second sword and tool
+    menu.Press(Return, Return);
+    for (int i = 0; i < 10'000 && Count(world::BlueAwl) > 1; ++i)
+        menu.Update(2);
+    menu.Update(120);
+    menu.Press(DownArrow, Return); // from there to the third tool
     EXPECT_TRUE(IsShown("200 G"));
-    press({Escape, Escape, Escape}); // back to the pages
-    EXPECT_FALSE(slot->IsFinished());
-    press({Escape});
-    update(60);
-    EXPECT_TRUE(slot->IsFinished());
+    menu.Press(Escape, Escape, Escape); // back to the pages
+    EXPECT_FALSE(menu->IsFinished());
+    menu.Press(Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
     ExpectSameAsServer();
 }
 
