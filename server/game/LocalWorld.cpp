@@ -56,11 +56,22 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
 
     _thread = std::jthread([this](const std::stop_token& stopped) {
         while (!stopped.stop_requested()) {
-            _gameServer->Service(kWait);
+            _gameServer->Service(_isAwaited ? 0 : kWait);
+            ++_rounds;
+            _rounds.notify_all();
             if (const std::int32_t reason = _disconnectReason.exchange(0))
                 _gameServer->DisconnectAll(reason);
         }
     });
+}
+
+void LocalWorld::CatchUp() {
+    _isAwaited = true;
+    const std::uint32_t first = _rounds;
+    // The one that runs may have looked for requests already.
+    for (std::uint32_t rounds = first; rounds - first < 2; rounds = _rounds)
+        _rounds.wait(rounds);
+    _isAwaited = false;
 }
 
 } // namespace server

@@ -29,11 +29,14 @@ public:
     std::string GetUrl() const { return _server->host.GetUrl(); }
     // The game server closes all connections soon, for a reason of engine::PeerStatus. Players may come back.
     void Disconnect(std::int32_t reason) { _disconnectReason = reason; }
+    void CatchUp(); // waits until the game server has answered what has reached it by now
 
 private:
     std::optional<LocalServer> _server;
     std::optional<GameServer> _gameServer;
     std::atomic<std::int32_t> _disconnectReason = 0;
+    std::atomic<std::uint32_t> _rounds = 0; // of the game server
+    std::atomic<bool> _isAwaited = false;
     std::jthread _thread; // the last, as it runs the server
 };
 

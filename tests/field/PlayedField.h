@@ -27,12 +27,23 @@ protected:
     void TapText(std::string_view text) {
         Wait([&] { return driver->FindText(text).has_value(); });
         driver->Skip(30); // it may still open
+        Settle();
         const auto place = driver->FindText(text);
         ASSERT_TRUE(place) << text;
         driver->Tap(*place);
     }
     // From the upper left, as pictures show it.
-    void TapAt(float x, float y) { driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y}); }
+    void TapAt(float x, float y) {
+        Settle();
+        driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y});
+    }
+    // What the game has asked is answered, and no menu waits any more, however busy the machine is.
+    void Settle() {
+        for (int i = 0; i < 3; ++i) { // an answer may lead to the next question
+            world.CatchUp();
+            driver->Skip(5);
+        }
+    }
 
     // Through the title, and for a new player the terms and the making of a character, until the player walks.
     void Walk() {

@@ -20,7 +20,10 @@ class PlayedMenu : public PlayedField {
 protected:
     explicit PlayedMenu(const std::string& pictures = "") : _pictures(pictures.empty() ? "" : pictures + "_") {}
 
-    void Pass(int frames = 60) { driver->Skip(frames); }
+    void Pass(int frames = 60) {
+        driver->Skip(frames);
+        Settle();
+    }
     template <class Condition>
     void WaitFor(Condition condition) {
         Wait(condition);
