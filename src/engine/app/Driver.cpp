@@ -80,27 +80,35 @@ std::optional<Vector2> Driver::FindText(std::string_view text) const {
     return {};
 }
 
-bool Driver::Picture(const std::string& path) const { return Graphics::SavePicture(path); }
+bool Driver::Picture(const std::string& path) const {
+    if (!_isPainted)
+        _engine.Paint();
+    return Graphics::SavePicture(path);
+}
 
 void Driver::Frames(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
         // Others answer in their own time, so the game's may not run ahead of it meanwhile.
         Http::Wait(_step);
         _engine.Advance(_step);
+        _isPainted = true;
     }
 }
 
 void Driver::Skip(std::int32_t count) {
     Graphics::SetScreenSeen(false);
-    Frames(count - 1);
+    Frames(count);
     Graphics::SetScreenSeen(true);
-    Frames(1);
+    _isPainted = false;
 }
 
 void Driver::Finish() {
+    Graphics::SetScreenSeen(false);
     do
         _engine.Advance(_step);
     while (Input::IsWaiting());
+    Graphics::SetScreenSeen(true);
+    _isPainted = false;
 }
 
 void Driver::Tap(Vector2 position) {

@@ -25,7 +25,7 @@ public:
     explicit Driver(Engine& engine, float step = 1 / 60.f) : _engine(engine), _step(step) {}
 
     void Frames(std::int32_t count); // fewer when the program quits
-    void Skip(std::int32_t count);   // the same, but only the last one paints the screen
+    void Skip(std::int32_t count);   // the same, many times as fast: the screen is painted when a picture is wanted
 
     void Tap(Vector2 position);
     void Press(Vector2 position, std::int32_t finger = 0);
@@ -65,6 +65,7 @@ private:
 
     Engine& _engine;
     float _step;
+    bool _isPainted = true; // the last frame, on the screen
 };
 
 } // namespace engine

@@ -113,12 +113,16 @@ void Engine::Advance(float seconds) {
 
     CullingGroup::UpdateAll();
     CanvasSystem::Rebuild();
-    Graphics::RenderFrame();
-    PageOverlay::Draw();
+    Paint();
     if (_state->window) {
         Graphics::Show(Screen::GetNativeWidth(), Screen::GetNativeHeight());
         _state->window->ShowFrame();
     }
+}
+
+void Engine::Paint() {
+    Graphics::RenderFrame();
+    PageOverlay::Draw();
 }
 
 void Engine::State::Pause() {

@@ -29,6 +29,7 @@ public:
 
     void Run();                  // frames in real time, until the window closes or the game quits
     void Advance(float seconds); // one frame
+    void Paint();                // once more, as things stand
     bool IsQuitting() const;
 
 private:
