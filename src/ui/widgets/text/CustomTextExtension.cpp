@@ -40,6 +40,12 @@ CustomText& CustomTextExtension::Place(CustomText& label, engine::RectTransform&
     return label;
 }
 
+void CustomTextExtension::SetPlain(CustomText& label) {
+    engine::TextSettings settings = label.GetSettings();
+    settings.richText = false;
+    label.SetSettings(settings);
+}
+
 void CustomTextExtension::FitScaleByTextWidth(CustomText& label) {
     const float scale = GetScaleForWidth(label);
     label.GetTransform().SetLocalScale({scale, scale, scale});
@@ -55,6 +61,13 @@ void CustomTextExtension::FitScaleByTextSize(CustomText& label, engine::Vector2 
     label.GetRectTransform().SetSizeDelta({size.x, std::max(size.y, needed)});
     const float scale = std::min(heightScale, GetScaleForWidth(label));
     label.GetTransform().SetLocalScale({scale, scale, scale});
+}
+
+void CustomTextExtension::WrapInBox(CustomText& label) {
+    engine::TextSettings settings = label.GetSettings();
+    settings.horizontal = engine::HorizontalWrap::Wrap;
+    settings.vertical = engine::VerticalWrap::Truncate;
+    label.SetSettings(settings);
 }
 
 void CustomTextExtension::SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment) {
