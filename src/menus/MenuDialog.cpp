@@ -83,7 +83,7 @@ UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text
     input.SetDisplayLength(field.displayLength);
     input.SetSuspendInput(true);
     input.setInputedText2(field.text);
-    input.setText(field.text.empty()          ? field.placeholder
+    input.setText(field.text.empty()         ? field.placeholder
                   : field.displayLength == 0 ? field.text
                                              : CharCode::GetLeftByteString(field.text, field.displayLength));
     _kind = Kind::Text;

@@ -47,7 +47,7 @@ protected:
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }
     bool IsAtRest() const { return _state == StateId::Rest; } // hosted, and closed
-    bool IsAllClosed() const { return _isAllClosed; } // the player left all levels at once
+    bool IsAllClosed() const { return _isAllClosed; }         // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 

@@ -27,9 +27,7 @@ public:
     explicit RunningServer(const TempFolder& folder, server::GameServerOptions options = {}) {
         options.peer.port = 0;
         options.database = folder / "characters.db";
-        options.findAccount = [](const std::string& token) -> std::optional<std::string> {
-            return token.starts_with("token of ") ? std::optional(token.substr(9)) : std::nullopt;
-        };
+        options.findAccount = FindAccount;
         _server.emplace(options);
         _thread = std::thread([this] {
             while (!_stop) {
@@ -44,6 +42,9 @@ public:
         _thread.join();
     }
 
+    static std::optional<std::string> FindAccount(const std::string& token) {
+        return token.starts_with("token of ") ? std::optional(token.substr(9)) : std::nullopt;
+    }
     std::uint16_t GetPort() const { return _server->GetPort(); }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_server->GetPort()); }
     void DisconnectAll(int reason) { _reason = reason; }
@@ -103,8 +104,10 @@ struct NetworkPlayer {
 
 // A player who goes into the field, and hears there what the server tells.
 struct FieldPlayer : NetworkPlayer {
-    FieldPlayer(const RunningServer& server, const std::string& playerName) : NetworkPlayer(playerName) {
-        const ServerDestination destination{server.GetHost()};
+    FieldPlayer(const RunningServer& server, const std::string& playerName)
+        : FieldPlayer(server.GetHost(), playerName) {}
+    FieldPlayer(const std::string& host, const std::string& playerName) : NetworkPlayer(playerName) {
+        const ServerDestination destination{host};
         config.AddGameServer(destination);
         NetworkControllerCreateCharacter create;
         create.StartCreateCharacter(client, authenticate, config, playerName, {});

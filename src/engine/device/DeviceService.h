@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <utility>
 
 namespace engine {
 
@@ -24,8 +25,8 @@ public:
             Set(Service::CreateForDesktop());
         return *_service;
     }
-    // Null goes back to the desktop's own.
-    static void Set(std::unique_ptr<Service> service);
+    // Null goes back to the desktop's own. Answers the one before, which can come back.
+    static std::unique_ptr<Service> Set(std::unique_ptr<Service> service);
 
     virtual void Update() {} // once a frame: the place for what a service has to tell
 
@@ -47,14 +48,14 @@ public:
 };
 
 template <class Service>
-void DeviceService<Service>::Set(std::unique_ptr<Service> service) {
+std::unique_ptr<Service> DeviceService<Service>::Set(std::unique_ptr<Service> service) {
     if (service)
         DeviceServices::Add({[] {
                                  if (_service)
                                      _service->Update();
                              },
                              [] { _service.reset(); }});
-    _service = std::move(service);
+    return std::exchange(_service, std::move(service));
 }
 
 } // namespace engine

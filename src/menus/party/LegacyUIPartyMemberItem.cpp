@@ -60,11 +60,8 @@ LegacyUIPartyMemberItem::LegacyUIPartyMemberItem(engine::RectTransform& parent, 
                          .size = {132, 22},
                          .alignment = engine::TextAnchor::UpperRight,
                          .color = color});
-    _explanationText = place({.anchor = memberLeft,
-                              .position = {19, -55},
-                              .size = memberExplanationSize,
-                              .pivot = {0, 1},
-                              .color = color});
+    _explanationText = place(
+        {.anchor = memberLeft, .position = {19, -55}, .size = memberExplanationSize, .pivot = {0, 1}, .color = color});
     SetSize(Width, Height);
 }
 

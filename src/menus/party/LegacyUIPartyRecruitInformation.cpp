@@ -51,8 +51,8 @@ LegacyUIPartyRecruitInformation::LegacyUIPartyRecruitInformation(UICanvas& uiCan
                static_cast<float>(CharCode::GetStringLengthByte(TextUtil::Replace(message.GetMessage(text), "8")));
     };
     const float countWidth = getWidth(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE);
-    const float countX = (countWidth + 32) / 2 +
-                         getWidth(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_TITLE) - 230;
+    const float countX =
+        (countWidth + 32) / 2 + getWidth(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_TITLE) - 230;
     const auto createField = [&](engine::Vector2 position, engine::Vector2 fieldSize, std::array<float, 4> border) {
         LegacyUIRawImage(_uiWindow.GetTransform(),
                          {.type = Image::NinePatch,
@@ -118,12 +118,12 @@ void LegacyUIPartyRecruitInformation::CreateButtons() {
 
 void LegacyUIPartyRecruitInformation::SetData(const PartyRecruitInfo& info, const DateTime& now) {
     const bool isRecruiting = info.IsRecruiting(now);
-    _textMessage->SetText(
-        info.message.empty() ? _message.GetMessage(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_MESSAGE_DEFAULT)
-                             : info.message);
-    _textNeedCount->SetText(TextUtil::Replace(
-        _message.GetMessage(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE),
-        std::to_string(info.needCount)));
+    _textMessage->SetText(info.message.empty()
+                              ? _message.GetMessage(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_MESSAGE_DEFAULT)
+                              : info.message);
+    _textNeedCount->SetText(
+        TextUtil::Replace(_message.GetMessage(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE),
+                          std::to_string(info.needCount)));
 
     for (const Button button : {MessageEdit, NeedCountEdit})
         _uiWindow.GetButton(button).baseImage.SetColor(info.IsFull() ? UIGlobal::GRAYOUT_COLOR

@@ -30,7 +30,7 @@ PartyStatePartyMember::PartyStatePartyMember(PartyMenuMain& menu, UIPartyMenu& m
       _menu(menu),
       _listType(type),
       _uiPartyMemberItemList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
-                             *menuUI.GetFieldContext().uiCreator, _icons,
+                             *menuUI.GetFieldContext().uiCreator, std::ref(_icons),
                              menuUI.GetFieldContext().messageResource->partyMenuMessage) {
     _uiPartyMemberItemList.GetWindow().SetTitle(menuUI.GetText(MemberNo::PARTY_MENU_MSG_MEMBER_LIST_TITLE));
     _uiPartyMemberItemList.onChosen = [this](const Row& row) { OnPointerUpPartyMemberItem(row); };
@@ -85,8 +85,8 @@ void PartyStatePartyMember::ShowMembers() {
         _menuUI.GetText(isLeaderChange ? MemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY_CHANGE_LEADER
                                        : MemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY),
         *context.uiCreator);
-    _uiPartyMemberItemList.GetWindow().SetCount(TextUtil::CommonFraction(
-        static_cast<std::int32_t>(_partyList.partyMembers.size()), _partyList.memberMaxNum));
+    _uiPartyMemberItemList.GetWindow().SetCount(
+        TextUtil::CommonFraction(static_cast<std::int32_t>(_partyList.partyMembers.size()), _partyList.memberMaxNum));
 }
 
 void PartyStatePartyMember::ShowMembersAnew() {
@@ -111,11 +111,11 @@ void PartyStatePartyMember::OnPointerUpPartyMemberItem(const Row& row) {
             _menuUI.StartConnection();
         });
     _menuUI.Ask(row.buttonType == Row::ButtonType::Leave ? MemberNo::PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE
-                                                 : MemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
-        row.characterName, [this, &context] {
-            context.sendBuffer->SendPartyLeave(_selectedPartyMember.characterId);
-            _menuUI.StartConnection();
-        });
+                                                         : MemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
+                row.characterName, [this, &context] {
+                    context.sendBuffer->SendPartyLeave(_selectedPartyMember.characterId);
+                    _menuUI.StartConnection();
+                });
 }
 
 void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) {
@@ -150,7 +150,7 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
 void PartyStatePartyMember::TellRemoved() {
     _partyList.RemovePartyMember(_selectedPartyMember.characterId);
     _menuUI.Tell(MemberNo::PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE, _selectedPartyMember.characterName,
-         [this] { ShowMembersAnew(); });
+                 [this] { ShowMembersAnew(); });
 }
 
 void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& event) {
@@ -158,16 +158,17 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
     if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // others lead now
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
-        return _menuUI.Tell(result == PartyListResult::Success ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
-                                                       : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
-                    _selectedPartyMember.characterName, [this] { _menu.BackRootMenu(); });
+        return _menuUI.Tell(result == PartyListResult::Success
+                                ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
+                                : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                            _selectedPartyMember.characterName, [this] { _menu.BackRootMenu(); });
     }
     if (result == PartyListResult::NotFoundCharacter)
         _partyList.RemovePartyMember(characterId);
     _menuUI.Tell(result == PartyListResult::NotFoundCharacter
-             ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
-             : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
-         _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
+                     ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
+                     : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                 _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
 }
 
 // Keys and pads

@@ -33,9 +33,8 @@ PartyStateRecruitInfo::PartyStateRecruitInfo(UIPartyMenu& menuUI)
                           menuUI.GetFieldContext().messageResource->partyMenuMessage,
                           *menuUI.GetFieldContext().uiCreator, menuUI.IsTouch()) {
     if (!menuUI.IsTouch())
-        _uiSubMenuList = CreateMenuButtonList(menuUI.GetFieldContext(), {}, [this](std::int32_t tag) {
-            OnPointerUpButton(static_cast<Button>(tag));
-        });
+        _uiSubMenuList = CreateMenuButtonList(
+            menuUI.GetFieldContext(), {}, [this](std::int32_t tag) { OnPointerUpButton(static_cast<Button>(tag)); });
 }
 
 PartyStateRecruitInfo::~PartyStateRecruitInfo() {
@@ -246,15 +245,15 @@ void PartyStateRecruitInfo::UpdateSubMenu() {
         Button button;
         std::int32_t text;
         bool isEnabled;
-    } entries[] = {{Button::MessageEdit, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_MESSAGE_EDIT,
-                    !_recruitData.IsFull()},
-                   {Button::NeedCountEdit, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_NEED_COUNT_EDIT,
-                    !_recruitData.IsFull()},
-                   {Button::RecruitChange,
-                    isRecruiting ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_UPDATE
-                                 : RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_START,
-                    !isRecruiting || _recruitData.IsEdited()},
-                   {Button::RecruitEnd, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_END, isRecruiting}};
+    } entries[] = {
+        {Button::MessageEdit, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_MESSAGE_EDIT, !_recruitData.IsFull()},
+        {Button::NeedCountEdit, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_NEED_COUNT_EDIT,
+         !_recruitData.IsFull()},
+        {Button::RecruitChange,
+         isRecruiting ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_UPDATE
+                      : RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_START,
+         !isRecruiting || _recruitData.IsEdited()},
+        {Button::RecruitEnd, RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_SUB_MENU_END, isRecruiting}};
     _uiSubMenuList->ClearData();
     for (const auto& [button, text, isEnabled] : entries)
         _uiSubMenuList->AddData(button, _menuUI.GetText(text));

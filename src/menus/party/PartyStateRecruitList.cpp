@@ -27,10 +27,9 @@ using RecruitListHint = LegacyUIMenuInputButtonHintType;
 
 PartyStateRecruitList::PartyStateRecruitList(UIPartyMenu& menuUI)
     : PartyMenuPage(menuUI),
-      _uiPartyRecruitList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
-                          *menuUI.GetFieldContext().uiCreator,
-                          menuUI.GetFieldContext().messageResource->partyMenuMessage,
-                          menuUI.GetFieldContext().serverDateTime),
+      _uiPartyRecruitList(
+          UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *menuUI.GetFieldContext().uiCreator,
+          menuUI.GetFieldContext().messageResource->partyMenuMessage, menuUI.GetFieldContext().serverDateTime),
       _pageControl(_uiPartyRecruitList.GetWindow().GetTransform(), *menuUI.GetFieldContext().uiCreator) {
     LegacyUIMenuWindow& window = _uiPartyRecruitList.GetWindow();
     LegacyUIRawImage(window.GetTransform(),
@@ -102,7 +101,7 @@ void PartyStateRecruitList::RequestPage(std::int32_t page, Order order) {
     _order = order;
     _menuUI.GetFieldContext().sendBuffer->SendPartyGetRecruitListReq(
         first, first + ViewPageItemMax - 1,
-        order == Order::Update                                        ? SortId::Update
+        order == Order::Update                                       ? SortId::Update
         : _partyRecruitSortType == PartyRecruitSortType::OldRegister ? SortId::AscendEndTime
                                                                      : SortId::DescendEndTime);
     _menuUI.StartConnection();
@@ -157,8 +156,8 @@ void PartyStateRecruitList::OnRecvPartyGetRecruitListEvent(const PartyListEvent&
     _page = std::min(_page, pages);
     _pageControl.SetPages(pages);
     _pageControl.SetCurrentPage(_page);
-    _uiPartyRecruitList.SetRows(
-        isSuccess ? Row::CreateList(event, context.messageResource->partyMenuMessage) : std::vector<Row>());
+    _uiPartyRecruitList.SetRows(isSuccess ? Row::CreateList(event, context.messageResource->partyMenuMessage)
+                                          : std::vector<Row>());
     _uiPartyRecruitList.ShowEmptyText(_menuUI.GetText(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_EMPTY),
                                       *context.uiCreator);
     _uiPartyRecruitList.GetWindow().SetCount(std::to_string(count));
@@ -186,12 +185,12 @@ void PartyStateRecruitList::OnPointerUpPartyRecruitItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedRecruitData = row;
     _menuUI.Ask(context.userData->partyInfo.IsJoined()
-            ? RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE_PARTY_CHANGE
-            : RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
-        row.partyName, [this, &context] {
-            context.sendBuffer->SendPartyRecruitApplication(_selectedRecruitData.partyId);
-            _menuUI.StartConnection();
-        });
+                    ? RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE_PARTY_CHANGE
+                    : RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
+                row.partyName, [this, &context] {
+                    context.sendBuffer->SendPartyRecruitApplication(_selectedRecruitData.partyId);
+                    _menuUI.StartConnection();
+                });
 }
 
 void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEvent& event) {
@@ -206,10 +205,11 @@ void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEv
                                 _selectedRecruitData.partyName, reload);
         }
         case PartyListResult::OutOfRecruitInterval:
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_RECRUIT_INTERVAL, {},
-                        reload);
+            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_RECRUIT_INTERVAL,
+                                {}, reload);
         case PartyListResult::OutOfPartyMember:
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_PARTY_MEMBER, {}, reload);
+            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_PARTY_MEMBER, {},
+                                reload);
         default:
             return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_FAILURE, {}, reload);
     }

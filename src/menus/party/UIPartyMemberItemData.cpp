@@ -44,8 +44,7 @@ UIPartyMemberItemDataList::Rows UIPartyMemberItemDataList::CreateForLeaveOrRemov
 
 UIPartyMemberItemDataList::Rows UIPartyMemberItemDataList::CreateForChangeLeader(const PartyMemberList& party,
                                                                                  const FieldContext& context) {
-    const PartyButton button =
-        context.userData->partyInfo.IsLeader() ? PartyButton::Change : PartyButton::Invisible;
+    const PartyButton button = context.userData->partyInfo.IsLeader() ? PartyButton::Change : PartyButton::Invisible;
     Rows rows;
     for (const PartyMemberInfo& member : party.partyMembers)
         if (member.roleType != PartyRoleType::Leader)
