@@ -204,11 +204,6 @@ void RefuseCompany(Services& services) {
 }
 
 void RefuseGuilds(Services& services) {
-    services.On<BondMyListReq>(AnswerNothing<BondMyListEvent>);
-    services.On<BondCreateReq>(Refuse<&BondCreateEvent::Result, BondCreateEvent::BondCreateResult::ERROR_UNKNOWN>);
-    services.On<BondDetailReq>(Refuse<&BondDetailEvent::Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND>);
-    services.On<BondChangeActiveReq>(
-        Refuse<&BondChangeActiveEvent::result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND>);
     services.On<BondInviteReq>(
         Refuse<&BondInviteResponseEvent::result, BondInviteResponseEvent::BondInviteResponseResult::ERROR_NOT_FOUND>);
     services.On<BondConfirmReq>(Refuse<&BondConfirmEvent::result, BondConfirmEvent::BondConfirmResult::CANCEL>);
