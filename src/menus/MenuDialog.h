@@ -30,7 +30,8 @@ public:
     ~MenuDialog(); // closes what is open, at once
     MenuDialog(const MenuDialog&) = delete;
 
-    void Tell(std::string_view title, std::string_view text, Answer read);
+    UIPopupWindow& Tell(std::string_view title, std::string_view text, Answer read);
+    void TellUntilClose(std::string_view title, std::string_view text); // the player can't answer
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
     // From 1 to the most.
@@ -47,6 +48,7 @@ public:
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     void Update();
+    void Close(); // without an answer
     bool IsOpen() const { return _popup || _trade; }
 
 private:

@@ -120,7 +120,7 @@ void SidePanelMenu::CalledChangedScreenSize() {
 }
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
-    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // not a host's or a guest's
+    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
         _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);
 }

@@ -29,7 +29,7 @@ struct LabelLayout {
 class CustomTextExtension {
 public:
     static CustomText& Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout);
-    static void SetPlain(CustomText& label); // for what players write: it has no tags
+    static void SetPlain(CustomText& label);            // for what players write: it has no tags
     static void FitScaleByTextWidth(CustomText& label); // its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
     static void WrapInBox(CustomText& label); // its lines break at its edge, and what is below it isn't shown
