@@ -24,7 +24,8 @@ void UIPartyMenu::AskText(std::int32_t title, const std::string& before, std::in
                           std::function<void(const std::string&)> enter) {
     constexpr std::int32_t shownLength = 54; // as much as the field has room for
     BeginDialog(true).AskText(GetText(title), GetText(title + 1),
-                              {.length = length, .displayLength = shownLength, .text = before}, std::move(enter), {});
+                              {.length = length, .displayLength = shownLength, .text = before, .placeholder = {}},
+                              std::move(enter), {});
 }
 void UIPartyMenu::AskNumber(std::int32_t title, std::int32_t before, std::int32_t most,
                             std::function<void(std::int32_t)> enter) {
