@@ -5,6 +5,7 @@
 #include "menus/community/CommunityConfirm.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/friendtalk/UIFriendRegist.h"
+#include "net/message/battle/BattleStartMessages.h"
 
 namespace game {
 

@@ -52,10 +52,10 @@ CommunityFriendListMain::CommunityFriendListMain(CommunityMenuMain& menu, MenuOv
     AddButton(FriendSort, FriendNo::FRIEND_LIST_MENU_MSG_LIST_SORT, 148);
     AddButton(FriendFilter, FriendNo::FRIEND_LIST_MENU_MSG_LIST_FILTER, 0);
     using Filter = CommunityFriendFilterType;
-    _filterData.push_back({.type = static_cast<std::int32_t>(Filter::Friend)});
+    _filterData.emplace_back().type = static_cast<std::int32_t>(Filter::Friend);
     if (_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         for (const Filter type : {Filter::Follow, Filter::Follower})
-            _filterData.push_back({.type = static_cast<std::int32_t>(type)});
+            _filterData.emplace_back().type = static_cast<std::int32_t>(type);
     UpdateList();
 }
 
@@ -75,7 +75,7 @@ std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() 
     std::vector<UICommunityFriendListData> rows;
     for (const FriendListDataElement& element : _context.userData->friendListData.friendList)
         rows.emplace_back(element, *_context.userData, offset);
-    if (_context.saveData->IsGlobalFlag(ProgressFlags::FriendTutorialClearEnabled)) {
+    if (_context.saveData->IsGlobalFlag(GlobalFlag::FriendTutorialClearEnabled)) {
         constexpr std::int32_t name = 131;
         using enum CommunityFirendSortFilterType;
         const bool isNewestFirst = _sortType == InOutDateDesc || _sortType == LastMsgDateDesc;

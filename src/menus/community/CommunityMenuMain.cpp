@@ -11,6 +11,8 @@
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
 #include "menus/MenuButtonList.h"
 #include "menus/MenuTypes.h"
 #include "menus/community/ComebackMailListMain.h"
@@ -20,6 +22,8 @@
 #include "menus/community/UICommunityMenu.h"
 #include "menus/community/UserBlockListMain.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 

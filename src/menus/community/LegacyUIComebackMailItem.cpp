@@ -3,6 +3,7 @@
 #include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "core/util/DateTime.h"
 #include "data/text/FieldMessageResource.h"
+#include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
 #include "net/message/social/FriendMessages.h"
 #include "ui/panel/UIPreset.h"

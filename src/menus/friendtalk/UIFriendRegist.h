@@ -9,6 +9,7 @@
 
 namespace game {
 
+class Message;
 struct FriendDifferenceEvent;
 struct FriendRefusalEvent;
 
