@@ -42,7 +42,7 @@ protected:
         _level.PushButtonData(tag, icon, std::move(text));
     }
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // of all its levels
-    void SetHosted(bool hosted) { _isHosted = hosted; }                // before it first opens
+    void SetHosted() { _isHosted = true; }                             // before it first opens
     void Open(const FieldContext& fieldContext);
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }

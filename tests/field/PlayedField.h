@@ -5,44 +5,13 @@
 #include "charcreate/QuickCreation.h"
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
-#include "net/GameServerFixture.h"
+#include "net/GuestAccount.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 
 #include <string_view>
 
 namespace game {
-
-// Somebody else who plays in that world, by messages alone:
-//
-//     Guest tom(world, "tom");
-//     tom->requests.SendPartyInvite(playerId);
-//     tom->Finish();
-class Guest {
-public:
-    Guest(const server::LocalWorld& world, const std::string& name) {
-        LendDevice([&] { _player.emplace(world.GetGameHost(), name); });
-        _player->requests.SendEnterField(121);
-        id = _player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
-    }
-    ~Guest() {
-        LendDevice([&] { _player.reset(); });
-    }
-    FieldPlayer* operator->() { return &*_player; }
-
-    std::int32_t id = 0;
-
-private:
-    // The phone is signed in with the account of whoever plays on it.
-    template <class Use>
-    static void LendDevice(Use use) {
-        auto own = engine::AccountPlugin::Set(nullptr);
-        use();
-        engine::AccountPlugin::Set(std::move(own));
-    }
-
-    std::optional<FieldPlayer> _player;
-};
 
 // The game on an empty phone, in the sample world, with all the services of this machine.
 class PlayedField : public RunningGame {
@@ -103,7 +72,7 @@ protected:
     server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets",
                               .data = services.Path(),
                               .clock = GameClock::Get,
-                              .findGuest = RunningServer::FindAccount}};
+                              .findGuest = FindGuestAccount}};
 };
 
 } // namespace game

@@ -4,6 +4,7 @@
 #include "app/auth/Authenticate.h"
 #include "data/player/GameConfigData.h"
 #include "engine/device/AccountPlugin.h"
+#include "net/GuestAccount.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkControllers.h"
@@ -27,7 +28,7 @@ public:
     explicit RunningServer(const TempFolder& folder, server::GameServerOptions options = {}) {
         options.peer.port = 0;
         options.database = folder / "characters.db";
-        options.findAccount = FindAccount;
+        options.findAccount = FindGuestAccount;
         _server.emplace(options);
         _thread = std::thread([this] {
             while (!_stop) {
@@ -42,9 +43,6 @@ public:
         _thread.join();
     }
 
-    static std::optional<std::string> FindAccount(const std::string& token) {
-        return token.starts_with("token of ") ? std::optional(token.substr(9)) : std::nullopt;
-    }
     std::uint16_t GetPort() const { return _server->GetPort(); }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_server->GetPort()); }
     void DisconnectAll(int reason) { _reason = reason; }

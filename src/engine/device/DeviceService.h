@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <utility>
 
 namespace engine {
 
@@ -25,8 +24,8 @@ public:
             Set(Service::CreateForDesktop());
         return *_service;
     }
-    // Null goes back to the desktop's own. Answers the one before, which can come back.
-    static std::unique_ptr<Service> Set(std::unique_ptr<Service> service);
+    // Null goes back to the desktop's own.
+    static void Set(std::unique_ptr<Service> service);
 
     virtual void Update() {} // once a frame: the place for what a service has to tell
 
@@ -48,14 +47,14 @@ public:
 };
 
 template <class Service>
-std::unique_ptr<Service> DeviceService<Service>::Set(std::unique_ptr<Service> service) {
+void DeviceService<Service>::Set(std::unique_ptr<Service> service) {
     if (service)
         DeviceServices::Add({[] {
                                  if (_service)
                                      _service->Update();
                              },
                              [] { _service.reset(); }});
-    return std::exchange(_service, std::move(service));
+    _service = std::move(service);
 }
 
 } // namespace engine

@@ -76,6 +76,20 @@ BondMenuMain::MenuType GetBondMenuType(CommunityMenuMode mode) {
     }
 }
 
+PartyMenuMain::MenuType GetPartyMenuType(CommunityMenuMode mode) {
+    using Party = PartyMenuMain::MenuType;
+    switch (mode) {
+        case CommunityMenuMode::PartyChangeLeader:
+            return Party::ChangeLeader;
+        case CommunityMenuMode::PartyRecruitInfo:
+            return Party::RecruitInfo;
+        case CommunityMenuMode::PartyRecruitList:
+            return Party::RecruitList;
+        default:
+            return Party::LeaveOrRemove;
+    }
+}
+
 } // namespace
 
 CommunityMenuMain::CommunityMenuMain() = default;
@@ -150,7 +164,7 @@ void CommunityMenuMain::CreateWidgets() {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         TransitionSystemMenu(static_cast<CommunityMenuMode>(tag));
     });
-    _bondMenuMain.Start(context, _isTouch ? InputControlType::Touchscreen : InputControlType::Keyboard);
+    _bondMenuMain.Start(context, GetControl());
     InitInputControlTarget();
     LocateObjects();
     SelectFirstMenu();
@@ -158,6 +172,7 @@ void CommunityMenuMain::CreateWidgets() {
 
 void CommunityMenuMain::DestroyWidgets() {
     _bondMenuMain.Destroy();
+    _partyMenuMain.Destroy();
     _friendPopup.reset();
     _communityFriendListMain.reset();
     _contactListMain.reset();
@@ -207,7 +222,8 @@ void CommunityMenuMain::StartCloseAnimation() {
 
 bool CommunityMenuMain::IsAnimation() const {
     return std::ranges::any_of(GetPages(), &CommunityPage::IsAnimation) || _uiSystemMenu->IsAnimation() ||
-           (_uiRootMenuList && _uiRootMenuList->IsAnimation()) || _bondMenuMain.IsAnimation();
+           (_uiRootMenuList && _uiRootMenuList->IsAnimation()) || _bondMenuMain.IsAnimation() ||
+           _partyMenuMain.IsAnimation();
 }
 
 // The categories
@@ -281,7 +297,7 @@ void CommunityMenuMain::UpdateMenu() {
         if (list && list->IsOpen())
             list->Update();
     if (_isHosting)
-        return UpdateBondMenu();
+        return _menuType == MenuType::Party ? UpdatePartyMenu() : UpdateBondMenu();
     if (!_isTouch && GetPage()) // the key leads back by a step
         GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel()->DisableBackKey();
     if (!isFree || IsAnimation())
@@ -311,7 +327,7 @@ void CommunityMenuMain::OpenSystemMenu() {
 void CommunityMenuMain::TransitionSystemMenu(CommunityMenuMode mode) {
     using enum CommunityMenuMode;
     const BondMenuMain::MenuType type = GetBondMenuType(mode);
-    if (type == BondMenuMain::MenuType::None)
+    if (type == BondMenuMain::MenuType::None && _menuType != MenuType::Party)
         return;
     _selectSystemMenuType = mode == BondQuestGroup || mode == BondQuestPersonal ? BondQuest : mode;
     _isHosting = true;
@@ -319,6 +335,8 @@ void CommunityMenuMain::TransitionSystemMenu(CommunityMenuMode mode) {
     if (_uiSystemMenu->IsOpen())
         _uiSystemMenu->StartCloseAnimation();
     _overlay->SetHints({});
+    if (_menuType == MenuType::Party)
+        return _partyMenuMain.Start(GetFieldContext(), GetPartyMenuType(mode), GetControl());
     _bondMenuMain.SetNextMenuType(type);
     _bondMenuMain.TransitionBondChange();
 }
@@ -332,6 +350,21 @@ void CommunityMenuMain::UpdateBondMenu() {
     if (_bondMenuMain.IsClose() || _bondMenuResult)
         return Close();
     _bondMenuMain.SetStopFlag(false);
+    ReturnToSystemMenu();
+}
+
+void CommunityMenuMain::UpdatePartyMenu() {
+    _partyMenuMain.Update();
+    if (!_partyMenuMain.IsClose() && !_partyMenuMain.IsStopFlag())
+        return;
+    _isHosting = false;
+    if (_partyMenuMain.IsClose())
+        return Close();
+    _partyMenuMain.ResetStopFlag();
+    ReturnToSystemMenu();
+}
+
+void CommunityMenuMain::ReturnToSystemMenu() {
     SetEnableControl(true);
     OpenSystemMenu();
     UpdateHints();
@@ -348,6 +381,7 @@ void CommunityMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &CommunityMenuMain::OnRecvFriendTalkListEvent, &CommunityMenuMain::OnRecvBondInviteResponseEvent,
             &CommunityMenuMain::OnRecvPartyInviteEvent>(event);
     _bondMenuMain.OnRecvEvent(event);
+    _partyMenuMain.OnRecvEvent(event);
 }
 
 void CommunityMenuMain::OnRecvFriendCollectionEvent(const FriendCollectionEvent&) { _waitsForFollowers = false; }

@@ -4,6 +4,7 @@
 #include "menus/MenuOverlay.h"
 #include "menus/SidePanelMenu.h"
 #include "menus/guild/BondMenuMain.h"
+#include "menus/party/PartyMenuMain.h"
 #include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 
 #include <cstdint>
@@ -99,11 +100,15 @@ private:
     void OpenSystemMenu(); // the list of it
     void TransitionSystemMenu(CommunityMenuMode mode);
     void UpdateBondMenu();
+    void UpdatePartyMenu();
+    void ReturnToSystemMenu();
 
     // Keys and pads
     void InitInputControlTarget();
     void OpenRootMenu(MenuType selected);
     UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+
+    InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{}; // the first function, and the last one
@@ -120,6 +125,7 @@ private:
 
     std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu; // what the guild or the party offers
     BondMenuMain _bondMenuMain;
+    PartyMenuMain _partyMenuMain;
 
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

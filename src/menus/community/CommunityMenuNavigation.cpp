@@ -1,3 +1,4 @@
+#include "core/const/ConfigTypes.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
@@ -9,6 +10,10 @@
 #include "ui/widgets/window/UISimpleButtonListMenu.h"
 
 namespace game {
+
+InputControlType CommunityMenuMain::GetControl() const {
+    return _isTouch ? InputControlType::Touchscreen : InputControlType::Keyboard;
+}
 
 void CommunityMenuMain::InitInputControlTarget() {
     if (_isTouch)

@@ -6,6 +6,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
+#include "menus/party/LegacyUIPartyRecruitListItem.h"
 #include "menus/party/PartyRecruitInfo.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvas.h"
@@ -82,8 +83,7 @@ LegacyUIPartyRecruitInformation::LegacyUIPartyRecruitInformation(UICanvas& uiCan
     tell(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_TITLE, {0, -350}, {480, 30},
          engine::TextAnchor::MiddleLeft);
     _textMessage = place({0, -265}, {352, 80}, engine::TextAnchor::MiddleCenter);
-    CustomTextExtension::WrapInBox(*_textMessage);
-    CustomTextExtension::SetPlain(*_textMessage);
+    LegacyUIPartyRecruitListItem::PrepareMessage(*_textMessage);
     _textNeedCount = place({countX, -350}, {countWidth, 30}, engine::TextAnchor::MiddleRight);
     _textRemainedTime = place({0, -390}, {480, 30}, engine::TextAnchor::MiddleLeft);
     CreateButtons();

@@ -62,8 +62,7 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
         place({.anchor = recruitLeft, .position = {19, -24}, .size = {360, 22}, .pivot = {0, 1}, .color = color});
     _textMessage =
         place({.anchor = recruitLeft, .position = {19, -60}, .size = {352, 80}, .pivot = {0, 1}, .color = color});
-    CustomTextExtension::WrapInBox(*_textMessage);
-    CustomTextExtension::SetPlain(*_textMessage);
+    PrepareMessage(*_textMessage);
     _textRecruitNum = place({.anchor = recruitRight,
                              .position = {-24, -24},
                              .size = {110, 22},
@@ -88,6 +87,14 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
     _memberNumBase.SetScale(InfoBaseScale);
     _remainedTimeBase.SetScale(InfoBaseScale);
     SetSize(Width, Height);
+}
+
+void LegacyUIPartyRecruitListItem::PrepareMessage(CustomText& label) {
+    engine::TextSettings settings = label.GetSettings();
+    settings.richText = false;
+    settings.horizontal = engine::HorizontalWrap::Wrap;
+    settings.vertical = engine::VerticalWrap::Truncate;
+    label.SetSettings(settings);
 }
 
 // The badge is drawn smaller than it is, and as wide as its text needs.

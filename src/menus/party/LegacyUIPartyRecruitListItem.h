@@ -18,6 +18,8 @@ public:
     LegacyUIPartyRecruitListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                  const Message& message, const DateTime& now);
 
+    static void PrepareMessage(CustomText& label); // for what a player has written: some lines, without tags
+
     void SetData(const UIPartyRecruitData& row);
     void Update(); // once a frame
     void SetSelectCursor(bool show);

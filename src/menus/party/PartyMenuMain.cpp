@@ -14,25 +14,16 @@
 
 namespace game {
 
-PartyMenuMain::PartyMenuMain() = default;
+PartyMenuMain::PartyMenuMain() { SetHosted(); }
 PartyMenuMain::~PartyMenuMain() { Destroy(); }
 
-void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type) {
-    Start(fieldContext, type, fieldContext.saveData->configData.GetInputControlType());
-}
 void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, InputControlType control) {
     _menuType = type;
     _isTouch = control == InputControlType::Touchscreen;
-    Open(fieldContext);
-}
-
-void PartyMenuMain::Transition(MenuType type) {
-    if (!IsAtRest())
-        return;
-    _menuType = type;
     _stopFlag = false;
-    Open(GetFieldContext());
-    OpenPage();
+    Open(fieldContext);
+    if (IsOpen()) // its widgets are there already
+        OpenPage();
 }
 
 void PartyMenuMain::CreateWidgets() {

@@ -63,13 +63,6 @@ void CustomTextExtension::FitScaleByTextSize(CustomText& label, engine::Vector2 
     label.GetTransform().SetLocalScale({scale, scale, scale});
 }
 
-void CustomTextExtension::WrapInBox(CustomText& label) {
-    engine::TextSettings settings = label.GetSettings();
-    settings.horizontal = engine::HorizontalWrap::Wrap;
-    settings.vertical = engine::VerticalWrap::Truncate;
-    label.SetSettings(settings);
-}
-
 void CustomTextExtension::SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment) {
     constexpr RectTransformAnchor sides[] = {RectTransformAnchor::Left, RectTransformAnchor::Center,
                                              RectTransformAnchor::Right};

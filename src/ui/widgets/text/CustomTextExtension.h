@@ -32,7 +32,6 @@ public:
     static void SetPlain(CustomText& label);            // for what players write: it has no tags
     static void FitScaleByTextWidth(CustomText& label); // its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
-    static void WrapInBox(CustomText& label); // its lines break at its edge, and what is below it isn't shown
     static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // and keeps it at that side
     static void SetLineHeight(CustomText& label, float height);                         // from one line to the next
     static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // if it said that
