@@ -4,6 +4,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 
 #include <algorithm>
 #include <functional>
@@ -131,6 +132,8 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
     std::int32_t party = GetParty(player);
     if (!other || other == &player) {
         answer.Result = PartyOperationResult::NotFoundPlayer;
+    } else if (HasBlocked(world, other->id, player.id)) {
+        answer.Result = PartyOperationResult::TargetBlocked;
     } else if (HasCompany(*other)) {
         answer.Result = PartyOperationResult::AlreadyJoinParty;
     } else if (CountMembers(world, party) >= mostPartyMembers) {
@@ -380,7 +383,10 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
         line.chatType = game::ChatType::Party;
         line.characterId = player.GetLeaderId();
         line.name = GetName(player.world, player.id);
-        parties.Send(player.world, party, line); // the player's own game passes it over
+        for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
+            if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+                member && !HasBlocked(player.world, member->id, player.id))
+                member->Send(line); // the player's own game passes it over
     }
 }
 
