@@ -40,7 +40,8 @@ protected:
     std::vector<std::string> GetUnread(FieldPlayer& player, std::int32_t friendId) {
         player.requests.SendFriendUnreadLog(friendId, 100);
         std::vector<std::string> lines;
-        for (const FriendTalkParam& talk : player.Hear<FriendTalkListEvent>().at(0).TalkList)
+        const FriendTalkListEvent answer = player.Hear<FriendTalkListEvent>().at(0);
+        for (const FriendTalkParam& talk : answer.TalkList)
             lines.push_back(talk.Message);
         return lines;
     }
@@ -55,7 +56,8 @@ TEST_F(Friends, FollowEachOther) {
     mira->requests.SendFriendAttract(tomId);
     EXPECT_EQ(HearChange(*mira).State, FriendState::Follow);
     EXPECT_EQ(HearChange(*tom).State, FriendState::Follower);
-    EXPECT_EQ(BecomeFriends(), HearChange(*mira).FriendId);
+    const std::int32_t id = BecomeFriends();
+    EXPECT_EQ(HearChange(*mira).FriendId, id);
     using enum FriendResponse;
     mira->Hear<FriendRefusalEvent>();
     for (const std::int32_t id : {tomId, miraId, 12345})
