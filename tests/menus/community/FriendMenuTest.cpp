@@ -69,7 +69,7 @@ protected:
         Tap("OK");
     }
     void CloseMenu() {
-        TapText("戻る");
+        TapText("閉じる");
         Wait([&] { return IsWalking(); });
     }
     // Friends whom nobody plays, behind the game's back.
@@ -123,7 +123,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     TapRow("tom");
     Picture("friend");
     Tap("話す");
-    WaitFor([&] { return IsShown("閉じる"); });
+    WaitFor([&] { return IsShown("戻る"); });
     Pass();
     const std::int32_t friendId = GetContext().userData->friendListData.friendList.at(0).Param.BaseParam.FriendId;
     GetContext().sendBuffer->SendFriendTalk(friendId, tom.id, "こんにちは！");
@@ -135,7 +135,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color> <x0>"); });
     Pass();
     Picture("talk");
-    Tap("閉じる");
+    Tap("戻る");
     EXPECT_TRUE(IsShown("1/1000"));
     CloseMenu();
 
@@ -144,7 +144,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     TapRow("tom");
     Tap("話す");
     WaitFor([&] { return IsShown("こんにちは！"); });
-    Tap("閉じる");
+    Tap("戻る");
 
     TapRow("tom");
     Tap("ブロックする");
@@ -177,7 +177,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     Picture("filter");
     Tap("フォロー中");
     Tap("決定");
-    Tap("呼びもどす");
+    Tap("呼び\nもどす");
     EXPECT_TRUE(IsShown("1000"));
     TapRow("No. 0");
     Picture("comeback");
