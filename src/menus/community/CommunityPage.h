@@ -82,6 +82,7 @@ protected:
           _list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *_context.uiCreator, _context),
           _emptyText(emptyText) {
         _list.GetWindow().SetTitle(GetText(title));
+        _list.SetListViewShowSelectCursor(!overlay.IsTouch());
     }
 
     void ShowRows(std::vector<ROW> rows) { // the list stays where it is

@@ -177,7 +177,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     Picture("filter");
     Tap("フォロー中");
     Tap("決定");
-    Tap("呼び\nもどす");
+    Tap("手紙");
     EXPECT_TRUE(IsShown("1000"));
     TapRow("No. 0");
     Picture("comeback");
