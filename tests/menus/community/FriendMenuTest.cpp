@@ -128,11 +128,11 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     const std::int32_t friendId = GetContext().userData->friendListData.friendList.at(0).Param.BaseParam.FriendId;
     GetContext().sendBuffer->SendFriendTalk(friendId, tom.id, "こんにちは！");
     WaitFor([&] { return IsShown("こんにちは！"); });
-    for (const char* const line : {"<color=#FF0000>Hi!</color> <x0>", "שלום 🦊 \xF3\xB0\x80\x80",
+    for (const char* const line : {"<color=#FF0000>Hi!</color>", "<x0> שלום 🦊 \xF3\xB0\x80\x80",
                                    "123456789 123456789 123456789 123456789 123456789 12345678!"})
         tom->requests.SendFriendTalk(friendId, GetPlayerId(), line);
     tom->Finish();
-    WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color> <x0>"); });
+    WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color>"); });
     Pass();
     Picture("talk");
     Tap("戻る");
@@ -181,9 +181,8 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     EXPECT_TRUE(IsShown("1000"));
     TapRow("No. 0");
     Picture("comeback");
-    const auto buttons = driver->FindText("外す");
-    ASSERT_TRUE(buttons);
-    driver->Tap({532, 60});
+    EXPECT_TRUE(IsShown("外す"));
+    driver->Tap({532, 37});
     WaitFor([&] { return IsShown("選んだ人に、手紙を送りますか？"); });
     Tap("はい");
     WaitFor([&] { return IsShown("送りました"); });
