@@ -311,7 +311,9 @@ PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitPa
             recruit && isThere && !members.contains(player.id))
             found.push_back(*recruit);
     }
-    const auto getEnd = [](const PartyRecruitParameter& recruit) { return recruit.EndTime->ticksOfUniversalTime; };
+    const auto getEnd = [](const PartyRecruitParameter& recruit) {
+        return recruit.EndTime.value().ticksOfUniversalTime;
+    };
     if (page.SortId == game::PartyRecruitListSortId::AscendEndTime)
         std::ranges::stable_sort(found, std::less(), getEnd);
     else
