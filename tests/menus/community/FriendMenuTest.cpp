@@ -129,7 +129,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     GetContext().sendBuffer->SendFriendTalk(friendId, tom.id, "こんにちは！");
     WaitFor([&] { return IsShown("こんにちは！"); });
     for (const char* const line : {"<color=#FF0000>Hi!</color>", "<x0> שלום 🦊 \xF3\xB0\x80\x80",
-                                   "123456789 123456789 123456789 123456789 123456789 12345678!"})
+                                   "The lake, the lake, the lake, the lake, the lake, the lake!"})
         tom->requests.SendFriendTalk(friendId, GetPlayerId(), line);
     tom->Finish();
     WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color>"); });
