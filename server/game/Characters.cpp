@@ -10,6 +10,7 @@
 #include "data/player/status/CharacterStatusUtil.h"
 #include "engine/math/Matrix.h"
 #include "server/game/Inventory.h"
+#include "server/game/Parties.h"
 
 #include <algorithm>
 
@@ -200,6 +201,7 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.hitPoint = status.hitPoint;
     event.maxHitPoint = status.maxHitPoint;
     event.avatarLook = status.avatarLook;
+    event.avatarLook.partyMemberId = GetParty(player);
     if (!isOwn)
         PutOnClothes(event.avatarLook.humanAvatar, player, status);
     event.Level = status.jobLevel;

@@ -141,6 +141,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
 
 void GameServer::Logout(ClientId client) {
     if (const auto player = _world.players.find(client); player != _world.players.end()) {
+        Services::Run(_world.services.logout, player->second);
         player->second.LeaveField();
         _world.players.erase(player);
     }

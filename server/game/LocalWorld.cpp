@@ -37,17 +37,18 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
     gameOptions.clock = options.clock;
-    gameOptions.findAccount = [this](const std::string& token) { return _server->accounts.FindAccount(token); };
+    gameOptions.findAccount = [this, findGuest = options.findGuest](const std::string& token) {
+        const auto guest = findGuest ? findGuest(token) : std::nullopt;
+        return guest ? guest : _server->accounts.FindAccount(token);
+    };
     _gameServer.emplace(gameOptions);
 
     LocalServerOptions serverOptions;
     serverOptions.port = options.port;
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
-    serverOptions.configure = [host = "127.0.0.1:" + std::to_string(_gameServer->GetPort()),
-                               key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
-        NameGameServer(configuration, host, key);
-    };
+    serverOptions.configure = [host = GetGameHost(), key = gameOptions.peer.identity.GetPublicKeyText()](
+                                  std::string& configuration) { NameGameServer(configuration, host, key); };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };

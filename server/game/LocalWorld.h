@@ -19,6 +19,8 @@ struct LocalWorldOptions {
     std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
     std::string news = "[]";                                     // banners of the web service, in JSON
     std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
+    // Accounts of others who come to the game server by themselves, for tests.
+    std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
 };
 
 // All that a player needs, on this machine: accounts, pages, files and the game server. They run until it goes.
@@ -27,6 +29,7 @@ public:
     explicit LocalWorld(const LocalWorldOptions& options); // throws std::runtime_error with one line for the user
 
     std::string GetUrl() const { return _server->host.GetUrl(); }
+    std::string GetGameHost() const { return "127.0.0.1:" + std::to_string(_gameServer->GetPort()); }
     // The game server closes all connections soon, for a reason of engine::PeerStatus. Players may come back.
     void Disconnect(std::int32_t reason) { _disconnectReason = reason; }
     void CatchUp(); // waits until the game server has answered what has reached it by now

@@ -54,6 +54,7 @@ public:
 
     using Hook = std::vector<void (*)(Player&)>;
     Hook login;                         // what the player's game has to know before it enters a map
+    Hook logout;                        // while the others still see the player
     Hook bagListed;                     // the game knows all items in the bag
     Hook enterField;                    // the player has come to a map, in place
     Hook leaveField;                    // and leaves it, for another one or for good

@@ -70,9 +70,8 @@ bool World::IsPlace(const Place& place) const {
            (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(place.mapId)));
 }
 
-bool World::IsCharacterName(const std::string& name) const {
-    constexpr std::size_t longestName = 16;
-    return engine::CountCodePoints(name) <= longestName &&
+bool World::IsName(const std::string& name, std::size_t longest) const {
+    return engine::CountCodePoints(name) <= longest &&
            std::ranges::none_of(name, [](char c) { return static_cast<unsigned char>(c) < ' '; }) &&
            game::NgWord::CheckNgWord(name, _ngWords, _okWords);
 }

@@ -10,6 +10,7 @@
 #include "server/game/Services.h"
 #include "server/game/Store.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -67,7 +68,9 @@ public:
     Place GetPlace(std::int32_t characterId) const;
     Place GetHome(std::int32_t characterId) const;       // where the player revives
     bool IsPlace(const Place& place) const;              // on a map that there is; any, when there is no table of maps
-    bool IsCharacterName(const std::string& name) const; // one that may be seen by everybody
+    // One that may be seen by everybody, with so many characters at most.
+    bool IsName(const std::string& name, std::size_t longest) const;
+    bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }

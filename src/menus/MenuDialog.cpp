@@ -1,10 +1,12 @@
 #include "menus/MenuDialog.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -24,7 +26,17 @@ MenuDialog::~MenuDialog() {
         _trade->setDestroyImmediately();
 }
 
+void MenuDialog::Close() {
+    if (const auto popup = std::exchange(_popup, nullptr))
+        popup->setDestroy();
+    if (const auto trade = std::exchange(_trade, nullptr))
+        trade->setDestroy();
+    _kind = Kind::Question;
+    _yes = _no = nullptr;
+}
+
 UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
+    Close(); // what the server tells may come while another question is open
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _yes = std::move(yes);
@@ -32,11 +44,15 @@ UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes
     return *_popup;
 }
 
-void MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
+UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    Show(UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
-                                                   GetDialogCanvas()),
-         read, read);
+    return Show(UIPopupWindow::createNewPopupWindowWithOK(
+                    title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
+                read, read);
+}
+
+void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
+    Show(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
@@ -62,12 +78,35 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
-    _isNumber = true;
+    _kind = Kind::Number;
+    return window;
+}
+
+UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text, const TextField& field,
+                                   std::function<void(const std::string&)> enter, Answer cancel) {
+    const Message& common = _fieldContext.messageResource->commonMessage;
+    auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
+        title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
+    UIPopupWindow& window = Show(
+        popup,
+        [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText2())); },
+        std::move(cancel));
+    UIInputTextArea& input = window.getUIInputText();
+    input.setEditLength(field.length);
+    input.SetDisplayLength(field.displayLength);
+    input.SetSuspendInput(true);
+    input.setInputedText2(field.text);
+    input.setText(field.text.empty()         ? field.placeholder
+                  : field.displayLength == 0 ? field.text
+                                             : CharCode::GetLeftByteString(field.text, field.displayLength));
+    _kind = Kind::Text;
     return window;
 }
 
 UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
                                    Answer no) {
+    Close();
     _trade =
         std::make_shared<UIFieldTrade>(GetDialogCanvas(), *_fieldContext.messageResource, *_fieldContext.masterDatas);
     _trade->setEnableAlertBack(true);
@@ -85,7 +124,9 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     }
     if (!_popup)
         return std::nullopt;
-    const std::int32_t answer = _isNumber ? _popup->getInputNumberResult() : _popup->getResult();
+    const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
+                                : _kind == Kind::Text ? _popup->getInputTextResult()
+                                                      : _popup->getResult();
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
@@ -94,12 +135,7 @@ void MenuDialog::Update() {
     if (!isYes)
         return;
     const Answer answer = std::move(*isYes ? _yes : _no);
-    if (const auto popup = std::exchange(_popup, nullptr))
-        popup->setDestroy();
-    if (const auto trade = std::exchange(_trade, nullptr))
-        trade->setDestroy();
-    _isNumber = false;
-    _yes = _no = nullptr;
+    Close();
     if (answer)
         answer();
 }

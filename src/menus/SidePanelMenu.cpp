@@ -14,7 +14,13 @@ SidePanelMenu::~SidePanelMenu() = default;
 void SidePanelMenu::Open(const FieldContext& fieldContext) {
     _fieldContext = &fieldContext;
     _sidePanel = fieldContext.uiField->uiImproveSidePanel.get();
-    if (ImproveUISidePanel* panel = _sidePanel->PushPanel(_level))
+    ImproveUISidePanel* const panel =
+        _isHosted ? _sidePanel->PushPanelImmediate(_level) : _sidePanel->PushPanel(_level);
+    if (IsAtRest()) {
+        _state = StateId::Update;
+        return SetEnableControl(true);
+    }
+    if (panel)
         panel->SetEnableControl(false);
     _state = StateId::Load;
 }
@@ -43,6 +49,7 @@ void SidePanelMenu::Update() {
             if (!IsAnimation() && !_sidePanel->IsAnimation())
                 Destroy();
             return;
+        case StateId::Rest:
         case StateId::Null:
             return;
     }
@@ -53,9 +60,12 @@ void SidePanelMenu::Close() {
         return;
     _observer->setEnableControl(false);
     PopLevels();
-    _sidePanel->PopPanel();
+    if (_isHosted)
+        _sidePanel->PopPanelImmediate();
+    else
+        _sidePanel->PopPanel();
     StartCloseAnimation();
-    _state = StateId::Release;
+    _state = _isHosted ? StateId::Rest : StateId::Release;
 }
 
 void SidePanelMenu::Destroy() {
@@ -110,7 +120,8 @@ void SidePanelMenu::CalledChangedScreenSize() {
 }
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
-    _sidePanel->TotalizedEnableStatedChanged(enable);
+    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
+        _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);
 }
 

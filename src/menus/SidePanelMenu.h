@@ -25,6 +25,8 @@ struct FieldContext;
 //
 // Pages that one goes into have a level of their own, PushLevel, with buttons or without. The back button leads out of
 // them again, and closes the menu in the end; the other one closes all that is open at the left.
+//
+// A menu that another one opens again and again is hosted: it closes and keeps its widgets until it is destroyed.
 class SidePanelMenu : public IScene, private ISidePanelMenu, private UIControllableObserverListner {
 public:
     ~SidePanelMenu() override;
@@ -40,10 +42,12 @@ protected:
         _level.PushButtonData(tag, icon, std::move(text));
     }
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // of all its levels
+    void SetHosted() { _isHosted = true; }                             // before it first opens
     void Open(const FieldContext& fieldContext);
     void Close(); // the player has chosen, or doesn't want to
     bool IsOpen() const { return _state == StateId::Update; }
-    bool IsAllClosed() const { return _isAllClosed; } // the player left all levels at once
+    bool IsAtRest() const { return _state == StateId::Rest; } // hosted, and closed
+    bool IsAllClosed() const { return _isAllClosed; }         // the player left all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // from CreateWidgets on
 
@@ -67,7 +71,7 @@ protected:
     virtual void UpdateClosing() {} // once a frame, in place of UpdateMenu
 
 private:
-    enum class StateId { Null, Load, Init, Update, Release };
+    enum class StateId { Null, Load, Init, Update, Release, Rest };
 
     void OnPointerUpMenuButton(ImproveUISidePanel&, std::int32_t tag) override { OnPushedButton(tag); }
     void OnPointerUpMenuBackButton(bool close) override;
@@ -76,6 +80,7 @@ private:
     void TotalizedEnableStatedChanged(bool enable) override;
 
     StateId _state = StateId::Null;
+    bool _isHosted = false;
     bool _isAllClosed = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;

@@ -5,6 +5,7 @@
 #include "charcreate/QuickCreation.h"
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
+#include "net/GuestAccount.h"
 #include "server/game/LocalWorld.h"
 #include "title/QuickSettings.h"
 
@@ -79,8 +80,10 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
     TempFolder services;
-    server::LocalWorld world{
-        {.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path(), .clock = GameClock::Get}};
+    server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets",
+                              .data = services.Path(),
+                              .clock = GameClock::Get,
+                              .findGuest = FindGuestAccount}};
 };
 
 } // namespace game

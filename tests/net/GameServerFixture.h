@@ -4,6 +4,7 @@
 #include "app/auth/Authenticate.h"
 #include "data/player/GameConfigData.h"
 #include "engine/device/AccountPlugin.h"
+#include "net/GuestAccount.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkControllers.h"
@@ -27,9 +28,7 @@ public:
     explicit RunningServer(const TempFolder& folder, server::GameServerOptions options = {}) {
         options.peer.port = 0;
         options.database = folder / "characters.db";
-        options.findAccount = [](const std::string& token) -> std::optional<std::string> {
-            return token.starts_with("token of ") ? std::optional(token.substr(9)) : std::nullopt;
-        };
+        options.findAccount = FindGuestAccount;
         _server.emplace(options);
         _thread = std::thread([this] {
             while (!_stop) {
@@ -103,8 +102,10 @@ struct NetworkPlayer {
 
 // A player who goes into the field, and hears there what the server tells.
 struct FieldPlayer : NetworkPlayer {
-    FieldPlayer(const RunningServer& server, const std::string& playerName) : NetworkPlayer(playerName) {
-        const ServerDestination destination{server.GetHost()};
+    FieldPlayer(const RunningServer& server, const std::string& playerName)
+        : FieldPlayer(server.GetHost(), playerName) {}
+    FieldPlayer(const std::string& host, const std::string& playerName) : NetworkPlayer(playerName) {
+        const ServerDestination destination{host};
         config.AddGameServer(destination);
         NetworkControllerCreateCharacter create;
         create.StartCreateCharacter(client, authenticate, config, playerName, {});

@@ -1,5 +1,5 @@
 #include "net/message/social/ChatMessages.h"
-#include "server/game/World.h"
+#include "server/game/Guilds.h"
 
 #include <algorithm>
 
@@ -16,7 +16,10 @@ void Change(Player& player, const Channel& channel) {
 }
 
 void SetMode(Player& player, const game::SoloModeReq& request) {
-    Change(player, request.soloMode == SoloMode::Solo ? Channel{SoloMode::Solo, player.id} : Channel());
+    if (request.soloMode == SoloMode::Solo)
+        return Change(player, {SoloMode::Solo, player.id});
+    const std::int32_t guild = request.soloMode == SoloMode::Bond ? GetActiveGuild(player) : 0;
+    Change(player, guild ? Channel{SoloMode::Bond, guild} : Channel());
 }
 
 // A player's channel is there as long as somebody is in it.

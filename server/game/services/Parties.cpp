@@ -1,26 +1,54 @@
 #include "server/game/Parties.h"
 
+#include "core/text/CharCode.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 
 #include <algorithm>
+#include <functional>
 #include <set>
+#include <utility>
 
 namespace server {
 namespace {
 
-using game::PartyInfoEvent, game::PartyNotifyType, game::PartyOperationResult, game::PartyRoleType;
+using game::PartyInfoEvent, game::PartyListResult, game::PartyNotifyType, game::PartyOperationResult,
+    game::PartyRecruitParameter, game::PartyRoleType;
 
 constexpr auto leader = static_cast<std::uint8_t>(PartyRoleType::Leader);
+constexpr std::size_t mostPartyMembers = game::GameConstant::PartyMemberMax;
+
+constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of nobody, by the parties' numbers
+constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
+constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
+
+constexpr Shelf<game::DateTimePacket> partingShelf{"last logout"};
 
 struct Invitations {
-    std::map<std::int32_t, std::string> parties; // and who invited the player
+    std::map<std::int32_t, std::int32_t> parties; // and who invited the player
+};
+// The party that begins with the first who accepts the player's invitation.
+struct FutureParty {
+    std::int32_t id = 0;
 };
 
 std::string GetName(const World& world, std::int32_t characterId) {
     return world.store.Get(statusShelf, characterId, characterId).name;
 }
+
+std::size_t CountMembers(const World& world, std::int32_t party) {
+    return parties.GetMembers(world.store, party).size();
+}
+
+bool IsLeader(const Player& player) {
+    const std::int32_t party = GetParty(player);
+    return party && player.world.store.Get(parties.members, party, player.id).value == leader;
+}
+
+// Who is alone in a party is free to join another one.
+bool HasCompany(const Player& player) { return CountMembers(player.world, GetParty(player)) > 1; }
 
 PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t characterId, PartyNotifyType type) {
     PartyInfoEvent info;
@@ -42,52 +70,21 @@ void TellParty(Player& player) {
         TellRole(player, party, PartyNotifyType::InfoPartyId);
 }
 
-void Invite(Player& player, const game::PartyInviteReq& request) {
-    game::PartyInviteEvent answer;
-    Player* const other = player.world.FindPlayer(request.TargetId);
-    std::int32_t party = GetParty(player);
-    if (!other || other == &player) {
-        answer.Result = PartyOperationResult::NotFoundPlayer;
-    } else if (GetParty(*other)) {
-        answer.Result = PartyOperationResult::AlreadyJoinParty;
-    } else if (parties.GetMembers(player.world.store, party).size() >= game::GameConstant::PartyMemberMax) {
-        answer.Result = PartyOperationResult::FullMember;
-    } else {
-        if (party == 0) {
-            party = player.world.store.MakeNumber();
-            parties.Join(player.world.store, party, player.id, leader);
-            TellRole(player, party, PartyNotifyType::InfoPartyId);
-        }
-        other->Remember<Invitations>().parties[party] = GetName(player.world, player.id);
-        other->Send(MakeInfo(player.world, party, player.id, PartyNotifyType::Invite));
-        answer.Result = PartyOperationResult::Success;
-    }
-    player.Send(answer);
+void RememberParting(Player& player) {
+    game::DateTimePacket now;
+    now.ticksOfUniversalTime = player.world.GetTime().ticks;
+    player.Put(partingShelf, now);
 }
 
-void Join(Player& player, const game::PartyJoinReq& request) {
-    Store& store = player.world.store;
-    game::PartyJoinEvent answer;
-    const auto invitation = player.Remember<Invitations>().parties.extract(request.PartyId);
-    const std::size_t members = parties.GetMembers(store, request.PartyId).size();
-    if (invitation)
-        answer.InvitePlayerName = invitation.mapped();
-    if (!invitation || members == 0)
-        answer.Result = PartyOperationResult::NotFoundParty;
-    else if (!request.Result)
-        answer.Result = PartyOperationResult::Cancel;
-    else if (GetParty(player))
-        answer.Result = PartyOperationResult::AlreadyJoinParty;
-    else if (members >= game::GameConstant::PartyMemberMax)
-        answer.Result = PartyOperationResult::FullMember;
-    else
-        answer.Result = PartyOperationResult::Success;
-    player.Send(answer);
-    if (answer.Result != PartyOperationResult::Success)
-        return;
-    parties.Join(store, request.PartyId, player.id, {});
-    parties.Send(player.world, request.PartyId,
-                 MakeInfo(player.world, request.PartyId, player.id, PartyNotifyType::Join));
+// Who comes and goes
+
+std::int32_t FoundParty(Player& player) {
+    std::int32_t party = std::exchange(player.Remember<FutureParty>().id, 0);
+    if (party == 0)
+        party = player.world.store.MakeNumber();
+    parties.Join(player.world.store, party, player.id, leader);
+    TellRole(player, party, PartyNotifyType::InfoPartyId);
+    return party;
 }
 
 void SetLeader(World& world, std::int32_t party, std::int32_t characterId) {
@@ -98,31 +95,118 @@ void SetLeader(World& world, std::int32_t party, std::int32_t characterId) {
     }
 }
 
-// The leader can send others away.
+// After a leader comes somebody who plays now, if there is one.
+void LeaveParty(World& world, std::int32_t party, std::int32_t characterId, PartyNotifyType type) {
+    const bool wasLeader = world.store.Get(parties.members, party, characterId).value == leader;
+    parties.Send(world, party, MakeInfo(world, party, characterId, type));
+    parties.Leave(world.store, party, characterId);
+    const auto members = parties.GetMembers(world.store, party);
+    if (members.empty())
+        return world.store.Remove(recruitsShelf, 0, party);
+    if (!wasLeader)
+        return;
+    const auto next = std::ranges::find_if(members, [&](const auto& member) {
+        return world.FindPlayer(static_cast<std::int32_t>(member.first)) != nullptr;
+    });
+    SetLeader(world, party, static_cast<std::int32_t>((next == members.end() ? members.begin() : next)->first));
+}
+
+void EnterParty(Player& player, std::int32_t party) {
+    World& world = player.world;
+    if (const std::int32_t before = GetParty(player))
+        LeaveParty(world, before, player.id, PartyNotifyType::Leave);
+    parties.Join(world.store, party, player.id, {});
+    parties.Send(world, party, MakeInfo(world, party, player.id, PartyNotifyType::Join));
+    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // one less is needed
+        if (--recruit->NeedCount == 0 || CountMembers(world, party) >= mostPartyMembers)
+            world.store.Remove(recruitsShelf, 0, party);
+        else
+            world.store.Put(recruitsShelf, 0, party, *recruit);
+    }
+}
+
+void Invite(Player& player, const game::PartyInviteReq& request) {
+    game::PartyInviteEvent answer;
+    World& world = player.world;
+    Player* const other = world.FindPlayer(request.TargetId);
+    std::int32_t party = GetParty(player);
+    if (!other || other == &player) {
+        answer.Result = PartyOperationResult::NotFoundPlayer;
+    } else if (HasBlocked(world, other->id, player.id)) {
+        answer.Result = PartyOperationResult::TargetBlocked;
+    } else if (HasCompany(*other)) {
+        answer.Result = PartyOperationResult::AlreadyJoinParty;
+    } else if (CountMembers(world, party) >= mostPartyMembers) {
+        answer.Result = PartyOperationResult::FullMember;
+    } else {
+        if (party == 0) {
+            std::int32_t& future = player.Remember<FutureParty>().id;
+            if (future == 0)
+                future = world.store.MakeNumber();
+            party = future;
+        }
+        other->Remember<Invitations>().parties[party] = player.id;
+        other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
+        answer.Result = PartyOperationResult::Success;
+    }
+    player.Send(answer);
+}
+
+// The inviter may have joined another party meanwhile, such as that of somebody who was invited, too.
+PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
+    World& world = player.world;
+    if (HasCompany(player))
+        return PartyOperationResult::AlreadyJoinParty;
+    if (CountMembers(world, party) == 0) {
+        Player* const inviter = world.FindPlayer(inviterId);
+        if (!inviter)
+            return PartyOperationResult::NotFoundParty;
+        party = GetParty(*inviter);
+        if (party == 0)
+            party = FoundParty(*inviter);
+    }
+    if (CountMembers(world, party) >= mostPartyMembers)
+        return PartyOperationResult::FullMember;
+    EnterParty(player, party);
+    return PartyOperationResult::Success;
+}
+
+void Join(Player& player, const game::PartyJoinReq& request) {
+    game::PartyJoinEvent answer;
+    const auto invitation = player.Remember<Invitations>().parties.extract(request.PartyId);
+    if (!invitation) {
+        answer.Result = PartyOperationResult::NotFoundParty;
+    } else {
+        answer.InvitePlayerName = GetName(player.world, invitation.mapped());
+        answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
+                                       : PartyOperationResult::Cancel;
+    }
+    player.Send(answer);
+}
+
+// The leader can send others away. Who doesn't play any more can be sent away by everybody, so that no party is stuck
+// with a leader who never comes back.
 void Leave(Player& player, const game::PartyLeaveReq& request) {
     World& world = player.world;
     const std::int32_t party = GetParty(player);
-    const auto members = parties.GetMembers(world.store, party);
-    const bool isLeader = party && members.at(player.id).value == leader, isOwn = request.CharacterId == player.id;
+    const bool isOwn = request.CharacterId == player.id;
     game::PartyLeaveEvent answer;
     if (!party)
         answer.Result = PartyOperationResult::NotFoundParty;
-    else if (!members.contains(request.CharacterId) || (!isOwn && !isLeader))
+    else if (!parties.GetMembers(world.store, party).contains(request.CharacterId) ||
+             (!isOwn && !IsLeader(player) && world.FindPlayer(request.CharacterId)))
         answer.Result = PartyOperationResult::NotFoundPlayer;
     else
         answer.Result = PartyOperationResult::Success;
     player.Send(answer);
-    if (answer.Result != PartyOperationResult::Success)
-        return;
-    parties.Send(
-        world, party,
-        MakeInfo(world, party, request.CharacterId, isOwn ? PartyNotifyType::Leave : PartyNotifyType::Expulsion));
-    parties.Leave(world.store, party, request.CharacterId);
-    if (isOwn && isLeader && members.size() > 1)
-        SetLeader(world, party, static_cast<std::int32_t>(parties.GetMembers(world.store, party).begin()->first));
+    if (answer.Result == PartyOperationResult::Success)
+        LeaveParty(world, party, request.CharacterId, isOwn ? PartyNotifyType::Leave : PartyNotifyType::Expulsion);
 }
 
-std::vector<game::PartyMemberParameter> ListMembers(const World& world, std::int32_t party) {
+// The list of members
+
+std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t party) {
+    constexpr std::int64_t minute = 60 * game::DateTime::TicksPerSecond;
     std::vector<game::PartyMemberParameter> members;
     for (const auto& [id, role] : parties.GetMembers(world.store, party)) {
         const auto characterId = static_cast<std::int32_t>(id);
@@ -134,34 +218,163 @@ std::vector<game::PartyMemberParameter> ListMembers(const World& world, std::int
         member.JobLevel = status.jobLevel;
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
+        if (!world.FindPlayer(characterId)) {
+            const std::int64_t since = world.GetTime().ticks - world.store.Get(partingShelf, id).ticksOfUniversalTime;
+            member.LogOutMinute = static_cast<std::int32_t>(std::clamp<std::int64_t>(since / minute, 1, 1'000'000));
+        }
     }
     return members;
 }
 
-game::PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
+PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
     const std::int32_t party = GetParty(player);
-    const auto members = parties.GetMembers(player.world.store, party);
-    if (!party || members.at(player.id).value != leader)
-        return game::PartyListResult::FailureByRole;
-    if (!members.contains(characterId))
-        return game::PartyListResult::NotFoundCharacter;
+    if (!IsLeader(player))
+        return PartyListResult::FailureByRole;
+    if (!parties.GetMembers(player.world.store, party).contains(characterId))
+        return PartyListResult::NotFoundCharacter;
     SetLeader(player.world, party, characterId);
-    return game::PartyListResult::Success;
+    return PartyListResult::Success;
+}
+
+// Parties that look for members
+
+std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // which ends with its time
+    auto recruit = world.store.Find(recruitsShelf, 0, party);
+    if (recruit && recruit->EndTime->ticksOfUniversalTime < world.GetTime().ticks) {
+        world.store.Remove(recruitsShelf, 0, party);
+        recruit.reset();
+    }
+    return recruit;
+}
+
+PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit) {
+    const auto members = parties.GetMembers(world.store, recruit.PartyId);
+    for (const auto& [id, role] : members)
+        if (role.value == leader)
+            recruit.PartyLeaderName = GetName(world, static_cast<std::int32_t>(id));
+    recruit.PartyCount = static_cast<std::uint8_t>(members.size());
+    return recruit;
+}
+
+// Starts it, or changes what it says.
+PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, bool isChange,
+                           game::PartyListEvent& answer) {
+    World& world = player.world;
+    std::int32_t party = GetParty(player);
+    std::optional<PartyRecruitParameter> recruit = FindRecruit(world, party);
+    const std::size_t members = std::max<std::size_t>(CountMembers(world, party), 1);
+    if (party != 0 && !IsLeader(player))
+        return PartyListResult::FailureByRole;
+    if (members >= mostPartyMembers)
+        return PartyListResult::OutOfPartyMember;
+    if (isChange != recruit.has_value() || game::CharCode::GetStringLengthByte(wanted.Message) > longestRecruitText ||
+        !world.IsName(wanted.Message, longestRecruitText))
+        return PartyListResult::Failure;
+    if (party == 0)
+        party = FoundParty(player);
+    if (!recruit) {
+        const std::int64_t now = world.GetTime().ticks;
+        recruit.emplace().StartTime.emplace().ticksOfUniversalTime = now;
+        recruit->EndTime.emplace().ticksOfUniversalTime = now + recruitTime;
+        recruit->PartyId = party;
+    }
+    recruit->Message = wanted.Message;
+    recruit->NeedCount =
+        static_cast<std::uint8_t>(std::clamp<std::size_t>(wanted.NeedCount, 1, mostPartyMembers - members));
+    world.store.Put(recruitsShelf, 0, party, *recruit);
+    answer.RecruitDatas = {ToListed(world, *recruit)};
+    return PartyListResult::Success;
+}
+
+PartyListResult TellOwnRecruit(const Player& player, game::PartyListEvent& answer) {
+    PartyRecruitParameter none;
+    none.PartyId = GetParty(player);
+    if (none.PartyId == 0)
+        return PartyListResult::NotJoinParty;
+    if (!IsLeader(player))
+        return PartyListResult::FailureByRole;
+    answer.RecruitDatas = {ToListed(player.world, FindRecruit(player.world, none.PartyId).value_or(none))};
+    return PartyListResult::Success;
+}
+
+// Of the other parties, as far as somebody is there to be met.
+PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitParameter& page,
+                             game::PartyListEvent& answer) {
+    World& world = player.world;
+    std::vector<PartyRecruitParameter> found;
+    for (const auto& [party, stored] : world.store.GetAll(recruitsShelf, 0)) {
+        const auto members = parties.GetMembers(world.store, static_cast<std::int32_t>(party));
+        const bool isThere = std::ranges::any_of(members, [&](const auto& member) {
+            return world.FindPlayer(static_cast<std::int32_t>(member.first)) != nullptr;
+        });
+        if (const auto recruit = FindRecruit(world, static_cast<std::int32_t>(party));
+            recruit && isThere && !members.contains(player.id))
+            found.push_back(*recruit);
+    }
+    const auto getEnd = [](const PartyRecruitParameter& recruit) {
+        return recruit.EndTime.value().ticksOfUniversalTime;
+    };
+    if (page.SortId == game::PartyRecruitListSortId::AscendEndTime)
+        std::ranges::stable_sort(found, std::less(), getEnd);
+    else
+        std::ranges::stable_sort(found, std::greater(), getEnd);
+    const auto count = static_cast<std::int32_t>(found.size());
+    const std::int32_t first = std::clamp(page.StartIndex, 0, count);
+    const std::int32_t last = std::min({std::max(page.EndIndex, first - 1), count - 1, first + mostListed - 1});
+    for (std::int32_t i = first; i <= last; ++i)
+        answer.RecruitDatas.push_back(ToListed(world, found[static_cast<std::size_t>(i)]));
+    answer.RecruitCount = count;
+    return PartyListResult::Success;
+}
+
+// Whoever wants to can join at once, and leaves the party before.
+PartyListResult JoinRecruiting(Player& player, std::int32_t party) {
+    World& world = player.world;
+    const std::size_t members = CountMembers(world, party);
+    if (members == 0 || party == GetParty(player))
+        return PartyListResult::Failure;
+    if (members >= mostPartyMembers)
+        return PartyListResult::OutOfPartyMember;
+    if (!FindRecruit(world, party))
+        return PartyListResult::OutOfRecruitInterval;
+    EnterParty(player, party);
+    return PartyListResult::Success;
+}
+
+PartyListResult Answer(Player& player, const game::PartyListReq& request, game::PartyListEvent& answer) {
+    using Operation = game::PartyListOperationCode;
+    const auto operation = static_cast<Operation>(request.Operation ? request.Operation->value : 0);
+    switch (operation) {
+        case Operation::GetPartyList:
+            answer.PartyMembers = ListMembers(player.world, GetParty(player));
+            return PartyListResult::Success;
+        case Operation::ChangeLeader:
+            return request.TargetId ? ChangeLeader(player, request.TargetId->Value) : PartyListResult::Failure;
+        case Operation::StartRecruit:
+        case Operation::ChangeRecruit:
+            return request.RecruitParam
+                       ? SetRecruit(player, *request.RecruitParam, operation == Operation::ChangeRecruit, answer)
+                       : PartyListResult::Failure;
+        case Operation::EndRecruit:
+            if (!IsLeader(player))
+                return PartyListResult::FailureByRole;
+            player.world.store.Remove(recruitsShelf, 0, GetParty(player));
+            return PartyListResult::Success;
+        case Operation::GetRecruitList:
+            return ListRecruits(player, request.GetRecruitParam.value_or(game::GetPartyRecruitParameter()), answer);
+        case Operation::PartyApplication:
+            return request.TargetId ? JoinRecruiting(player, request.TargetId->Value) : PartyListResult::Failure;
+        case Operation::GetOwnRecruit:
+            return TellOwnRecruit(player, answer);
+    }
+    return PartyListResult::Failure;
 }
 
 void List(Player& player, const game::PartyListReq& request) {
-    using Operation = game::PartyListOperationCode;
-    const auto operation = static_cast<Operation>(request.Operation ? request.Operation->value : 0);
-    auto result = game::PartyListResult::Failure; // nobody looks for members
-    if (operation == Operation::GetPartyList)
-        result = game::PartyListResult::Success;
-    else if (operation == Operation::ChangeLeader && request.TargetId)
-        result = ChangeLeader(player, request.TargetId->Value);
     game::PartyListEvent answer;
     answer.Operation = request.Operation;
-    answer.Result.emplace().value = static_cast<std::uint8_t>(result);
-    answer.MemberMaxNum = game::GameConstant::PartyMemberMax;
-    answer.PartyMembers = ListMembers(player.world, GetParty(player));
+    answer.MemberMaxNum = mostPartyMembers;
+    answer.Result.emplace().value = static_cast<std::uint8_t>(Answer(player, request, answer));
     player.Send(answer);
 }
 
@@ -172,7 +385,10 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
         line.chatType = game::ChatType::Party;
         line.characterId = player.GetLeaderId();
         line.name = GetName(player.world, player.id);
-        parties.Send(player.world, party, line); // the player's own game passes it over
+        for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
+            if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+                member && !HasBlocked(player.world, member->id, player.id))
+                member->Send(line); // the player's own game passes it over
     }
 }
 
@@ -180,6 +396,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
 
 void AddParties(Services& services) {
     services.login.push_back(TellParty);
+    services.logout.push_back(RememberParting);
     services.On(Invite);
     services.On(Join);
     services.On(Leave);

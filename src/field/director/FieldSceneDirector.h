@@ -215,11 +215,12 @@ public:
                                             const std::string& /*name*/) {}
     virtual void TransitionDuelMenuMode(bool /*isClaimant*/, std::int32_t /*characterId*/,
                                         const std::string& /*name*/) {}
-    virtual void TransitionPvPExitMenuMode() {}
-    virtual void TransitionPartyInviteMenuMode(std::int32_t /*characterId*/) {}
-    virtual void TransitionPartyJoinMenuMode(const std::string& /*name*/, std::int32_t /*partyId*/) {}
-    virtual void TransitionCommunityMenuMode(CommunityMenuMode) {}
-    virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo&) {}
+    virtual void TransitionPvPExitMenuMode(); // this and the next two in PartyModes.cpp
+    virtual void TransitionPartyInviteMenuMode(std::int32_t characterId);
+    virtual void TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId);
+    virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
+    virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
+    virtual void TransitionFriendRegistMode(std::int32_t characterId);
     virtual void TransitionNoticeBoardMode(std::int32_t /*noticeBoardId*/) {}
     virtual void TransitionBondCreateMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionBondAutoRecruitmentMenuMode() {}

@@ -37,7 +37,6 @@ using Reward = RaidRewardParameter;
 using RewardRow = UIBoxGachaRewardItemData;
 
 constexpr std::int32_t kSortByTime = 1;
-constexpr std::int32_t kFarPages = 10; // that the outer arrows turn
 
 bool IsWaiting(const Reward& reward) { return reward.ReceiveStatus < Reward::ReceivesStatus::STAY_UPDATE; }
 bool HasReward(const RaidRankingParameter& raid) { return std::ranges::any_of(raid.RewardStatus, IsWaiting); }
@@ -207,12 +206,9 @@ void RaidRewardMenuMain::UpdateMenu() {
                     return Receive();
             } else if (_uiRaidItemList->GetWindow().GetButton(0).GetPushedFlag()) {
                 return OpenFilter();
-            } else if (const std::int32_t step = _pageControl->GetTopPagePushedFlag()    ? -kFarPages
-                                                 : _pageControl->GetPrevPagePushedFlag() ? -1
-                                                 : _pageControl->GetNextPagePushedFlag() ? 1
-                                                 : _pageControl->GetLastPagePushedFlag() ? kFarPages
-                                                                                         : 0) {
-                return TurnPage(step);
+            } else if (const std::int32_t page = _pageControl->GetTurnedPage()) {
+                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                return Reload(page);
             }
             break;
         case StateId::Reload:
@@ -277,18 +273,6 @@ UIRaidItemData RaidRewardMenuMain::MakeRow(const RaidRankingParameter& raid) con
     if (hasReward)
         row.buttonText = GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD);
     return row;
-}
-
-// Beyond the last page comes the first one, and the other way round.
-void RaidRewardMenuMain::TurnPage(std::int32_t step) {
-    const std::int32_t page = _pageControl->GetCurrentPage(), pages = _pageControl->GetPages();
-    std::int32_t next = std::clamp(page + step, 1, pages);
-    if (next == page)
-        next = step > 0 ? 1 : pages;
-    if (next == page)
-        return;
-    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    Reload(next);
 }
 
 void RaidRewardMenuMain::OpenFilter() {

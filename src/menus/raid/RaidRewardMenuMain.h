@@ -60,7 +60,6 @@ private:
     void ShowPage();
     void FillRaidList();
     UIRaidItemData MakeRow(const RaidRankingParameter& raid) const;
-    void TurnPage(std::int32_t step);
     void OpenRewards(std::int64_t raidId);
     void AddRewards(const TradePacketParameter& goods, std::vector<UIBoxGachaRewardItemData>& rows) const;
     void OpenFilter();

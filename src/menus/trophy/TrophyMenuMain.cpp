@@ -122,13 +122,11 @@ void TrophyMenuMain::ShowPage(std::int32_t page) {
     UpdateInputButtonHint();
 }
 
-// Behind the last page comes the first one.
-void TrophyMenuMain::TurnPage(std::int32_t step) {
-    const std::int32_t page = _pageControl->GetCurrentPage(), pages = _pageControl->GetPages();
-    if (pages < 2)
+void TrophyMenuMain::TurnPage(std::int32_t page) {
+    if (page == 0)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    ShowPage(step > 0 && page == pages ? 1 : step < 0 && page == 1 ? pages : std::clamp(page + step, 1, pages));
+    ShowPage(page);
     _uiTrophyList->ScrollTo(0);
 }
 
@@ -185,14 +183,9 @@ void TrophyMenuMain::StartCloseAnimation() {
 bool TrophyMenuMain::IsAnimation() const { return _uiTrophyList->IsAnimation(); }
 
 void TrophyMenuMain::UpdateMenu() {
-    constexpr std::int32_t farPages = 10; // that the outer arrows turn
     _uiTrophyList->Update();
-    if (const std::int32_t step = _pageControl->GetTopPagePushedFlag()    ? -farPages
-                                  : _pageControl->GetPrevPagePushedFlag() ? -1
-                                  : _pageControl->GetNextPagePushedFlag() ? 1
-                                  : _pageControl->GetLastPagePushedFlag() ? farPages
-                                                                          : 0)
-        TurnPage(step);
+    if (const std::int32_t page = _pageControl->GetTurnedPage())
+        TurnPage(page);
     else if (_inputNavigation && !_isWaiting && !_uiPopupOk && !IsAnimation())
         _inputNavigation->Update();
     if (!_uiPopupOk || _uiPopupOk->getResult() == UIPopupWindow::NONE)
@@ -221,7 +214,7 @@ void TrophyMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMove
     if (event.GetStepX() == 0)
         _uiTrophyList->InputNavigationMove(event);
     else if (event.wasPressed)
-        TurnPage(event.GetStepX());
+        TurnPage(_pageControl->GetPageAfter(event.GetStepX()));
     UpdateInputButtonHint();
 }
 

@@ -52,7 +52,7 @@ private:
 
     void AddRow(const TrophyData& trophy, const std::vector<AchievementParameter>& achievements);
     void ShowPage(std::int32_t page);
-    void TurnPage(std::int32_t step);
+    void TurnPage(std::int32_t page);
     void OnPushedRow(const UIGrowthItemData& row);
     void ShowDisplayed(UIGrowthItemData& row) const;
     const std::string& GetText(std::int32_t number) const; // of the status menu

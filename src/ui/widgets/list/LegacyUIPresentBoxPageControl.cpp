@@ -7,6 +7,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 
+#include <algorithm>
 #include <string>
 
 namespace game {
@@ -79,6 +80,22 @@ std::int32_t LegacyUIPresentBoxPageControl::GetPushedPage() const {
            : GetNextPagePushedFlag() ? _currentPage + 1
            : GetLastPagePushedFlag() ? _pages
                                      : 0;
+}
+
+std::int32_t LegacyUIPresentBoxPageControl::GetTurnedPage() const {
+    constexpr std::int32_t farPages = 10;
+    return GetTopPagePushedFlag()    ? GetPageAfter(-farPages)
+           : GetPrevPagePushedFlag() ? GetPageAfter(-1)
+           : GetNextPagePushedFlag() ? GetPageAfter(1)
+           : GetLastPagePushedFlag() ? GetPageAfter(farPages)
+                                     : 0;
+}
+
+std::int32_t LegacyUIPresentBoxPageControl::GetPageAfter(std::int32_t step) const {
+    if (_pages < 2 || step == 0)
+        return 0;
+    const std::int32_t page = std::clamp(_currentPage + step, 1, _pages);
+    return page != _currentPage ? page : step > 0 ? 1 : _pages;
 }
 
 void LegacyUIPresentBoxPageControl::SetEnableControl(bool enabled) {

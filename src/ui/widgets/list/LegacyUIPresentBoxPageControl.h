@@ -33,6 +33,9 @@ public:
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
     std::int32_t GetPushedPage() const; // the page that an arrow leads to; 0 when none was pushed
+    // The same where the outer arrows turn ten pages, and the first page follows the last one.
+    std::int32_t GetTurnedPage() const;
+    std::int32_t GetPageAfter(std::int32_t step) const; // 0 when there is no other
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+#include "server/game/Groups.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace server {
+
+// A guild, which the messages call a bond.
+struct Guild : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::string name;
+    std::int64_t gold = 0;     // that the members have given; its level follows from it
+    std::int64_t points = 0;   // for items that they have given
+    bool takesAnybody = false; // who asks for any guild may join
+};
+
+struct GuildMember : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    game::BondRoleCategory role = game::BondRoleCategory::BOND_MEMBER;
+    std::uint8_t permission = 0; // BondPermissionBit
+};
+
+constexpr Shelf<Guild> guildShelf{"guild"}; // nobody's, by their numbers
+constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
+
+// A guild as everybody sees it. What level it has, and how much gold is missing until the next one (0 at the last).
+game::BondParameter MakeBond(const World& world, std::int32_t guild);
+std::int32_t GetMissingGold(const World& world, const Guild& guild);
+
+std::int32_t GetActiveGuild(const Player& player); // the one that the player talks to; 0 for none
+bool IsInGuild(const Player& player, std::int32_t guild);
+bool IsGuildLeader(const Player& player, std::int32_t guild);
+
+// The player's game hears of it. Who plays with the guild alone has to enter the map anew then.
+void SetActiveGuild(Player& player, std::int32_t guild);
+void TellActiveGuild(Player& player); // again, after a change of its role or permissions
+std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // as a member has them
+
+// What is said goes to those who are active in the guild, and so does news of a member.
+void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor = 0);
+void TellGuild(World& world, std::int32_t guild, game::BondNotifyType news, std::int32_t characterId);
+
+// The member needn't be playing. Success, AlreadyBelong, UpperLimitOfBonds, UpperLimitOfMembers, or NotRecruited when
+// there is no such guild.
+game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int32_t characterId);
+// The guild ends with its last member.
+void LeaveGuild(World& world, std::int32_t guild, std::int32_t characterId);
+
+} // namespace server

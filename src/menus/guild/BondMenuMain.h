@@ -1,0 +1,137 @@
+#pragma once
+
+#include "field/hud/SidePanelData.h"
+#include "field/net/MenuEventReceiver.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <deque>
+#include <map>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class BondMenuState;
+class ImproveUISidePanelController;
+class UIBondMenu;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct BondMyListEvent;
+struct FieldContext;
+
+// What members do in and for their guild, which the code calls a bond. The community menu owns it, lists its functions,
+// and opens them in it one after the other:
+//
+//     _bondMenu.Start(fieldContext);
+//     ...
+//     _bondMenu.SetNextMenuType(BondMenuMain::MenuType::MemberList); // chosen from the list, which closes
+//     _bondMenu.TransitionBondChange();
+//     ... // once a frame; the community menu passes on what the server tells
+//     _bondMenu.Update();
+//     if (_bondMenu.IsClose())
+//         Close(); // the player leaves all menus
+//     else if (_bondMenu.IsStopFlag())
+//         ... // SetStopFlag(false), and the list opens again; or everything closes, when GetResult is true
+//
+// Each function is a BondMenuState, with a line in GetCreate. Those that belong together are a level of the side panel.
+// Its sources: this all, and keys and pads (BondMenuNavigation.cpp).
+class BondMenuMain final : public MenuEventReceiver, private ISidePanelMenu, private UIControllableObserverListner {
+public:
+    enum class MenuType : std::int32_t { // also the tags of the side panel's buttons
+        None = 0,
+        AppointLeader = 1,
+        DismissalLeader = 2,
+        RemoveMember = 3,
+        ChangeBond = 4,
+        LeaveBond = 5,
+        MemberList = 6,
+        BondNoteMessage = 8,
+        BondApplicant = 10,
+        BondJoinSetting = 11,
+        BondExtend = 12,
+        BondQuest = 13, // a level, with the next two
+        BondQuestForGroup = 14,
+        BondQuestForPersonal = 15,
+        BondHideoutInfo = 16, // a level: this one's status, and two more levels
+        BondHideoutStatus = 17,
+        BondSupport = 18,
+        BondSupportGroup = 19,
+        BondSupportPersonal = 20,
+        BondPointExchange = 21,
+        BondPointExchangeGroup = 22,
+        BondPointExchangePersonal = 23,
+        BondPermission = 24, // a level
+        BondSupportChangePermission = 26,
+        BondPointExchangePermission = 27,
+    };
+
+    BondMenuMain();
+    ~BondMenuMain();
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    void Destroy(); // at once
+    void Update();
+    bool IsReady() const { return _uiBondMenu != nullptr; }
+    bool IsAnimation() const; // something still slides out
+
+    void SetNextMenuType(MenuType type) { _nextMenuType = type; }
+    void TransitionBondChange();
+    bool IsClose() const { return _isClose; }
+    bool IsStopFlag() const { return _isStopped; }
+    void SetStopFlag(bool isStopped) { _isStopped = isStopped; }
+    bool GetResult() const { return isMapChanged; } // the player has to enter the map anew
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // For its screens
+    bool isMapChanged = false; // the player was in the guild's own channel, and has left it
+    void BackRootMenu();       // to the community menu's list, from whatever level
+
+private:
+    enum class StateId { Idle, WaitInitAnimation, Update };
+    using Create = std::unique_ptr<BondMenuState> (*)(BondMenuMain& menu, UIBondMenu& menuUI);
+    static Create GetCreate(MenuType type); // null for a level
+
+    void TryGetMyList();
+    void OnRecvBondMyListEvent(const BondMyListEvent& event);
+    void SelectMenu(MenuType type);
+    void OpenScreen(MenuType type);
+    void CloseScreen();
+    void Leave(bool close);
+
+    // The side panel
+    std::vector<SideMenuButtonData> GetButtons(MenuType level) const;
+    void PushLevel(std::vector<SideMenuButtonData> buttons);
+    void PopLevel();
+    void CreateRootMenuByMenuType();
+    void SetRootMenuEnableControl();
+    void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) override;
+    void OnPointerUpMenuBackButton(bool close) override;
+    void OnBackRootMenu(bool close);
+    void CalledChangedScreenSize() override;
+    void TotalizedEnableStatedChanged(bool enable) override;
+
+    // Keys and pads
+    void InitInputNavigation();
+    void OpenRootMenu(MenuType level, MenuType selected);
+    bool HasRootMenu() const { return _uiRootMenuList && !_screen && _menuType != MenuType::None; }
+
+    StateId _state = StateId::Idle;
+    MenuType _menuType = MenuType::None, _nextMenuType = MenuType::None;
+    bool _isTouch = true, _isClose = false, _isStopped = false;
+    const FieldContext* _fieldContext = nullptr;
+    ImproveUISidePanelController* _sidePanel = nullptr;
+    std::deque<SidePanelData> _levels; // open ones; the menu's own first
+    std::shared_ptr<UIControllableObserver> _observer;
+    std::unique_ptr<UIBondMenu> _uiBondMenu;
+    std::map<Create, std::unique_ptr<BondMenuState>> _screens; // that have been opened
+    BondMenuState* _screen = nullptr;                          // the one that is
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // in place of a level's buttons; null with touches
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

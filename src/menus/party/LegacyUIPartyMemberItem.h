@@ -1,0 +1,44 @@
+#pragma once
+
+#include "menus/party/UIPartyMemberItemData.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+class Message;
+
+// Shows a member of the party.
+class LegacyUIPartyMemberItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    // The texts are those of the party menu.
+    LegacyUIPartyMemberItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,
+                            const Message& message);
+
+    void SetData(const UIPartyMemberItemData& row);
+    void Update() { _iconImage.Update(_icons); } // once a frame, until its picture has come
+    void SetSelectCursor(bool show);
+    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); } // and nothing else
+
+    std::int32_t allIndex = 0; // of the row that it shows
+
+private:
+    void SetLastLoginTime(std::int32_t logOutMinute);
+    void SetButtonType(UIPartyMemberItemData::ButtonType type);
+
+    UIResourceManager& _icons;
+    const Message& _message;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRowButton _button;
+    LegacyUIRawImage _lastLoginImage, _roleImage;
+    LegacyUILoadedImage _iconImage;
+    engine::Ref<CustomText> _userNameText, _userIdText, _explanationText;
+};
+
+} // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <cstdint>
+
+namespace game {
+
+class Message;
+class UICanvas;
+struct PartyRecruitInfo;
+
+// The panel with what the player's own party tells those that it looks for. Its buttons look as if they could be used
+// or not; their owner decides it.
+class LegacyUIPartyRecruitInformation final {
+public:
+    enum Button { MessageEdit, NeedCountEdit, RecruitChange, RecruitEnd }; // RecruitChange starts it, too
+
+    // With the texts of the party menu. With keys there is a list at the left, and so it is at the right.
+    LegacyUIPartyRecruitInformation(UICanvas& uiCanvas, const Message& message, const LegacyUICreator& uiCreator,
+                                    bool isTouch);
+    void Destroy() { _animObj.Destroy(); }
+
+    void SetData(const PartyRecruitInfo& info, const DateTime& now);
+    void Update(const DateTime& now); // once a frame
+    bool GetPushedFlag(Button button) const { return _uiWindow.GetButton(button).GetPushedFlag(); }
+
+    void LocateObjects(float bottom);
+    void SetEnableControl(bool enabled) { _uiWindow.SetEnableControl(enabled); }
+    bool IsOpen() const { return _animObj.IsOpen(); }
+    bool IsAnimation() const { return _animObj.IsAnimation(); }
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+
+private:
+    void CreateButtons();
+
+    const Message& _message;
+    const bool _isRightLayout;
+    LegacyUIAnimationObjectNew _animObj;
+    LegacyUIMenuWindow _uiWindow;
+    engine::Ref<CustomText> _textMessage, _textNeedCount, _textRemainedTime;
+    DateTime _recruitEndTime;
+    std::int32_t _remainedEndTimeMinutes = -1; // that is shown
+};
+
+} // namespace game

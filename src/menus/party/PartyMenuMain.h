@@ -1,0 +1,70 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class UIPartyMenu;
+class PartyMenuPage;
+enum class InputControlType;
+struct PartyLeaveEvent;
+struct PartyListEvent;
+
+// What players do about their party: who is in it and who leads it, and how it and others look for members. Each is a
+// PartyMenuPage. The community menu keeps it, and opens one page at a time:
+//
+//     _partyMenuMain.Start(context, PartyMenuMain::MenuType::RecruitList, control);
+//     ... // once a frame
+//     _partyMenuMain.Update();
+//     if (_partyMenuMain.IsClose())
+//         Close(); // the player leaves all menus
+//     else if (_partyMenuMain.IsStopFlag())
+//         ... // ResetStopFlag(), and the list of the pages is shown again
+class PartyMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuType { LeaveOrRemove = 1, ChangeLeader = 2, RecruitInfo = 3, RecruitList = 4 };
+
+    PartyMenuMain();
+    ~PartyMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, MenuType type, InputControlType control);
+    bool IsClose() const { return IsAtRest() && IsAllClosed(); }
+    bool IsStopFlag() const { return _stopFlag; }
+    void ResetStopFlag() { _stopFlag = false; }
+    bool IsAnimation() const override; // something still slides out
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void BackRootMenu() { Close(); } // for its pages, which may end by themselves
+
+private:
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+
+    void OnRecvPartyListEvent(const PartyListEvent& event);
+    void OnRecvPartyLeaveEvent(const PartyLeaveEvent& event);
+    void OpenPage();
+    std::unique_ptr<PartyMenuPage> CreatePage();
+    void InitInputControlTarget();
+
+    MenuType _menuType{};
+    bool _isTouch = true;
+    bool _stopFlag = false;
+    std::unique_ptr<UIPartyMenu> _menuUI;
+    std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // that have been opened
+    PartyMenuPage* _page = nullptr;                            // the one that is
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

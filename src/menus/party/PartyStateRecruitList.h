@@ -1,0 +1,61 @@
+#pragma once
+
+#include "menus/party/LegacyUIPartyRecruitListItem.h"
+#include "menus/party/PartyMenuPage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace game {
+
+// The parties that look for members, and the way into one of them.
+class PartyStateRecruitList final : public PartyMenuPage {
+public:
+    static constexpr std::int32_t ViewPageItemMax = 20;
+
+    explicit PartyStateRecruitList(UIPartyMenu& menuUI);
+    ~PartyStateRecruitList() override;
+
+    void Start() override;
+    void OnRecvPartyListEvent(PartyListOperationCode operation, const PartyListEvent& event) override;
+
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override { return _uiPartyRecruitList.IsAnimation(); }
+    void LocateObjects(float bottom) override { _uiPartyRecruitList.LocateObject(bottom); }
+    void SetWidgetsEnabled(bool enabled) override;
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override { _uiPartyRecruitList.InputNavigationSubmit(); }
+    void OnInputNavigationContext1() override { OnPointerUpRecruitListUpdateButton(); }
+    void OnInputNavigationContext2() override { OnPointerUpRecruitListSortButton(); }
+
+private:
+    using Row = UIPartyRecruitData;
+    enum WindowButtonIndex { UpdateButton, SortButton };
+    enum class Order { Update, Sorted }; // Update is the server's own
+
+    void RequestPage(std::int32_t page, Order order);
+    void OnPointerUpRecruitListUpdateButton();
+    void OnPointerUpRecruitListSortButton();
+    void OnPointerUpRecruitListPager(std::int32_t page);
+    void OnPointerUpPartyRecruitItem(const Row& row);
+    void OnRecvPartyGetRecruitListEvent(const PartyListEvent& event);
+    void OnRecvPartyRecruitApplicationEvent(const PartyListEvent& event);
+    void Reload(); // the same page, where the player is in it
+
+    std::int32_t _page = 1;
+    Order _order = Order::Update; // in which the page was asked for
+    bool _restoreScroll = false;
+    PartyRecruitSortType _partyRecruitSortType = PartyRecruitSortType::NewRegister;
+    Row _selectedRecruitData; // whom the player wants to join
+    LegacyUIListWindow<Row, LegacyUIPartyRecruitListItem> _uiPartyRecruitList;
+    LegacyUIPresentBoxPageControl _pageControl;
+    std::unique_ptr<LegacyUISortFilterPartyRecruit> _uiPartyRecruitSortPopup; // made at its first use
+};
+
+} // namespace game

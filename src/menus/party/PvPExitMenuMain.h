@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace game {
+
+// Asks whether the player really wants out of the arena. The field then leads the way.
+class PvPExitMenuMain final : public IScene {
+public:
+    void Start(const FieldContext& fieldContext, const std::string& mapPlaceName);
+    std::int32_t GetResult() const { return _selectResult; } // 1 for yes, 0 for no, and -1 until then
+
+    void Destroy() override { _dialog.reset(); }
+    void Update() override { _dialog->Update(); }
+    bool IsFinished() override { return !_dialog || !_dialog->IsOpen(); }
+
+private:
+    std::int32_t _selectResult = -1;
+    std::optional<MenuDialog> _dialog;
+};
+
+} // namespace game

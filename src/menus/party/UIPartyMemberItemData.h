@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class PartyMemberList;
+enum class PartyRoleType;
+struct FieldContext;
+
+// A member of the party, with what the player can do there.
+struct UIPartyMemberItemData {
+    enum class ButtonType { Invisible = 0, Leave = 1, Remove = 2, Change = 3 };
+
+    std::int32_t characterId = 0;
+    std::string characterName;
+    std::int32_t jobId = 0;
+    std::string jobName; // empty for an unknown job, as the next for a map
+    std::int32_t jobLevel = 0;
+    std::string mapName;
+    std::int32_t logOutMinute = 0; // minutes since the logout; 0 while the member plays
+    PartyRoleType roleType{};
+    ButtonType buttonType = ButtonType::Invisible;
+};
+
+class UIPartyMemberItemDataList {
+public:
+    using Rows = std::vector<UIPartyMemberItemData>;
+
+    static Rows CreateForLeaveOrRemove(const PartyMemberList& party, const FieldContext& context);
+    static Rows CreateForChangeLeader(const PartyMemberList& party, const FieldContext& context); // without the leader
+};
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "menus/MenuOverlay.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+// What the party menu's pages show over themselves, with its texts.
+class UIPartyMenu : public MenuOverlay {
+public:
+    using MenuOverlay::MenuOverlay;
+
+    const std::string& GetText(std::int32_t number) const;
+
+    // By the number of the title, which the text follows. The name is for the text.
+    void Tell(std::int32_t title, std::string_view name = {}, MenuDialog::Answer read = {}) {
+        Tell(title, title + 1, name, std::move(read));
+    }
+    void Tell(std::int32_t title, std::int32_t text, std::string_view name, MenuDialog::Answer read);
+    void Ask(std::int32_t title, std::string_view name, MenuDialog::Answer yes);
+    void AskText(std::int32_t title, const std::string& before, std::int32_t length,
+                 std::function<void(const std::string& entered)> enter);
+    void AskNumber(std::int32_t title, std::int32_t before, std::int32_t most,
+                   std::function<void(std::int32_t number)> enter);
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/device/AccountPlugin.h"
+#include "net/GameServerFixture.h"
+#include "net/message/StatusMessages.h"
+#include "server/game/LocalWorld.h"
+
+#include <optional>
+#include <string>
+
+namespace game {
+
+// Somebody else who plays in the world of a PlayedField, by messages alone:
+//
+//     Guest tom(world, "tom");
+//     tom->requests.SendPartyInvite(playerId);
+//     tom->Finish();
+class Guest {
+public:
+    Guest(const server::LocalWorld& world, const std::string& name) {
+        LendDevice([&] { _player.emplace(world.GetGameHost(), name); });
+        _player->requests.SendEnterField(121);
+        id = _player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+    }
+    ~Guest() {
+        LendDevice([&] { _player.reset(); });
+    }
+    FieldPlayer* operator->() { return &*_player; }
+
+    std::int32_t id = 0;
+
+private:
+    // The phone is signed in with the account of whoever plays on it.
+    template <class Use>
+    static void LendDevice(Use use) {
+        engine::AccountListener* const listener = engine::AccountPlugin::Get().listener;
+        use();
+        engine::AccountPlugin::Set(nullptr);
+        engine::AccountPlugin::Get().listener = listener;
+    }
+
+    std::optional<FieldPlayer> _player;
+};
+
+} // namespace game

@@ -1,0 +1,170 @@
+#include "net/GameServerFixture.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/social/PartyMessages.h"
+
+#include <deque>
+
+namespace game {
+namespace {
+
+using PartyResult = PartyOperationResult;
+
+class Parties : public testing::Test {
+protected:
+    struct Traveller {
+        Traveller(const RunningServer& server, const std::string& name) : player(server, name) {
+            player.requests.SendEnterField(121);
+            id = player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        }
+        FieldPlayer* operator->() { return &player; }
+
+        FieldPlayer player;
+        std::int32_t id = 0;
+    };
+
+    Traveller& Add(const std::string& name) { return travellers.emplace_back(*server, name); }
+
+    PartyResult Invite(Traveller& from, const Traveller& to) {
+        from->requests.SendPartyInvite(to.id);
+        return from->Hear<PartyInviteEvent>().at(0).Result;
+    }
+    // The oldest invitation that was heard of.
+    PartyResult Reply(Traveller& traveller, bool accept = true) {
+        for (const PartyInfoEvent& news : traveller->Hear<PartyInfoEvent>())
+            if (news.Type == PartyNotifyType::Invite)
+                traveller.player.requests.SendPartyJoin(accept, news.PartyId);
+        return traveller->Hear<PartyJoinEvent>().at(0).Result;
+    }
+    PartyResult Remove(Traveller& traveller, const Traveller& whom) {
+        traveller->requests.SendPartyLeave(whom.id);
+        return traveller->Hear<PartyLeaveEvent>().at(0).Result;
+    }
+    PartyListEvent Hear(Traveller& traveller) { return traveller->Hear<PartyListEvent>().at(0); }
+    std::vector<PartyMemberParameter> GetMembers(Traveller& traveller) {
+        traveller->requests.SendPartyList(traveller->config);
+        return Hear(traveller).PartyMembers;
+    }
+    std::string GetLeader(Traveller& traveller) {
+        for (const PartyMemberParameter& member : GetMembers(traveller))
+            if (member.RoleTypeByte.value == 1)
+                return member.CharacterName;
+        return "";
+    }
+    PartyListEvent Recruit(Traveller& traveller, const std::string& message, std::uint8_t needCount) {
+        PartyRecruitParameter recruit;
+        recruit.Message = message;
+        recruit.NeedCount = needCount;
+        traveller->requests.SendPartyStartRecruit(recruit);
+        return Hear(traveller);
+    }
+    PartyListEvent ListRecruits(Traveller& traveller, std::int32_t first = 0, std::int32_t last = 19) {
+        traveller->requests.SendPartyGetRecruitListReq(first, last, PartyRecruitListSortId::Update);
+        return Hear(traveller);
+    }
+    PartyListResult Apply(Traveller& traveller, std::int32_t party) {
+        traveller->requests.SendPartyRecruitApplication(party);
+        return GetResult(Hear(traveller));
+    }
+    static PartyListResult GetResult(const PartyListEvent& answer) {
+        return static_cast<PartyListResult>(answer.Result.value().value);
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server{std::in_place, folder};
+    std::deque<Traveller> travellers;
+};
+
+TEST_F(Parties, LetInvitationsCross) {
+    Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
+    EXPECT_EQ(Invite(mira, tom), PartyResult::Success);
+    EXPECT_EQ(Invite(tom, mira), PartyResult::Success);
+    EXPECT_EQ(Invite(tom, lou), PartyResult::Success);
+    EXPECT_TRUE(GetMembers(mira).empty()); // nobody has accepted yet
+    EXPECT_EQ(Reply(tom), PartyResult::Success);
+    EXPECT_EQ(Reply(mira), PartyResult::AlreadyJoinParty);
+    EXPECT_EQ(Reply(lou), PartyResult::Success); // to where Tom is now
+    EXPECT_EQ(GetMembers(mira).size(), 3u);
+    EXPECT_EQ(GetLeader(lou), "mira");
+    EXPECT_EQ(Invite(lou, tom), PartyResult::AlreadyJoinParty);
+
+    tom->requests.SendPartyJoin(true, 4711); // nobody has invited him there
+    EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
+}
+
+TEST_F(Parties, OutliveTheirLeaders) {
+    Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
+    Invite(mira, tom);
+    Reply(tom);
+    Invite(mira, lou);
+    Reply(lou);
+    EXPECT_EQ(Remove(tom, mira), PartyResult::NotFoundPlayer); // she's there, and leads
+    mira->client.peer->Disconnect();
+    const auto isAway = [&] { return GetMembers(tom).at(0).LogOutMinute > 0; };
+    EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
+    EXPECT_EQ(GetLeader(tom), "mira"); // she may come back
+    mira->LogIn({server->GetHost()});
+    EXPECT_EQ(GetMembers(mira).at(0).LogOutMinute, 0);
+    mira->client.peer->Disconnect();
+    EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
+
+    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // or not
+    EXPECT_EQ(GetLeader(lou), "tom");
+    lou->Hear<PartyInfoEvent>();
+    tom->requests.SendPartyChangeLeader(lou.id);
+    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::Success);
+    EXPECT_EQ(lou->Hear<PartyInfoEvent>().at(0).RoleTypeByte.value, 1);
+    tom->requests.SendPartyChangeLeader(tom.id);
+    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::FailureByRole);
+    EXPECT_EQ(Remove(lou, lou), PartyResult::Success);
+    EXPECT_EQ(GetLeader(tom), "tom");
+    EXPECT_EQ(Invite(lou, tom), PartyResult::Success); // alone, he's free to join another party
+    EXPECT_EQ(Reply(tom), PartyResult::Success);
+    EXPECT_EQ(GetLeader(tom), "lou");
+}
+
+TEST_F(Parties, FindMembersUntilTheyAreFull) {
+    Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
+    tom->requests.SendPartyGetOwnRecruitReq();
+    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::NotJoinParty);
+    EXPECT_EQ(GetResult(Recruit(mira, std::string(97, 'a'), 1)), PartyListResult::Failure);
+    EXPECT_TRUE(GetMembers(mira).empty());
+    const PartyListEvent started = Recruit(mira, "To the cave!", 2);
+    ASSERT_EQ(GetResult(started), PartyListResult::Success);
+    const std::int32_t party = started.RecruitDatas.at(0).PartyId;
+    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // once is enough
+    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own
+
+    const PartyListEvent found = ListRecruits(tom);
+    EXPECT_EQ(found.RecruitCount.Value, 1);
+    EXPECT_EQ(found.RecruitDatas.at(0).PartyLeaderName, "mira");
+    EXPECT_EQ(found.RecruitDatas[0].PartyCount->value, 1);
+    EXPECT_TRUE(ListRecruits(tom, 1, 19).RecruitDatas.empty());
+    EXPECT_TRUE(ListRecruits(tom, -5, -7).RecruitDatas.empty());
+    EXPECT_EQ(Apply(tom, party), PartyListResult::Success);
+    EXPECT_EQ(Apply(tom, party), PartyListResult::Failure); // he's there
+    EXPECT_EQ(ListRecruits(lou).RecruitDatas.at(0).NeedCount, 1);
+    EXPECT_EQ(GetResult(Recruit(tom, "", 1)), PartyListResult::FailureByRole);
+
+    // Lou comes from a party of her own, which ends with that.
+    const std::int32_t own = Recruit(lou, "", 7).RecruitDatas.at(0).PartyId;
+    EXPECT_EQ(Apply(lou, party), PartyListResult::Success);
+    EXPECT_EQ(GetMembers(lou).size(), 3u);
+    Traveller& nils = Add("nils");
+    EXPECT_EQ(ListRecruits(nils).RecruitCount.Value, 0);
+    EXPECT_EQ(Apply(nils, own), PartyListResult::Failure);
+    EXPECT_EQ(Apply(nils, party), PartyListResult::OutOfRecruitInterval); // all that were wanted are there
+
+    // Whoever comes too late hears of it.
+    ASSERT_EQ(GetResult(Recruit(mira, "", 7)), PartyListResult::Success);
+    for (const char* name : {"orla", "odo", "pim", "wren"})
+        EXPECT_EQ(Apply(Add(name), party), PartyListResult::Success);
+    Traveller& finn = Add("finn");
+    EXPECT_EQ(Invite(mira, finn), PartyResult::Success);
+    EXPECT_EQ(Apply(nils, party), PartyListResult::Success);
+    EXPECT_EQ(Reply(finn), PartyResult::FullMember);
+    EXPECT_EQ(Apply(finn, party), PartyListResult::OutOfPartyMember);
+    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::OutOfPartyMember);
+}
+
+} // namespace
+} // namespace game
