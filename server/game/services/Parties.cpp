@@ -4,6 +4,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 
 #include <algorithm>
 #include <functional>
@@ -23,8 +24,6 @@ constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of no
 constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
-constexpr Shelf<game::DateTimePacket> partingShelf{"last logout"};
-
 struct Invitations {
     std::map<std::int32_t, std::int32_t> parties; // and who invited the player
 };
@@ -32,10 +31,6 @@ struct Invitations {
 struct FutureParty {
     std::int32_t id = 0;
 };
-
-std::string GetName(const World& world, std::int32_t characterId) {
-    return world.store.Get(statusShelf, characterId, characterId).name;
-}
 
 std::size_t CountMembers(const World& world, std::int32_t party) {
     return parties.GetMembers(world.store, party).size();
@@ -53,7 +48,7 @@ PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t cha
     PartyInfoEvent info;
     info.PartyId = party;
     info.PlayerId = characterId;
-    info.PlayerName = GetName(world, characterId);
+    info.PlayerName = GetCharacterName(world, characterId);
     info.Type = type;
     return info;
 }
@@ -67,12 +62,6 @@ void TellRole(const Player& player, std::int32_t party, PartyNotifyType type) {
 void TellParty(Player& player) {
     if (const std::int32_t party = GetParty(player))
         TellRole(player, party, PartyNotifyType::InfoPartyId);
-}
-
-void RememberParting(Player& player) {
-    game::DateTimePacket now;
-    now.ticksOfUniversalTime = player.world.GetTime().ticks;
-    player.Put(partingShelf, now);
 }
 
 // Who comes and goes
@@ -131,6 +120,8 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
     std::int32_t party = GetParty(player);
     if (!other || other == &player) {
         answer.Result = PartyOperationResult::NotFoundPlayer;
+    } else if (HasBlocked(world, other->id, player.id)) {
+        answer.Result = PartyOperationResult::TargetBlocked;
     } else if (HasCompany(*other)) {
         answer.Result = PartyOperationResult::AlreadyJoinParty;
     } else if (CountMembers(world, party) >= mostPartyMembers) {
@@ -174,7 +165,7 @@ void Join(Player& player, const game::PartyJoinReq& request) {
     if (!invitation) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
-        answer.InvitePlayerName = GetName(player.world, invitation.mapped());
+        answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }
@@ -216,7 +207,7 @@ std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t p
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
         if (!world.FindPlayer(characterId)) {
-            const std::int64_t since = world.GetTime().ticks - world.store.Get(partingShelf, id).ticksOfUniversalTime;
+            const std::int64_t since = world.GetTime().ticks - world.store.Get(seenShelf, id).ticksOfUniversalTime;
             member.LogOutMinute = static_cast<std::int32_t>(std::clamp<std::int64_t>(since / minute, 1, 1'000'000));
         }
     }
@@ -248,7 +239,7 @@ PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit
     const auto members = parties.GetMembers(world.store, recruit.PartyId);
     for (const auto& [id, role] : members)
         if (role.value == leader)
-            recruit.PartyLeaderName = GetName(world, static_cast<std::int32_t>(id));
+            recruit.PartyLeaderName = GetCharacterName(world, static_cast<std::int32_t>(id));
     recruit.PartyCount = static_cast<std::uint8_t>(members.size());
     return recruit;
 }
@@ -379,7 +370,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
         line.message = request.Message;
         line.chatType = game::ChatType::Party;
         line.characterId = player.GetLeaderId();
-        line.name = GetName(player.world, player.id);
+        line.name = GetCharacterName(player.world, player.id);
         parties.Send(player.world, party, line); // the player's own game passes it over
     }
 }
@@ -388,7 +379,6 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
 
 void AddParties(Services& services) {
     services.login.push_back(TellParty);
-    services.logout.push_back(RememberParting);
     services.On(Invite);
     services.On(Join);
     services.On(Leave);
