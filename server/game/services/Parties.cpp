@@ -371,7 +371,10 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
         line.chatType = game::ChatType::Party;
         line.characterId = player.GetLeaderId();
         line.name = GetCharacterName(player.world, player.id);
-        parties.Send(player.world, party, line); // the player's own game passes it over
+        for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
+            if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
+                member && !HasBlocked(player.world, member->id, player.id))
+                member->Send(line); // the player's own game passes it over
     }
 }
 

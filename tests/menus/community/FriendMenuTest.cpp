@@ -1,0 +1,213 @@
+#include "core/const/ConfigTypes.h"
+#include "field/Guest.h"
+#include "menus/MenuTypes.h"
+#include "menus/PlayedMenu.h"
+#include "menus/community/CommunityMenuMain.h"
+#include "menus/community/UICommunityFriendListData.h"
+#include "net/message/social/FriendMessages.h"
+#include "server/game/Friends.h"
+#include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+namespace game {
+namespace {
+
+using FriendRow = UICommunityFriendListData;
+
+TEST(FriendListSort, PutsFriendsFirstByDateAndOthersByTheirNumber) {
+    using enum CommunityFirendSortFilterType;
+    const auto make = [](std::int32_t id, FriendState state, std::int64_t seen, std::int64_t message = 0) {
+        FriendRow row;
+        row.FriendID = id;
+        row.friendState = state;
+        row.LastPlayDate.ticks = seen;
+        row.LastMsgDate = message;
+        return row;
+    };
+    std::vector<FriendRow> rows = {make(1, FriendState::Follower, 9),  make(2, FriendState::Follow, 1),
+                                   make(3, FriendState::Follow, 9),    make(4, FriendState::Friend, 5, 1),
+                                   make(5, FriendState::Friend, 5, 2), make(6, FriendState::Friend, 7, 1),
+                                   make(7, FriendState::Friend, 7, 1)};
+    const std::pair<CommunityFirendSortFilterType, std::vector<std::int32_t>> orders[] = {
+        {InOutDateDesc, {6, 7, 5, 4, 2, 3, 1}},
+        {InOutDateAsc, {4, 5, 6, 7, 2, 3, 1}},
+        {LastMsgDateDesc, {5, 6, 7, 4, 2, 3, 1}},
+        {LastMsgDateAsc, {4, 6, 7, 5, 2, 3, 1}}};
+    for (const auto& [type, expected] : orders) {
+        std::ranges::sort(
+            rows, [&](const auto& a, const auto& b) { return UICommunityFriendListSort::IsBefore(a, b, type); });
+        std::vector<std::int32_t> order;
+        for (const FriendRow& row : rows)
+            order.push_back(row.FriendID);
+        EXPECT_EQ(order, expected) << static_cast<int>(type);
+    }
+}
+
+class FriendMenu : public PlayedMenu {
+protected:
+    FriendMenu() : PlayedMenu("friends") {}
+
+    const FieldContext& GetContext() const { return main->field->fieldContext; }
+    std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }
+    void OpenMenu() {
+        main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
+        WaitFor([&] { return IsShown("並べ替え"); });
+        Pass();
+    }
+    // The button of a row, which is at the right below its name.
+    void TapRow(std::string_view name) {
+        WaitFor([&] { return IsShown(name); });
+        const engine::Vector2 place = *driver->FindText(name);
+        driver->Tap({532, place.y - 47});
+        Pass(45);
+    }
+    void Confirm(std::string_view answer) {
+        Tap(answer);
+        Tap("OK");
+    }
+    void CloseMenu() {
+        TapText("戻る");
+        Wait([&] { return IsWalking(); });
+    }
+    // Friends whom nobody plays, behind the game's back.
+    void AddFriends(int count, std::int64_t seen) {
+        server::Store store(services / "characters.db");
+        store.Begin();
+        for (int i = 0; i < count; ++i) {
+            const std::string name = "No. " + std::to_string(i);
+            store.AddCharacter(name, name, server::Friendship());
+            PlayerStatusPacket status;
+            status.characterId = *store.FindCharacter(name);
+            status.name = name;
+            const std::int32_t id = status.characterId;
+            store.Put(server::statusShelf, id, id, status);
+            DateTimePacket time;
+            time.ticksOfUniversalTime = seen;
+            store.Put(server::seenShelf, id, 0, time);
+            server::Friendship friendship;
+            friendship.id = store.MakeNumber();
+            friendship.follows = friendship.isFollowed = true;
+            store.Put(server::friendShelf, GetPlayerId(), id, friendship);
+            store.Put(server::friendShelf, id, GetPlayerId(), friendship);
+        }
+        store.End(true);
+    }
+};
+
+TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
+    Walk();
+    OpenMenu();
+    EXPECT_TRUE(IsShown("0/1000"));
+    Picture("empty");
+    CloseMenu();
+
+    Guest tom(world, "tom");
+    tom->requests.SendMoodChange(
+        "<color=#FF0000>Hey</color> you! שלום 🦊 Come to the lake with me, and bring all your "
+        "friends and their friends, and cake for all of them, please!");
+    tom->requests.SendFriendAttract(GetPlayerId());
+    tom->Finish();
+    WaitFor([&] { return IsShown("新しいフォロワー"); });
+    Picture("new_follower");
+    Tap("OK");
+    OpenMenu();
+    TapRow("tom");
+    Picture("follower");
+    Confirm("フォローする");
+    EXPECT_TRUE(IsShown("1/1000"));
+    Picture("list");
+
+    TapRow("tom");
+    Picture("friend");
+    Tap("話す");
+    WaitFor([&] { return IsShown("閉じる"); });
+    Pass();
+    const std::int32_t friendId = GetContext().userData->friendListData.friendList.at(0).Param.BaseParam.FriendId;
+    GetContext().sendBuffer->SendFriendTalk(friendId, tom.id, "こんにちは！");
+    WaitFor([&] { return IsShown("こんにちは！"); });
+    for (const char* const line : {"<color=#FF0000>Hi!</color> <x0>", "שלום 🦊 \xF3\xB0\x80\x80",
+                                   "123456789 123456789 123456789 123456789 123456789 12345678!"})
+        tom->requests.SendFriendTalk(friendId, GetPlayerId(), line);
+    tom->Finish();
+    WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color> <x0>"); });
+    Pass();
+    Picture("talk");
+    Tap("閉じる");
+    EXPECT_TRUE(IsShown("1/1000"));
+    CloseMenu();
+
+    ComeBack();
+    OpenMenu();
+    TapRow("tom");
+    Tap("話す");
+    WaitFor([&] { return IsShown("こんにちは！"); });
+    Tap("閉じる");
+
+    TapRow("tom");
+    Tap("ブロックする");
+    Picture("block");
+    Confirm("はい");
+    EXPECT_TRUE(IsShown("0/1000"));
+    Tap("ブロック");
+    Picture("blocked");
+    EXPECT_TRUE(IsShown("1/50"));
+    TapRow("tom");
+    Confirm("はい");
+    EXPECT_TRUE(IsShown("0/50"));
+    Tap("出会った\n人");
+    Picture("contacts");
+    CloseMenu();
+}
+
+TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
+    Walk();
+    AddFriends(1000, DateTime::GetUtcNow().ticks - 31 * DateTime::TicksPerDay);
+    ComeBack();
+    OpenMenu();
+    EXPECT_TRUE(IsShown("1000/1000"));
+    Picture("thousand");
+    Tap("並べ替え");
+    Picture("sort");
+    Tap("会えていない順");
+    Tap("決定");
+    Tap("絞り込み");
+    Picture("filter");
+    Tap("フォロー中");
+    Tap("決定");
+    Tap("呼びもどす");
+    EXPECT_TRUE(IsShown("1000"));
+    TapRow("No. 0");
+    Picture("comeback");
+    const auto buttons = driver->FindText("外す");
+    ASSERT_TRUE(buttons);
+    driver->Tap({532, 60});
+    WaitFor([&] { return IsShown("選んだ人に、手紙を送りますか？"); });
+    Tap("はい");
+    WaitFor([&] { return IsShown("送りました"); });
+    Tap("OK");
+    EXPECT_TRUE(IsShown("999"));
+    CloseMenu();
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
+    using enum engine::KeyCode;
+    Walk();
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+    menu->Start(GetContext(), CommunityMenuMode::None, InputControlType::Keyboard);
+    menu.Await("パーティ");
+    menu.Press(Return);
+    menu.Await("0/1000");
+    menu.Press(X);
+    EXPECT_TRUE(IsShown("絞り込み"));
+    Picture("keys");
+    menu.Press(Escape, Escape, Escape); // out of the list and the menu
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game
