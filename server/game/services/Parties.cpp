@@ -228,7 +228,7 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 
 std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // which ends with its time
     auto recruit = world.store.Find(recruitsShelf, 0, party);
-    if (recruit && recruit->EndTime->ticksOfUniversalTime < world.GetTime().ticks) {
+    if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
         recruit.reset();
     }
@@ -256,7 +256,7 @@ PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, 
     if (members >= mostPartyMembers)
         return PartyListResult::OutOfPartyMember;
     if (isChange != recruit.has_value() || game::CharCode::GetStringLengthByte(wanted.Message) > longestRecruitText ||
-        !world.IsName(wanted.Message, longestRecruitText))
+        (!wanted.Message.empty() && !world.IsName(wanted.Message, longestRecruitText)))
         return PartyListResult::Failure;
     if (party == 0)
         party = FoundParty(player);
@@ -299,7 +299,9 @@ PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitPa
             recruit && isThere && !members.contains(player.id))
             found.push_back(*recruit);
     }
-    const auto getEnd = [](const PartyRecruitParameter& recruit) { return recruit.EndTime->ticksOfUniversalTime; };
+    const auto getEnd = [](const PartyRecruitParameter& recruit) {
+        return recruit.EndTime.value().ticksOfUniversalTime;
+    };
     if (page.SortId == game::PartyRecruitListSortId::AscendEndTime)
         std::ranges::stable_sort(found, std::less(), getEnd);
     else
