@@ -173,12 +173,12 @@ TEST_F(PartyMenu, AnswersInvitations) {
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
-    WaitFor([&] { return IsShown("louが、パーティーにさそっています。入りますか？"); });
+    WaitFor([&] { return IsShown("louが、パーティーにさそっています。"); });
     Picture("invitation");
     Tap("いいえ");
     WaitFor([&] { return IsShown("さそいをことわりました。"); });
     Tap("OK");
-    WaitFor([&] { return IsShown("tomが、パーティーにさそっています。入りますか？"); });
+    WaitFor([&] { return IsShown("tomが、パーティーにさそっています。"); });
     Tap("はい");
     WaitFor([&] { return IsShown("tomのパーティーに入りました。"); });
     Tap("OK");
