@@ -173,12 +173,12 @@ TEST_F(PartyMenu, AnswersInvitations) {
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
-    WaitFor([&] { return IsShown("louが、パーティーにさそっています。"); });
+    WaitFor([&] { return IsShown("louが、パーティーにさそっています。\n入りますか？"); });
     Picture("invitation");
     Tap("いいえ");
     WaitFor([&] { return IsShown("さそいをことわりました。"); });
     Tap("OK");
-    WaitFor([&] { return IsShown("tomが、パーティーにさそっています。"); });
+    WaitFor([&] { return IsShown("tomが、パーティーにさそっています。\n入りますか？"); });
     Tap("はい");
     WaitFor([&] { return IsShown("tomのパーティーに入りました。"); });
     Tap("OK");
