@@ -24,8 +24,6 @@ constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of no
 constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
-constexpr Shelf<game::DateTimePacket> partingShelf{"last logout"};
-
 struct Invitations {
     std::map<std::int32_t, std::int32_t> parties; // and who invited the player
 };
@@ -33,10 +31,6 @@ struct Invitations {
 struct FutureParty {
     std::int32_t id = 0;
 };
-
-std::string GetName(const World& world, std::int32_t characterId) {
-    return world.store.Get(statusShelf, characterId, characterId).name;
-}
 
 std::size_t CountMembers(const World& world, std::int32_t party) {
     return parties.GetMembers(world.store, party).size();
@@ -54,7 +48,7 @@ PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t cha
     PartyInfoEvent info;
     info.PartyId = party;
     info.PlayerId = characterId;
-    info.PlayerName = GetName(world, characterId);
+    info.PlayerName = GetCharacterName(world, characterId);
     info.Type = type;
     return info;
 }
@@ -68,12 +62,6 @@ void TellRole(const Player& player, std::int32_t party, PartyNotifyType type) {
 void TellParty(Player& player) {
     if (const std::int32_t party = GetParty(player))
         TellRole(player, party, PartyNotifyType::InfoPartyId);
-}
-
-void RememberParting(Player& player) {
-    game::DateTimePacket now;
-    now.ticksOfUniversalTime = player.world.GetTime().ticks;
-    player.Put(partingShelf, now);
 }
 
 // Who comes and goes
@@ -177,7 +165,7 @@ void Join(Player& player, const game::PartyJoinReq& request) {
     if (!invitation) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
-        answer.InvitePlayerName = GetName(player.world, invitation.mapped());
+        answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }
@@ -219,7 +207,7 @@ std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t p
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
         if (!world.FindPlayer(characterId)) {
-            const std::int64_t since = world.GetTime().ticks - world.store.Get(partingShelf, id).ticksOfUniversalTime;
+            const std::int64_t since = world.GetTime().ticks - world.store.Get(seenShelf, id).ticksOfUniversalTime;
             member.LogOutMinute = static_cast<std::int32_t>(std::clamp<std::int64_t>(since / minute, 1, 1'000'000));
         }
     }
@@ -240,7 +228,7 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 
 std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // which ends with its time
     auto recruit = world.store.Find(recruitsShelf, 0, party);
-    if (recruit && recruit->EndTime->ticksOfUniversalTime < world.GetTime().ticks) {
+    if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
         recruit.reset();
     }
@@ -251,7 +239,7 @@ PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit
     const auto members = parties.GetMembers(world.store, recruit.PartyId);
     for (const auto& [id, role] : members)
         if (role.value == leader)
-            recruit.PartyLeaderName = GetName(world, static_cast<std::int32_t>(id));
+            recruit.PartyLeaderName = GetCharacterName(world, static_cast<std::int32_t>(id));
     recruit.PartyCount = static_cast<std::uint8_t>(members.size());
     return recruit;
 }
@@ -268,7 +256,7 @@ PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, 
     if (members >= mostPartyMembers)
         return PartyListResult::OutOfPartyMember;
     if (isChange != recruit.has_value() || game::CharCode::GetStringLengthByte(wanted.Message) > longestRecruitText ||
-        !world.IsName(wanted.Message, longestRecruitText))
+        (!wanted.Message.empty() && !world.IsName(wanted.Message, longestRecruitText)))
         return PartyListResult::Failure;
     if (party == 0)
         party = FoundParty(player);
@@ -384,7 +372,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
         line.message = request.Message;
         line.chatType = game::ChatType::Party;
         line.characterId = player.GetLeaderId();
-        line.name = GetName(player.world, player.id);
+        line.name = GetCharacterName(player.world, player.id);
         for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
             if (const Player* const member = player.world.FindPlayer(static_cast<std::int32_t>(id));
                 member && !HasBlocked(player.world, member->id, player.id))
@@ -396,7 +384,6 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
 
 void AddParties(Services& services) {
     services.login.push_back(TellParty);
-    services.logout.push_back(RememberParting);
     services.On(Invite);
     services.On(Join);
     services.On(Leave);

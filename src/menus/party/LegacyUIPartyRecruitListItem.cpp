@@ -37,7 +37,7 @@ ImageLayout GetRecruitBadge(RectTransformAnchor anchor, float x) {
             .part = {144, 328, 40, 40},
             .border = {16, 0, 16, 0},
             .anchor = anchor,
-            .position = {x, -10},
+            .position = {x, -13},
             .size = {96, 40}};
 }
 
@@ -71,7 +71,7 @@ LegacyUIPartyRecruitListItem::LegacyUIPartyRecruitListItem(engine::RectTransform
                              .color = color});
     const auto placeSmall = [&](RectTransformAnchor anchor, float x, float side, engine::TextAnchor alignment) {
         CustomText& text = place({.anchor = anchor,
-                                  .position = {x, -9},
+                                  .position = {x, -12},
                                   .size = {200, 16},
                                   .pivot = {side, 0.5f},
                                   .alignment = alignment,

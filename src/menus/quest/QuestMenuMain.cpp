@@ -120,6 +120,8 @@ void QuestMenuMain::LocateObjects() {
 }
 
 void QuestMenuMain::SetWidgetsEnabled(bool enabled) {
+    if (!_uiQuestMenu) // it ends while the server has to answer
+        return;
     _uiQuestMenu->SetWidgetsEnabled(enabled);
     if (_page)
         _page->SetWidgetsEnabled(enabled && !HasButtonList());
