@@ -28,6 +28,7 @@ namespace game {
 //         void SetData(const Row& row);
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
+//         static constexpr std::int32_t ScrollAreaWidth = 448; // only for a narrower window
 //         void SetSelected(bool selected); // only where rows stay selected
 //         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
 //         std::int32_t allIndex = 0; // the row that it shows; the window sets it
@@ -42,8 +43,14 @@ namespace game {
 template <class DATA, class CELL>
 class LegacyUIListWindow : private LegacyUITableViewListener {
 public:
-    static constexpr float Width = 552, Height = 636;
-    static constexpr std::int32_t ScrollAreaWidth = 512, ScrollAreaHeight = [] {
+    static constexpr std::int32_t ScrollAreaWidth = [] {
+        if constexpr (requires { CELL::ScrollAreaWidth; })
+            return CELL::ScrollAreaWidth;
+        else
+            return 512;
+    }();
+    static constexpr float Width = ScrollAreaWidth + 40, Height = 636;
+    static constexpr std::int32_t ScrollAreaHeight = [] {
         if constexpr (requires { CELL::ScrollAreaHeight; })
             return CELL::ScrollAreaHeight;
         else

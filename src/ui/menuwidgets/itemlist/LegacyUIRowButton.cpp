@@ -38,9 +38,14 @@ LegacyUIRowButton::LegacyUIRowButton(engine::RectTransform& parent, const Legacy
 }
 
 void LegacyUIRowButton::Show(std::string_view text, bool isCancel) {
-    _image.SetUVPixel(isCancel ? 640 : 584, 400, 56, 48);
+    Show(text, isCancel ? 640 : 584, isCancel ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
+}
+void LegacyUIRowButton::ShowRed(std::string_view text) { Show(text, 696, {106, 0, 0, 255}); }
+
+void LegacyUIRowButton::Show(std::string_view text, std::int32_t part, engine::Color32 outline) {
+    _image.SetUVPixel(part, 400, 56, 48);
     _image.SetActive(true);
-    _text->SetOutlineColor(isCancel ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
+    _text->SetOutlineColor(outline);
     _text->SetActive(true);
     _text->SetText(text);
     CustomTextExtension::FitScaleByTextWidth(*_text);

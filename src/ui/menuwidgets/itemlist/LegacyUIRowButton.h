@@ -18,11 +18,14 @@ public:
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
+    void ShowRed(std::string_view text);
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden
 
 private:
+    void Show(std::string_view text, std::int32_t part, engine::Color32 outline);
+
     LegacyUIRawImage _image;
     engine::Ref<CustomText> _text;
 };

@@ -40,6 +40,12 @@ CustomText& CustomTextExtension::Place(CustomText& label, engine::RectTransform&
     return label;
 }
 
+void CustomTextExtension::SetPlain(CustomText& label) {
+    engine::TextSettings settings = label.GetSettings();
+    settings.richText = false;
+    label.SetSettings(settings);
+}
+
 void CustomTextExtension::FitScaleByTextWidth(CustomText& label) {
     const float scale = GetScaleForWidth(label);
     label.GetTransform().SetLocalScale({scale, scale, scale});
