@@ -78,6 +78,18 @@ UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, cons
     return *_trade;
 }
 
+void MenuDialog::Choose(std::string_view title, std::string_view text, Choices choices) {
+    auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON, GetDialogCanvas());
+    popup->getPopupWindowBackground().setColumnMax(1);
+    popup->setTitle(title);
+    popup->setText(text);
+    for (const auto& [command, answer] : choices)
+        popup->addCommand(command);
+    popup->setBackKeyLastButton();
+    _choices = std::move(choices);
+    Show(std::move(popup), {}, {});
+}
+
 std::optional<bool> MenuDialog::GetAnswer() const {
     if (_trade) {
         const UIFieldTrade::BUTTON_RESULT answer = _trade->getResult();
@@ -89,7 +101,19 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
+void MenuDialog::UpdateChoices() {
+    const std::int32_t chosen = _popup->getResult();
+    if (chosen == UIPopupWindow::NONE)
+        return;
+    const Answer answer = std::exchange(_choices, {})[static_cast<std::size_t>(chosen)].second;
+    std::exchange(_popup, nullptr)->setDestroy();
+    if (answer)
+        answer();
+}
+
 void MenuDialog::Update() {
+    if (!_choices.empty())
+        return UpdateChoices();
     const std::optional<bool> isYes = GetAnswer();
     if (!isYes)
         return;

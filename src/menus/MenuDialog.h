@@ -1,10 +1,14 @@
 #pragma once
 
+#include "ui/panel/popup/UIPopupWindowBackground.h"
+
 #include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 namespace game {
 
@@ -37,18 +41,24 @@ public:
                              std::function<void(std::int32_t)> enter, Answer cancel);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
+    // One of several, of which the last is what the key that leads back stands for.
+    using Choices = std::vector<std::pair<PopupCommand, Answer>>;
+    void Choose(std::string_view title, std::string_view text, Choices choices);
+
     void Update();
     bool IsOpen() const { return _popup || _trade; }
 
 private:
     UIPopupWindow& Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     std::optional<bool> GetAnswer() const; // whether it is yes; none yet
+    void UpdateChoices();
 
     const FieldContext& _fieldContext;
     std::shared_ptr<UIPopupWindow> _popup;
     std::shared_ptr<UIFieldTrade> _trade;
     bool _isNumber = false;
     Answer _yes, _no;
+    Choices _choices; // in their place
 };
 
 } // namespace game

@@ -74,6 +74,7 @@ CustomText& LegacyUIMessageBoardItem::CreateText(float width, std::int32_t fontS
     text.SetAlignment(engine::TextAnchor::MiddleCenter);
     text.SetColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     text.SetFontSize(fontSize);
+    CustomTextExtension::SetPlain(text);
     return text;
 }
 
