@@ -29,6 +29,8 @@ struct GuildMember : game::ParameterPacketBase {
 
 constexpr Shelf<Guild> guildShelf{"guild"}; // nobody's, by their numbers
 constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
+constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // nobody's, by the guilds' numbers
+constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // a guild's, by the characters' ids
 
 // A guild as everybody sees it. What level it has, and how much gold is missing until the next one (0 at the last).
 game::BondParameter MakeBond(const World& world, std::int32_t guild);

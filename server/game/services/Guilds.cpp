@@ -13,14 +13,14 @@ namespace {
 using game::BondNotifyType, game::BondRoleCategory;
 
 constexpr Shelf<game::IntegerParameter> activeGuildShelf{"active guild"};
-constexpr Shelf<game::DateTimePacket> seenShelf{"seen"}; // when the player came or went last
+constexpr Shelf<game::DateTimePacket> lastSeenShelf{"last seen"}; // when the player came or went last
 constexpr std::int32_t firstMembers = 20, membersPerLevel = 5, mostMembers = 50;
 constexpr std::size_t longestGuildName = 12;
 
 void NoteTime(Player& player) {
     game::DateTimePacket now;
     now.ticksOfUniversalTime = player.world.GetTime().ticks;
-    player.Put(seenShelf, now);
+    player.Put(lastSeenShelf, now);
 }
 
 void ComeOnline(Player& player) {
@@ -79,7 +79,7 @@ void List(Player& player, const game::BondMyListReq&) {
 
 std::int32_t GetMinutesAway(const World& world, std::int32_t characterId) {
     const auto isThis = [&](const auto& entry) { return entry.second.id == characterId; };
-    const auto seen = world.store.Find(seenShelf, characterId);
+    const auto seen = world.store.Find(lastSeenShelf, characterId);
     if (!seen || std::ranges::any_of(world.players, isThis))
         return 0;
     constexpr std::int64_t minute = 60 * std::int64_t{10'000'000};
@@ -238,6 +238,7 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
     if (bond.MemberCount >= bond.MemberMax)
         return Result::UpperLimitOfMembers;
     guilds.Join(world.store, guild, characterId, {});
+    world.store.Remove(applicationsShelf, guild, characterId);
     if (own.empty()) {
         if (Player* const player = world.FindPlayer(characterId))
             SetActiveGuild(*player, guild);
@@ -250,8 +251,12 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
 
 void LeaveGuild(World& world, std::int32_t guild, std::int32_t characterId) {
     guilds.Leave(world.store, guild, characterId);
-    if (guilds.GetMembers(world.store, guild).empty())
+    if (guilds.GetMembers(world.store, guild).empty()) {
         world.store.Remove(guildShelf, 0, guild);
+        world.store.Remove(recruitmentShelf, 0, guild);
+        for (const auto& [applicant, application] : world.store.GetAll(applicationsShelf, guild))
+            world.store.Remove(applicationsShelf, guild, applicant);
+    }
     if (world.store.Get(activeGuildShelf, characterId).Value != guild)
         return;
     if (Player* const player = world.FindPlayer(characterId))
