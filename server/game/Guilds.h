@@ -45,6 +45,8 @@ void SetActiveGuild(Player& player, std::int32_t guild);
 void TellActiveGuild(Player& player); // again, after a change of its role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // as a member has them
 
+std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);
+
 // What is said goes to those who are active in the guild, and so does news of a member.
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor = 0);
 void TellGuild(World& world, std::int32_t guild, game::BondNotifyType news, std::int32_t characterId);

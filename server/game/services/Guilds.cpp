@@ -3,6 +3,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "engine/text/Utf.h"
 #include "server/game/Characters.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -71,6 +72,7 @@ void List(Player& player, const game::BondMyListReq&) {
     for (const std::int32_t guild : guilds.GetGroups(player.world.store, player.id)) {
         answer.BondList.push_back(MakeBond(player.world, guild));
         answer.BondList.back().ActiveBond = guild == GetActiveGuild(player);
+        answer.BondList.back().HideoutStatus = GetHideoutStatus(player, guild);
     }
     if (answer.BondList.empty())
         answer.result = game::BondMyListResult::ERROR_NOT_AFFILIATION;
@@ -117,7 +119,7 @@ void ChangeActive(Player& player, const game::BondChangeActiveReq& request) {
     else if (!IsInGuild(player, request.BondID))
         answer.result = Result::ERROR_NOT_AFFILIATION;
     else
-        SetActiveGuild(player, request.BondID);
+        SetActiveGuild(player, request.BondID == GetActiveGuild(player) ? 0 : request.BondID); // or ends that
     player.Send(answer);
 }
 
@@ -201,7 +203,9 @@ void TellActiveGuild(Player& player) {
     event.Role = member.role;
     event.Permission = member.permission;
     event.Permissions = MakePermissions(member.permission);
+    event.unrenadNum = CountUnreadNotes(player, event.BondID);
     player.Send(event);
+    TellHideout(player);
 }
 
 void SetActiveGuild(Player& player, std::int32_t guild) {

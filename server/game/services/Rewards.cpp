@@ -34,20 +34,6 @@ std::int64_t GetNextPeriod(game::QuestRewardChargeType type, game::DateTime now)
     }
 }
 
-RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData& row) {
-    RewardWithChargeParameter charge = player.Get(rewardsShelf, row.id);
-    charge.QuestRewardID = row.id;
-    charge.MaxCharge = row.maxCharge;
-    charge.ChargeType = row.chargeType;
-    std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
-    if (end == 0 || end <= player.world.GetTime().ticks) {
-        if (end != 0)
-            charge.NowCharge = 0;
-        end = GetNextPeriod(row.chargeType, player.world.GetTime());
-    }
-    return charge;
-}
-
 // What every player begins with, once.
 void Welcome(Player& player) {
     constexpr std::int32_t welcome = 1;
@@ -123,6 +109,20 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
 }
 
 } // namespace
+
+RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData& row) {
+    RewardWithChargeParameter charge = player.Get(rewardsShelf, row.id);
+    charge.QuestRewardID = row.id;
+    charge.MaxCharge = row.maxCharge;
+    charge.ChargeType = row.chargeType;
+    std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
+    if (end == 0 || end <= player.world.GetTime().ticks) {
+        if (end != 0)
+            charge.NowCharge = 0;
+        end = GetNextPeriod(row.chargeType, player.world.GetTime());
+    }
+    return charge;
+}
 
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
     RewardWithChargeParameter charge = GetCharge(player, row);

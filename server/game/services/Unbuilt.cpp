@@ -204,22 +204,10 @@ void RefuseCompany(Services& services) {
 }
 
 void RefuseGuilds(Services& services) {
-    services.On<BondLeaveReq>(Refuse<&BondLeaveEvent::result, BondLeaveEvent::BondLeaveResult::ERROR_NOT_FOUND>);
-    services.On<BondExpulsionReq>(
-        Refuse<&BondExplusionEvent::result, BondExplusionEvent::BondExpulsionResult::ERROR_NOT_FOUND>);
-    services.On<BondModifyRoleReq>(
-        Refuse<&BondModifyRoleEvent::result, BondModifyRoleEvent::BondModifyRoleResult::ERROR_NOT_AFFILIATION>);
-    services.On<BondNoteMessageListReq>(AnswerNothing<BondNoteMessageListEvent>);
-    services.On<BondApplicationReferenceReq>(AnswerNothing<BondApplicationReferenceEvent>);
-    services.On<BondApplicationApprovalReq>(
-        Refuse<&BondApplicationApprovalEvent::Result, BondApplicationResult::NotApplicated>);
-    services.On<AutoBondModeChangeReq>(Refuse<&BondRecruitmentEvent::Result, BondRecruitmentResult::NotRecruited>);
     services.On<BondDonationPointReq>(
         Refuse<&BondDonationPointEvent::Result, BondDonationPointEvent::BondDonationPointResult::ERROR_NOT_FOUND>);
     services.On<BondBuffListReq>(AnswerNothing<BondBuffListEvent>);
     services.On<BondExtendReq>(Refuse<&BondExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On(RefuseOperation<&BondHideoutReq::Operation, &BondHideoutEvent::Operation, &BondHideoutEvent::Result,
-                                BondHideoutResult::NotAffiliation>);
 }
 
 void RefuseFights(Services& services) {
