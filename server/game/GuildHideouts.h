@@ -12,6 +12,7 @@ enum class AchievementCategory;
 namespace server {
 
 class Player;
+class World;
 
 // How far the hideout of the player's active guild is; nothing without one.
 game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild);
@@ -19,6 +20,9 @@ game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int
 // Its supports that are in force for the player. They count in fights.
 game::ActiveBondSupportBuff GetSupports(const Player& player);
 void TellHideout(Player& player); // these, and how many missions wait for their reward
+
+// Whether it has to be earned in the hideout.
+bool IsHideoutReward(const World& world, std::int32_t rewardId);
 
 // What players achieve may be a mission of their guild.
 void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t id, std::int32_t count);

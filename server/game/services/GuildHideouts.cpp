@@ -75,7 +75,7 @@ std::int32_t GetHideoutLevel(const World& world, std::int32_t guild) {
 
 // One of the two sides: the whole guild, or the player alone.
 struct Side {
-    Side(Player& ownPlayer, bool forGuild)
+    Side(const Player& ownPlayer, bool forGuild)
         : player(ownPlayer), guild(GetActiveGuild(ownPlayer)), isForGuild(forGuild) {}
 
     std::int32_t GetOwner() const { return isForGuild ? guild : player.id; }
@@ -90,7 +90,7 @@ struct Side {
         return !isForGuild || (member.permission >> (static_cast<int>(permission) - 1) & 1) != 0;
     }
 
-    Player& player;
+    const Player& player;
     const std::int32_t guild;
     const bool isForGuild;
 };
@@ -153,7 +153,7 @@ game::BondHideoutSupportParameter MakeSupports(const Side& side) {
     return parameter;
 }
 
-BondHideoutEvent MakeSupportInfo(Player& player) {
+BondHideoutEvent MakeSupportInfo(const Player& player) {
     BondHideoutEvent event;
     event.Operation = Code::SupportListInfo;
     event.SupportParamList = {MakeSupports({player, true}), MakeSupports({player, false})};
@@ -361,8 +361,7 @@ BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t t
     return result;
 }
 
-BondHideoutResult RewardMission(const Side& side, std::int32_t id) {
-    Player& player = side.player;
+BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t id) {
     if (side.isForGuild && !IsGuildLeader(player, side.guild))
         return BondHideoutResult::NotEnablePermission;
     BondHideoutResult result = BondHideoutResult::NotInterval;
@@ -388,7 +387,7 @@ void TakeMissionReward(Player& player, const BondHideoutReq& request) {
     const Side side(player, request.Operation == Code::RewardBondMission);
     Answer(player, request, [&](BondHideoutEvent&) {
         return request.TargetParams && request.TargetParams->size() == 1
-                   ? RewardMission(side, request.TargetParams->front().MstId)
+                   ? RewardMission(player, side, request.TargetParams->front().MstId)
                    : BondHideoutResult::Failure;
     });
 }
@@ -409,8 +408,8 @@ void ListExchanges(Player& player, const BondHideoutReq& request) {
     });
 }
 
-BondHideoutResult UseExchange(const Side& side, const MstIdWithStackParameter& wanted) {
-    World& world = side.player.world;
+BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithStackParameter& wanted) {
+    World& world = player.world;
     const auto* const row = GetTables(world).masterBondHideoutPointExchangeData.GetById(wanted.MstId);
     const std::int32_t times = wanted.Stack;
     if (!row || (row->type == game::BondHideoutPointExchangeType::Group) != side.isForGuild || times < 1 ||
@@ -423,12 +422,12 @@ BondHideoutResult UseExchange(const Side& side, const MstIdWithStackParameter& w
     if (row->rewardBondContribution > 0 && bond.BondLevel == bond.MaxBondLevel)
         return BondHideoutResult::MaxBondLevel;
     if (row->costBondHideoutPoint * times > world.store.Get(hideoutShelf, 0, side.guild).points ||
-        row->costBondHideoutSoloPoint * times > side.player.Get(ownPointsShelf, side.guild).Value)
+        row->costBondHideoutSoloPoint * times > player.Get(ownPointsShelf, side.guild).Value)
         return BondHideoutResult::NotHaveCost;
-    const BondHideoutResult result = GiveOnce(side.player, row->rewardId, times);
+    const BondHideoutResult result = GiveOnce(player, row->rewardId, times);
     if (result != BondHideoutResult::Success)
         return result;
-    AddPoints(side.player, side.guild, -row->costBondHideoutPoint * times, -row->costBondHideoutSoloPoint * times,
+    AddPoints(player, side.guild, -row->costBondHideoutPoint * times, -row->costBondHideoutSoloPoint * times,
               row->rewardBondHideoutExp * times);
     AddContribution(world, side.guild, row->rewardBondContribution * times);
     return result;
@@ -440,7 +439,7 @@ void TradePoints(Player& player, const BondHideoutReq& request) {
         if (!side.MayUse(game::BondPermissionType::HideoutExchange))
             return BondHideoutResult::NotEnablePermission;
         return request.TargetParams && request.TargetParams->size() == 1
-                   ? UseExchange(side, request.TargetParams->front())
+                   ? UseExchange(player, side, request.TargetParams->front())
                    : BondHideoutResult::Failure;
     });
 }
@@ -463,8 +462,7 @@ game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int
 
 game::ActiveBondSupportBuff GetSupports(const Player& player) {
     game::ActiveBondSupportBuff supports;
-    supports.FromPacket(MakeSupportInfo(const_cast<Player&>(player)),
-                        game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks));
+    supports.FromPacket(MakeSupportInfo(player), game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks));
     return supports;
 }
 
@@ -472,6 +470,13 @@ void TellHideout(Player& player) {
     player.Send(MakeSupportInfo(player));
     if (GetActiveGuild(player) != 0)
         TellMissions(player);
+}
+
+bool IsHideoutReward(const World& world, std::int32_t rewardId) {
+    const auto gives = [=](const auto& row) { return row.rewardId == rewardId; };
+    return std::ranges::any_of(GetTables(world).masterBondHideoutPointExchangeData.records, gives) ||
+           std::ranges::any_of(GetTables(world).masterBondHideoutMissionData.records,
+                               [&](const auto& mission) { return std::ranges::any_of(mission.levels, gives); });
 }
 
 void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t id, std::int32_t count) {

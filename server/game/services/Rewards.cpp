@@ -4,6 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Progress.h"
 
@@ -71,7 +72,7 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
-    if (!row)
+    if (!row || IsHideoutReward(player.world, row->id))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (IsOfDungeon(player, *row))
         RewardRun(player, exchange, *row);
