@@ -1,7 +1,8 @@
 #pragma once
 
 #include "data/player/bond/ActiveBondSupportBuff.h"
-#include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondHideoutMessages.h"
+#include "server/game/Store.h"
 
 #include <cstdint>
 
@@ -13,6 +14,28 @@ namespace server {
 
 class Player;
 class World;
+
+struct GuildHideout : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t experience = 0; // of all levels
+    std::int32_t points = 0;
+};
+
+struct GuildMission : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t count = 0;
+    bool isRewarded = false;
+    game::DateTimePacket end; // of the day or the week that it is about
+};
+
+constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // nobody's, by guilds
+constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // a player's, by guilds
+// A guild's or a player's, by their ids.
+constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
+constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
+constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};
 
 // How far the hideout of the player's active guild is; nothing without one.
 game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild);

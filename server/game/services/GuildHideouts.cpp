@@ -28,29 +28,6 @@ constexpr std::int32_t mostGuildSupports = 3, mostOwnSupports = 2;
 constexpr std::int32_t mostAtOnce = 100;
 constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 
-struct Hideout : game::ParameterPacketBase {
-    game::PacketMembers GetMembers() const override;
-
-    std::int32_t experience = 0; // of all levels
-    std::int32_t points = 0;
-};
-PACKET_MEMBERS(Hideout, {1, &Self::experience}, {2, &Self::points})
-
-struct Mission : game::ParameterPacketBase {
-    game::PacketMembers GetMembers() const override;
-
-    std::int32_t count = 0;
-    bool isRewarded = false;
-    game::DateTimePacket end; // of the day or the week that it is about
-};
-PACKET_MEMBERS(Mission, {1, &Self::count}, {2, &Self::isRewarded}, {3, &Self::end})
-
-constexpr Shelf<Hideout> hideoutShelf{"hideout"};                         // nobody's, by guilds
-constexpr Shelf<game::IntegerParameter> ownPointsShelf{"hideout points"}; // a player's, by guilds
-// A guild's or a player's, by their ids.
-constexpr Shelf<SupportParameter> guildSupportsShelf{"guild supports"}, ownSupportsShelf{"own supports"};
-constexpr Shelf<Mission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};
-
 const game::MasterBondHideoutData& GetTables(const World& world) { return *world.tables.masterBondHideoutData; }
 
 // How far experience leads: a level, and what is left of it there.
@@ -80,10 +57,10 @@ struct Side {
 
     std::int32_t GetOwner() const { return isForGuild ? guild : player.id; }
     Shelf<SupportParameter> GetSupportShelf() const { return isForGuild ? guildSupportsShelf : ownSupportsShelf; }
-    Shelf<Mission> GetMissionShelf() const { return isForGuild ? guildMissionsShelf : ownMissionsShelf; }
+    Shelf<GuildMission> GetMissionShelf() const { return isForGuild ? guildMissionsShelf : ownMissionsShelf; }
     std::int32_t GetPoints() const {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
-                          : player.Get(ownPointsShelf, guild).Value;
+                          : player.Get(ownHideoutPointsShelf, guild).Value;
     }
     bool MayUse(game::BondPermissionType permission) const { // of the guild's only who was given it
         const GuildMember member = player.world.store.Get(guilds.members, guild, player.id);
@@ -98,12 +75,12 @@ struct Side {
 void AddPoints(const Player& player, std::int32_t guild, std::int32_t forGuild, std::int32_t forPlayer,
                std::int32_t experience = 0) {
     World& world = player.world;
-    Hideout hideout = world.store.Get(hideoutShelf, 0, guild);
+    GuildHideout hideout = world.store.Get(hideoutShelf, 0, guild);
     hideout.points = std::clamp(hideout.points + forGuild, 0, mostGuildPoints);
     hideout.experience += experience;
     world.store.Put(hideoutShelf, 0, guild, hideout);
-    player.Put(ownPointsShelf, std::clamp(player.Get(ownPointsShelf, guild).Value + forPlayer, 0, mostOwnPoints),
-               guild);
+    player.Put(ownHideoutPointsShelf,
+               std::clamp(player.Get(ownHideoutPointsShelf, guild).Value + forPlayer, 0, mostOwnPoints), guild);
 }
 
 void AddContribution(World& world, std::int32_t number, std::int32_t gold) {
@@ -254,8 +231,8 @@ std::int64_t GetEnd(const World& world, bool isForGuild) {
         .ticks;
 }
 
-Mission GetMission(const Side& side, std::int32_t id) {
-    Mission mission = side.player.world.store.Get(side.GetMissionShelf(), side.GetOwner(), id);
+GuildMission GetMission(const Side& side, std::int32_t id) {
+    GuildMission mission = side.player.world.store.Get(side.GetMissionShelf(), side.GetOwner(), id);
     if (const std::int64_t end = GetEnd(side.player.world, side.isForGuild); mission.end.ticksOfUniversalTime != end) {
         mission = {};
         mission.end.ticksOfUniversalTime = end;
@@ -276,7 +253,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
     const Side side(player, request.Operation == Code::GetBondMissionList);
     Answer(player, request, [&](BondHideoutEvent& answer) {
         ForEachMission(side, [&](const auto& mission, const auto& row, std::int32_t level) {
-            const Mission own = GetMission(side, mission.id);
+            const GuildMission own = GetMission(side, mission.id);
             game::BondHideoutMissionParameter& each = answer.MissionParamList.emplace_back();
             using Type = game::BondHideoutMissionParameter::BondHideoutMissionType;
             each.Type = side.isForGuild ? Type::All : Type::Solo;
@@ -301,7 +278,7 @@ void TellMissions(Player& player) {
         std::uint8_t waiting = 0;
         if (!isForGuild || IsGuildLeader(player, side.guild))
             ForEachMission(side, [&](const auto& mission, const auto&, std::int32_t) {
-                const Mission own = GetMission(side, mission.id);
+                const GuildMission own = GetMission(side, mission.id);
                 waiting += !own.isRewarded && own.count >= GetGoal(mission);
             });
         (isForGuild ? event.BondMissionClearRewardCount : event.SoloBondMissionClearRewardCount).emplace().value =
@@ -318,7 +295,7 @@ void Count(Player& player, game::BondHideoutMissionGroupType what, std::int32_t 
         const Side side(player, isForGuild);
         bool isComplete = false;
         ForEachMission(side, [&](const auto& mission, const auto&, std::int32_t) {
-            Mission own = GetMission(side, mission.id);
+            GuildMission own = GetMission(side, mission.id);
             const std::int32_t goal = GetGoal(mission);
             if (mission.groupType != what || own.count >= goal)
                 return;
@@ -366,7 +343,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
         return BondHideoutResult::NotEnablePermission;
     BondHideoutResult result = BondHideoutResult::NotInterval;
     ForEachMission(side, [&](const auto& mission, const auto& row, std::int32_t) {
-        Mission own = GetMission(side, id);
+        GuildMission own = GetMission(side, id);
         if (mission.id != id || own.count < GetGoal(mission))
             return;
         result = own.isRewarded ? BondHideoutResult::AlreadyGot : GiveOnce(player, row.rewardId, 1);
@@ -422,7 +399,7 @@ BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithS
     if (row->rewardBondContribution > 0 && bond.BondLevel == bond.MaxBondLevel)
         return BondHideoutResult::MaxBondLevel;
     if (row->costBondHideoutPoint * times > world.store.Get(hideoutShelf, 0, side.guild).points ||
-        row->costBondHideoutSoloPoint * times > player.Get(ownPointsShelf, side.guild).Value)
+        row->costBondHideoutSoloPoint * times > player.Get(ownHideoutPointsShelf, side.guild).Value)
         return BondHideoutResult::NotHaveCost;
     const BondHideoutResult result = GiveOnce(player, row->rewardId, times);
     if (result != BondHideoutResult::Success)
@@ -446,14 +423,17 @@ void TradePoints(Player& player, const BondHideoutReq& request) {
 
 } // namespace
 
+PACKET_MEMBERS(GuildHideout, {1, &Self::experience}, {2, &Self::points})
+PACKET_MEMBERS(GuildMission, {1, &Self::count}, {2, &Self::isRewarded}, {3, &Self::end})
+
 game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild) {
-    const Hideout hideout = player.world.store.Get(hideoutShelf, 0, guild);
+    const GuildHideout hideout = player.world.store.Get(hideoutShelf, 0, guild);
     const Progress progress = GetProgress(player.world, hideout.experience);
     game::BondHideoutStatusParameter status;
     status.Level = progress.level;
     status.Point = hideout.points;
     status.MaxPoint = mostGuildPoints;
-    status.SoloPoint = player.Get(ownPointsShelf, guild).Value;
+    status.SoloPoint = player.Get(ownHideoutPointsShelf, guild).Value;
     status.MaxSoloPoint = mostOwnPoints;
     status.Exp = progress.experience;
     status.NeedExp = progress.needed;

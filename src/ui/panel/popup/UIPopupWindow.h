@@ -90,6 +90,9 @@ public:
 
     std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
     UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
+    std::shared_ptr<UIMenuButton> getSharedButton(std::int32_t index) const {
+        return uiPopupWindowBackground->getSharedButton(index);
+    }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
     UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // of SCROLLABLE_EX
 
