@@ -1,6 +1,7 @@
 #pragma once
 
 #include "net/message/ConnectionMessages.h"
+#include "net/message/social/CommunityMessages.h"
 #include "server/game/World.h"
 
 #include <cstdint>
@@ -17,6 +18,8 @@ namespace server {
 // by the characters' ids.
 constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"};
 constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
+constexpr Shelf<game::MyMoodEvent> moodShelf{"mood"};
+constexpr Shelf<game::DateTimePacket> seenShelf{"seen"}; // when the player came or went last
 
 // Makes a character what it is at a level of its job, unhurt, with all that it has learned until then.
 void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);

@@ -24,7 +24,17 @@ MenuDialog::~MenuDialog() {
         _trade->setDestroyImmediately();
 }
 
+void MenuDialog::Close() {
+    if (const auto popup = std::exchange(_popup, nullptr))
+        popup->setDestroy();
+    if (const auto trade = std::exchange(_trade, nullptr))
+        trade->setDestroy();
+    _isNumber = false;
+    _yes = _no = nullptr;
+}
+
 UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
+    Close(); // what the server tells may come while another question is open
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
     _yes = std::move(yes);
@@ -32,11 +42,15 @@ UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes
     return *_popup;
 }
 
-void MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
+UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    Show(UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
-                                                   GetDialogCanvas()),
-         read, read);
+    return Show(UIPopupWindow::createNewPopupWindowWithOK(
+                    title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), GetDialogCanvas()),
+                read, read);
+}
+
+void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
+    Show(UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()), {}, {});
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
@@ -68,6 +82,7 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
 
 UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
                                    Answer no) {
+    Close();
     _trade =
         std::make_shared<UIFieldTrade>(GetDialogCanvas(), *_fieldContext.messageResource, *_fieldContext.masterDatas);
     _trade->setEnableAlertBack(true);
@@ -118,12 +133,7 @@ void MenuDialog::Update() {
     if (!isYes)
         return;
     const Answer answer = std::move(*isYes ? _yes : _no);
-    if (const auto popup = std::exchange(_popup, nullptr))
-        popup->setDestroy();
-    if (const auto trade = std::exchange(_trade, nullptr))
-        trade->setDestroy();
-    _isNumber = false;
-    _yes = _no = nullptr;
+    Close();
     if (answer)
         answer();
 }

@@ -33,7 +33,8 @@ public:
     ~MenuDialog(); // closes what is open, at once
     MenuDialog(const MenuDialog&) = delete;
 
-    void Tell(std::string_view title, std::string_view text, Answer read);
+    UIPopupWindow& Tell(std::string_view title, std::string_view text, Answer read);
+    void TellUntilClose(std::string_view title, std::string_view text); // the player can't answer
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
     // From 1 to the most.
@@ -46,6 +47,7 @@ public:
     void Choose(std::string_view title, std::string_view text, Choices choices);
 
     void Update();
+    void Close(); // without an answer
     bool IsOpen() const { return _popup || _trade; }
 
 private:

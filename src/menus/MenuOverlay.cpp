@@ -77,9 +77,14 @@ void MenuOverlay::StartConnection() {
     _observer.setEnableControl(false);
     _fieldContext.connectingIcon->Show();
 }
+void MenuOverlay::StartConnection(std::string_view title, std::string_view text) {
+    StartConnection();
+    _dialog.TellUntilClose(title, text);
+}
 void MenuOverlay::EndConnection() {
     if (!std::exchange(_isConnecting, false))
         return;
+    _dialog.Close();
     _observer.setEnableControl(true);
     _fieldContext.connectingIcon->Hide();
 }

@@ -37,6 +37,7 @@ public:
     void OpenItemHelp(std::int32_t itemId);
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
+    void StartConnection(std::string_view title, std::string_view text); // and says so
     void EndConnection();
     bool IsConnecting() const { return _isConnecting; }
 

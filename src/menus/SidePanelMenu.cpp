@@ -110,7 +110,8 @@ void SidePanelMenu::CalledChangedScreenSize() {
 }
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
-    _sidePanel->TotalizedEnableStatedChanged(enable);
+    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
+        _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);
 }
 

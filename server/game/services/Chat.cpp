@@ -1,6 +1,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 
 namespace server {
@@ -19,9 +20,13 @@ void Say(Player& player, const game::ChatReq& request) {
         case ChatType::Say:
         case ChatType::Shout:
         case ChatType::Yell:
-            return player.SendAround(line);
+            for (const Player* const other : player.GetOthers())
+                if (!HasBlocked(player.world, other->id, player.id))
+                    other->Send(line);
+            return;
         case ChatType::Tell:
-            if (const Player* const other = player.world.FindPlayer(request.characterId))
+            if (const Player* const other = player.world.FindPlayer(request.characterId);
+                other && !HasBlocked(player.world, other->id, player.id))
                 other->Send(line);
             return;
         default: // nobody speaks for the server, and a guild's talk has requests of its own

@@ -14,7 +14,6 @@ namespace {
 using game::BondNotifyType, game::BondRoleCategory;
 
 constexpr Shelf<game::IntegerParameter> activeGuildShelf{"active guild"};
-constexpr Shelf<game::DateTimePacket> lastSeenShelf{"last seen"}; // when the player came or went last
 constexpr std::int32_t firstMembers = 20, membersPerLevel = 5, mostMembers = 50;
 constexpr std::size_t longestGuildName = 12;
 

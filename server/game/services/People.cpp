@@ -6,7 +6,6 @@
 namespace server {
 namespace {
 
-constexpr Shelf<game::MyMoodEvent> moodShelf{"mood"};
 constexpr Shelf<game::LastQandAParam> talksShelf{"partner talks"}; // by their ids
 
 // The village's people look like themselves.

@@ -28,7 +28,6 @@
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 #include "net/message/social/DealingMessages.h"
-#include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
@@ -113,23 +112,6 @@ void RefuseDealing(Player& player, const RequestPacketBase&) {
     player.Send(answer);
 }
 
-template <FriendRequest asked>
-void RefuseFriend(Player& player, const RequestPacketBase&) {
-    FriendRefusalEvent answer;
-    answer.Request = asked;
-    answer.Response = FriendResponse::AccessIsBusy;
-    player.Send(answer);
-}
-
-void ListNoFollowers(Player& player, const FriendCollectionReq&) {
-    FriendCollectionEvent answer;
-    answer.Header.emplace().Operation = FriendCollectionHeaderOperationCode::FollowerPageNum;
-    answer.Header->PageNum = 1;
-    player.Send(answer);
-    answer.Header->Operation = FriendCollectionHeaderOperationCode::FollowerList;
-    player.Send(answer);
-}
-
 void ShowEmptyRewardBox(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
@@ -193,14 +175,6 @@ void RefuseCompany(Services& services) {
     services.On<DealingStartReq>(RefuseDealing<DealingRequest::Claimant>);
     services.On<DealingProgressReq>(RefuseDealing<DealingRequest::ProgressState>);
     services.On<DealingItemChoiceReq>(RefuseDealing<DealingRequest::ItemChoice>);
-    services.On(ListNoFollowers);
-    services.On<FriendAttractReq>(RefuseFriend<FriendRequest::Attract>);
-    services.On<FriendRelationReq>(RefuseFriend<FriendRequest::Relation>);
-    services.On<FriendTalkReq>(RefuseFriend<FriendRequest::Talk>);
-    services.On<FriendUnreadLogReq>(RefuseFriend<FriendRequest::UnreadLog>);
-    services.On<FriendPastLogReq>(RefuseFriend<FriendRequest::PastLog>);
-    services.On(RefuseOperation<&CommunityContactBlockReq::Operation, &CommunityContactBlockEvent::Operation,
-                                &CommunityContactBlockEvent::Result, CommunityContactBlockResult::Failure>);
 }
 
 void RefuseGuilds(Services& services) {

@@ -218,8 +218,9 @@ public:
     virtual void TransitionPvPExitMenuMode() {}
     virtual void TransitionPartyInviteMenuMode(std::int32_t /*characterId*/) {}
     virtual void TransitionPartyJoinMenuMode(const std::string& /*name*/, std::int32_t /*partyId*/) {}
-    virtual void TransitionCommunityMenuMode(CommunityMenuMode) {}
-    virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo&) {}
+    virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
+    virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
+    virtual void TransitionFriendRegistMode(std::int32_t characterId);
     virtual void TransitionNoticeBoardMode(std::int32_t /*noticeBoardId*/) {}
     virtual void TransitionBondCreateMenuMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionBondAutoRecruitmentMenuMode() {}

@@ -95,6 +95,7 @@ class TradeMenuMain;
 class TradeOPCMenuMain;
 class TreasureHuntMapMain;
 class TreasureHuntRewardMain;
+class UIFriendRegist;
 class WarehouseMenu;
 class WebShopMenu;
 class WorldMapMenuMain;
@@ -206,7 +207,7 @@ public:
     SceneSlot<HelpMenuMain> helpMenu{_slots};
     SceneSlot<TradeMenuMain> tradeMenu{_slots};
     SceneSlot<TradeOPCMenuMain> tradeOPCMenuMain{_slots};
-    SceneSlot<IScene> friendRegist{_slots};
+    SceneSlot<UIFriendRegist> friendRegist{_slots};
     SceneSlot<BondInviteMenuMain> bondInviteMenu{_slots};
     SceneSlot<BondAcceptInviteMenuMain> bondAcceptInviteMenu{_slots};
     SceneSlot<NoticeBoardMain> noticeBoard{_slots};

@@ -29,7 +29,7 @@ struct LabelLayout {
 class CustomTextExtension {
 public:
     static CustomText& Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout);
-    static void SetPlain(CustomText& label); // for what players write: it has no tags
+    static void SetPlain(CustomText& label);            // for what players write: it has no tags
     static void FitScaleByTextWidth(CustomText& label); // its longest line fits its width
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
     static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // and keeps it at that side

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "menus/community/FriendMenuData.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class CommunityMenuMain;
+class EventPacketBase;
+class MenuOverlay;
+class Message;
+class UIPopupWindow;
+struct BondInviteResponseEvent;
+struct CommunityContactBlockEvent;
+struct FieldContext;
+struct FriendDifferenceEvent;
+struct FriendRefusalEvent;
+struct PartyInviteEvent;
+
+// What the player can do with somebody from a list: it offers that, asks whether it is meant, sends it, and says what
+// has come of it.
+class CommunityFriendPopup {
+public:
+    CommunityFriendPopup(CommunityMenuMain& menu, MenuOverlay& overlay);
+    ~CommunityFriendPopup();
+    CommunityFriendPopup(const CommunityFriendPopup&) = delete;
+
+    void Open(const FriendMenuData& person);
+    bool Update(); // once a frame; whether it is open
+
+    void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // Attract and Relation
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event); // Block and BlockCancel
+    void OnRecvBondInviteResponseEvent(const BondInviteResponseEvent& event);
+    void OnRecvPartyInviteEvent(const PartyInviteEvent& event);
+
+private:
+    using Type = FriendPopupButtonType;
+
+    std::vector<Type> GetButtons() const;
+    bool IsFriendMenuButtonEnabled(Type type) const;
+    void TellReasonForDisable(Type type);
+    void Choose(Type type);
+    void Confirm(Type type);
+    void Send(Type type);
+    bool IsAwaited(Type type, std::int32_t characterId) const;
+    // What has come of it, by the number of the title; the text is the next one.
+    void Finish(const Message& texts, std::int32_t title, std::int32_t text);
+
+    CommunityMenuMain& _menu;
+    MenuOverlay& _overlay;
+    const FieldContext& _context;
+    FriendMenuData _popupData;           // whom it is about
+    Type _pushedButtonType = Type::None; // what the server is to do
+    std::shared_ptr<UIPopupWindow> _popup;
+};
+
+} // namespace game

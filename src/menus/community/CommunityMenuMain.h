@@ -1,0 +1,128 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/guild/BondMenuMain.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class CommunityFriendListMain;
+class CommunityFriendPopup;
+class CommunityPage;
+class ComebackMailListMain;
+class ContactListMain;
+class UISimpleButtonListMenu;
+class UserBlockListMain;
+enum class CommunityMenuMode;
+enum class InputControlType;
+struct BondInviteResponseEvent;
+struct CommunityContactBlockEvent;
+struct FriendCollectionEvent;
+struct FriendDifferenceEvent;
+struct FriendMenuData;
+struct FriendRefusalEvent;
+struct FriendTalkListEvent;
+struct PartyInviteEvent;
+
+// All that has to do with other players. Friends, those whom the player has met, those who are blocked and those who
+// have been away are a CommunityPage each; what can be done with somebody is in the CommunityFriendPopup. Guild and
+// party have menus of their own, which this one leads to.
+//
+// Its sources: what all of them share, and keys and pads (CommunityMenuNavigation.cpp).
+class CommunityMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        Friend = 1,
+        Bond = 2,
+        Party = 3,
+        Contact = 4,
+        Block = 5,
+        Comeback = 6,
+        Root = 7, // the choice of one, without a touch screen
+    };
+
+    CommunityMenuMain();
+    ~CommunityMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // what is opened first
+    void Start(const FieldContext& fieldContext, CommunityMenuMode mode, InputControlType control);
+
+    bool GetResult() const { return _bondMenuResult; } // the guild was left, and the map has to be entered anew
+
+    // For the pages and the popup
+    MenuType GetMenuType() const { return _menuType; }
+    void OpenFriendPopup(const FriendMenuData& person);
+    void UpdateHints(); // for keys and pads; whenever the page does something else
+    static void LocateButtonList(UISimpleButtonListMenu& list, float bottom);
+    CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
+    ContactListMain& GetContactList() const { return *_contactListMain; }
+    UserBlockListMain& GetBlockList() const { return *_blockListMain; }
+
+private:
+    // SidePanelMenu
+    bool IsReady() override { return !_waitsForFollowers && !_waitsForNames; }
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvFriendCollectionEvent(const FriendCollectionEvent& event);
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
+    void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
+    void OnRecvFriendTalkListEvent(const FriendTalkListEvent& event);
+    void OnRecvBondInviteResponseEvent(const BondInviteResponseEvent& event);
+    void OnRecvPartyInviteEvent(const PartyInviteEvent& event);
+
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
+    void RequestData();
+    void SelectFirstMenu();
+    void SelectMenu(MenuType menu);
+    std::vector<CommunityPage*> GetPages() const;
+    CommunityPage* GetPage() const; // the open one; null for none
+
+    // What the guild and the party offer
+    void OpenSystemMenu(); // the list of it
+    void TransitionSystemMenu(CommunityMenuMode mode);
+    void UpdateBondMenu();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void OpenRootMenu(MenuType selected);
+    UISimpleButtonListMenu* GetButtonList() const; // that has the keys; null for none
+
+    MenuType _menuType = MenuType::None;
+    CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{}; // the first function, and the last one
+    bool _isTouch = true;
+    bool _waitsForFollowers = false, _waitsForNames = false; // from the server
+    bool _isHosting = false;                                 // the guild's or the party's menu, in place of the list
+    bool _bondMenuResult = false;
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<CommunityFriendPopup> _friendPopup;
+    std::unique_ptr<CommunityFriendListMain> _communityFriendListMain;
+    std::unique_ptr<ContactListMain> _contactListMain;
+    std::unique_ptr<UserBlockListMain> _blockListMain;
+    std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while nobody can be asked to come back
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu; // what the guild or the party offers
+    BondMenuMain _bondMenuMain;
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/player/social/UserContactListData.h"
+#include "menus/community/CommunityPage.h"
+#include "menus/community/LegacyUIUserContactItem.h"
+#include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
+
+namespace game {
+
+// Those whom the player has met.
+class ContactListMain final : public CommunityListPage<ContactListDataElement, LegacyUIUserContactItem> {
+public:
+    ContactListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
+    ~ContactListMain() override;
+
+    void UpdateList(); // anew, as the data are now
+
+    // CommunityPage
+    void Update() override;
+    MenuButtonHints::List GetHints() const override;
+    void OnContext2() override { OpenSort(); }
+
+private:
+    void OpenSort();
+
+    UserContactListSortType _sortType = UserContactListSortType::LastPlayTimeDesc;
+    std::unique_ptr<LegacyUISortFilterCommunityContact> _sortPopup; // made at its first use
+};
+
+} // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+class LegacyUICreator;
+struct DateTime;
+struct FieldContext;
+struct LabelLayout;
+enum class FriendState;
+
+// What the rows of all lists of people have in common: a name, an id, and a button at the right. Names and whatever
+// else players write are shown as they stand.
+class LegacyUICommunityItemBase : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 448, Height = 136, ScrollAreaWidth = 448;
+
+    void SetSelectCursor(bool show);
+    bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
+
+    std::int32_t allIndex = 0;
+
+protected:
+    LegacyUICommunityItemBase(engine::RectTransform& parent, const FieldContext& context);
+
+    CustomText& CreateText(const LabelLayout& layout) const;
+    LegacyUIRawImage CreateTag(float y) const; // one above the other, behind the name
+    void ShowPerson(std::string_view name, std::int32_t characterId);
+    static void ShowFriendState(LegacyUIRawImage& tag, FriendState state);
+    static void ShowTimeSince(LegacyUIRawImage& tag, std::int64_t ticks);
+
+    const FieldContext& _context;
+
+private:
+    LegacyUIRawImage _baseImage, _lineImage;
+    engine::Ref<CustomText> _nameText, _idText;
+
+protected:
+    LegacyUIRowButton _button;
+};
+
+// The same with what somebody says of themselves.
+class LegacyUIMoodItem : public LegacyUICommunityItemBase {
+protected:
+    LegacyUIMoodItem(engine::RectTransform& parent, const FieldContext& context);
+
+    void ShowMood(std::string_view mood);
+
+    LegacyUIRawImage _friendStateImage, _lastLoginImage;
+
+private:
+    engine::Ref<CustomText> _moodMsgText;
+};
+
+} // namespace game

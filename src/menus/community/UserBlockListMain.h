@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/player/social/UserBlockListData.h"
+#include "menus/community/CommunityPage.h"
+#include "menus/community/LegacyUICommunityItemBase.h"
+
+namespace game {
+
+class LegacyUIUserBlockItem final : public LegacyUICommunityItemBase {
+public:
+    LegacyUIUserBlockItem(engine::RectTransform& parent, const LegacyUICreator&, const FieldContext& context)
+        : LegacyUICommunityItemBase(parent, context) {}
+
+    void SetData(const BlockListDataElement& row);
+};
+
+// Those whom the player doesn't want to hear of.
+class UserBlockListMain final : public CommunityListPage<BlockListDataElement, LegacyUIUserBlockItem> {
+public:
+    UserBlockListMain(CommunityMenuMain& menu, MenuOverlay& overlay);
+
+    void UpdateList(); // anew, as the data are now
+
+    // CommunityPage
+    void Update() override {}
+    MenuButtonHints::List GetHints() const override;
+};
+
+} // namespace game

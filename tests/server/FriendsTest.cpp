@@ -1,0 +1,141 @@
+#include "core/const/ChatTypes.h"
+#include "net/GameServerFixture.h"
+#include "net/ServerTime.h"
+#include "net/message/StatusMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/FriendMessages.h"
+
+namespace game {
+namespace {
+
+using BlockResult = CommunityContactBlockResult;
+
+class Friends : public testing::Test {
+protected:
+    Friends() { Restart(); }
+
+    void Restart() {
+        for (auto* player : {&mira, &tom})
+            player->reset();
+        server.reset();
+        server.emplace(folder);
+        const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
+            player.emplace(*server, name).requests.SendEnterField(121);
+            return player->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        };
+        miraId = enter(mira, "mira");
+        tomId = enter(tom, "tom");
+    }
+
+    static FriendBaseParameter HearChange(FieldPlayer& player) {
+        const auto changes = player.Hear<FriendDifferenceEvent>();
+        return changes.empty() ? FriendBaseParameter() : changes.back().Friend.BaseParam;
+    }
+    std::int32_t BecomeFriends() {
+        mira->requests.SendFriendAttract(tomId);
+        mira->Finish();
+        tom->requests.SendFriendAttract(miraId);
+        return HearChange(*tom).FriendId;
+    }
+    std::vector<std::string> GetUnread(FieldPlayer& player, std::int32_t friendId) {
+        player.requests.SendFriendUnreadLog(friendId, 100);
+        std::vector<std::string> lines;
+        for (const FriendTalkParam& talk : player.Hear<FriendTalkListEvent>().at(0).TalkList)
+            lines.push_back(talk.Message);
+        return lines;
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> mira, tom;
+    std::int32_t miraId = 0, tomId = 0;
+};
+
+TEST_F(Friends, FollowEachOther) {
+    mira->requests.SendFriendAttract(tomId);
+    EXPECT_EQ(HearChange(*mira).State, FriendState::Follow);
+    EXPECT_EQ(HearChange(*tom).State, FriendState::Follower);
+    EXPECT_EQ(BecomeFriends(), HearChange(*mira).FriendId);
+    using enum FriendResponse;
+    mira->Hear<FriendRefusalEvent>();
+    for (const std::int32_t id : {tomId, miraId, 12345})
+        mira->requests.SendFriendAttract(id);
+    std::vector<FriendResponse> refusals;
+    for (const FriendRefusalEvent& refusal : mira->Hear<FriendRefusalEvent>())
+        refusals.push_back(refusal.Response);
+    EXPECT_EQ(refusals, (std::vector{AlreadyRegistered, InvalidPartnetId, PartnerIsNotExisting}));
+
+    Restart();
+    const FriendCollectionEvent friends = mira->Hear<FriendCollectionEvent>().back();
+    ASSERT_EQ(friends.Friends.size(), 1u);
+    EXPECT_EQ(friends.Friends[0].BaseParam.State, FriendState::Friend);
+    EXPECT_EQ(friends.Friends[0].BaseParam.Name, "tom");
+    const std::int32_t friendId = friends.Friends[0].BaseParam.FriendId;
+    mira->requests.SendFriendRemove(friendId + 1, tomId);
+    EXPECT_EQ(mira->Hear<FriendRefusalEvent>().at(0).Response, InvalidFriendId);
+    mira->requests.SendFriendRemove(friendId, tomId);
+    EXPECT_EQ(HearChange(*mira).State, FriendState::Follower);
+    EXPECT_EQ(HearChange(*tom).State, FriendState::Follow);
+    mira->requests.SendFriendTalk(friendId, tomId, "Hey!");
+    EXPECT_EQ(mira->Hear<FriendRefusalEvent>().at(0).Response, NoEstablishment);
+    tom->requests.SendFriendRemove(friendId, miraId);
+    EXPECT_EQ(HearChange(*tom).State, FriendState::Refused);
+    EXPECT_EQ(HearChange(*mira).State, FriendState::Refused);
+}
+
+TEST_F(Friends, BothKeepWhatTheySaid) {
+    const std::int32_t friendId = BecomeFriends();
+    for (const char* const line : {"Hello!", "", "Are you <color=#FF0000>there</color>?"})
+        mira->requests.SendFriendTalk(friendId, tomId, line);
+    EXPECT_EQ(mira->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidMessage);
+    EXPECT_EQ(tom->Hear<FriendTalkPushNoticeEvent>().at(1).UnreadNumber, 2);
+
+    Restart();
+    EXPECT_EQ(tom->Hear<FriendCollectionEvent>().back().Friends.at(0).UnreadNumber, 2);
+    EXPECT_EQ(GetUnread(*tom, friendId), (std::vector<std::string>{"Hello!", "Are you <color=#FF0000>there</color>?"}));
+    tom->requests.SendFriendMakeAlreadyRead(friendId);
+    EXPECT_TRUE(GetUnread(*tom, friendId).empty());
+    for (auto* player : {&mira, &tom}) {
+        (*player)->requests.SendFriendPastLog(friendId, DateTime::GetUtcNow().ticks, 1);
+        const FriendTalkListEvent past = (*player)->Hear<FriendTalkListEvent>().at(0);
+        ASSERT_EQ(past.TalkList.size(), 1u);
+        EXPECT_EQ(past.TalkList[0].Message, "Are you <color=#FF0000>there</color>?");
+        EXPECT_EQ(past.TalkList[0].readState,
+                  player == &mira ? FriendTalkParam::ReadState::IsSpeaker : FriendTalkParam::ReadState::IsAlreadyRead);
+    }
+    tom->requests.SendFriendUnreadLog(friendId + 1, 100); // somebody else's
+    EXPECT_EQ(tom->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidFriendId);
+}
+
+TEST_F(Friends, WhoIsBlockedIsNotHeard) {
+    const std::int32_t friendId = BecomeFriends();
+    HearChange(*tom);
+    mira->requests.SendCommunityContactBlockBlock(tomId);
+    mira->requests.SendCommunityContactBlockBlock(tomId);
+    mira->requests.SendCommunityContactBlockBlock(12345);
+    std::vector<BlockResult> results;
+    for (const CommunityContactBlockEvent& answer : mira->Hear<CommunityContactBlockEvent>())
+        if (answer.Operation == CommunityContactBlockOperationCode::Block)
+            results.push_back(answer.Result);
+    EXPECT_EQ(results, (std::vector{BlockResult::Success, BlockResult::AlreadyRegisteredBlockList,
+                                    BlockResult::InvalidCharacterId}));
+    EXPECT_EQ(HearChange(*tom).State, FriendState::Refused);
+
+    Restart();
+    EXPECT_EQ(mira->Hear<CommunityContactBlockEvent>().at(0).CharacterList.at(0).characterName, "tom");
+    tom->requests.SendFriendAttract(miraId);
+    tom->requests.SendFriendTalk(friendId, miraId, "Hey!");
+    tom->requests.SendChat(ChatType::Say, "Hey!", 0);
+    tom->requests.SendChat(ChatType::Tell, "Hey!", miraId);
+    EXPECT_EQ(tom->Hear<FriendRefusalEvent>().size(), 2u);
+    EXPECT_TRUE(mira->Hear<ChatEvent>().empty());
+    EXPECT_TRUE(mira->Hear<FriendTalkPushNoticeEvent>().empty());
+    mira->requests.SendCommunityContactBlockBlockCancel(tomId);
+    mira->Finish();
+    tom->requests.SendChat(ChatType::Say, "Hey!", 0);
+    tom->Finish();
+    EXPECT_EQ(mira->Hear<ChatEvent>().size(), 1u);
+}
+
+} // namespace
+} // namespace game
