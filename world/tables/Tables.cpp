@@ -94,6 +94,7 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);
+        AddHideouts(tables);
         AddQuests(tables);
         AddJobLessons(tables);
         AddLessons(tables);

@@ -1,0 +1,158 @@
+#include "menus/MenuOverlay.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/sound/SoundManager.h"
+#include "field/FieldContext.h"
+#include "menus/item/help/ItemHelpState.h"
+#include "menus/item/help/ItemHelpUI.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <utility>
+
+namespace game {
+
+MenuOverlay::MenuOverlay(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch)
+    : _fieldContext(fieldContext), _observer(observer), _isTouch(isTouch), _dialog(fieldContext) {
+    if (isTouch)
+        return;
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *fieldContext.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+}
+
+MenuOverlay::~MenuOverlay() {
+    EndConnection();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+}
+
+MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
+    SetHints(MenuButtonHints::GetForAnswers(canCancel));
+    return _dialog;
+}
+
+void MenuOverlay::ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read) {
+    BeginDialog(false).Tell(title, text, std::move(read));
+}
+void MenuOverlay::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                                 MenuDialog::Answer no) {
+    BeginDialog(true).Ask(title, text, std::move(yes), std::move(no));
+}
+UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
+                                           MenuDialog::Answer yes) {
+    return BeginDialog(true).AskTrade(type, gained, lost, std::move(yes), {});
+}
+
+void MenuOverlay::OpenItemHelp(std::int32_t itemId) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_itemHelpUI) {
+        _itemHelpUI =
+            std::make_unique<ItemHelpUI>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE),
+                                         *_fieldContext.messageResource, *_fieldContext.uiCreator);
+        _itemHelpState = std::make_unique<ItemHelpState>(_fieldContext, *_itemHelpUI);
+    }
+    _observer.setEnableControl(false);
+    _itemHelpState->Start(itemId);
+    SetHints(MenuButtonHints::GetForItemHelp());
+}
+
+void MenuOverlay::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _observer.setEnableControl(false);
+    _sortFilter = &popup;
+    _decideSortFilter = std::move(decide);
+    popup.Open();
+    popup.SetInputControlTarget(!_isTouch);
+    SetHints(MenuButtonHints::GetForSortFilter());
+}
+
+void MenuOverlay::StartConnection() {
+    _isConnecting = true;
+    _observer.setEnableControl(false);
+    _fieldContext.connectingIcon->Show();
+}
+void MenuOverlay::EndConnection() {
+    if (!std::exchange(_isConnecting, false))
+        return;
+    _observer.setEnableControl(true);
+    _fieldContext.connectingIcon->Hide();
+}
+
+bool MenuOverlay::Update() {
+    if (_dialog.IsOpen()) {
+        _dialog.Update();
+        if (!_dialog.IsOpen())
+            ReturnToPage();
+        return false;
+    }
+    if (_itemHelpState && !_itemHelpState->IsFinished()) {
+        _itemHelpState->Update();
+        if (_itemHelpState->IsFinished()) {
+            _itemHelpUI->Close();
+            _observer.setEnableControl(true);
+            ReturnToPage();
+        }
+        return false;
+    }
+    if (_sortFilter) {
+        UpdateSortFilter();
+        return false;
+    }
+    return !_isConnecting;
+}
+
+void MenuOverlay::UpdateSortFilter() {
+    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
+    LegacyUISortFilterPopup& popup = *_sortFilter;
+    const Pushed pushed = popup.GetPushedButtonType();
+    popup.Update();
+    if (pushed == Pushed::None)
+        return;
+    _sortFilter = nullptr;
+    popup.Close();
+    _observer.setEnableControl(true);
+    if (pushed == Pushed::Decision)
+        _decideSortFilter();
+    else
+        popup.RestoreSelectedIndex();
+    ReturnToPage();
+}
+
+void MenuOverlay::ReturnToPage() {
+    if (restoreHints)
+        restoreHints();
+}
+
+float MenuOverlay::LocateObjects() {
+    if (_itemHelpUI)
+        _itemHelpUI->LocateObjects();
+    if (!_uiInputButtonHintList)
+        return 0;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+    return LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+}
+
+void MenuOverlay::SetWidgetsEnabled(bool enabled) {
+    if (_itemHelpUI)
+        _itemHelpUI->TotalizedEnableStatedChanged(enabled);
+    if (_sortFilter)
+        _sortFilter->SetEnableControl(enabled);
+}
+
+void MenuOverlay::Close() {
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+void MenuOverlay::SetHints(MenuButtonHints::List hints) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *_fieldContext.messageResource, hints);
+}
+
+} // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuDialog.h"
+
+#include <functional>
+#include <memory>
+#include <string_view>
+
+namespace game {
+
+class ItemHelpState;
+class ItemHelpUI;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUISortFilterPopup;
+class UIControllableObserver;
+
+// Whatever a menu shows over its pages, which wait meanwhile: what the player is asked or told, the help about an item,
+// how a list is sorted and filtered, and that the server has to answer.
+//
+//     if (_overlay.Update()) // once a frame
+//         UpdatePage(); // there is nothing over it
+class MenuOverlay {
+public:
+    MenuOverlay(const FieldContext& fieldContext, UIControllableObserver& observer, bool isTouch);
+    ~MenuOverlay();
+    MenuOverlay(const MenuOverlay&) = delete;
+
+    const FieldContext& GetFieldContext() const { return _fieldContext; }
+    bool IsTouch() const { return _isTouch; } // not with keys or a pad
+
+    void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
+    void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                        MenuDialog::Answer no = {});
+    UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
+                                  MenuDialog::Answer yes);
+    void OpenItemHelp(std::int32_t itemId);
+    void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
+    void StartConnection(); // locks everything until the server has answered
+    void EndConnection();
+    bool IsConnecting() const { return _isConnecting; }
+
+    bool Update();         // whether there is nothing over the page
+    float LocateObjects(); // answers how much room the hints take
+    void SetWidgetsEnabled(bool enabled);
+    void Close();
+
+    // For keys and pads: what is told at the lower edge. The page's own come back after what was over it.
+    std::function<void()> restoreHints;
+    void SetHints(MenuButtonHints::List hints);
+    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); } // null with touches
+
+    // For other questions, which the caller asks at once.
+    MenuDialog& BeginDialog(bool canCancel);
+
+protected:
+    void ReturnToPage();
+
+private:
+    void UpdateSortFilter();
+
+    const FieldContext& _fieldContext;
+    UIControllableObserver& _observer;
+    const bool _isTouch;
+    bool _isConnecting = false;
+    MenuDialog _dialog;
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
+    std::unique_ptr<ItemHelpState> _itemHelpState;
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's, while it is open
+    std::function<void()> _decideSortFilter;
+};
+
+} // namespace game
