@@ -1,10 +1,12 @@
 #include "menus/MenuDialog.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -29,8 +31,9 @@ void MenuDialog::Close() {
         popup->setDestroy();
     if (const auto trade = std::exchange(_trade, nullptr))
         trade->setDestroy();
-    _isNumber = false;
+    _kind = Kind::Question;
     _yes = _no = nullptr;
+    _choices.clear();
 }
 
 UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
@@ -76,7 +79,29 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
-    _isNumber = true;
+    _kind = Kind::Number;
+    return window;
+}
+
+UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text, const TextField& field,
+                                   std::function<void(const std::string&)> enter, Answer cancel) {
+    const Message& common = _fieldContext.messageResource->commonMessage;
+    auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
+        title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
+    UIPopupWindow& window = Show(
+        popup,
+        [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText2())); },
+        std::move(cancel));
+    UIInputTextArea& input = window.getUIInputText();
+    input.setEditLength(field.length);
+    input.SetDisplayLength(field.displayLength);
+    input.SetSuspendInput(true);
+    input.setInputedText2(field.text);
+    input.setText(field.text.empty()         ? field.placeholder
+                  : field.displayLength == 0 ? field.text
+                                             : CharCode::GetLeftByteString(field.text, field.displayLength));
+    _kind = Kind::Text;
     return window;
 }
 
@@ -101,8 +126,8 @@ void MenuDialog::Choose(std::string_view title, std::string_view text, Choices c
     for (const auto& [command, answer] : choices)
         popup->addCommand(command);
     popup->setBackKeyLastButton();
-    _choices = std::move(choices);
     Show(std::move(popup), {}, {});
+    _choices = std::move(choices);
 }
 
 std::optional<bool> MenuDialog::GetAnswer() const {
@@ -112,7 +137,9 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     }
     if (!_popup)
         return std::nullopt;
-    const std::int32_t answer = _isNumber ? _popup->getInputNumberResult() : _popup->getResult();
+    const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
+                                : _kind == Kind::Text ? _popup->getInputTextResult()
+                                                      : _popup->getResult();
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
@@ -120,8 +147,8 @@ void MenuDialog::UpdateChoices() {
     const std::int32_t chosen = _popup->getResult();
     if (chosen == UIPopupWindow::NONE)
         return;
-    const Answer answer = std::exchange(_choices, {})[static_cast<std::size_t>(chosen)].second;
-    std::exchange(_popup, nullptr)->setDestroy();
+    const Answer answer = std::move(_choices[static_cast<std::size_t>(chosen)].second);
+    Close();
     if (answer)
         answer();
 }

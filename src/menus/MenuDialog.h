@@ -6,6 +6,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -39,7 +40,15 @@ public:
                        Captions captions = Captions::NoYes);
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                             std::function<void(std::int32_t)> enter, Answer cancel);
+                             std::function<void(std::int32_t)> enter, Answer cancel = {});
+    struct TextField {
+        std::int32_t length = 0, displayLength = 0; // in half-width characters; all of it is shown with 0
+        std::string text{};                         // that is there already
+        std::string placeholder{};                  // seen while nothing is
+    };
+    // What was typed, without blanks at its end; it may be empty.
+    UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
+                           std::function<void(const std::string&)> enter, Answer cancel = {});
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     // One of several, of which the last is what the key that leads back stands for.
@@ -58,7 +67,7 @@ private:
     const FieldContext& _fieldContext;
     std::shared_ptr<UIPopupWindow> _popup;
     std::shared_ptr<UIFieldTrade> _trade;
-    bool _isNumber = false;
+    enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
     Choices _choices; // in their place
 };
