@@ -284,12 +284,14 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const Message& field = _fieldContext.messageResource->fieldMessage;
     const std::int32_t failure = GetTextNumber(AwakenNo::BLACKSMITH_MENU_MSG_AWAKEN_FAILURE_ALERT_TITLE,
                                                AwakenNo::BLACKSMITH_MENU_MSG_DERIVATION_FAILURE_ALERT_TITLE);
-    if (result == EquipAwakenResult::BagIsFull || result == EquipAwakenResult::AlreadyHaveItemGroupId)
-        return OpenDialog(false).Tell(smith.GetMessage(failure),
-                                      field.GetMessage(result == EquipAwakenResult::BagIsFull
-                                                           ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
-                                                           : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
-                                      nullptr);
+    if (result == EquipAwakenResult::BagIsFull || result == EquipAwakenResult::AlreadyHaveItemGroupId) {
+        OpenDialog(false).Tell(smith.GetMessage(failure),
+                               field.GetMessage(result == EquipAwakenResult::BagIsFull
+                                                    ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
+                                                    : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
+                               nullptr);
+        return;
+    }
     const bool isKnown = result >= EquipAwakenResult::Failure && result <= EquipAwakenResult::NotEnoughLimitBreak;
     const std::int32_t title =
         failure +

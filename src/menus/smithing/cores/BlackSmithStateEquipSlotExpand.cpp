@@ -140,13 +140,15 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& texts = _fieldContext.messageResource->equipSlotMenuMessage;
     const std::int32_t gold = row.equipSlotExpandToolData->gold;
-    if (!_fieldContext.userData->inventory.gold.Check(gold))
-        return OpenDialog(false).Tell(
+    if (!_fieldContext.userData->inventory.gold.Check(gold)) {
+        OpenDialog(false).Tell(
             texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_TITLE),
             TextUtil::Replace(
                 texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_CONTENT),
                 std::to_string(gold)),
             nullptr);
+        return;
+    }
     _selectedEquipSlotExpandTool = row;
     TradeData lost;
     lost.items.push_back(TradeDataUtil::CreateUniqueItem(row.itemData->id, 0, 0, 1));
