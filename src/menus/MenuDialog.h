@@ -56,7 +56,7 @@ private:
     const FieldContext& _fieldContext;
     std::shared_ptr<UIPopupWindow> _popup;
     std::shared_ptr<UIFieldTrade> _trade;
-    enum class Kind { Question, Number, Text } _kind = Kind::Question;
+    enum class Kind : std::uint8_t { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
 };
 

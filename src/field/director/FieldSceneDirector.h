@@ -220,6 +220,13 @@ public:
     virtual void TransitionPartyJoinMenuMode(const std::string& /*name*/, std::int32_t /*partyId*/) {}
     virtual void TransitionCommunityMenuMode(CommunityMenuMode) {}
     virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo&) {}
+    // Guilds (GuildModes.cpp)
+    virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
+    virtual void TransitionBondCreateMenuMode(bool bootSystemMenu);
+    virtual void TransitionBondAutoRecruitmentMenuMode();
+    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
+    void TransitionInviteBondWithOPC(std::int32_t characterId, const std::string& name);
+    virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
     virtual void TransitionGroupBattleRankingMode() {}
     virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList&) {}
@@ -227,14 +234,6 @@ public:
     virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList&) {}
     virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList&) {}
     virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
-
-    // Guilds (GuildModes.cpp)
-    virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
-    virtual void TransitionBondCreateMenuMode(bool bootSystemMenu);
-    virtual void TransitionBondAutoRecruitmentMenuMode();
-    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionInviteBondWithOPC(std::int32_t characterId, const std::string& name);
-    virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
 
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode() {}
