@@ -35,7 +35,7 @@ void AddBram(Tables& tables) {
                  .work = "read"});
     Script script(tables, ScriptOf::Actor, Bram, Text("ブラム", "Bram"));
     script.On(ScriptEventTiming::ActorActivate)
-        .Ask(Text("西の館へようこそ。ギルドの帳面なら、わしが番をしとる。",
+        .Ask(Text("ようこそ！ ギルドの帳面は、わしが番をしとる。",
                   "Welcome to the west hall! I keep the guilds' book."),
              {Text("ギルドをつくる・育てる", "Found a guild, or help it"),
               Text("入れるギルドをさがす", "Find a guild for me"), Text("ギルドって？", "What is a guild?"),
