@@ -72,7 +72,8 @@ protected:
         tom->requests.SendBondConfirm(lake, true);
         tom->Finish();
         mira->requests.SendBondDetail(lake);
-        for (const BondMemberParameter& member : mira->Hear<BondDetailEvent>().at(0).MemberList)
+        const BondDetailEvent detail = mira->Hear<BondDetailEvent>().at(0);
+        for (const BondMemberParameter& member : detail.MemberList)
             (member.Name == "mira" ? miraId : tomId) = member.PlayerID;
         Forget();
     }
