@@ -329,7 +329,9 @@ void CommunityMenuMain::UpdateBondMenu() {
         return;
     _isHosting = false;
     _bondMenuResult = _bondMenuMain.GetResult();
-    if (_bondMenuMain.IsClose() || _bondMenuResult)
+    if (_bondMenuMain.IsClose())
+        return OnPointerUpMenuBackButton(true); // and nothing opens behind it
+    if (_bondMenuResult)
         return Close();
     _bondMenuMain.SetStopFlag(false);
     SetEnableControl(true);
