@@ -329,9 +329,7 @@ void CommunityMenuMain::UpdateBondMenu() {
         return;
     _isHosting = false;
     _bondMenuResult = _bondMenuMain.GetResult();
-    if (_bondMenuMain.IsClose())
-        return OnPointerUpMenuBackButton(true); // and nothing opens behind it
-    if (_bondMenuResult)
+    if (_bondMenuMain.IsClose() || _bondMenuResult)
         return Close();
     _bondMenuMain.SetStopFlag(false);
     SetEnableControl(true);
