@@ -19,7 +19,7 @@ namespace server {
 constexpr Shelf<game::PlayerStatusPacket> statusShelf{"status"};
 constexpr Shelf<game::IntegerParameter> titleShelf{"title"}; // a trophy's id
 constexpr Shelf<game::MyMoodEvent> moodShelf{"mood"};
-constexpr Shelf<game::DateTimePacket> seenShelf{"last seen"}; // when the player came or went last
+constexpr Shelf<game::DateTimePacket> lastSeenShelf{"last seen"}; // when the player came or went last
 
 // Makes a character what it is at a level of its job, unhurt, with all that it has learned until then.
 void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);

@@ -29,6 +29,8 @@ struct GuildMember : game::ParameterPacketBase {
 
 constexpr Shelf<Guild> guildShelf{"guild"}; // nobody's, by their numbers
 constexpr Groups<GuildMember> guilds{{"guild members"}, {"guilds"}};
+constexpr Shelf<game::BondRecruitmentParameter> recruitmentShelf{"recruitment"};   // nobody's, by the guilds' numbers
+constexpr Shelf<game::BondApplicationParameter> applicationsShelf{"applications"}; // a guild's, by the characters' ids
 
 // A guild as everybody sees it. What level it has, and how much gold is missing until the next one (0 at the last).
 game::BondParameter MakeBond(const World& world, std::int32_t guild);
@@ -42,6 +44,8 @@ bool IsGuildLeader(const Player& player, std::int32_t guild);
 void SetActiveGuild(Player& player, std::int32_t guild);
 void TellActiveGuild(Player& player); // again, after a change of its role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // as a member has them
+
+std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);
 
 // What is said goes to those who are active in the guild, and so does news of a member.
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor = 0);

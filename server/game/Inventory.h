@@ -10,6 +10,7 @@
 
 namespace game {
 struct QuestRewardData;
+struct RewardWithChargeParameter;
 } // namespace game
 
 namespace server {
@@ -87,6 +88,7 @@ private:
     Result _result = Result::Success;
 };
 
+game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // how often so far
 // Does what a row gives and takes, unless the player has had it as often as it says.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);

@@ -55,6 +55,11 @@ constexpr WebPage webPages[] = {
      "<br>Another job changes how strong you are and which skills you can use. What you have learned stays, and so "
      "does "
      "the level of each job."},
+    {"game_guide/guilds/", "/shop_game_guide/detail/?game_guide_id=22&is_webview=1",
+     "ギルドの仲間募集 / Finding a guild",
+     "掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申しこんで返事を待ちましょう。"
+     "<br>On notice boards, those who lead a guild look for members. Apply to one that you like, and it will let you "
+     "know."},
     {"faq/", "/shop_faq/", "よくある質問 / Questions and answers",
      "動きが重いときは、システムの「画面」で解像度や影を変えてください。<br>If the game doesn't run smoothly, choose a "
      "lower "

@@ -33,6 +33,7 @@ void MenuDialog::Close() {
         trade->setDestroy();
     _kind = Kind::Question;
     _yes = _no = nullptr;
+    _choices.clear();
 }
 
 UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
@@ -117,6 +118,18 @@ UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, cons
     return *_trade;
 }
 
+void MenuDialog::Choose(std::string_view title, std::string_view text, Choices choices) {
+    auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON, GetDialogCanvas());
+    popup->getPopupWindowBackground().setColumnMax(1);
+    popup->setTitle(title);
+    popup->setText(text);
+    for (const auto& [command, answer] : choices)
+        popup->addCommand(command);
+    popup->setBackKeyLastButton();
+    Show(std::move(popup), {}, {});
+    _choices = std::move(choices);
+}
+
 std::optional<bool> MenuDialog::GetAnswer() const {
     if (_trade) {
         const UIFieldTrade::BUTTON_RESULT answer = _trade->getResult();
@@ -130,7 +143,19 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
+void MenuDialog::UpdateChoices() {
+    const std::int32_t chosen = _popup->getResult();
+    if (chosen == UIPopupWindow::NONE)
+        return;
+    const Answer answer = std::move(_choices[static_cast<std::size_t>(chosen)].second);
+    Close();
+    if (answer)
+        answer();
+}
+
 void MenuDialog::Update() {
+    if (!_choices.empty())
+        return UpdateChoices();
     const std::optional<bool> isYes = GetAnswer();
     if (!isYes)
         return;

@@ -1,11 +1,15 @@
 #pragma once
 
+#include "ui/panel/popup/UIPopupWindowBackground.h"
+
 #include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 namespace game {
 
@@ -36,16 +40,20 @@ public:
                        Captions captions = Captions::NoYes);
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                             std::function<void(std::int32_t)> enter, Answer cancel);
+                             std::function<void(std::int32_t)> enter, Answer cancel = {});
     struct TextField {
         std::int32_t length = 0, displayLength = 0; // in half-width characters; all of it is shown with 0
-        std::string text;                           // that is there already
-        std::string placeholder;                    // seen while nothing is
+        std::string text{};                         // that is there already
+        std::string placeholder{};                  // seen while nothing is
     };
     // What was typed, without blanks at its end; it may be empty.
     UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
-                           std::function<void(const std::string&)> enter, Answer cancel);
+                           std::function<void(const std::string&)> enter, Answer cancel = {});
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
+
+    // One of several, of which the last is what the key that leads back stands for.
+    using Choices = std::vector<std::pair<PopupCommand, Answer>>;
+    void Choose(std::string_view title, std::string_view text, Choices choices);
 
     void Update();
     void Close(); // without an answer
@@ -54,12 +62,14 @@ public:
 private:
     UIPopupWindow& Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     std::optional<bool> GetAnswer() const; // whether it is yes; none yet
+    void UpdateChoices();
 
     const FieldContext& _fieldContext;
     std::shared_ptr<UIPopupWindow> _popup;
     std::shared_ptr<UIFieldTrade> _trade;
     enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
+    Choices _choices; // in their place
 };
 
 } // namespace game

@@ -51,9 +51,11 @@ public:
     void SetHints(MenuButtonHints::List hints);
     LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); } // null with touches
 
+    // For other questions, which the caller asks at once.
+    MenuDialog& BeginDialog(bool canCancel);
+
 protected:
     void ReturnToPage();
-    MenuDialog& BeginDialog(bool canCancel);
 
 private:
     void UpdateSortFilter();

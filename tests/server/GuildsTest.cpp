@@ -1,6 +1,13 @@
+#include "data/master/guild/MasterBondHideoutData.h"
 #include "data/master/guild/MasterBondLevelupData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "net/GameServerFixture.h"
+#include "net/message/bond/BondHideoutMessages.h"
 #include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "server/game/GuildHideouts.h"
+#include "server/game/Inventory.h"
 
 namespace game {
 namespace {
@@ -14,12 +21,89 @@ protected:
             player->reset();
         server.reset();
         server::GameServerOptions options;
-        options.addRows = [](MasterDatas& tables) { tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}}; };
+        options.addRows = [](MasterDatas& tables) {
+            tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
+            AddHideout(tables);
+        };
         server.emplace(folder, options);
         for (auto& [player, name] : {std::pair(&mira, "mira"), std::pair(&tom, "tom")}) {
             player->emplace(*server, name);
             (*player)->requests.SendEnterField(121);
         }
+    }
+
+    // A support, a mission and an exchange for the guild (1) and for each member (2).
+    static void AddHideout(MasterDatas& tables) {
+        MasterBondHideoutData& hideout = *tables.masterBondHideoutData;
+        hideout.masterBondHideoutLevelData.records = {{{1}, 100}, {{2}, 0}};
+        for (const std::int32_t id : {1, 2}) {
+            hideout.masterBondHideoutSupportData.records.push_back({{id},
+                                                                    static_cast<BondHideoutSupportType>(id),
+                                                                    id,
+                                                                    /*costs*/ 10,
+                                                                    10,
+                                                                    /*minutes*/ 60,
+                                                                    120,
+                                                                    {{1, 1, 7}}});
+            hideout.masterBondHideoutMissionData.records.push_back({{id},
+                                                                    static_cast<BondHideoutMissionType>(id),
+                                                                    BondHideoutMissionGroupType::ItemSynthesis,
+                                                                    0,
+                                                                    id,
+                                                                    {{.needLevel = 1, .rewardBondHideoutPoint = 5}}});
+        }
+        for (const std::int32_t id : {1, 2}) {
+            QuestRewardData& reward = tables.masterQuestRewardData->records.emplace_back();
+            reward.id = id;
+            reward.rewardGold = 70;
+        }
+        hideout.masterBondHideoutPointExchangeData.records = {
+            {{1}, BondHideoutPointExchangeType::Group, 0, 1, 0, 100, 20, 0},
+            {{2}, BondHideoutPointExchangeType::Personal, 0, 2, 0, 0, 0, 20}};
+    }
+
+    // Mira founds a guild that Tom joins.
+    void BecomeMembers() {
+        mira->requests.SendBondCreate("The Lake");
+        lake = GetGuilds(*mira).BondList.at(0).BondID;
+        mira->requests.SendAutoBondModeChange(lake, AutoBondModeChangeType::AutoInviteOn);
+        mira->Finish();
+        tom->requests.SendAutoBondApplication();
+        tom->requests.SendBondConfirm(lake, true);
+        tom->Finish();
+        mira->requests.SendBondDetail(lake);
+        const BondDetailEvent detail = mira->Hear<BondDetailEvent>().at(0);
+        for (const BondMemberParameter& member : detail.MemberList)
+            (member.Name == "mira" ? miraId : tomId) = member.PlayerID;
+        Forget();
+    }
+    void Forget() {
+        for (auto* player : {&mira, &tom}) {
+            (*player)->Finish();
+            (*player)->heard.clear();
+        }
+    }
+    template <class Event, class Result>
+    static std::vector<Result> GetResults(FieldPlayer& player, Result Event::*result) {
+        std::vector<Result> results;
+        for (const Event& event : player.Hear<Event>())
+            results.push_back(event.*result);
+        return results;
+    }
+    // Of what the player asked for, not of the news.
+    static std::vector<BondHideoutResult> GetHideoutResults(FieldPlayer& player) {
+        std::vector<BondHideoutResult> results;
+        for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())
+            if (event.Operation != BondHideoutOperationCode::SupportListInfo &&
+                event.Operation != BondHideoutOperationCode::BondHideoutIconInfo)
+                results.push_back(event.Result);
+        return results;
+    }
+    static std::vector<MstIdWithStackParameter> Want(std::int32_t id, std::int32_t count = 1) {
+        std::vector<MstIdWithStackParameter> wanted(1);
+        wanted[0].MstId = id;
+        wanted[0].Stack = count;
+        return wanted;
     }
 
     BondMyListEvent GetGuilds(FieldPlayer& player) {
@@ -30,6 +114,7 @@ protected:
     TempFolder folder;
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
+    std::int32_t lake = 0, miraId = 0, tomId = 0;
 };
 
 TEST_F(Guilds, AreFoundedAndKept) {
@@ -67,6 +152,154 @@ TEST_F(Guilds, AreFoundedAndKept) {
     const auto talks = mira->Hear<BondTalkEvent>();
     ASSERT_EQ(talks.size(), 1u); // nothing from a stranger
     EXPECT_EQ(talks[0].Talks.at(0).Message, "here");
+}
+
+TEST_F(Guilds, LetOnlyLeadersDecide) {
+    using Role = BondModifyRoleEvent::BondModifyRoleResult;
+    using Expulsion = BondExplusionEvent::BondExpulsionResult;
+    BecomeMembers();
+    tom->requests.SendBondModifyRole(tomId, lake);
+    tom->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, true);
+    tom->requests.SendBondExpulsion(miraId, lake);
+    tom->requests.SendAutoBondModeChange(lake, AutoBondModeChangeType::AutoInviteOff);
+    EXPECT_EQ(GetResults(*tom, &BondModifyRoleEvent::result),
+              (std::vector{Role::ERROR_NOT_LEADER, Role::ERROR_NOT_LEADER}));
+    EXPECT_EQ(GetResults(*tom, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_LEADER});
+    EXPECT_EQ(GetResults(*tom, &BondRecruitmentEvent::Result), std::vector{BondRecruitmentResult::NoRight});
+
+    mira->requests.SendBondModifyRole(miraId, lake); // nobody else leads it
+    mira->requests.SendBondModifyRole(tomId, lake);
+    mira->requests.SendBondExpulsion(miraId, lake);
+    EXPECT_EQ(GetResults(*mira, &BondModifyRoleEvent::result), (std::vector{Role::ERROR_ROLE, Role::LEADER_APPOINTED}));
+    EXPECT_EQ(GetResults(*mira, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_TARGET_AFFILIATION});
+    EXPECT_EQ(tom->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER);
+    tom->requests.SendBondModifyRole(miraId, lake);
+    tom->Finish();
+
+    Restart();
+    mira->requests.SendBondExpulsion(tomId, lake);
+    EXPECT_EQ(GetResults(*mira, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_LEADER});
+    Forget();
+    tom->requests.SendBondLeave(lake);
+    tom->requests.SendBondLeave(lake);
+    using Leaving = BondLeaveEvent::BondLeaveResult;
+    EXPECT_EQ(GetResults(*tom, &BondLeaveEvent::result),
+              (std::vector{Leaving::SUCCESS, Leaving::ERROR_NOT_AFFILIATION}));
+    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // somebody has to
+    mira->requests.SendBondLeave(lake);
+    mira->requests.SendBondDetail(lake);
+    EXPECT_EQ(mira->Hear<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
+}
+
+TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
+    mira->requests.SendBondCreate("The Lake");
+    lake = GetGuilds(*mira).BondList.at(0).BondID;
+    mira->requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "Come!");
+    mira->Finish();
+    tom->requests.SendBondApplication(lake, "Me!");
+    tom->requests.SendBondApplicationReference(lake);
+    EXPECT_TRUE(tom->Hear<BondApplicationReferenceEvent>().at(0).Params.empty());
+    mira->requests.SendBondApplicationReference(lake);
+    const auto applications = mira->Hear<BondApplicationReferenceEvent>().at(0).Params;
+    ASSERT_EQ(applications.size(), 1u);
+    tomId = applications[0].CharacterId;
+    tom->requests.SendBondApplicationApproval(lake, tomId, true);
+    tom->Finish();
+    EXPECT_EQ(GetGuilds(*tom).result, BondMyListResult::ERROR_NOT_AFFILIATION);
+
+    mira->requests.SendBondApplicationApproval(lake, tomId, false);
+    mira->requests.SendBondApplicationApproval(lake, tomId, true); // too late
+    mira->Finish();
+    tom->requests.SendBondApplication(lake, "");
+    tom->Finish();
+    mira->requests.SendBondApplicationApproval(lake, tomId, true);
+    using Application = BondApplicationResult;
+    EXPECT_EQ(GetResults(*mira, &BondApplicationApprovalEvent::Result),
+              (std::vector{Application::Success, Application::NotApplicated, Application::Success}));
+    EXPECT_EQ(GetGuilds(*tom).BondList.size(), 1u);
+}
+
+TEST_F(Guilds, KeepNotesForTheirMembers) {
+    mira->requests.SendBondCreate("The Lake");
+    lake = GetGuilds(*mira).BondList.at(0).BondID;
+    for (const char* const note : {"<b>one</b>", "two", ""})
+        mira->requests.SendBondNoteMessagePostReq(lake, note);
+    mira->Finish();
+    tom->requests.SendBondNoteMessagePostReq(lake, "from a stranger");
+    tom->requests.SendBondNoteMessageListReq(lake);
+    EXPECT_TRUE(tom->Hear<BondNoteMessageListEvent>().at(0).MessageList.empty());
+    Restart();
+    mira->requests.SendBondNoteMessageListReq(lake);
+    const auto notes = mira->Hear<BondNoteMessageListEvent>().at(0).MessageList;
+    ASSERT_EQ(notes.size(), 2u);
+    EXPECT_EQ(notes[0].Message, "two");
+    EXPECT_EQ(notes[1].Message, "<b>one</b>");
+}
+
+TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
+    using enum BondHideoutResult;
+    BecomeMembers();
+    server::Store store(folder / "characters.db");
+    server::GuildHideout hideout;
+    hideout.points = 45;
+    store.Put(server::hideoutShelf, 0, lake, hideout);
+
+    tom->requests.SendBondHideoutSetSupport(Want(1));
+    tom->requests.SendBondHideoutGetExchangeShopList();
+    tom->requests.SendBondHideoutUseExchangeShop(Want(1));
+    tom->requests.SendBondHideoutRewardMission(Want(1));
+    EXPECT_EQ(GetHideoutResults(*tom), std::vector(4, NotEnablePermission));
+    mira->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, true);
+    mira->Finish();
+    tom->requests.SendBondHideoutSetSupport(Want(1, 3)); // for longer than it can be
+    tom->requests.SendBondHideoutSetSupport(Want(2));    // this is for a member alone
+    tom->requests.SendBondHideoutSetSupport(Want(1, 2));
+    tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // that wasn't granted
+    tom->requests.SendBondHideoutSetSoloSupport(Want(2));
+    EXPECT_EQ(GetHideoutResults(*tom), (std::vector{Failure, Failure, Success, NotEnablePermission, NotHaveCost}));
+
+    mira->requests.SendBondHideoutUseExchangeShop(Want(1, 2));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(1, -1));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(2));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(1));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(1));
+    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{NotHaveCost, Failure, Failure, Success, MaxHideoutLevel}));
+    EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
+    const std::int32_t gold = store.Get(server::walletShelf, miraId).gold;
+    mira->requests.SendQuestRewardInventory(1, mira->config); // for nothing
+    mira->Finish();
+    EXPECT_EQ(store.Get(server::walletShelf, miraId).gold, gold);
+
+    Restart();
+    const auto supports = tom->Hear<BondHideoutEvent>().at(0).SupportParamList;
+    ASSERT_EQ(supports.at(0).SupportIds.size(), 1u);
+    EXPECT_EQ(supports[0].SupportIds[0].PassiveBuffId, 7);
+    EXPECT_TRUE(supports.at(1).SupportIds.empty());
+}
+
+TEST_F(Guilds, RewardMissionsOnce) {
+    using enum BondHideoutResult;
+    BecomeMembers();
+    mira->requests.SendBondHideoutGetMissionList();
+    BondHideoutEvent list;
+    for (BondHideoutEvent& event : mira->Hear<BondHideoutEvent>())
+        if (event.Operation == BondHideoutOperationCode::GetBondMissionList)
+            list = std::move(event);
+    ASSERT_EQ(list.MissionParamList.size(), 1u);
+    mira->requests.SendBondHideoutRewardMission(Want(1)); // there is something left to do
+    EXPECT_EQ(GetHideoutResults(*mira), std::vector{NotInterval});
+
+    server::Store store(folder / "characters.db");
+    server::GuildMission mission;
+    mission.count = list.MissionParamList[0].ConditionCount;
+    mission.end = *list.MissionParamList[0].LimitTime;
+    store.Put(server::guildMissionsShelf, lake, 1, mission);
+    tom->requests.SendBondHideoutRewardMission(Want(1));
+    EXPECT_EQ(GetHideoutResults(*tom), std::vector{NotEnablePermission});
+    mira->requests.SendBondHideoutRewardMission(Want(1));
+    mira->requests.SendBondHideoutRewardMission(Want(1));
+    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{Success, AlreadyGot}));
+    EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
 }
 
 } // namespace

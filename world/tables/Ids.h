@@ -30,6 +30,7 @@ enum Person : std::int32_t {
     Poppy,
     Rowan,
     Pim = 12118,
+    Bram = 12130,
 };
 
 enum Thing : std::int32_t {

@@ -94,6 +94,8 @@ void AddTables(Files& files) {
         AddBattle(tables);
         AddPassives(tables);
         AddJobWeapons(tables);
+        AddHideouts(tables);
+        AddGuilds(tables);
         AddQuests(tables);
         AddJobLessons(tables);
         AddLessons(tables);

@@ -67,7 +67,9 @@ void AddItems(Tables& tables);    // and shops
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // once there are items and jobs
 void AddJobWeapons(Tables& tables);
-void AddPeople(Tables& tables); // of the village
+void AddPeople(Tables& tables);   // of the village
+void AddHideouts(Tables& tables); // and all else about guilds
+void AddGuilds(Tables& tables);   // what their hideouts offer
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // by which players learn jobs
 void AddLessons(Tables& tables);    // and where they take place

@@ -8,6 +8,7 @@
 #include "data/player/item/Inventory.h"
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/JobWeapons.h"
 #include "server/game/battle/Encounters.h"
@@ -34,6 +35,8 @@ game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::P
     status.FromPacket(packet);
     if (packet.runeParam)
         status.runePassive = {packet.runeParam->RuneId, packet.runeParam->LearnSkillIds};
+    const game::ActiveBondSupportBuff supports = GetSupports(player);
+    status.bondSupportBuff = &supports;
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
     return status.parameter.equipParam;
 }

@@ -3,6 +3,7 @@
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "net/message/activity/AchievementMessages.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -141,6 +142,7 @@ void Reward(Player& player, const game::AchievementGetRewardReq& request) {
 } // namespace
 
 void Achieve(Player& player, AchievementCategory what, std::int32_t id, std::int32_t count) {
+    CountForGuild(player, what, id, count);
     for (const AchieveData& row : player.world.tables.masterAchieveData->records) {
         if (row.ReferParam != what || !IsMeant(row, id) || !IsOpen(player, row))
             continue;

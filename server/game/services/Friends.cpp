@@ -27,7 +27,7 @@ game::FriendParameter MakeFriend(const Player& player, std::int32_t otherId, con
     contact.BaseParam.State = friendship.GetState();
     contact.BaseParam.Name = GetCharacterName(world, otherId);
     contact.ServerIndex = world.FindPlayer(otherId) != nullptr;
-    contact.InOutTime = world.store.Get(seenShelf, otherId);
+    contact.InOutTime = world.store.Get(lastSeenShelf, otherId);
     contact.Mood = world.store.Get(moodShelf, otherId).Message;
     contact.UnreadNumber = friendship.unread;
     contact.LastUnreadTalkTime.ticksOfUniversalTime = friendship.unreadTime;
@@ -265,7 +265,7 @@ void CallBack(Player& player, const game::CommunityContactBlockReq& request) {
     const std::int64_t now = player.world.GetTime().ticks;
     for (const std::int32_t otherId : request.TargetCharacterIds) {
         Friendship friendship = player.Get(friendShelf, otherId);
-        const std::int64_t seen = player.world.store.Get(seenShelf, otherId).ticksOfUniversalTime;
+        const std::int64_t seen = player.world.store.Get(lastSeenShelf, otherId).ticksOfUniversalTime;
         if (friendship.GetState() != FriendState::Friend || player.world.FindPlayer(otherId) ||
             now - seen < daysUntilMissed * game::DateTime::TicksPerDay)
             continue;

@@ -3,6 +3,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "engine/text/Utf.h"
 #include "server/game/Characters.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -19,7 +20,7 @@ constexpr std::size_t longestGuildName = 12;
 void NoteTime(Player& player) {
     game::DateTimePacket now;
     now.ticksOfUniversalTime = player.world.GetTime().ticks;
-    player.Put(seenShelf, now);
+    player.Put(lastSeenShelf, now);
 }
 
 void ComeOnline(Player& player) {
@@ -70,6 +71,7 @@ void List(Player& player, const game::BondMyListReq&) {
     for (const std::int32_t guild : guilds.GetGroups(player.world.store, player.id)) {
         answer.BondList.push_back(MakeBond(player.world, guild));
         answer.BondList.back().ActiveBond = guild == GetActiveGuild(player);
+        answer.BondList.back().HideoutStatus = GetHideoutStatus(player, guild);
     }
     if (answer.BondList.empty())
         answer.result = game::BondMyListResult::ERROR_NOT_AFFILIATION;
@@ -78,7 +80,7 @@ void List(Player& player, const game::BondMyListReq&) {
 
 std::int32_t GetMinutesAway(const World& world, std::int32_t characterId) {
     const auto isThis = [&](const auto& entry) { return entry.second.id == characterId; };
-    const auto seen = world.store.Find(seenShelf, characterId);
+    const auto seen = world.store.Find(lastSeenShelf, characterId);
     if (!seen || std::ranges::any_of(world.players, isThis))
         return 0;
     constexpr std::int64_t minute = 60 * std::int64_t{10'000'000};
@@ -116,7 +118,7 @@ void ChangeActive(Player& player, const game::BondChangeActiveReq& request) {
     else if (!IsInGuild(player, request.BondID))
         answer.result = Result::ERROR_NOT_AFFILIATION;
     else
-        SetActiveGuild(player, request.BondID);
+        SetActiveGuild(player, request.BondID == GetActiveGuild(player) ? 0 : request.BondID); // or ends that
     player.Send(answer);
 }
 
@@ -200,7 +202,9 @@ void TellActiveGuild(Player& player) {
     event.Role = member.role;
     event.Permission = member.permission;
     event.Permissions = MakePermissions(member.permission);
+    event.unrenadNum = CountUnreadNotes(player, event.BondID);
     player.Send(event);
+    TellHideout(player);
 }
 
 void SetActiveGuild(Player& player, std::int32_t guild) {
@@ -237,6 +241,7 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
     if (bond.MemberCount >= bond.MemberMax)
         return Result::UpperLimitOfMembers;
     guilds.Join(world.store, guild, characterId, {});
+    world.store.Remove(applicationsShelf, guild, characterId);
     if (own.empty()) {
         if (Player* const player = world.FindPlayer(characterId))
             SetActiveGuild(*player, guild);
@@ -249,8 +254,12 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
 
 void LeaveGuild(World& world, std::int32_t guild, std::int32_t characterId) {
     guilds.Leave(world.store, guild, characterId);
-    if (guilds.GetMembers(world.store, guild).empty())
+    if (guilds.GetMembers(world.store, guild).empty()) {
         world.store.Remove(guildShelf, 0, guild);
+        world.store.Remove(recruitmentShelf, 0, guild);
+        for (const auto& [applicant, application] : world.store.GetAll(applicationsShelf, guild))
+            world.store.Remove(applicationsShelf, guild, applicant);
+    }
     if (world.store.Get(activeGuildShelf, characterId).Value != guild)
         return;
     if (Player* const player = world.FindPlayer(characterId))

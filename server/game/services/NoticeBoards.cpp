@@ -1,3 +1,4 @@
+#include "data/master/social/MasterNoticeBoardData.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
 
@@ -9,7 +10,7 @@ namespace {
 using game::NoticeBoardTextParameter;
 
 constexpr Shelf<NoticeBoardTextParameter> boardsShelf{"notice boards"}; // by the boards' ids
-constexpr std::size_t mostPosts = 50, longestPost = 400;                // the oldest ones are taken off
+constexpr std::size_t mostPosts = 50, longestPost = 60;                 // the oldest ones are taken off
 
 void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
     game::NoticeBoardGetLogEvent answer;
@@ -17,12 +18,29 @@ void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
         post.WrittenByMe = post.CharacterId == player.id;
         answer.Texts.push_back(std::move(post));
     }
+    std::ranges::reverse(answer.Texts); // the newest comes first
     player.Send(answer);
+}
+
+// Nobody has more than one notice on a board.
+game::NoticeBoardPostEvent::ResultEnum Check(const Player& player, const game::NoticeBoardPostReq& request) {
+    using Result = game::NoticeBoardPostEvent::ResultEnum;
+    const World& world = player.world;
+    const game::MasterNoticeBoardData& boards = *world.tables.masterNoticeBoardData;
+    const game::NoticeBoardData* const board = boards.GetById(request.NoticeBoardID);
+    if (request.NoticeBoardID <= 0 || (!boards.records.empty() && (!board || !board->IsWrite)) ||
+        !world.IsName(request.Text, longestPost))
+        return Result::Failed;
+    const auto posts = world.store.GetAll(boardsShelf, request.NoticeBoardID);
+    const bool hasPost =
+        std::ranges::any_of(posts, [&](const auto& post) { return post.second.CharacterId == player.id; });
+    return hasPost ? Result::FailedPosted : Result::Success;
 }
 
 void Post(Player& player, const game::NoticeBoardPostReq& request) {
     game::NoticeBoardPostEvent answer;
-    if (request.NoticeBoardID > 0 && !request.Text.empty() && request.Text.size() <= longestPost) {
+    answer.Result = Check(player, request);
+    if (answer.Result == game::NoticeBoardPostEvent::ResultEnum::Success) {
         Store& store = player.world.store;
         answer.Text.Text = request.Text;
         answer.Text.WrittenByMe = true;
@@ -34,8 +52,6 @@ void Post(Player& player, const game::NoticeBoardPostReq& request) {
         const auto posts = store.GetAll(boardsShelf, request.NoticeBoardID);
         if (posts.size() > mostPosts)
             store.Remove(boardsShelf, request.NoticeBoardID, posts.begin()->first);
-    } else {
-        answer.Result = game::NoticeBoardPostEvent::ResultEnum::Failed;
     }
     player.Send(answer);
 }

@@ -207,7 +207,7 @@ std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t p
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
         if (!world.FindPlayer(characterId)) {
-            const std::int64_t since = world.GetTime().ticks - world.store.Get(seenShelf, id).ticksOfUniversalTime;
+            const std::int64_t since = world.GetTime().ticks - world.store.Get(lastSeenShelf, id).ticksOfUniversalTime;
             member.LogOutMinute = static_cast<std::int32_t>(std::clamp<std::int64_t>(since / minute, 1, 1'000'000));
         }
     }

@@ -4,6 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/item/TradeMessages.h"
+#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Progress.h"
 
@@ -32,20 +33,6 @@ std::int64_t GetNextPeriod(game::QuestRewardChargeType type, game::DateTime now)
         default:
             return 0;
     }
-}
-
-RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData& row) {
-    RewardWithChargeParameter charge = player.Get(rewardsShelf, row.id);
-    charge.QuestRewardID = row.id;
-    charge.MaxCharge = row.maxCharge;
-    charge.ChargeType = row.chargeType;
-    std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
-    if (end == 0 || end <= player.world.GetTime().ticks) {
-        if (end != 0)
-            charge.NowCharge = 0;
-        end = GetNextPeriod(row.chargeType, player.world.GetTime());
-    }
-    return charge;
 }
 
 // What every player begins with, once.
@@ -85,7 +72,7 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
-    if (!row)
+    if (!row || IsHideoutReward(player.world, row->id))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (IsOfDungeon(player, *row))
         RewardRun(player, exchange, *row);
@@ -123,6 +110,20 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
 }
 
 } // namespace
+
+RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData& row) {
+    RewardWithChargeParameter charge = player.Get(rewardsShelf, row.id);
+    charge.QuestRewardID = row.id;
+    charge.MaxCharge = row.maxCharge;
+    charge.ChargeType = row.chargeType;
+    std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
+    if (end == 0 || end <= player.world.GetTime().ticks) {
+        if (end != 0)
+            charge.NowCharge = 0;
+        end = GetNextPeriod(row.chargeType, player.world.GetTime());
+    }
+    return charge;
+}
 
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
     RewardWithChargeParameter charge = GetCharge(player, row);

@@ -1,11 +1,13 @@
 #include "data/master/equip/MasterEquipLimitBreakData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
+#include "data/master/quest/MasterAchieveData.h"
 #include "data/player/item/BuildupUtil.h"
 #include "data/player/item/UniqueItemData.h"
 #include "net/message/item/BuildUpMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "platform/math/MathHelper.h"
+#include "server/game/Achievements.h"
 #include "server/game/Inventory.h"
 
 #include <random>
@@ -97,6 +99,8 @@ void BuildUp(Player& player, const game::BuildUpReq& request) {
     answer.Result = ToBuildupResult(exchange.Finish(), isGreat);
     answer.ChangeItems = exchange.GetChanges();
     player.Send(answer);
+    if (answer.Result == BuildupResult::Success || answer.Result == BuildupResult::GreatSuccess)
+        Achieve(player, game::AchievementCategory::BUILD_UP_TOTAL);
 }
 
 EquipLevelLimitBreakResult ToLimitBreakResult(Result result) {

@@ -178,32 +178,10 @@ void RefuseCompany(Services& services) {
 }
 
 void RefuseGuilds(Services& services) {
-    services.On<BondInviteReq>(
-        Refuse<&BondInviteResponseEvent::result, BondInviteResponseEvent::BondInviteResponseResult::ERROR_NOT_FOUND>);
-    services.On<BondConfirmReq>(Refuse<&BondConfirmEvent::result, BondConfirmEvent::BondConfirmResult::CANCEL>);
-    services.On<BondLeaveReq>(Refuse<&BondLeaveEvent::result, BondLeaveEvent::BondLeaveResult::ERROR_NOT_FOUND>);
-    services.On<BondExpulsionReq>(
-        Refuse<&BondExplusionEvent::result, BondExplusionEvent::BondExpulsionResult::ERROR_NOT_FOUND>);
-    services.On<BondModifyRoleReq>(
-        Refuse<&BondModifyRoleEvent::result, BondModifyRoleEvent::BondModifyRoleResult::ERROR_NOT_AFFILIATION>);
-    services.On<BondNoteMessageListReq>(AnswerNothing<BondNoteMessageListEvent>);
-    services.On<BondRecruitmentReq>(Refuse<&BondRecruitmentEvent::Result, BondRecruitmentResult::NotRecruited>);
-    services.On<BondRecruitmentReferenceReq>(AnswerNothing<BondRecruitmentReferenceEvent>);
-    services.On<BondApplicationReq>(Refuse<&BondApplicationEvent::Result, BondApplicationResult::NotRecruited>);
-    services.On<BondApplicationReferenceReq>(AnswerNothing<BondApplicationReferenceEvent>);
-    services.On<BondApplicationApprovalReq>(
-        Refuse<&BondApplicationApprovalEvent::Result, BondApplicationResult::NotApplicated>);
-    services.On<AutoBondApplicationReq>(Refuse<&AutoBondInviteEvent::Result, BondApplicationResult::NotRecruited>);
-    services.On<AutoBondModeChangeReq>(Refuse<&BondRecruitmentEvent::Result, BondRecruitmentResult::NotRecruited>);
-    services.On<BondContributionInfoReq>(AnswerNothing<BondContributionInfoEvent>);
-    services.On<BondContributionReq>(
-        Refuse<&BondContributionEvent::Result, BondContributionEvent::BondLevelUpResult::ERROR_NOT_FOUND>);
     services.On<BondDonationPointReq>(
         Refuse<&BondDonationPointEvent::Result, BondDonationPointEvent::BondDonationPointResult::ERROR_NOT_FOUND>);
     services.On<BondBuffListReq>(AnswerNothing<BondBuffListEvent>);
     services.On<BondExtendReq>(Refuse<&BondExtendEvent::Result, WebApiResponse::NotExtendable>);
-    services.On(RefuseOperation<&BondHideoutReq::Operation, &BondHideoutEvent::Operation, &BondHideoutEvent::Result,
-                                BondHideoutResult::NotAffiliation>);
 }
 
 void RefuseFights(Services& services) {

@@ -127,6 +127,18 @@ void TextUtil::AddText(std::string& sb, std::string_view text, std::size_t& inde
         sb.append(text, start, index - start);
 }
 
+// An invisible character keeps it from being a tag.
+std::string TextUtil::EscapeTags(std::string_view s) {
+    constexpr std::string_view zeroWidthSpace = "\u200B";
+    std::string text;
+    for (const char c : s) {
+        text += c;
+        if (c == '<')
+            text += zeroWidthSpace;
+    }
+    return text;
+}
+
 // Numbers
 
 std::string TextUtil::CommonFraction(std::int32_t numerator, std::int32_t denominator) {

@@ -62,6 +62,7 @@ public:
     static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // 5:07
 
     static std::string RemoveEmoji(std::string_view s); // and control characters
+    static std::string EscapeTags(std::string_view s);  // what players write colours nothing
     // The width is in half-width characters, like CharCode's.
     static std::string WordWrap(std::string_view message, std::int32_t messageWidth);
 

@@ -221,11 +221,6 @@ public:
     virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
     virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
     virtual void TransitionFriendRegistMode(std::int32_t characterId);
-    virtual void TransitionNoticeBoardMode(std::int32_t /*noticeBoardId*/) {}
-    virtual void TransitionBondCreateMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void TransitionBondAutoRecruitmentMenuMode() {}
-    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
-    virtual void AcceptInviteBondFromOPC(std::int32_t /*bondId*/, const std::string& /*name*/) {}
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
     virtual void TransitionGroupBattleRankingMode() {}
     virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList&) {}
@@ -233,6 +228,14 @@ public:
     virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList&) {}
     virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList&) {}
     virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
+
+    // Guilds (GuildModes.cpp)
+    virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
+    virtual void TransitionBondCreateMenuMode(bool bootSystemMenu);
+    virtual void TransitionBondAutoRecruitmentMenuMode();
+    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionInviteBondWithOPC(std::int32_t characterId, const std::string& name);
+    virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
 
     // Housing (HousingModes.cpp)
     virtual void TransitionHousingMenuMode() {}

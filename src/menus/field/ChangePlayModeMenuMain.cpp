@@ -9,6 +9,7 @@
 #include "field/FieldContext.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 namespace game {
@@ -68,7 +69,7 @@ void ChangePlayModeMenuMain::Update() {
     if (answer == UIPopupWindow::NONE)
         return;
     if (_hasModes)
-        _menuResult = static_cast<MenuResult>(answer);
+        _menuResult = static_cast<MenuResult>(_popup->getButton(answer).buttonTag);
     Destroy();
 }
 

@@ -9,7 +9,15 @@
 #include "field/FieldContext.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
-#include "menus/guild/BondMenuState.h"
+#include "menus/guild/hideout/BondMenuStateBondExtend.h"
+#include "menus/guild/hideout/BondMenuStateBondHideoutInfo.h"
+#include "menus/guild/hideout/BondMenuStateBondPointExchange.h"
+#include "menus/guild/hideout/BondMenuStateBondQuest.h"
+#include "menus/guild/members/BondMenuStateBondApplicant.h"
+#include "menus/guild/members/BondMenuStateBondNoteMessage.h"
+#include "menus/guild/members/BondMenuStateChangeBond.h"
+#include "menus/guild/members/BondMenuStateMemberList.h"
+#include "menus/guild/members/BoneMenuStateBondJoinSetting.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -184,7 +192,46 @@ void BondMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
 
 // The screens
 
-BondMenuMain::Create BondMenuMain::GetCreate(MenuType /*type*/) { return nullptr; }
+template <class Screen>
+std::unique_ptr<BondMenuState> BondMenuMain::Make(BondMenuMain& menu, UIBondMenu& menuUI) {
+    return std::make_unique<Screen>(menu, menuUI);
+}
+
+BondMenuMain::Create BondMenuMain::GetCreate(MenuType type) {
+    switch (type) {
+        case MenuType::AppointLeader:
+        case MenuType::DismissalLeader:
+        case MenuType::RemoveMember:
+        case MenuType::MemberList:
+        case MenuType::BondSupportChangePermission:
+        case MenuType::BondPointExchangePermission:
+            return &Make<BondMenuStateMemberList>;
+        case MenuType::ChangeBond:
+            return &Make<BondMenuStateChangeBond>;
+        case MenuType::LeaveBond:
+            return &Make<BondMenuStateLeaveBond>;
+        case MenuType::BondNoteMessage:
+            return &Make<BondMenuStateBondNoteMessage>;
+        case MenuType::BondApplicant:
+            return &Make<BondMenuStateBondApplicant>;
+        case MenuType::BondJoinSetting:
+            return &Make<BoneMenuStateBondJoinSetting>;
+        case MenuType::BondExtend:
+            return &Make<BondMenuStateBondExtend>;
+        case MenuType::BondQuestForGroup:
+        case MenuType::BondQuestForPersonal:
+            return &Make<BondMenuStateBondQuest>;
+        case MenuType::BondHideoutStatus:
+        case MenuType::BondSupportGroup:
+        case MenuType::BondSupportPersonal:
+            return &Make<BondMenuStateBondHideoutInfo>;
+        case MenuType::BondPointExchangeGroup:
+        case MenuType::BondPointExchangePersonal:
+            return &Make<BondMenuStateBondPointExchange>;
+        default:
+            return nullptr;
+    }
+}
 
 void BondMenuMain::SelectMenu(MenuType type) {
     CloseScreen();

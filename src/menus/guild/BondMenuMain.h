@@ -93,7 +93,9 @@ public:
 private:
     enum class StateId { Idle, WaitInitAnimation, Update };
     using Create = std::unique_ptr<BondMenuState> (*)(BondMenuMain& menu, UIBondMenu& menuUI);
-    static Create GetCreate(MenuType type); // null for a level
+    template <class Screen>
+    static std::unique_ptr<BondMenuState> Make(BondMenuMain& menu, UIBondMenu& menuUI);
+    static Create GetCreate(MenuType type); // null for what has no screen
 
     void TryGetMyList();
     void OnRecvBondMyListEvent(const BondMyListEvent& event);

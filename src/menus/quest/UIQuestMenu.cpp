@@ -55,15 +55,18 @@ void UIQuestMenu::ShowTradeWindow(const TradeData& gained, MenuDialog::Answer ye
 
 // All of it
 
-float UIQuestMenu::LocateObjects() {
+void UIQuestMenu::LocateInformation(LegacyUIQuestInformation& information) {
     constexpr float margin = 80; // from the lower edge in a wide picture, and from the upper one in another
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float halfHeight = LegacyUIQuestInformation::Height / 2;
-    _uiQuestInformation.SetPosition(
-        -coords.getRightX() - LegacyUIQuestInformation::Width / 2,
-        (Hardware::IsLandscape() ? halfHeight + margin - static_cast<float>(coords.getHeight())
-                                 : -halfHeight - margin) -
-            coords.getTopY());
+    information.SetPosition(-coords.getRightX() - LegacyUIQuestInformation::Width / 2,
+                            (Hardware::IsLandscape() ? halfHeight + margin - static_cast<float>(coords.getHeight())
+                                                     : -halfHeight - margin) -
+                                coords.getTopY());
+}
+
+float UIQuestMenu::LocateObjects() {
+    LocateInformation(_uiQuestInformation);
     _uiMoneyWindow.LocateObject();
     return MenuOverlay::LocateObjects();
 }

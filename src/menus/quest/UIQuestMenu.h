@@ -30,7 +30,8 @@ public:
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
-    float LocateObjects(); // answers how much room the hints take
+    static void LocateInformation(LegacyUIQuestInformation& information); // wherever such a panel is shown
+    float LocateObjects();                                                // answers how much room the hints take
     void SetWidgetsEnabled(bool enabled);
     void Close();
     bool IsAnimation() const { return _uiQuestInformation.IsAnimation(); }

@@ -86,7 +86,7 @@ protected:
             store.Put(server::statusShelf, id, id, status);
             DateTimePacket time;
             time.ticksOfUniversalTime = seen;
-            store.Put(server::seenShelf, id, 0, time);
+            store.Put(server::lastSeenShelf, id, 0, time);
             server::Friendship friendship;
             friendship.id = store.MakeNumber();
             friendship.follows = friendship.isFollowed = true;

@@ -6,6 +6,7 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "platform/math/MathHelper.h"
 
 #include <algorithm>
 
@@ -96,6 +97,36 @@ void TradeDataUtil::SetTradeData(TradeData& data, const TradePacketParameter& pa
     data.skillIds = packet.skillIds;
     data.trophyIds = packet.TrophyId;
     SetTradeWalletAndQuota(data, packet);
+}
+
+void TradeDataUtil::Merge(TradeData& data, const TradeData& more, std::int32_t times) {
+    constexpr std::int32_t TradeData::*amounts[] = {
+        &TradeData::gold,
+        &TradeData::kariGold,
+        &TradeData::gem,
+        &TradeData::casinoMedal,
+        &TradeData::likePoint,
+        &TradeData::paidPlatformPoint,
+        &TradeData::freePlatformPoint,
+        &TradeData::baseExp,
+        &TradeData::marketExhibitQuota,
+        &TradeData::bagQuota,
+        &TradeData::composeQuota,
+        &TradeData::bondQuota,
+        &TradeData::itemStorageQuota,
+        &TradeData::bondHideoutPoint,
+        &TradeData::bondHideoutSoloPoint,
+        &TradeData::bondContribution,
+        &TradeData::bondHideoutExp,
+    };
+    for (const auto amount : amounts)
+        data.*amount = MathHelper::SafeAdd(data.*amount, MathHelper::SafeMultiply(more.*amount, times));
+    for (const auto& item : more.items) {
+        data.items.push_back(std::make_shared<UniqueItemData>(*item));
+        data.items.back()->stack = MathHelper::SafeMultiply(item->stack, times);
+    }
+    for (const auto list : {&TradeData::recipeIds, &TradeData::skillIds, &TradeData::trophyIds})
+        (data.*list).insert((data.*list).end(), (more.*list).begin(), (more.*list).end());
 }
 
 void TradeDataUtil::SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet) {

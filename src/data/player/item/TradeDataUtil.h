@@ -39,6 +39,9 @@ public:
         SetTradeDataForCost(loss, row);
     }
 
+    // Adds so many times what the other one has.
+    static void Merge(TradeData& data, const TradeData& more, std::int32_t times = 1);
+
     // The numbers alone. Items and unlocked things stay as they are.
     static void SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet);
 };

@@ -1,5 +1,6 @@
 #include "ui/menuwidgets/cost/LegacyUINpcShopMaterialItem.h"
 
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/text/CharCode.h"
@@ -79,8 +80,10 @@ void LegacyUINpcShopMaterialItem::SetData(const UINpcShopMaterialItemData& row, 
         ShowItem(*row.itemData);
     else if (row.materialType == UINpcShopMaterialItemData::MaterialType::JobWeaponLevel)
         ShowJobWeaponLevel();
-    else
+    else if (row.materialType == UINpcShopMaterialItemData::MaterialType::Zell)
         ShowGold();
+    else
+        ShowHideoutPoint();
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _needLevelText->SetText(row.needLevel > 0
                                 ? TextUtil::Replace(_message.npcShopMenuMessage.GetMessage(
@@ -111,6 +114,15 @@ void LegacyUINpcShopMaterialItem::ShowGold() {
     _nameText->SetText(_message.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_MATERIAL_ZELL_NAME));
     _iconImage.SetImage(UIResource::getResource(UIPreset::GetCommonTexture()));
     _iconImage.SetActive(LegacyUIUtil::SetCostIcon(CostIconType::Money, _iconImage));
+    _elementalIconImage.SetActive(false);
+}
+
+void LegacyUINpcShopMaterialItem::ShowHideoutPoint() {
+    _nameText->SetText(_message.fieldMessage.GetMessage(
+        data.materialType == UINpcShopMaterialItemData::MaterialType::BondHideoutPoint
+            ? FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_POINT
+            : FieldMsgNo::FIELD_MSG_TRADE_BOND_HIDEOUT_SOLO_POINT));
+    _iconImage.SetActive(false);
     _elementalIconImage.SetActive(false);
 }
 

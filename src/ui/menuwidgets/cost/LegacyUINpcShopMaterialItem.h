@@ -25,6 +25,7 @@ public:
 private:
     void ShowItem(const ItemData& item);
     void ShowGold();
+    void ShowHideoutPoint();
     void ShowJobWeaponLevel();
 
     const FieldMessageResource& _message;

@@ -3,11 +3,6 @@
 #include "ui/widgets/LegacyUIUtil.h"
 
 namespace game {
-namespace {
-
-using MaterialType = UINpcShopMaterialItemData::MaterialType;
-
-} // namespace
 
 LegacyUINpcShopMaterialItemList::LegacyUINpcShopMaterialItemList(engine::RectTransform& parent,
                                                                  const FieldMessageResource& message,
@@ -41,6 +36,14 @@ void LegacyUINpcShopMaterialItemList::AddData(const UINpcShopItemData& cost, con
     if (cost.costGold > 0)
         _scrollArea.AddData(
             {.materialType = MaterialType::Zell, .needNum = cost.costGold, .haveNum = cost.costExistGold});
+    if (cost.costBondHideoutPoint > 0)
+        _scrollArea.AddData({.materialType = MaterialType::BondHideoutPoint,
+                             .needNum = cost.costBondHideoutPoint,
+                             .haveNum = cost.costExistBondHideoutPoint});
+    if (cost.costBondHideoutSoloPoint > 0)
+        _scrollArea.AddData({.materialType = MaterialType::BondHideoutSoloPoint,
+                             .needNum = cost.costBondHideoutSoloPoint,
+                             .haveNum = cost.costExistBondHideoutSoloPoint});
     for (std::size_t i = 0; i < cost.costItemDatas.size(); ++i)
         if (const ItemData* const item = cost.costItemDatas[i])
             _scrollArea.AddData({.itemData = item,
@@ -50,15 +53,14 @@ void LegacyUINpcShopMaterialItemList::AddData(const UINpcShopItemData& cost, con
                                  .itemIconType = LegacyUIUtil::GetItemIcon(*item, masterDatas)});
 }
 
-void LegacyUINpcShopMaterialItemList::SetGold(std::int32_t costGold, std::int32_t costExistGold) {
-    const UINpcShopMaterialItemData gold{
-        .materialType = MaterialType::Zell, .needNum = costGold, .haveNum = costExistGold};
+void LegacyUINpcShopMaterialItemList::SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type) {
+    const UINpcShopMaterialItemData currency{.materialType = type, .needNum = cost, .haveNum = costExist};
     for (std::int32_t i = 0; i < _scrollArea.GetDataCount(); ++i)
-        if (_scrollArea.GetData(i).materialType == MaterialType::Zell)
-            _scrollArea.GetData(i) = gold;
+        if (_scrollArea.GetData(i).materialType == type)
+            _scrollArea.GetData(i) = currency;
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
-        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).data.materialType == MaterialType::Zell)
-            _scrollArea.GetItem(i).SetData(gold, _enableCheckNum);
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).data.materialType == type)
+            _scrollArea.GetItem(i).SetData(currency, _enableCheckNum);
 }
 
 void LegacyUINpcShopMaterialItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {

@@ -30,7 +30,11 @@ public:
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if it costs nothing
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    void SetGold(std::int32_t costGold, std::int32_t costExistGold);  // in the row for it, if there is one
+    using MaterialType = UINpcShopMaterialItemData::MaterialType;
+    void SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type); // in the row for it, if there is one
+    void SetGold(std::int32_t costGold, std::int32_t costExistGold) {
+        SetCurrency(costGold, costExistGold, MaterialType::Zell);
+    }
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // what is lacking is red, from the next list on
 
     void SetActive(bool active) { _scrollArea.SetActive(active); }

@@ -3,6 +3,7 @@
 #include "core/util/RectTransformExtension.h"
 #include "data/player/ConfigData.h"
 #include "data/player/social/ChatMessageList.h"
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/textinput/chat/UIChatLogDefine.h"
 #include "ui/widgets/LegacyUICreator.h"
@@ -88,19 +89,9 @@ void LegacyUIChatLogItem::AddLine(std::string& text, const LogWindowMessage& lin
     const char* const color = GetColor(line);
     if (color)
         text.append("<color=").append(color).append(">");
-    EscapeTagsForRichText(text, line.msg);
+    text += TextUtil::EscapeTags(line.msg);
     if (color)
         text += "</color>";
-}
-
-// An invisible character keeps what players write from being a tag.
-void LegacyUIChatLogItem::EscapeTagsForRichText(std::string& text, std::string_view line) {
-    constexpr std::string_view zeroWidthSpace = "\u200B";
-    for (const char c : line) {
-        text += c;
-        if (c == '<')
-            text += zeroWidthSpace;
-    }
 }
 
 } // namespace game

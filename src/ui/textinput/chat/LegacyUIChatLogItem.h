@@ -34,7 +34,6 @@ public:
 
 private:
     static void AddLine(std::string& text, const LogWindowMessage& line);
-    static void EscapeTagsForRichText(std::string& text, std::string_view line);
 
     engine::Ref<CustomText> chatLogText;
     float logTextViewHeight = 0;

@@ -7,8 +7,9 @@
 
 namespace game {
 
-UIGaugeBar::UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator)
-    : _barImage(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {
+UIGaugeBar::UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator,
+                       LegacyUIRawImage::ImageType type)
+    : _barImage(type, uiCreator) {
     _barImage.SetParent(parent);
     _barImage.SetAnchor(RectTransformAnchor::Left);
     _barImage.SetImage(UIResource::getResource(textureSlot));

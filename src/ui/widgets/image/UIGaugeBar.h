@@ -10,7 +10,8 @@ namespace game {
 // its looks and size first, then the maximum and the value.
 class UIGaugeBar {
 public:
-    UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator);
+    UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator,
+               LegacyUIRawImage::ImageType type = LegacyUIRawImage::ImageType::NinePatch);
     void Destroy() { _barImage.Destroy(); }
 
     void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height); // when it is full

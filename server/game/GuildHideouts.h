@@ -1,0 +1,53 @@
+#pragma once
+
+#include "data/player/bond/ActiveBondSupportBuff.h"
+#include "net/message/bond/BondHideoutMessages.h"
+#include "server/game/Store.h"
+
+#include <cstdint>
+
+namespace game {
+enum class AchievementCategory;
+} // namespace game
+
+namespace server {
+
+class Player;
+class World;
+
+struct GuildHideout : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t experience = 0; // of all levels
+    std::int32_t points = 0;
+};
+
+struct GuildMission : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::int32_t count = 0;
+    bool isRewarded = false;
+    game::DateTimePacket end; // of the day or the week that it is about
+};
+
+constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // nobody's, by guilds
+constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // a player's, by guilds
+// A guild's or a player's, by their ids.
+constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
+constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
+constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};
+
+// How far the hideout of the player's active guild is; nothing without one.
+game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int32_t guild);
+
+// Its supports that are in force for the player. They count in fights.
+game::ActiveBondSupportBuff GetSupports(const Player& player);
+void TellHideout(Player& player); // these, and how many missions wait for their reward
+
+// Whether it has to be earned in the hideout.
+bool IsHideoutReward(const World& world, std::int32_t rewardId);
+
+// What players achieve may be a mission of their guild.
+void CountForGuild(Player& player, game::AchievementCategory what, std::int32_t id, std::int32_t count);
+
+} // namespace server

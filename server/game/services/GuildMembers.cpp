@@ -1,0 +1,237 @@
+#include "server/game/Characters.h"
+#include "server/game/Guilds.h"
+
+#include <algorithm>
+
+// Who belongs to a guild and what they may do there, and what they write to each other.
+
+namespace server {
+namespace {
+
+using game::BondApplicationResult, game::BondNotifyType, game::BondRoleCategory;
+
+constexpr std::ptrdiff_t mostLeaders = 5;
+constexpr std::size_t mostNotes = 100, longestNote = 60;
+
+constexpr Shelf<game::BondTalkParam> notesShelf{"guild notes"};      // a guild's, in their order
+constexpr Shelf<game::IntegerParameter> readNoteShelf{"read notes"}; // the last one that a player has read, by guilds
+
+bool IsGuild(const World& world, std::int32_t guild) { return world.store.Find(guildShelf, 0, guild).has_value(); }
+
+std::ptrdiff_t CountLeaders(const World& world, std::int32_t guild) {
+    return std::ranges::count_if(guilds.GetMembers(world.store, guild),
+                                 [](const auto& entry) { return entry.second.role == BondRoleCategory::BOND_LEADER; });
+}
+
+void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const GuildMember& member) {
+    world.store.Put(guilds.members, guild, characterId, member);
+    if (Player* const player = world.FindPlayer(characterId); player && GetActiveGuild(*player) == guild)
+        TellActiveGuild(*player);
+}
+
+// Somebody has to be able to approve and appoint. It falls to who has played longest.
+void KeepLeader(World& world, std::int32_t guild) {
+    const auto members = guilds.GetMembers(world.store, guild);
+    if (members.empty() || CountLeaders(world, guild) > 0)
+        return;
+    const auto id = static_cast<std::int32_t>(members.begin()->first);
+    GuildMember heir = members.begin()->second;
+    heir.role = BondRoleCategory::BOND_LEADER;
+    heir.permission = static_cast<std::uint8_t>(game::BondPermissionBit::All);
+    PutMember(world, guild, id, heir);
+    TellGuild(world, guild, BondNotifyType::LEADER_APPOINTED, id);
+}
+
+void Part(World& world, std::int32_t guild, std::int32_t characterId, BondNotifyType news) {
+    TellGuild(world, guild, news, characterId);
+    LeaveGuild(world, guild, characterId);
+    KeepLeader(world, guild);
+    if (!IsGuild(world, guild))
+        for (const auto& [number, note] : world.store.GetAll(notesShelf, guild))
+            world.store.Remove(notesShelf, guild, number);
+}
+
+void Leave(Player& player, const game::BondLeaveReq& request) {
+    using Result = game::BondLeaveEvent::BondLeaveResult;
+    game::BondLeaveEvent answer;
+    if (!IsGuild(player.world, request.BondID))
+        answer.result = Result::ERROR_NOT_FOUND;
+    else if (!IsInGuild(player, request.BondID))
+        answer.result = Result::ERROR_NOT_AFFILIATION;
+    else
+        Part(player.world, request.BondID, player.id, BondNotifyType::LEAVE);
+    player.Send(answer);
+}
+
+void Expel(Player& player, const game::BondExpulsionReq& request) {
+    using Result = game::BondExplusionEvent::BondExpulsionResult;
+    game::BondExplusionEvent answer;
+    if (!IsGuild(player.world, request.BondID))
+        answer.result = Result::ERROR_NOT_FOUND;
+    else if (!IsInGuild(player, request.BondID))
+        answer.result = Result::ERROR_NOT_AFFILIATION;
+    else if (!IsGuildLeader(player, request.BondID))
+        answer.result = Result::ERROR_NOT_LEADER;
+    else if (request.TargetID == player.id ||
+             !player.world.store.Find(guilds.members, request.BondID, request.TargetID))
+        answer.result = Result::ERROR_NOT_TARGET_AFFILIATION;
+    else
+        Part(player.world, request.BondID, request.TargetID, BondNotifyType::EXPULSION);
+    player.Send(answer);
+}
+
+// Roles and permissions
+
+using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
+
+RoleResult ChangeRole(World& world, std::int32_t guild, std::int32_t characterId, GuildMember member) {
+    const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
+    const std::ptrdiff_t leaders = CountLeaders(world, guild);
+    if (wasLeader && leaders < 2)
+        return RoleResult::ERROR_ROLE;
+    if (!wasLeader && leaders >= mostLeaders)
+        return RoleResult::ERROE_LEADER_OVER;
+    member.role = wasLeader ? BondRoleCategory::BOND_MEMBER : BondRoleCategory::BOND_LEADER;
+    PutMember(world, guild, characterId, member);
+    TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
+              characterId);
+    return wasLeader ? RoleResult::LEADER_DISMISSED : RoleResult::LEADER_APPOINTED;
+}
+
+RoleResult ChangePermissions(World& world, std::int32_t guild, std::int32_t characterId, GuildMember member,
+                             const std::vector<game::BondPermissionParameter>& permissions) {
+    constexpr auto first = game::BondPermissionType::HideoutSupport, last = game::BondPermissionType::HideoutRemodel;
+    const auto isKnown = [](const auto& each) { return each.Type >= first && each.Type <= last; };
+    if (permissions.empty() || !std::ranges::all_of(permissions, isKnown))
+        return RoleResult::ERROR_NOT_AVARIABLE;
+    for (const auto& [type, isGranted] : permissions) {
+        const int number = static_cast<int>(type) - static_cast<int>(first);
+        member.permission = static_cast<std::uint8_t>((member.permission & ~(1 << number)) | (isGranted << number));
+        // The notices come in pairs, in the order of the permissions.
+        TellGuild(world, guild,
+                  static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
+                                              2 * number + !isGranted),
+                  characterId);
+    }
+    PutMember(world, guild, characterId, member);
+    return permissions.front().HasPermission ? RoleResult::PERMISSION_APPOINTED : RoleResult::PERMISSION_DISMISSED;
+}
+
+void ModifyRole(Player& player, const game::BondModifyRoleReq& request) {
+    World& world = player.world;
+    const auto member = world.store.Find(guilds.members, request.BondID, request.TargetID);
+    game::BondModifyRoleEvent answer;
+    if (!IsInGuild(player, request.BondID))
+        answer.result = RoleResult::ERROR_NOT_AFFILIATION;
+    else if (!IsGuildLeader(player, request.BondID))
+        answer.result = RoleResult::ERROR_NOT_LEADER;
+    else if (!member)
+        answer.result = RoleResult::ERROR_TARGET_NOT_AFFILIATE;
+    else if (request.TargetPermissions)
+        answer.result = ChangePermissions(world, request.BondID, request.TargetID, *member, *request.TargetPermissions);
+    else
+        answer.result = ChangeRole(world, request.BondID, request.TargetID, *member);
+    player.Send(answer);
+}
+
+// Who wants to join
+
+void ListApplications(Player& player, const game::BondApplicationReferenceReq& request) {
+    game::BondApplicationReferenceEvent answer;
+    if (IsGuildLeader(player, request.BondId))
+        for (auto& [applicant, application] : player.world.store.GetAll(applicationsShelf, request.BondId))
+            answer.Params.push_back(std::move(application));
+    player.Send(answer);
+}
+
+void Decide(Player& player, const game::BondApplicationApprovalReq& request) {
+    World& world = player.world;
+    game::BondApplicationApprovalEvent answer;
+    if (!IsGuildLeader(player, request.BondId))
+        answer.Result = BondApplicationResult::Busy;
+    else if (!world.store.Find(applicationsShelf, request.BondId, request.CharacterId))
+        answer.Result = BondApplicationResult::NotApplicated;
+    else if (request.isApproval)
+        answer.Result = JoinGuild(world, request.BondId, request.CharacterId);
+    if (answer.Result == BondApplicationResult::Success || answer.Result == BondApplicationResult::AlreadyBelong)
+        world.store.Remove(applicationsShelf, request.BondId, request.CharacterId);
+    player.Send(answer);
+}
+
+void ChangeJoining(Player& player, const game::AutoBondModeChangeReq& request) {
+    World& world = player.world;
+    game::BondRecruitmentEvent answer;
+    if (IsGuildLeader(player, request.BondId)) {
+        Guild guild = world.store.Get(guildShelf, 0, request.BondId);
+        if (request.ChangeType != game::AutoBondModeChangeType::ReferenceMode) {
+            guild.takesAnybody = request.ChangeType == game::AutoBondModeChangeType::AutoInviteOn;
+            world.store.Put(guildShelf, 0, request.BondId, guild);
+        }
+        answer.AutoInviteOn = guild.takesAnybody;
+    } else {
+        answer.Result = game::BondRecruitmentResult::NoRight;
+    }
+    player.Send(answer);
+}
+
+// Notes
+
+void MarkRead(const Player& player, std::int32_t guild, std::int64_t note) {
+    player.Put(readNoteShelf, static_cast<std::int32_t>(note), guild);
+}
+
+void ListNotes(Player& player, const game::BondNoteMessageListReq& request) {
+    game::BondNoteMessageListEvent answer;
+    answer.bondId = request.NoticeBoardID;
+    if (IsInGuild(player, request.NoticeBoardID)) {
+        const auto notes = player.world.store.GetAll(notesShelf, request.NoticeBoardID);
+        for (auto note = notes.rbegin(); note != notes.rend(); ++note) // the newest first
+            answer.MessageList.push_back(note->second);
+        if (!notes.empty())
+            MarkRead(player, request.NoticeBoardID, notes.rbegin()->first);
+    }
+    player.Send(answer);
+}
+
+void PostNote(Player& player, const game::BondNoteMessagePostReq& request) {
+    World& world = player.world;
+    if (!IsInGuild(player, request.bondId) || request.Text.empty() || !world.IsName(request.Text, longestNote))
+        return;
+    const bool hasReadAll = CountUnreadNotes(player, request.bondId) == 0;
+    const std::int32_t number = world.store.MakeNumber();
+    game::BondNoteMessageInfoEvent news;
+    news.bondId = request.bondId;
+    news.Talk.CharacterId = player.id;
+    news.Talk.CharacterName = player.Get(statusShelf, player.id).name;
+    news.Talk.Message = request.Text;
+    news.Talk.TalkTime.ticksOfUniversalTime = world.GetTime().ticks;
+    news.Talk.BTalkId = number;
+    world.store.Put(notesShelf, request.bondId, number, news.Talk);
+    if (hasReadAll)
+        MarkRead(player, request.bondId, number);
+    const auto notes = world.store.GetAll(notesShelf, request.bondId);
+    if (notes.size() > mostNotes)
+        world.store.Remove(notesShelf, request.bondId, notes.begin()->first);
+    SendToGuild(world, request.bondId, news);
+}
+
+} // namespace
+
+std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild) {
+    const std::int32_t last = player.Get(readNoteShelf, guild).Value;
+    return static_cast<std::int32_t>(std::ranges::count_if(player.world.store.GetAll(notesShelf, guild),
+                                                           [=](const auto& entry) { return entry.first > last; }));
+}
+
+void AddGuildMembers(Services& services) {
+    services.On(Leave);
+    services.On(Expel);
+    services.On(ModifyRole);
+    services.On(ListApplications);
+    services.On(Decide);
+    services.On(ChangeJoining);
+    services.On(ListNotes);
+    services.On(PostNote);
+}
+
+} // namespace server

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class Message;
+
+// In the upper right corner of a row: how long it still lasts. It belongs to its parent.
+class BondLimitTag {
+public:
+    BondLimitTag(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void Show(std::int32_t seconds, const Message& questMenuMessage); // nothing for less than 0
+
+private:
+    LegacyUIRawImage _base;
+    engine::Ref<CustomText> _text;
+};
+
+} // namespace game

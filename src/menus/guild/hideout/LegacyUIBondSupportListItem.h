@@ -1,0 +1,41 @@
+#pragma once
+
+#include "menus/guild/hideout/BondLimitTag.h"
+#include "menus/guild/hideout/UIBondSupportData.h"
+#include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+
+// A support with its level, what it does and how long it still lasts.
+class LegacyUIBondSupportListItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
+
+    static constexpr std::int32_t Width = 512, Height = 136;
+
+    LegacyUIBondSupportListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                const FieldMessageResource& message);
+
+    void SetData(const UIBondSupportData& data);
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+private:
+    const FieldMessageResource& _message;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _line;
+    BondLimitTag _limitTag;
+    LegacyUIRowButton _button;
+    LegacyUILevelImage _level;
+    engine::Ref<CustomText> _textName, _textExplanation, _textLevel;
+};
+
+} // namespace game

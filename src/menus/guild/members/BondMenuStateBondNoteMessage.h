@@ -1,0 +1,39 @@
+#pragma once
+
+#include "menus/MenuTalkBoard.h"
+#include "menus/guild/BondMenuState.h"
+
+#include <vector>
+
+namespace game {
+
+// The guild's notice board: what the members have written last, and what they write while it is open.
+class BondMenuStateBondNoteMessage final : public BondMenuState {
+public:
+    BondMenuStateBondNoteMessage(BondMenuMain& menu, UIBondMenu& menuUI);
+
+    void Start(MenuType type) override;
+    void Close() override;
+    void Update() override;
+    void Leave(std::function<void()> leave) override;
+    bool IsAnimation() const override { return _board.IsAnimation(); }
+    void LocateObjects(float bottom) override { _board.LocateObjects(bottom); }
+    void SetWidgetsEnabled(bool enabled) override { _board.SetEnableControl(enabled); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _board.InputNavigationMove(event);
+    }
+    void OnInputNavigationContext1() override;
+
+private:
+    void OnRecvBondNoteMessageListEvent(const BondNoteMessageListEvent& event);
+    void AddMessage(const BondTalkParam& param);
+
+    MenuTalkBoard _board;
+    bool _isViewing = false;
+    std::vector<UIMessageBoardItemData> _talkHistoryList; // the newest at the end
+};
+
+} // namespace game

@@ -1,0 +1,138 @@
+#include "menus/guild/members/BondMenuStateChangeBond.h"
+
+#include "core/const/GameConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using ChangeNo = BondMenuMsgNo;
+
+} // namespace
+
+BondMenuStateChangeBond::BondMenuStateChangeBond(BondMenuMain& menu, UIBondMenu& menuUI)
+    : BondMenuListState(menu, menuUI, menuUI.GetFieldContext().messageResource->bondMenuMessage) {
+    _list.onButton = [this](const UIBondListData& row, std::int32_t) { OnPointerUpBondList(row); };
+}
+
+void BondMenuStateChangeBond::Start(MenuType) {
+    const BondMenuContext& context = _menuUI.context;
+    std::vector<UIBondListData> rows;
+    for (const BondParameter& bond : context.myBondList) {
+        const bool isActive = bond.BondID == context.bondData.bondId;
+        rows.push_back({.bondId = bond.BondID,
+                        .name = bond.Name,
+                        .level = std::max(bond.BondLevel, 1),
+                        .activeBond = isActive,
+                        .buttonText = GetText(isActive ? ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
+                                                       : ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND),
+                        .isCancel = isActive});
+    }
+    _list.GetWindow().SetCount(TextUtil::CommonFraction(static_cast<std::int32_t>(rows.size()), context.maxBondList));
+    ShowRows(std::move(rows), GetText(ChangeNo::BOND_MENU_MSG_BOND_LIST_TITLE),
+             GetText(ChangeNo::BOND_MENU_MSG_BOND_LIST_EMPTY));
+}
+
+void BondMenuStateChangeBond::ShowHints() {
+    const UIBondListData* const row = _list.GetListViewSelectCursorData();
+    _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::bondMenuMessage,
+                       row && row->activeBond ? ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
+                                              : ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND},
+                      UIBondMenu::backHint});
+    if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
+        hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, row != nullptr);
+}
+
+void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _menuUI.Ask(
+        row.activeBond ? ChangeNo::BOND_MENU_MSG_ALERT_TITLE_SLEEP : ChangeNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE,
+        row.activeBond ? ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_SLEEP : ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
+        row.name, [this, id = row.bondId] {
+            _selectedBondId = id;
+            GetFieldContext().sendBuffer->SendBondChangeActive(id); // for the active one, it ends that
+            Connect();
+        });
+}
+
+void BondMenuStateChangeBond::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&BondMenuStateChangeBond::OnRecvBondChangeActiveEvent>(event);
+}
+
+void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActiveEvent& event) {
+    using Result = BondChangeActiveEvent::BondChangeActiveResult;
+    Disconnect();
+    const auto leave = [this] { _menu.BackRootMenu(); };
+    BondMenuContext& context = _menuUI.context;
+    const auto selected = std::ranges::find(context.myBondList, _selectedBondId, &BondParameter::BondID);
+    if (event.result != Result::SUCCESS || selected == context.myBondList.end()) {
+        constexpr std::pair<Result, std::int32_t> texts[] = {
+            {Result::ERROR_NOT_AVARIABLE, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
+            {Result::ERROR_NOT_FOUND, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
+            {Result::ERROR_NOT_AFFILIATION, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
+        };
+        context.updateBondList = true;
+        return _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
+    }
+    const bool isActive = selected->BondID != context.bondData.bondId;
+    context.bondData.Clear();
+    if (isActive)
+        context.bondData.FromPacket(*selected);
+    UserData& user = *GetFieldContext().userData;
+    user.activeBondData.activeBondID = context.bondData.bondId;
+    _menu.isMapChanged |= user.channelType == SoloMode::Bond;
+    _menuUI.Tell(
+        isActive ? ChangeNo::BOND_MENU_MSG_INFO_TITLE_CHANGE_ACTIVE : ChangeNo::BOND_MENU_MSG_INFO_TITLE_SLEEP_BOND,
+        isActive ? ChangeNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE : ChangeNo::BOND_MENU_MSG_INFO_CONTENT_SLEEP_BOND,
+        selected->Name, leave);
+}
+
+// Leaving
+
+void BondMenuStateLeaveBond::Start(MenuType) {
+    const BondData& bond = _menuUI.context.bondData;
+    _menuUI.Ask(
+        ChangeNo::BOND_MENU_MSG_ALERT_TITLE_LEAVE, ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_LEAVE, bond.name,
+        [this, id = bond.bondId] {
+            GetFieldContext().sendBuffer->SendBondLeave(id);
+            Connect();
+        },
+        [this] { _menu.BackRootMenu(); });
+}
+
+void BondMenuStateLeaveBond::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&BondMenuStateLeaveBond::OnRecvBondLeaveEvent>(event);
+}
+
+void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
+    using Result = BondLeaveEvent::BondLeaveResult;
+    Disconnect();
+    _menuUI.context.updateBondList = true; // whatever has come of it
+    const auto leave = [this] { _menu.BackRootMenu(); };
+    if (event.result == Result::SUCCESS) {
+        UserData& user = *GetFieldContext().userData;
+        user.activeBondData.Leave();
+        _menu.isMapChanged |= user.channelType == SoloMode::Bond;
+        return _menuUI.Tell(ChangeNo::BOND_MENU_MSG_INFO_TITLE_LEAVE, ChangeNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE,
+                            leave);
+    }
+    constexpr std::pair<Result, std::int32_t> texts[] = {
+        {Result::ERROR_NOT_AVARIABLE, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
+        {Result::ERROR_NOT_FOUND, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
+        {Result::ERROR_NOT_AFFILIATION, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
+        {Result::SERVER_BUSY, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_SERVER_BUSY},
+    };
+    _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
+}
+
+} // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "menus/guild/BondMenuListState.h"
+#include "menus/guild/members/LegacyUIBondMemberButton.h"
+
+namespace game {
+
+// The members of the active guild, and what its leaders do with them: make others leaders and end that again, expel,
+// and grant or withdraw permissions. Each of these is a list of its own, with a button for each member. It is asked for
+// anew whenever it opens and after each change, since others change the guild too.
+class BondMenuStateMemberList final : public BondMenuListState<UIBondMemberListData, LegacyUIBondMemberButton> {
+public:
+    BondMenuStateMemberList(BondMenuMain& menu, UIBondMenu& menuUI);
+
+    void Start(MenuType type) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void ShowHints() override;
+
+private:
+    using Row = UIBondMemberListData;
+
+    void RequestDetail();
+    void OnRecvBondDetailEvent(const BondDetailEvent& event);
+    void UpdateBondMemberList();
+    void AskForChange(const Row& row);
+    void AskForPermission(const Row& row);
+
+    void OnRecvBondModifyRoleEvent(const BondModifyRoleEvent& event);
+    void OnRecvBondPermissionChangeEvent(BondModifyRoleEvent::BondModifyRoleResult result);
+    void OnRecvBondExpulsionEvent(const BondExplusionEvent& event);
+    void TellError(std::int32_t text, bool closes);
+
+    MenuType _type{};
+    Row _selectedPlayer; // whose button was pushed last
+};
+
+} // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "menus/config/LegacyUIConfigExplanation.h"
+#include "menus/config/LegacyUIConfigWindow.h"
+#include "menus/config/UIConfigData.h"
+#include "menus/guild/BondMenuState.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+
+namespace game {
+
+// Whether everybody may join the guild without being asked. What is chosen goes to the server at once.
+class BoneMenuStateBondJoinSetting final : public BondMenuState {
+public:
+    BoneMenuStateBondJoinSetting(BondMenuMain& menu, UIBondMenu& menuUI);
+    ~BoneMenuStateBondJoinSetting() override;
+
+    void Start(MenuType type) override;
+    void Close() override;
+    void Update() override { _uiConfigWindow.Update(); }
+    bool IsAnimation() const override { return _uiConfigWindow.IsAnimation(); }
+    void LocateObjects(float bottom) override;
+    void SetWidgetsEnabled(bool enabled) override { _uiConfigWindow.SetEnableControl(enabled); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+private:
+    void SendAutoBondModeChange(AutoBondModeChangeType type);
+    void OnRecvBondRecruitmentEvent(const BondRecruitmentEvent& event);
+
+    UIConfigData _setting;
+    LegacyUIConfigWindow _uiConfigWindow;
+    LegacyUIConfigExplanation _uiConfigExplanation;
+};
+
+} // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUILevelImage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+class Message;
+
+// A guild as a list shows it: with its level, or with what it says to those who look for one.
+struct UIBondListData {
+    std::int32_t bondId = 0;
+    std::string name;
+    std::int32_t level = 0; // 0: isn't shown
+    bool activeBond = false;
+    std::string comment{};
+    std::string buttonText{}; // empty: it has none
+    bool isCancel = false;    // the button takes something back
+};
+
+class LegacyUIBondButton final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };
+
+    static constexpr std::int32_t Width = 448, Height = 136, ScrollAreaWidth = Width;
+
+    LegacyUIBondButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const Message& bondMenuMessage);
+
+    void SetData(const UIBondListData& data);
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+private:
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage;
+    LegacyUIRowButton _useButton;
+    LegacyUILevelImage _bondLevelImage;
+    LegacyUIRawImage _selectedImage, _activeBondImage;
+    engine::Ref<CustomText> _nameText, _lvText, _commentText;
+};
+
+} // namespace game

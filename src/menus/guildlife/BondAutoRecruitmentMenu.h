@@ -1,0 +1,56 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class UIControllableObserver;
+struct BondConfirmEvent;
+struct BondMyListEvent;
+
+// Finds a guild that takes in members by itself, and joins it if the player likes it. It is nothing but questions, over
+// whatever menu has it:
+//
+//     _autoRecruitment.Start();
+//     ... // each frame
+//     _autoRecruitment.Update();
+//     if (_autoRecruitment.IsFinished())
+class BondAutoRecruitmentMenu final : public MenuEventReceiver {
+public:
+    // The observer is that of a menu which has to be locked while the server is asked; null for none.
+    BondAutoRecruitmentMenu(const FieldContext& fieldContext, UIControllableObserver* observer)
+        : _fieldContext(fieldContext), _uiObserver(observer), _dialog(fieldContext) {}
+    ~BondAutoRecruitmentMenu();
+
+    void Start(); // as often as one likes
+    void Update() { _dialog.Update(); }
+    bool IsFinished() const { return _state == StateId::Null; }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    static std::string WrapGuildMessage(std::string_view message); // into lines that a popup has room for
+
+private:
+    enum class StateId { Null, WaitBondMyList, WaitAutoBondInvite, WaitBondJoin, Dialog };
+
+    const std::string& GetText(std::int32_t number) const;
+    void Wait(StateId state);
+    bool EndWaiting(StateId state); // false when nobody has asked
+    void Alert(std::int32_t title, std::int32_t text);
+    void Ask(std::int32_t title, std::string_view text, MenuDialog::Answer yes);
+    void OnRecvBondMyListEvent(const BondMyListEvent& event);
+    void OnRecvAutoBondInviteEvent(const AutoBondInviteEvent& event);
+    void OnRecvBondConfirmEvent(const BondConfirmEvent& event);
+
+    StateId _state = StateId::Null;
+    const FieldContext& _fieldContext;
+    UIControllableObserver* _uiObserver;
+    MenuDialog _dialog;
+};
+
+} // namespace game

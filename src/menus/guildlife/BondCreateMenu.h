@@ -1,0 +1,68 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class BondContributionMenu;
+class UIPopupWindow;
+enum class InputControlType;
+struct BondCreateEvent;
+
+// Founds a guild. Who belongs to one already can give it gold here, too.
+class BondCreateMenu final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    static constexpr std::int32_t EditMaxLength = 12; // of a guild's name, in half-width characters
+
+    BondCreateMenu();
+    ~BondCreateMenu() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    // Who plays with the guild alone is with another one now, and has to enter the map anew.
+    bool IsBondChanged() const { return _bondChangedFlag; }
+
+private:
+    enum class BondAlertCommand : std::int32_t { Create = 1, Close = 2, Extension = 3 };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPoppedLevel() override;
+    bool CanGoBack() override { return !_overlay->IsConnecting(); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+
+    const std::string& GetText(std::int32_t number) const;
+    void CreateChoice();
+    void ShowChoice();
+    void Choose(BondAlertCommand command);
+    void StartContribution();
+    void UpdateContribution();
+    void AskName(const std::string& name);
+    void SendCreate(const std::string& name);
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvBondCreateEvent(const BondCreateEvent& event);
+
+    bool _isTouch = true;
+    bool _bondChangedFlag = false;
+    std::string _bondName;
+    std::shared_ptr<UIPopupWindow> _bondSelect;
+    std::optional<MenuOverlay> _overlay;
+    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // from its first use on
+    bool _isContributing = false;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // for that page, without a touch screen
+};
+
+} // namespace game

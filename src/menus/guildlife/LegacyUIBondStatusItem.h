@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/image/UIGaugeBar.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+
+// A figure of a guild: a text, or a number with a gauge.
+struct UIBondStatusItemData {
+    std::string name;
+    std::int64_t displayValue = 0; // the number
+    std::int64_t value = 0;        // of the gauge
+    std::int32_t maxValue = 0;
+    std::string message{};
+    bool valueMode = false; // the number, instead of the message
+};
+
+class LegacyUIBondStatusItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 480, Height = 60;
+
+    LegacyUIBondStatusItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIBondStatusItemData& row);
+
+private:
+    LegacyUIRawImage _baseImage;
+    UIGaugeBar _bar;
+    engine::Ref<CustomText> _nameText, _valueText;
+};
+
+// What a guild's points do.
+struct UIBondStatusBuffItemData {
+    std::int32_t allIndex = 0; // in the list
+    std::string name;
+    std::string points; // from which on it does that
+    bool valid = false; // the guild has so many
+};
+
+class LegacyUIBondStatusBuffItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 52;
+
+    LegacyUIBondStatusBuffItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
+
+    void SetData(const UIBondStatusBuffItemData& row);
+
+private:
+    LegacyUIRawImage _baseImage;
+    engine::Ref<CustomText> _nameText, _valueText;
+};
+
+} // namespace game

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "ui/widgets/LegacyUIObjectBase.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <memory>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// Rows of figures in a panel, which are only looked at. It hangs from its place at the panel's upper edge, and its
+// owner updates it once a frame.
+template <class DATA, class CELL>
+class LegacyUIBondStatusList : private LegacyUITableViewListener {
+public:
+    LegacyUIBondStatusList(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
+        : _node(parent, "BondStatus"), _scrollArea(_node.GetTransform(), "ScrollArea") {
+        constexpr std::int32_t cellCount = ScrollAreaHeight / CELL::Height + 2;
+        _node.SetAnchor(RectTransformAnchor::Top);
+        _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, CELL::Width, CELL::Height,
+                                           ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
+        _scrollArea.CreateMenuItems(
+            cellCount, [&] { return std::make_unique<CELL>(_scrollArea.GetContentRectTransform(), uiCreator); });
+    }
+    LegacyUIBondStatusList(const LegacyUIBondStatusList&) = delete;
+    void Destroy() {
+        _scrollArea.Destroy();
+        _node.Destroy();
+    }
+
+    void SetRows(std::vector<DATA> rows) {
+        _scrollArea.SetData(std::move(rows));
+        _scrollArea.InitList();
+    }
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
+        _scrollArea.ShowEmptyText(text, uiCreator);
+    }
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // from before the last SetRows
+
+    void Update() { _scrollArea.Update(); }
+    void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
+    void SetActive(bool active) { _node.SetActive(active); }
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+    void SetPosition(float x, float y) { _node.SetPosition(x, y); }
+    void SetSize(float width, float height) {
+        const float areaHeight = height - HeaderSize - FooterSize;
+        _node.SetSize(width, height);
+        _scrollArea.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, areaHeight);
+        _scrollArea.SetPosition(0, -areaHeight / 2 - HeaderSize);
+    }
+
+private:
+    static constexpr std::int32_t ScrollAreaWidth = 490, ScrollAreaHeight = 470;
+    static constexpr float HeaderSize = 5, FooterSize = 75;
+
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {
+        _scrollArea.GetItem(viewIndex).SetData(_scrollArea.GetData(dataIndex));
+    }
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t) override {}
+    void OnPointerUp(const engine::PointerEvent&, std::int32_t) override {}
+
+    LegacyUIObjectBase _node;
+    LegacyUIListBase<DATA, CELL> _scrollArea;
+};
+
+} // namespace game

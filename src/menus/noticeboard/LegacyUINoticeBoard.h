@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/util/DateTime.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "ui/textinput/board/LegacyUIMessageBoard.h"
+#include "ui/textinput/chat/LegacyUIChatInputBar.h"
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIMenuWindow.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+struct NoticeBoardData;
+struct NoticeBoardGetLogEvent;
+struct NoticeBoardPostEvent;
+struct NoticeBoardTextParameter;
+
+// A board with what players have left on it, and a line to write on it. Each of them has one notice there at most. It
+// reads the board when it is made; then its menu updates it once a frame, and passes on what the server tells.
+class LegacyUINoticeBoard final : private IUIAnimationLoop, public MenuEventReceiver {
+public:
+    LegacyUINoticeBoard(MenuOverlay& overlay, const NoticeBoardData& board);
+    ~LegacyUINoticeBoard();
+
+    void Update();
+    void LocateObjects(float bottom); // so far above the edge
+    void SetEnableControl(bool enabled);
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // Keys and pads
+    void StartChatInput();
+    bool CloseChatInput(); // false when nobody types
+    bool HasFocusForKeyboard() const { return _uiChatInputBar.IsActive() && _uiChatInputBar.HasFocusForKeyboard(); }
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _messageBoard.InputNavigationMove(event);
+    }
+
+private:
+    static constexpr float WindowWidth = 488, WindowHeight = 636;
+    static constexpr std::int32_t EditMaxLength = 60, DisplayLength = 30; // half-width characters
+
+    void UpdateLoopAnimation(float t) override { _messageBoard.UpdateLoopAnimation(t); }
+    void OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEvent& event);
+    void OnRecvNoticeBoardPostEvent(const NoticeBoardPostEvent& event);
+    void AddMessage(const NoticeBoardTextParameter& message);
+    void OnPlayerInputText(const std::string& text);
+    void OnChangeStatus(ChangingChatStatus status);
+    void LocateInputBar();
+    bool IsContainMySpeech();
+    void Post(const std::string& text, bool signName);
+
+    const FieldContext& _fieldContext;
+    MenuOverlay& _overlay;
+    const NoticeBoardData& _noticeBoardData;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIMenuWindow _window;
+    LegacyUIMessageBoard _messageBoard;
+    LegacyUIChatInputBar _uiChatInputBar;
+    float _bottom = 0;
+    DateTime _postedTime; // of the last notice that has one
+    bool _isClosed = false;
+};
+
+} // namespace game

@@ -1,0 +1,261 @@
+#include "menus/noticeboard/NoticeBoardMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FriendListMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/social/MasterNoticeBoardData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuButtonList.h"
+#include "menus/guildlife/BondAutoRecruitmentMenu.h"
+#include "menus/noticeboard/LegacyUINoticeBoard.h"
+#include "menus/noticeboard/NoticeBoardRecruitBond.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using NoticeHint = LegacyUIMenuInputButtonHintType;
+
+// For a board that isn't in the table any more.
+const NoticeBoardData lostNoticeBoard = [] {
+    NoticeBoardData board;
+    board.IsWrite = false;
+    return board;
+}();
+
+} // namespace
+
+NoticeBoardMain::NoticeBoardMain() = default;
+NoticeBoardMain::~NoticeBoardMain() { Destroy(); }
+
+void NoticeBoardMain::Start(const FieldContext& fieldContext, std::int32_t noticeBoardId) {
+    Start(fieldContext, noticeBoardId, fieldContext.saveData->configData.GetInputControlType());
+}
+void NoticeBoardMain::Start(const FieldContext& fieldContext, std::int32_t noticeBoardId, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _noticeBoardData = fieldContext.masterDatas->masterNoticeBoardData->GetById(noticeBoardId);
+    if (!_noticeBoardData)
+        _noticeBoardData = &lostNoticeBoard;
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+std::vector<SideMenuButtonData> NoticeBoardMain::MakeButtons(const FieldContext& fieldContext) {
+    constexpr struct {
+        MenuType menu;
+        std::int32_t text, version;
+    } entries[] = {
+        {MenuType::NoticeBoard, FieldMsgNo::FIELD_MSG_NOTICE_BOARD_TITLE, 0},
+        {MenuType::RecruitBond, FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BONDO, NetworkVersionConstant::BondRecruitmentVer},
+        {MenuType::BondAutoRecruitment, FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BOND_AUTO_RECRUITMENT,
+         NetworkVersionConstant::AutoBondInviteVer}};
+    std::vector<SideMenuButtonData> buttons;
+    for (const auto& [menu, text, version] : entries)
+        if (fieldContext.gameConfigData->IsNetworkVersionLater(version))
+            buttons.push_back({.tag = static_cast<std::int32_t>(menu),
+                               .text = fieldContext.messageResource->fieldMessage.GetMessage(text)});
+    return buttons;
+}
+
+void NoticeBoardMain::CreateWidgets() {
+    _overlay.emplace(GetFieldContext(), GetObserver(), _isTouch);
+    _overlay->restoreHints = [this] { ShowHints(); };
+    InitInputNavigation();
+    SelectMenu(_isTouch ? MenuType::NoticeBoard : MenuType::Root);
+}
+
+void NoticeBoardMain::DestroyWidgets() {
+    _uiNoticeBoardTalk.reset();
+    _noticeBoardRecruitBond.reset();
+    _bondAutoRecruitmentMenu.reset();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    _overlay.reset();
+}
+
+void NoticeBoardMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const float bottom = _overlay->LocateObjects();
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetPosition(coords.getLeftX() + sidePanelWidth + _uiRootMenuList->GetSize().x / 2,
+                                     coords.getBottomY() + bottom + _uiRootMenuList->GetSize().y / 2 - 2);
+    if (_uiNoticeBoardTalk)
+        _uiNoticeBoardTalk->LocateObjects(bottom);
+    if (_noticeBoardRecruitBond)
+        _noticeBoardRecruitBond->LocateObjects(bottom);
+}
+
+void NoticeBoardMain::SetWidgetsEnabled(bool enabled) {
+    if (_overlay)
+        _overlay->SetWidgetsEnabled(enabled);
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetEnableControl(enabled);
+    if (_uiNoticeBoardTalk)
+        _uiNoticeBoardTalk->SetEnableControl(enabled);
+    if (_noticeBoardRecruitBond)
+        _noticeBoardRecruitBond->SetEnableControl(enabled);
+}
+
+void NoticeBoardMain::StartCloseAnimation() {
+    ClosePage();
+    _overlay->Close();
+}
+
+bool NoticeBoardMain::IsAnimation() const {
+    return (_uiNoticeBoardTalk && _uiNoticeBoardTalk->IsAnimation()) ||
+           (_noticeBoardRecruitBond && _noticeBoardRecruitBond->IsAnimation()) ||
+           (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+bool NoticeBoardMain::CanGoBack() { return !_overlay->IsConnecting() && (_menuType != MenuType::BondAutoRecruitment); }
+
+// The pages
+
+void NoticeBoardMain::OnPushedButton(std::int32_t tag) {
+    if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && CanGoBack())
+        SelectMenu(menu);
+}
+
+void NoticeBoardMain::ClosePage() {
+    if (_menuType == MenuType::NoticeBoard)
+        _uiNoticeBoardTalk->StartCloseAnimation();
+    else if (_menuType == MenuType::RecruitBond)
+        _noticeBoardRecruitBond->StartCloseAnimation();
+    else if (_menuType == MenuType::Root && _uiRootMenuList->IsOpen())
+        _uiRootMenuList->StartCloseAnimation();
+}
+
+void NoticeBoardMain::SelectMenu(MenuType menu) {
+    ClosePage();
+    _prevMenuType = std::exchange(_menuType, menu);
+    if (menu == MenuType::Root)
+        return OpenRootMenu();
+    SelectButton(static_cast<std::int32_t>(menu));
+    if (menu == MenuType::NoticeBoard) {
+        _uiNoticeBoardTalk.reset();
+        _uiNoticeBoardTalk = std::make_unique<LegacyUINoticeBoard>(*_overlay, *_noticeBoardData);
+    } else if (menu == MenuType::RecruitBond) {
+        _noticeBoardRecruitBond.reset();
+        _noticeBoardRecruitBond = std::make_unique<NoticeBoardRecruitBond>(*_overlay);
+    } else {
+        if (!_bondAutoRecruitmentMenu)
+            _bondAutoRecruitmentMenu = std::make_unique<BondAutoRecruitmentMenu>(GetFieldContext(), &GetObserver());
+        _bondAutoRecruitmentMenu->Start();
+    }
+    LocateObjects();
+    ShowHints();
+}
+
+void NoticeBoardMain::UpdateMenu() {
+    const bool isFree = _overlay->Update() && !IsAnimation();
+    if (_uiNoticeBoardTalk)
+        _uiNoticeBoardTalk->Update();
+    if (_noticeBoardRecruitBond)
+        _noticeBoardRecruitBond->Update();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+    if (!isFree)
+        return;
+    if (_menuType == MenuType::BondAutoRecruitment) {
+        _bondAutoRecruitmentMenu->Update();
+        if (_bondAutoRecruitmentMenu->IsFinished())
+            SelectMenu(_prevMenuType);
+        return;
+    }
+    if (_menuType == MenuType::RecruitBond) {
+        _noticeBoardRecruitBond->UpdateButtons();
+        _nextWebShop = _noticeBoardRecruitBond->IsNextWebShop();
+        if (_nextWebShop)
+            return Close();
+    }
+    if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+void NoticeBoardMain::OnRecvEvent(const EventPacketBase& event) {
+    if (_menuType == MenuType::NoticeBoard)
+        _uiNoticeBoardTalk->OnRecvEvent(event);
+    else if (_menuType == MenuType::RecruitBond)
+        _noticeBoardRecruitBond->OnRecvEvent(event);
+    else if (_menuType == MenuType::BondAutoRecruitment)
+        _bondAutoRecruitmentMenu->OnRecvEvent(event);
+}
+
+// Keys and pads
+
+void NoticeBoardMain::OpenRootMenu() {
+    if (!_uiRootMenuList) {
+        _uiRootMenuList =
+            CreateMenuButtonList(GetFieldContext(), MakeButtons(GetFieldContext()), [this](std::int32_t tag) {
+                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+                if (static_cast<MenuType>(tag) != MenuType::BondAutoRecruitment)
+                    PushLevel(MakeButtons(GetFieldContext()));
+                SelectMenu(static_cast<MenuType>(tag));
+            });
+        _uiRootMenuList->SetListViewDefaultSelectCursorAndScroll();
+        LocateObjects();
+    }
+    _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(_prevMenuType));
+    _uiRootMenuList->StartOpenAnimation();
+    ShowHints();
+}
+
+void NoticeBoardMain::InitInputNavigation() {
+    if (_isTouch)
+        return;
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const auto& event) {
+        if (_menuType == MenuType::Root)
+            _uiRootMenuList->InputNavigationMove(event);
+        else if (_menuType == MenuType::RecruitBond)
+            _noticeBoardRecruitBond->OnInputNavigationMove(event);
+        else if (!_uiNoticeBoardTalk->HasFocusForKeyboard())
+            _uiNoticeBoardTalk->InputNavigationMove(event);
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (_menuType == MenuType::Root)
+            _uiRootMenuList->InputNavigationSubmit();
+        else if (_menuType == MenuType::RecruitBond)
+            _noticeBoardRecruitBond->OnInputNavigationSubmit();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (_menuType == MenuType::NoticeBoard)
+            _uiNoticeBoardTalk->StartChatInput();
+        else if (_menuType == MenuType::RecruitBond)
+            _noticeBoardRecruitBond->OnInputNavigationContext1();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (_menuType == MenuType::RecruitBond)
+            _noticeBoardRecruitBond->OnInputNavigationContext2();
+    });
+}
+
+void NoticeBoardMain::ShowHints() {
+    if (_menuType == MenuType::NoticeBoard)
+        _overlay->SetHints(
+            {{NoticeHint::MenuBack, &FieldMessageResource::commonMessage, CommonMsgNo::COMMON_MSG_MENU_BACK},
+             {NoticeHint::MenuContext1, &FieldMessageResource::friendListMenuMessage,
+              FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_SEND_MESSAGE_FOR_BUTTON_HINT}});
+    else if (_menuType == MenuType::RecruitBond)
+        _noticeBoardRecruitBond->ShowHints();
+    else
+        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
+} // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace game {
+
+class BondAutoRecruitmentMenu;
+class LegacyUINoticeBoard;
+class NoticeBoardRecruitBond;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct NoticeBoardData;
+
+// What players find at a notice board: the notices on it, guilds that look for members, and a quick way into one of
+// them.
+class NoticeBoardMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    NoticeBoardMain();
+    ~NoticeBoardMain() override;
+
+    void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId);
+    void Start(const FieldContext& fieldContext, std::int32_t noticeBoardId, InputControlType control);
+    bool IsNextWebShop() const { return _nextWebShop; } // where one can belong to more guilds
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        NoticeBoard = 1,
+        RecruitBond = 99,
+        BondAutoRecruitment = 100,
+        Root = 101, // the choice of one, without a touch screen
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    bool CanGoBack() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& fieldContext);
+    void SelectMenu(MenuType menu);
+    void ClosePage();
+    void OpenRootMenu();
+
+    // Keys and pads
+    void InitInputNavigation();
+    void ShowHints();
+
+    const NoticeBoardData* _noticeBoardData = nullptr;
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None;
+    bool _isTouch = true, _nextWebShop = false;
+    std::optional<MenuOverlay> _overlay;
+    // Made anew each time; the old ones slide out until then.
+    std::unique_ptr<LegacyUINoticeBoard> _uiNoticeBoardTalk;
+    std::unique_ptr<NoticeBoardRecruitBond> _noticeBoardRecruitBond;
+    std::unique_ptr<BondAutoRecruitmentMenu> _bondAutoRecruitmentMenu;
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

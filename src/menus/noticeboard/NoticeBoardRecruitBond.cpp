@@ -1,0 +1,389 @@
+#include "menus/noticeboard/NoticeBoardRecruitBond.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "core/text/EscapeTags.h"
+#include "core/text/NgWord.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/app/Time.h"
+#include "engine/text/TextGenerator.h"
+#include "field/FieldContext.h"
+#include "field/FieldMain.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/input/UIInputTextArea.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/LegacyUICreator.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/text/CustomText.h"
+#include "ui/widgets/text/CustomTextExtension.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using RecruitNo = NoticeBoardRecruitBondMsgNo;
+using RecruitHint = LegacyUIMenuInputButtonHintType;
+
+constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
+constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
+
+constexpr float recruitmentUpdateMargin = 2; // seconds
+
+UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+} // namespace
+
+NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
+    : _fieldContext(overlay.GetFieldContext()),
+      _overlay(overlay),
+      _uiList(GetRecruitCanvas(), *_fieldContext.uiCreator, std::string()),
+      _uiExplanation(GetRecruitCanvas(), "RecruitBondExplanation", 0, *_fieldContext.uiCreator),
+      _explanationText(CustomTextExtension::Place(
+          _fieldContext.uiCreator->CreateText(), _uiExplanation.GetTransform(),
+          {.position = {0, -20}, .size = {480, 440}, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
+    LegacyUIMenuWindow& window = _uiList.GetWindow();
+    window.SetTitle(GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
+    window.CreateButtons(2);
+    _uiList.onSelected = [this](const Row* row, bool isTapped) { ShowRow(row, isTapped); };
+    _uiList.onButton = [this](const Row& row, std::int32_t) { PushRowButton(row); };
+    if (_fieldContext.saveData->configData.IsBondRecruitmentConfirm())
+        ReqAffiliatedBond();
+    else
+        _helpView.StartGuide(recruitBondHelpPage, _fieldContext.field->fieldContext,
+                             _fieldContext.field->GetAuthenticate());
+}
+
+NoticeBoardRecruitBond::~NoticeBoardRecruitBond() {
+    _uiList.Destroy();
+    _uiExplanation.Destroy();
+    if (_uiSortPopup)
+        _uiSortPopup->Destroy();
+}
+
+const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
+    return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
+}
+
+// The page
+
+void NoticeBoardRecruitBond::LocateObjects(float bottom) {
+    _uiList.LocateObject(bottom);
+    _uiExplanation.LocateObject();
+}
+
+void NoticeBoardRecruitBond::StartCloseAnimation() {
+    _helpView.Destroy();
+    _uiList.StartCloseAnimation();
+    if (_uiExplanation.IsOpen())
+        _uiExplanation.StartCloseAnimation();
+}
+
+void NoticeBoardRecruitBond::Update() {
+    _marginTime = std::max(_marginTime - engine::Time::GetDelta(), 0.f);
+    _uiList.Update();
+    if (_helpView.IsFinished())
+        return;
+    _helpView.Update();
+    if (!_helpView.IsFinished())
+        return;
+    _fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
+    ReqAffiliatedBond();
+}
+
+void NoticeBoardRecruitBond::UpdateButtons() {
+    LegacyUIMenuWindow& window = _uiList.GetWindow();
+    if (_mode == Mode::JoinApply)
+        window.SetButtonType(SecondButton, _marginTime > 0 ? LegacyUIMenuWindow::ButtonType::Invalid
+                                                           : LegacyUIMenuWindow::ButtonType::Normal);
+    for (const std::int32_t button : {FirstButton, SecondButton})
+        if (window.GetButton(button).IsActive() && window.GetButton(button).GetPushedFlag())
+            return PushButton(button);
+}
+
+void NoticeBoardRecruitBond::SetMode(Mode mode, std::vector<Row> rows, std::int32_t emptyText, std::int32_t firstText,
+                                     std::int32_t secondText) {
+    constexpr float buttonSize = 152, buttonPosition = 120;
+    LegacyUIMenuWindow& window = _uiList.GetWindow();
+    _mode = mode;
+    for (const auto& [button, text] : {std::pair{FirstButton, firstText}, std::pair{SecondButton, secondText}}) {
+        const bool isRight = (button == SecondButton) != (mode == Mode::JoinApply);
+        window.SetButton(button, LegacyUIMenuWindow::ButtonType::Normal, text ? GetText(text) : "");
+        window.SetButtonSize(button, buttonSize);
+        window.SetButtonPosition(button, isRight ? buttonPosition : -buttonPosition);
+        window.GetButton(button).SetActive(text != 0);
+    }
+    _uiList.SetRows(std::move(rows));
+    _uiList.ShowEmptyText(GetText(emptyText), *_fieldContext.uiCreator);
+    ShowRow(nullptr, false);
+    if (!_uiList.IsOpen())
+        _uiList.StartOpenAnimation();
+    if (!_overlay.IsTouch()) {
+        _uiList.SetListViewDefaultSelectCursorAndScroll();
+        _uiList.SetListViewShowSelectCursor(true);
+        _uiList.Select(_uiList.GetRowCount() > 0 ? 0 : -1);
+    }
+    ShowHints();
+}
+
+// The panel explains the selected row.
+void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
+    const auto* const recruitment =
+        row ? Find(_mode == Mode::JoinApply ? _refRecruitBond : _recruitBond, row->tag) : nullptr;
+    if (isTapped)
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (recruitment) {
+        _uiExplanation.frame.SetName(recruitment->BondName);
+        _explanationText->SetText(EscapeTags(TextUtil::WordWrap(recruitment->Message, 42)));
+        if (!_uiExplanation.IsOpen())
+            _uiExplanation.StartOpenAnimation();
+    } else if (_uiExplanation.IsOpen()) {
+        _uiExplanation.StartCloseAnimation();
+    }
+    ShowHints();
+}
+
+void NoticeBoardRecruitBond::PushRowButton(const Row& row) {
+    if (row.buttonText.empty())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (_mode == Mode::JoinApply)
+        JoinApply(row);
+    else
+        WriteRecruitment(row.tag);
+}
+
+void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
+    const bool isOwn = _mode != Mode::JoinApply;
+    if (!_uiList.GetWindow().GetButton(button).IsActive() || (!isOwn && button == SecondButton && _marginTime > 0))
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (button == SecondButton) {
+        if (!isOwn)
+            _marginTime = recruitmentUpdateMargin;
+        ReqBondRecruitmentReference();
+    } else if (!isOwn)
+        OpenSortPopup();
+    else if (_mode == Mode::RecruitStart)
+        WriteRecruitment(_activeBond->BondID);
+    else
+        EndRecruitment();
+}
+
+// Until it is something that everybody may read, or nothing at all.
+void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
+                                     const std::string& before, std::function<void(const std::string&)> enter) {
+    UIPopupWindow& window = _overlay.BeginDialog(true).AskText(
+        GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
+        [=, this](const std::string& typed) {
+            if (!typed.empty() && NgWord::CheckNgWord(typed))
+                return enter(typed);
+            _overlay.ShowPopupOk("",
+                                 typed.empty() ? GetText(emptyText)
+                                               : _fieldContext.messageResource->commonMessage.GetMessage(
+                                                     CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
+                                 [=, this] { AskText(title, text, length, emptyText, typed, enter); });
+        });
+    if (!_overlay.IsTouch())
+        window.getUIInputText().SetInputControlTargetForInputText(true);
+}
+
+// The server
+
+void NoticeBoardRecruitBond::Request(Answer answer) {
+    _answer = std::move(answer);
+    _overlay.StartConnection();
+}
+
+void NoticeBoardRecruitBond::Respond(bool isSuccess) {
+    _overlay.EndConnection();
+    if (const Answer answer = std::exchange(_answer, nullptr))
+        answer(isSuccess);
+}
+
+void NoticeBoardRecruitBond::Fail(std::int32_t text) {
+    _overlay.EndConnection();
+    _overlay.ShowPopupOk("", GetText(text), [this] { Respond(false); });
+}
+
+void NoticeBoardRecruitBond::OnRecvEvent(const EventPacketBase& event) {
+    if (_overlay.IsConnecting()) // else nobody has asked, or it comes once more
+        Receive<&NoticeBoardRecruitBond::OnRecvBondMyListEvent, &NoticeBoardRecruitBond::OnRecvBondRecruitmentEvent,
+                &NoticeBoardRecruitBond::OnRecvBondRecruitmentReferenceEvent,
+                &NoticeBoardRecruitBond::OnRecvBondApplicationEvent>(event);
+}
+
+void NoticeBoardRecruitBond::OnRecvBondMyListEvent(const BondMyListEvent& event) {
+    if (event.result == BondMyListResult::ERROR_NOT_AVARIABLE)
+        return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_AVARIABLE);
+    const auto active = std::ranges::find(event.BondList, true, &BondParameter::ActiveBond);
+    _activeBond = active == event.BondList.end() ? std::nullopt : std::optional(*active);
+    _isMaxBondAffiliation = std::ssize(event.BondList) >= event.MaxBondAffiliation;
+    Respond(event.result == BondMyListResult::SUCCESS || event.result == BondMyListResult::ERROR_NOT_AFFILIATION);
+}
+
+void NoticeBoardRecruitBond::OnRecvBondRecruitmentEvent(const BondRecruitmentEvent& event) {
+    _recruitBond = event.Params;
+    switch (event.Result) {
+        case BondRecruitmentResult::AlreadyRecruited:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RECRUITED);
+        case BondRecruitmentResult::UpperLimitOfMembers:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_MEMBERS);
+        case BondRecruitmentResult::NoRight:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NO_RIGHT);
+        case BondRecruitmentResult::NotRecruited:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
+        default:
+            return Respond(event.Result == BondRecruitmentResult::Success);
+    }
+}
+
+void NoticeBoardRecruitBond::OnRecvBondRecruitmentReferenceEvent(const BondRecruitmentReferenceEvent& event) {
+    _refRecruitBond = event.Params;
+    Respond(true);
+}
+
+void NoticeBoardRecruitBond::OnRecvBondApplicationEvent(const BondApplicationEvent& event) {
+    switch (event.Result) {
+        case BondApplicationResult::AlreadyBelong:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_BELONG);
+        case BondApplicationResult::UpperLimitOfBonds:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_BONDS);
+        case BondApplicationResult::AlreadyResult:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RESULT);
+        case BondApplicationResult::NotRecruited:
+            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
+        default:
+            return Respond(event.Result == BondApplicationResult::Success);
+    }
+}
+
+// The own guild
+
+const BondRecruitmentParameter* NoticeBoardRecruitBond::Find(const std::vector<BondRecruitmentParameter>& list,
+                                                             std::int32_t bondId) const {
+    const auto found = std::ranges::find(list, bondId, &BondRecruitmentParameter::BondId);
+    return found == list.end() ? nullptr : &*found;
+}
+
+bool NoticeBoardRecruitBond::IsLeader(std::int32_t bondId) const {
+    const ActiveBondData& active = _fieldContext.userData->activeBondData;
+    return active.activeBondID == bondId && active.IsLeader();
+}
+
+void NoticeBoardRecruitBond::ReqAffiliatedBond() {
+    _fieldContext.sendBuffer->SendBondMyList();
+    Request([this](bool isSuccess) {
+        if (isSuccess)
+            Init();
+    });
+}
+
+void NoticeBoardRecruitBond::Init() {
+    if (!_activeBond)
+        return ReqBondRecruitmentReference();
+    _fieldContext.sendBuffer->SendBondRecruitment(_activeBond->BondID, BondRecruitmentType::Reference, "");
+    Request([this](bool) { ShowOwnRecruitment(); });
+}
+
+void NoticeBoardRecruitBond::ShowOwnRecruitment() {
+    const std::int32_t bondId = _activeBond->BondID;
+    const bool isLeader = IsLeader(bondId);
+    const BondRecruitmentParameter* const recruitment = Find(_recruitBond, bondId);
+    if (!recruitment)
+        return SetMode(Mode::RecruitStart, {}, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_HELP,
+                       isLeader ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START : 0,
+                       RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
+    Row row;
+    row.tag = bondId;
+    row.name = _activeBond->Name;
+    row.explanation = EscapeTags(recruitment->Message);
+    if (isLeader)
+        row.buttonText = GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
+    SetMode(Mode::RecruitAlready, {row}, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY,
+            isLeader ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END : 0,
+            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
+}
+
+void NoticeBoardRecruitBond::WriteRecruitment(std::int32_t bondId) {
+    const BondRecruitmentParameter* const before = Find(_recruitBond, bondId);
+    if (!IsLeader(bondId))
+        return;
+    const BondRecruitmentType type = before ? BondRecruitmentType::ChangeMessage : BondRecruitmentType::NewWanted;
+    AskText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_TITLE,
+            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_DESC, recruitmentTextLength,
+            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE, before ? before->Message : "",
+            [this, bondId, type](const std::string& text) {
+                _fieldContext.sendBuffer->SendBondRecruitment(bondId, type, text);
+                Request([this](bool) { Init(); });
+            });
+}
+
+void NoticeBoardRecruitBond::EndRecruitment() {
+    const std::int32_t bondId = _activeBond->BondID;
+    if (!IsLeader(bondId))
+        return;
+    const auto finish = [this](bool isSuccess) {
+        _overlay.ShowPopupOk(GetText(isSuccess ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_TITLE
+                                               : RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_TITLE),
+                             GetText(isSuccess ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_MSG
+                                               : RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_MSG),
+                             [this] { Init(); });
+    };
+    _overlay.ShowPopupYesNo(GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_TITLE),
+                            GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_MSG), [this, bondId, finish] {
+                                _fieldContext.sendBuffer->SendBondRecruitment(bondId, BondRecruitmentType::Cancel, "");
+                                Request(finish);
+                            });
+}
+
+// Keys and pads
+
+void NoticeBoardRecruitBond::OnInputNavigationSubmit() {
+    if (_mode == Mode::RecruitStart)
+        PushButton(FirstButton);
+    else
+        _uiList.InputNavigationSubmit();
+}
+
+void NoticeBoardRecruitBond::ShowHints() {
+    if (_overlay.IsTouch() || _mode == Mode::None)
+        return;
+    constexpr auto own = &FieldMessageResource::noticeBoardRecruitBondMessage;
+    constexpr MenuButtonHint back{RecruitHint::MenuBack, &FieldMessageResource::commonMessage,
+                                  CommonMsgNo::COMMON_MSG_MENU_BACK},
+        look{RecruitHint::MenuContext2, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK};
+    if (_mode == Mode::RecruitAlready)
+        _overlay.SetHints({{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME},
+                           back,
+                           {RecruitHint::MenuContext1, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END},
+                           look});
+    else if (_mode == Mode::RecruitStart)
+        _overlay.SetHints(
+            {{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START}, back, look});
+    else
+        _overlay.SetHints(
+            {{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME},
+             back,
+             {RecruitHint::MenuContext1, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_UPDATE},
+             {RecruitHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
+    const Row* const row = _uiList.GetListViewSelectCursorData();
+    const bool canStart = _mode == Mode::RecruitStart && _activeBond && IsLeader(_activeBond->BondID);
+    LegacyUIMenuInputButtonHintList& hints = *_overlay.GetHintList();
+    hints.SetHintEnableColor(RecruitHint::MenuConfirm, canStart || (row && !row->buttonText.empty()));
+    if (_mode == Mode::RecruitAlready)
+        hints.SetHintEnableColor(RecruitHint::MenuContext1, IsLeader(_activeBond->BondID));
+    hints.Apply();
+}
+
+} // namespace game

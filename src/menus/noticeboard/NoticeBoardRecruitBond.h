@@ -1,0 +1,114 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuOverlay.h"
+#include "menus/growth/LegacyUIGrowthItem.h"
+#include "menus/system/HelpMenuMain.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class LegacyUISortFilterBondRecruit;
+enum class BondRecruitSortType : std::int32_t;
+
+// The page of a notice board on which guilds look for members. Who leads one writes there; who looks for one applies.
+// It begins with what the player's own guild has written, if there is one, and else with the whole board. The first
+// time a web page explains it.
+//
+// Its sources: the page with what it does for the own guild, and the board (NoticeBoardJoinApply.cpp).
+class NoticeBoardRecruitBond final : public MenuEventReceiver {
+public:
+    explicit NoticeBoardRecruitBond(MenuOverlay& overlay);
+    ~NoticeBoardRecruitBond();
+
+    void Update();
+    void UpdateButtons();             // while nothing is over it or moves
+    void LocateObjects(float bottom); // so far above the edge
+    void SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _uiList.IsAnimation(); }
+    bool IsNextWebShop() const { return _nextWebShop; } // the player wants to belong to more guilds
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // Keys and pads
+    void ShowHints();
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _uiList.InputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit();
+    void OnInputNavigationContext1() { PushButton(_mode == Mode::JoinApply ? SecondButton : FirstButton); }
+    void OnInputNavigationContext2() { PushButton(_mode == Mode::JoinApply ? FirstButton : SecondButton); }
+
+private:
+    using Row = UIGrowthItemData; // its tag is the guild
+    using Answer = std::function<void(bool isSuccess)>;
+    enum class Mode { None, RecruitAlready, RecruitStart, JoinApply };
+    enum ListButton : std::int32_t { FirstButton, SecondButton };
+
+    const std::string& GetText(std::int32_t number) const;
+    const BondRecruitmentParameter* Find(const std::vector<BondRecruitmentParameter>& list, std::int32_t bondId) const;
+    bool IsLeader(std::int32_t bondId) const;
+    void SetMode(Mode mode, std::vector<Row> rows, std::int32_t emptyText, std::int32_t firstText,
+                 std::int32_t secondText);
+    void ShowRow(const Row* row, bool isTapped);
+    void PushRowButton(const Row& row);
+    void PushButton(std::int32_t button);
+    void AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
+                 const std::string& before, std::function<void(const std::string&)> enter);
+
+    // The server. Who has asked hears whether it worked, once the player has read why not.
+    void Request(Answer answer);
+    void Respond(bool isSuccess);
+    void Fail(std::int32_t text);
+    void OnRecvBondMyListEvent(const BondMyListEvent& event);
+    void OnRecvBondRecruitmentEvent(const BondRecruitmentEvent& event);
+    void OnRecvBondRecruitmentReferenceEvent(const BondRecruitmentReferenceEvent& event);
+    void OnRecvBondApplicationEvent(const BondApplicationEvent& event);
+
+    // The own guild
+    void ReqAffiliatedBond();
+    void Init();
+    void ShowOwnRecruitment();
+    void WriteRecruitment(std::int32_t bondId);
+    void EndRecruitment();
+
+    // The board
+    void ReqBondRecruitmentReference();
+    void InitJoinApply();
+    std::vector<Row> MakeRows() const;
+    void SortJoinApply(BondRecruitSortType type);
+    void OpenSortPopup();
+    void JoinApply(const Row& row);
+    void ConfirmJoinApply(std::int32_t bondId, const std::string& comment);
+
+    const FieldContext& _fieldContext;
+    MenuOverlay& _overlay;
+    HelpMenuMain _helpView;
+    Mode _mode = Mode::None;
+    Answer _answer; // while the server is asked
+    bool _nextWebShop = false;
+
+    std::optional<BondParameter> _activeBond;
+    bool _isMaxBondAffiliation = false;
+    std::vector<BondRecruitmentParameter> _recruitBond, _refRecruitBond; // of the own guild, and of all
+    std::set<std::int32_t> _appliedBondIds;                              // since the page was opened
+    float _marginTime = 0;                                               // seconds until the board can be read again
+
+    LegacyUIListWindow<Row, LegacyUIGrowthItem> _uiList;
+    LegacyUIInformationWindow _uiExplanation;
+    engine::Ref<CustomText> _explanationText;
+    std::unique_ptr<LegacyUISortFilterBondRecruit> _uiSortPopup; // from its first use on
+};
+
+} // namespace game

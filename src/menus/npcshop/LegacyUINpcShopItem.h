@@ -1,0 +1,64 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/UINpcShopItemData.h"
+#include "ui/menuwidgets/itemlist/ItemBadges.h"
+#include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <array>
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+
+// Something that can be had, with what it costs first of all, and how often and how long it still can be.
+class LegacyUINpcShopItem final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2, Help = 3 };
+
+    static constexpr std::int32_t Width = 512, Height = 136, ScrollAreaHeight = 448;
+
+    LegacyUINpcShopItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                        const FieldMessageResource& message);
+
+    void SetData(const UINpcShopItemData& data);
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0;
+
+    static std::string GetLimitTimeText(std::int32_t seconds, const FieldMessageResource& message);
+    struct ChangeRemain {
+        std::string title, value;
+    };
+    static ChangeRemain GetChangeRemainText(const UINpcShopItemData& data, const FieldMessageResource& message);
+
+private:
+    static constexpr std::size_t CostItemMax = 3;
+    struct CostLine {
+        engine::Ref<CustomText> name, exist, num;
+        bool isShort = false;
+    };
+
+    void SetCosts(const UINpcShopItemData& data);
+    void SetCost(std::string_view name, std::int32_t cost, std::int32_t exist); // in the next free line
+    void SetIcon(const UINpcShopItemData& data);
+    void SetColor(engine::Color color);
+
+    const FieldMessageResource& _message;
+    engine::Color _color = engine::Color::White();
+    std::size_t _filledLines = 0;
+
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _lineImage, _limitTimeBaseImage;
+    LegacyUIRowButton _button;
+    LegacyUIRarity _rarity;
+    LegacyUIRawImage _iconImage, _helpButton, _elementalIconImage, _newImage;
+    engine::Ref<CustomText> _itemNameText, _changeRemainTitleText, _changeRemainText, _limitTimeText;
+    std::array<CostLine, CostItemMax> _costLines;
+};
+
+} // namespace game

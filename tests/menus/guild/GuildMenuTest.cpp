@@ -1,0 +1,193 @@
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/bond/ActiveBondData.h"
+#include "menus/MenuTypes.h"
+#include "menus/PlayedMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
+#include "server/game/Characters.h"
+#include "server/game/GuildHideouts.h"
+#include "server/game/Guilds.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+class GuildMenu : public PlayedMenu {
+protected:
+    GuildMenu() : PlayedMenu("guild") {}
+
+    NetworkCommandBuffer& GetRequests() const { return *main->field->fieldContext.sendBuffer; }
+    std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+    const ActiveBondData& GetGuild() const { return main->field->fieldContext.userData->activeBondData; }
+
+    std::int32_t Found(const std::string& name) {
+        const std::int32_t before = GetGuild().activeBondID;
+        GetRequests().SendBondCreate(name);
+        WaitFor([&] { return GetGuild().activeBondID != before; });
+        return GetGuild().activeBondID;
+    }
+    server::Store OpenStore() const { return server::Store(services / "characters.db"); }
+    static void AddMember(server::Store& store, std::int32_t guild, std::int32_t id, const std::string& name) {
+        PlayerStatusPacket status;
+        status.name = name;
+        store.Put(server::statusShelf, id, id, status);
+        server::guilds.Join(store, guild, id, {});
+    }
+
+    void OpenPage(CommunityMenuMode page, std::string_view text) {
+        main->field->sceneDirector.TransitionCommunityMenuMode(page);
+        WaitFor([&] { return IsShown(text); });
+        Pass();
+    }
+    void CloseMenu() {
+        Tap("閉じる");
+        Wait([&] { return IsWalking(); });
+    }
+    void Confirm(std::string_view result) { // what was asked, and read what has come of it
+        Tap("はい");
+        WaitFor([&] { return IsShown(result); });
+        Tap("OK");
+        Pass();
+    }
+};
+
+TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    server::Store store = OpenStore();
+    const auto find = [&](std::int32_t id) { return store.Find(server::guilds.members, guild, id); };
+    AddMember(store, guild, 9001, "トム");
+    OpenPage(CommunityMenuMode::BondAppointLeader, "まかせる");
+    Picture("appoint");
+    Tap("まかせる");
+    Picture("appoint_question");
+    Confirm("トムもリーダーになりました。");
+    WaitFor([&] { return IsShown("みんな、もうリーダーです。"); });
+    EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_LEADER);
+    Picture("appoint_empty");
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondDismissalLeader, "トム");
+    Tap("おろす");
+    Confirm("トムはリーダーをおりました。");
+    EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_MEMBER);
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondPermission, "トム");
+    Picture("permission");
+    Tap("まかせる");
+    Tap("はい");
+    WaitFor([&] { return find(9001)->permission == 1; });
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
+    store.Remove(server::guilds.members, guild, 9001); // who is gone in the meantime
+    Tap("外す");
+    Tap("はい");
+    WaitFor([&] { return IsShown("仲間ではありません"); });
+    Picture("error");
+    AddMember(store, guild, 9001, "トム");
+    CloseMenu();
+}
+
+// What others write is text, and there may be much of it.
+TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
+    Walk();
+    const std::int32_t guild = Found("大きな会");
+    {
+        server::Store store = OpenStore();
+        store.Begin();
+        for (std::int32_t i = 1; i <= 200; ++i)
+            AddMember(store, guild, 9000 + i, "仲間" + std::to_string(i));
+        store.End(true);
+    }
+    OpenPage(CommunityMenuMode::BondMemberList, "仲間1");
+    Picture("members");
+    for (int i = 0; i < 60 && !IsShown("仲間200"); ++i) {
+        driver->Press({500, 150});
+        for (float y = 150; y <= 650; y += 100) {
+            driver->Move({500, y});
+            driver->Skip(1);
+        }
+        driver->Release({500, 650});
+        Pass(40);
+    }
+    EXPECT_TRUE(IsShown("仲間200"));
+    Picture("members_end");
+    CloseMenu();
+
+    const std::string texts[] = {"<color=#ff0000>赤い</color>", "<size=90>😀 <x0> \\n",
+                                 "ふつうの、すこし長い文章です。みんな、元気ですか？"};
+    for (const std::string& text : texts)
+        GetRequests().SendBondNoteMessagePostReq(guild, text);
+    OpenPage(CommunityMenuMode::BondMessage, texts[2]);
+    Picture("notes");
+    for (const std::string& text : texts)
+        EXPECT_TRUE(IsShown(text)) << text;
+    CloseMenu();
+}
+
+TEST_F(GuildMenu, HelpsForPoints) {
+    Walk();
+    const std::int32_t guild = Found("みずうみの会"), player = GetPlayerId();
+    server::Store store = OpenStore();
+    store.Put(server::ownHideoutPointsShelf, player, guild, 30);
+    OpenPage(CommunityMenuMode::BondHideoutInfo, "いまの応援はありません。");
+    Picture("hideout");
+    Tap("応援");
+    Tap("はじめる");
+    Picture("support_time");
+    Tap("決定");
+    Picture("support");
+    Tap("決める");
+    Confirm("応援をかえました。");
+    EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 20);
+    EXPECT_EQ(store.GetAll(server::ownSupportsShelf, player).size(), 1u);
+    Tap("戻る");
+    Tap("交換");
+    WaitFor([&] { return IsShown("きずぐすり"); });
+    Picture("exchange");
+    Tap("戻る");
+    CloseMenu();
+
+    const DateTime today = main->field->fieldContext.serverDateTime.GetDate();
+    server::GuildMission mission;
+    mission.count = 100;
+    mission.end.ticksOfUniversalTime =
+        ServerTime::ServerTimeToUtcTime(DateTime(today.ticks + DateTime::TicksPerDay, today.kind)).ticks;
+    store.Put(server::ownMissionsShelf, player, 101, mission);
+    OpenPage(CommunityMenuMode::BondQuestPersonal, "受けとる");
+    Picture("missions");
+    Tap("受けとる");
+    Picture("mission_reward");
+    Tap("決定");
+    WaitFor([&] { return IsShown("ごほうびを受けとりました。"); });
+    Tap("OK");
+    EXPECT_FALSE(IsShown("受けとる"));
+    EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 30);
+    CloseMenu();
+}
+
+TEST_F(GuildMenu, LeadsFromOneGuildToAnother) {
+    Walk();
+    const std::int32_t lake = Found("みずうみの会"), wood = Found("森の会");
+    OpenPage(CommunityMenuMode::BondChange, "森の会");
+    Picture("guilds");
+    Tap("えらぶ");
+    Confirm("これからは「みずうみの会」で遊びます。");
+    EXPECT_EQ(GetGuild().activeBondID, lake);
+    WaitFor([&] { return IsWalking() || IsShown("閉じる"); });
+    if (!IsWalking())
+        CloseMenu();
+    OpenPage(CommunityMenuMode::BondLeave, "「みずうみの会」をぬけますか？");
+    Picture("leave");
+    Confirm("「みずうみの会」をぬけました。");
+    EXPECT_FALSE(GetGuild().IsActiveBond());
+    EXPECT_FALSE(OpenStore().Find(server::guildShelf, 0, lake));
+    EXPECT_TRUE(OpenStore().Find(server::guildShelf, 0, wood));
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,115 @@
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "menus/PlayedMenu.h"
+#include "menus/guildlife/BondAutoRecruitmentMenu.h"
+#include "menus/guildlife/LegacyUIBondStatusItemList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/bond/BondMessages.h"
+#include "server/game/Guilds.h"
+
+namespace game {
+namespace {
+
+class GuildLifeMenus : public PlayedMenu {
+protected:
+    GuildLifeMenus() : PlayedMenu("guildlife") {}
+
+    static server::Guild MakeGuild(const std::string& name) {
+        server::Guild guild;
+        guild.name = name;
+        guild.takesAnybody = true;
+        return guild;
+    }
+    const ActiveBondData& GetGuild() const { return main->field->fieldContext.userData->activeBondData; }
+    // Into the field of a popup.
+    void Type(std::string_view text) {
+        TapAt(640, 356);
+        Pass(30);
+        driver->Type(text);
+        driver->HoldKey(engine::KeyCode::Return);
+        driver->Type("\n");
+        driver->ReleaseKey(engine::KeyCode::Return);
+        Pass(30);
+    }
+};
+
+TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
+    Walk();
+    main->field->sceneDirector.TransitionBondCreateMenuMode(false);
+    WaitFor([&] { return IsShown("ギルドをつくる"); });
+    EXPECT_FALSE(IsShown("お金をわたす"));
+    Picture("choice");
+    Tap("ギルドをつくる");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("ギルドの名前を決めてください。"));
+    Tap("OK");
+    Type("Lake");
+    Picture("name");
+    Tap("決定");
+    WaitFor([&] { return GetGuild().IsLeader(); });
+    Picture("founded");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 5000; });
+    ComeBack();
+    EXPECT_TRUE(GetGuild().IsLeader());
+    main->field->sceneDirector.TransitionBondCreateMenuMode(false);
+    Tap("お金をわたす");
+    WaitFor([&] { return IsShown("次のレベルまで"); });
+    Pass();
+    Picture("status");
+    Tap("お金をわたす");
+    Picture("amount");
+    Tap("決定");
+    Picture("nothing");
+    Tap("OK");
+    TapAt(640, 356);
+    Pass(30);
+    Picture("keypad");
+}
+
+TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
+    constexpr std::int32_t guild = 900'001, tom = 9001;
+    Walk();
+    {
+        server::Store store(services / "characters.db");
+        store.Put(server::guildShelf, 0, guild, MakeGuild("<b>&x0"));
+        store.Put(server::statusShelf, tom, tom, {});
+        server::guilds.Join(store, guild, tom, {});
+    }
+    main->field->bondInviteList.Add({guild, "<b>&x0"}); // as if the server had said so
+    WaitFor([&] { return IsShown("はい"); });
+    Picture("invited");
+    Tap("はい");
+    WaitFor([&] { return IsShown("いまは、ギルドに入れません。"); });
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(GetGuild().IsActiveBond());
+
+    main->field->sceneDirector.TransitionBondAutoRecruitmentMenuMode();
+    Tap("はい");
+    WaitFor([&] { return IsShown("ギルドが見つかりました"); });
+    Picture("offer");
+    Tap("はい");
+    WaitFor([&] { return IsShown("ようこそ！"); });
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetGuild().activeBondID, guild);
+
+    main->field->sceneDirector.TransitionInviteBondWithOPC(tom, "トム");
+    WaitFor([&] { return IsShown("さそえるのは、リーダーだけです。"); });
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+}
+
+TEST(GuildLifeTexts, AreWrapped) {
+    const auto wrap = BondAutoRecruitmentMenu::WrapGuildMessage;
+    const std::string full(56, 'a');
+    EXPECT_EQ(wrap(full), full);
+    EXPECT_EQ(wrap(full + "b"), full + "\nb");
+    EXPECT_EQ(wrap(std::string(55, 'a') + "湖"), std::string(55, 'a') + "\n湖");
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,148 @@
+#include "data/master/guild/MasterBondLevelupData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/bond/BondContributionMessages.h"
+#include "net/message/bond/BondMessages.h"
+#include "net/message/bond/BondRecruitmentMessages.h"
+
+#include <map>
+
+namespace game {
+namespace {
+
+// Three players, of whom Mira has founded a guild.
+class GuildLife : public testing::Test {
+protected:
+    GuildLife() {
+        Restart();
+        players["mira"]->requests.SendBondCreate("The Lake");
+        players["mira"]->requests.SendBondMyList();
+        lake = players["mira"]->Hear<BondMyListEvent>().at(0).BondList.at(0).BondID;
+    }
+
+    void Restart() {
+        players.clear();
+        server.reset();
+        server::GameServerOptions options;
+        options.addRows = [](MasterDatas& tables) {
+            tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
+            QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
+            gift.id = 1;
+            gift.maxCharge = 1;
+            gift.rewardGold = 130;
+        };
+        server.emplace(folder, options);
+        for (const char* const name : {"mira", "tom", "ann"}) {
+            players[name] = std::make_unique<FieldPlayer>(*server, name);
+            players[name]->requests.SendEnterField(121);
+            ids[name] = players[name]->Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        }
+    }
+
+    // What the server answers to so many requests.
+    template <class Event, class Result, class Ask>
+    std::vector<Result> Answers(const char* name, Result Event::*result, Ask ask) {
+        FieldPlayer& player = *players[name];
+        player.Hear<Event>();
+        ask(player.requests);
+        std::vector<Result> results;
+        for (const Event& event : player.Hear<Event>())
+            results.push_back(event.*result);
+        return results;
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::map<std::string, std::unique_ptr<FieldPlayer>> players;
+    std::map<std::string, std::int32_t> ids;
+    std::int32_t lake = 0;
+};
+
+TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
+    using Invited = BondInviteResponseEvent::BondInviteResponseResult;
+    using Answered = BondConfirmEvent::BondConfirmResult;
+    const auto invite = [this](const char* who, const char* whom) {
+        return Answers(who, &BondInviteResponseEvent::result,
+                       [&](auto& requests) { requests.SendBondInvite(whom ? ids[whom] : 1, lake); })
+            .at(0);
+    };
+    const auto answer = [this](const char* who, bool join) {
+        return Answers(who, &BondConfirmEvent::result, [&](auto& requests) { requests.SendBondConfirm(lake, join); })
+            .at(0);
+    };
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // nobody has asked him
+    EXPECT_EQ(invite("tom", "ann"), Invited::ERROR_NOT_AFFILIATION);
+    EXPECT_EQ(invite("mira", nullptr), Invited::ERROR_NOT_CONNECT);
+    EXPECT_EQ(invite("mira", "mira"), Invited::ERROR_TARGET_AFFILIATE);
+    EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
+    EXPECT_EQ(players["tom"]->Hear<BondInviteEvent>().at(0).BondName, "The Lake");
+    EXPECT_EQ(answer("tom", false), Answered::CANCEL);
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // too late
+    EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
+    EXPECT_EQ(answer("tom", true), Answered::SUCCESS);
+    EXPECT_EQ(players["tom"]->Hear<BondGetActiveEvent>().at(0).BondID, lake);
+    EXPECT_EQ(players["mira"]->Hear<BondTalkEvent>().back().Talks.at(0).NotifyType, BondNotifyType::JOIN);
+    EXPECT_EQ(invite("tom", "ann"), Invited::ERROR_NOT_LEADER);
+
+    for (const char* const name : {"Bells", "Oaks", "Pines"})
+        players["ann"]->requests.SendBondCreate(name);
+    players["ann"]->Finish();
+    EXPECT_EQ(invite("mira", "ann"), Invited::ERROR_TARGET_BOND_LIMIT);
+}
+
+TEST_F(GuildLife, LooksForMembersOnTheBoard) {
+    using enum BondRecruitmentResult;
+    const auto recruit = [this](const char* who, std::initializer_list<BondRecruitmentType> types) {
+        return Answers(who, &BondRecruitmentEvent::Result, [&](auto& requests) {
+            for (const BondRecruitmentType type : types)
+                requests.SendBondRecruitment(lake, type, "We <b>swim</b>.");
+        });
+    };
+    using Type = BondRecruitmentType;
+    EXPECT_EQ(recruit("tom", {Type::NewWanted, Type::Reference}), (std::vector{NoRight, NoRight}));
+    EXPECT_EQ(recruit("mira", {Type::Reference, Type::ChangeMessage, Type::NewWanted, Type::NewWanted}),
+              (std::vector{Success, NotRecruited, Success, AlreadyRecruited}));
+
+    Restart();
+    players["tom"]->requests.SendBondRecruitmentReference();
+    const auto board = players["tom"]->Hear<BondRecruitmentReferenceEvent>().at(0).Params;
+    ASSERT_EQ(board.size(), 1u);
+    EXPECT_EQ(board[0].BondName, "The Lake");
+    EXPECT_EQ(board[0].Message, "We <b>swim</b>.");
+    const auto apply = [this](auto& requests) { requests.SendBondApplication(lake, "Me, too!"); };
+    using Applied = BondApplicationResult;
+    EXPECT_EQ(Answers("tom", &BondApplicationEvent::Result, apply), std::vector{Applied::Success});
+    EXPECT_EQ(Answers("tom", &BondApplicationEvent::Result, apply), std::vector{Applied::AlreadyResult});
+    EXPECT_EQ(Answers("mira", &BondApplicationEvent::Result, apply), std::vector{Applied::AlreadyBelong});
+    EXPECT_EQ(recruit("mira", {Type::Cancel, Type::Cancel}), (std::vector{Success, NotRecruited}));
+    EXPECT_EQ(Answers("ann", &BondApplicationEvent::Result, apply), std::vector{Applied::NotRecruited});
+}
+
+TEST_F(GuildLife, GrowsWithItsMembersGold) {
+    using enum BondContributionEvent::BondLevelUpResult;
+    FieldPlayer& mira = *players["mira"];
+    const auto give = [&](std::int32_t gold) {
+        mira.requests.SendBondLevelUpReq(gold);
+        return mira.Hear<BondContributionEvent>().at(0);
+    };
+    EXPECT_EQ(give(10).Result, SERVER_BUSY); // she has nothing
+    mira.requests.SendQuestRewardInventory(1, mira.config);
+    mira.Finish();
+    EXPECT_EQ(give(-50).Result, SERVER_BUSY);
+    const BondContributionEvent given = give(1000); // no more than it takes
+    EXPECT_EQ(given.Result, SUCCESS);
+    EXPECT_EQ(given.nextBond.TotalContribution, 100);
+    EXPECT_EQ(given.nextBond.BondLevel, 2);
+    EXPECT_GT(given.nextBond.MemberMax, given.prevBond.MemberMax);
+    EXPECT_EQ(give(31).Result, SERVER_BUSY); // 30 are left
+    EXPECT_EQ(give(30).Result, SUCCESS);
+    mira.requests.SendBondContributionReq(lake);
+    EXPECT_EQ(mira.Hear<BondContributionInfoEvent>().at(0).needNextZell, 170);
+    players["tom"]->requests.SendBondContributionReq(lake);
+    EXPECT_FALSE(players["tom"]->Hear<BondContributionInfoEvent>().at(0).Result);
+    players["tom"]->requests.SendBondLevelUpReq(1);
+    EXPECT_EQ(players["tom"]->Hear<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
+}
+
+} // namespace
+} // namespace game
