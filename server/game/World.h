@@ -68,7 +68,7 @@ public:
     Place GetHome(std::int32_t characterId) const;       // where the player revives
     bool IsPlace(const Place& place) const;              // on a map that there is; any, when there is no table of maps
     bool IsCharacterName(const std::string& name) const; // one that may be seen by everybody
-    game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
+    game::DateTime GetTime() const { return calendar(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
 
@@ -79,7 +79,8 @@ public:
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
     std::vector<std::function<void()>> last; // what is done at the end of this request
     std::function<double()> clock;           // seconds for what goes on by itself, such as battles
-    Memories memories;                       // the last, as they may use all else
+    std::function<game::DateTime()> calendar = game::DateTime::GetUtcNow;
+    Memories memories; // the last, as they may use all else
 
 private:
     std::int32_t _lastObject = 1'000'000'000;
