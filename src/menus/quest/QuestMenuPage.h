@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
@@ -17,6 +19,8 @@ public:
     virtual bool IsAnimation() const = 0;
     virtual void LocateObjects(float bottom) = 0; // so far above the edge
     virtual void SetWidgetsEnabled(bool enabled) = 0;
+    virtual void ReceiveEvents() {}                      // once a frame, also while the menu waits for the server
+    virtual void OnPushedButton(std::int32_t /*tag*/) {} // of its own level of the side panel
 
     // Keys and pads. Going back is the menu's affair.
     virtual void ShowHints() = 0;
@@ -24,6 +28,8 @@ public:
     virtual void OnInputNavigationSubmit() = 0;
     virtual void OnInputNavigationContext1() = 0;
     virtual void OnInputNavigationContext2() = 0;
+    virtual bool GoBack() { return false; }         // within the page, if there is a way back
+    virtual void OnClosedSubMenu() { ShowHints(); } // without a choice
 };
 
 } // namespace game

@@ -11,7 +11,7 @@
 #include "menus/item/help/ItemHelpUI.h"
 #include "net/message/item/TradeMessages.h"
 #include "platform/Hardware.h"
-#include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIControllableObserver.h"
 #include "ui/panel/UIGlobal.h"
@@ -80,9 +80,10 @@ void UIQuestMenu::ShowPopupOk(std::string_view title, std::string_view text, Men
     SetHints(MenuButtonHints::GetForAnswers(false));
     _dialog.Tell(title, text, std::move(read));
 }
-void UIQuestMenu::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes) {
+void UIQuestMenu::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                                 MenuDialog::Captions captions) {
     SetHints(MenuButtonHints::GetForAnswers(true));
-    _dialog.Ask(title, text, std::move(yes), {});
+    _dialog.Ask(title, text, std::move(yes), {}, captions);
 }
 void UIQuestMenu::ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes) {
     SetHints(MenuButtonHints::GetForAnswers(true));
@@ -102,7 +103,7 @@ void UIQuestMenu::OpenItemHelp(std::int32_t itemId) {
     SetHints(MenuButtonHints::GetForItemHelp());
 }
 
-void UIQuestMenu::OpenSortFilter(LegacyUISortFilterQuest& popup, std::function<void()> decide) {
+void UIQuestMenu::OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _observer.setEnableControl(false);
     _sortFilter = &popup;
@@ -148,8 +149,8 @@ bool UIQuestMenu::Update() {
 }
 
 void UIQuestMenu::UpdateSortFilter() {
-    using Pushed = LegacyUISortFilterQuest::PushedButtonType;
-    LegacyUISortFilterQuest& popup = *_sortFilter;
+    using Pushed = LegacyUISortFilterPopup::PushedButtonType;
+    LegacyUISortFilterPopup& popup = *_sortFilter;
     const Pushed pushed = popup.GetPushedButtonType();
     popup.Update();
     if (pushed == Pushed::None)

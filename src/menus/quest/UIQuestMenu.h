@@ -16,7 +16,7 @@ namespace game {
 class ItemHelpState;
 class ItemHelpUI;
 class LegacyUIMenuInputButtonHintList;
-class LegacyUISortFilterQuest;
+class LegacyUISortFilterPopup;
 class UIControllableObserver;
 struct FieldContext;
 
@@ -40,10 +40,11 @@ public:
 
     // What the player is asked or told
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
-    void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes);
+    void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                        MenuDialog::Captions captions = MenuDialog::Captions::NoYes);
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
     void OpenItemHelp(std::int32_t itemId);
-    void OpenSortFilter(LegacyUISortFilterQuest& popup, std::function<void()> decide);
+    void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered
     void EndConnection();
     bool IsConnecting() const { return _isConnecting; }
@@ -74,7 +75,7 @@ private:
     std::unique_ptr<ItemHelpUI> _itemHelpUI; // made at its first use, as the next
     std::unique_ptr<ItemHelpState> _itemHelpState;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
-    LegacyUISortFilterQuest* _sortFilter = nullptr; // the page's, while it is open
+    LegacyUISortFilterPopup* _sortFilter = nullptr; // the page's, while it is open
     std::function<void()> _decideSortFilter;
 };
 
