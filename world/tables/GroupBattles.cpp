@@ -9,6 +9,7 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/social/MasterTrophyData.h"
+#include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
 #include "world/tables/Quests.h"

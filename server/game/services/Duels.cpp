@@ -1,3 +1,4 @@
+#include "engine/math/Vector.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Outings.h"
@@ -12,7 +13,7 @@
 namespace server {
 namespace {
 
-using Answer = game::ApplyPvPBattleInfoReason;
+using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
 constexpr double bow = 3, longestWay = 60, rest = 20; // seconds: before it begins, to the ground, and afterwards
 
@@ -25,18 +26,18 @@ using Duels = std::vector<Duel>;
 
 Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
 
-Duels::iterator Find(const Player& player) {
+Duels::iterator FindDuel(const Player& player) {
     return std::ranges::find_if(GetDuels(player.world), [&](const Duel& duel) {
         return duel.challenger == player.id || duel.challenged == player.id;
     });
 }
 
 bool IsFree(const Player& player) {
-    return player.IsInField() && !IsOut(player) && Find(player) == GetDuels(player.world).end() &&
+    return player.IsInField() && !IsOut(player) && FindDuel(player) == GetDuels(player.world).end() &&
            !player.world.memories.Get<Battles>().FindOf(player);
 }
 
-void Tell(const Player* player, Answer answer) {
+void Tell(const Player* player, DuelAnswer answer) {
     game::ApplyPvPBattleInfoEvent event;
     event.PvPReason = answer;
     if (player)
@@ -45,12 +46,12 @@ void Tell(const Player* player, Answer answer) {
 
 // Before anybody has agreed; the other one hears of it.
 void CallOff(Player& player) {
-    const auto duel = Find(player);
+    const auto duel = FindDuel(player);
     if (duel == GetDuels(player.world).end() || duel->isAgreed)
         return;
     const std::int32_t other = duel->challenger == player.id ? duel->challenged : duel->challenger;
     GetDuels(player.world).erase(duel);
-    Tell(player.world.FindPlayer(other), Answer::Cancel);
+    Tell(player.world.FindPlayer(other), DuelAnswer::Cancel);
 }
 
 void Challenge(Player& player, const game::TryPvPBattleReq& request) {
@@ -59,7 +60,7 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !IsFree(player) || !IsFree(**other))
-        return Tell(&player, Answer::Cancel);
+        return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();
@@ -69,16 +70,16 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
 void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     using Reason = game::ApplyPvPBattleReason;
     World& world = player.world;
-    const auto duel = Find(player);
+    const auto duel = FindDuel(player);
     if (duel == GetDuels(world).end() || duel->challenged != player.id || duel->isAgreed) {
         if (request.PvPReason == Reason::Success) // the challenger has had enough of waiting
-            Tell(&player, Answer::Cancel);
+            Tell(&player, DuelAnswer::Cancel);
         return;
     }
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
         GetDuels(world).erase(duel);
-        return Tell(challenger, request.PvPReason == Reason::SelectCancel ? Answer::SelectCancel : Answer::AutoCancel);
+        return Tell(challenger, request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
     duel->isAgreed = true;
     duel->time = world.clock() + longestWay;
@@ -88,7 +89,7 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         place.mapId = world::DuelGround;
         place.position = engine::Vector3(each == &player ? 2.5f : -2.5f, 0.02f, 0);
         place.rotationY = each == &player ? -90.f : 90.f;
-        Tell(each, Answer::Success);
+        Tell(each, DuelAnswer::Success);
         TakeOut(*each, place, channel);
     }
 }

@@ -17,7 +17,7 @@ namespace server {
 namespace {
 
 using game::GroupBattleEvent, game::GroupBattleReq;
-using Operation = game::GroupBattleOperationCode;
+using ContestOperation = game::GroupBattleOperationCode;
 
 constexpr double gathering = 25, length = 240, applause = 120; // seconds
 constexpr std::int32_t pointsPerLevel = 10;
@@ -66,7 +66,7 @@ std::int32_t Sum(const Contest& contest, std::int32_t side) {
 }
 
 // Each player hears it from the own side.
-GroupBattleEvent Describe(const Contest& contest, const Contestant& own, Operation operation) {
+GroupBattleEvent Describe(const Contest& contest, const Contestant& own, ContestOperation operation) {
     GroupBattleEvent event;
     event.Operation = operation;
     event.PlayerTotalPoint = Sum(contest, own.side);
@@ -78,15 +78,15 @@ GroupBattleEvent Describe(const Contest& contest, const Contestant& own, Operati
 void TellPoints(World& world, const Contest& contest) {
     for (const Contestant& each : contest.people)
         if (const Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr)
-            player->Send(Describe(contest, each, Operation::GroupBattlePoint));
+            player->Send(Describe(contest, each, ContestOperation::GroupBattlePoint));
 }
 
-void Enter(Player& player) {
+void EnterContest(Player& player) {
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
     if (!contest)
         return;
-    GroupBattleEvent event = Describe(*contest, *own, Operation::GroupBattleStartTimeInfo);
+    GroupBattleEvent event = Describe(*contest, *own, ContestOperation::GroupBattleStartTimeInfo);
     const auto toTicks = [&](double time) {
         return player.world.GetTime().ticks +
                static_cast<std::int64_t>((time - player.world.clock()) * double{game::DateTime::TicksPerSecond});
@@ -97,7 +97,7 @@ void Enter(Player& player) {
     TellPlaying(player, contest->content->id, contest->people.size(), false);
 }
 
-void WinBattle(Player& player, const Encounter& encounter) {
+void WinContestBattle(Player& player, const Encounter& encounter) {
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
     const double now = player.world.clock();
@@ -126,7 +126,7 @@ void GoToGround(Player& player, const GroupBattleReq&) {
 void ShowPoints(Player& player, const GroupBattleReq&) {
     Contestant* own = nullptr;
     if (const Contest* const contest = FindContest(player, &own))
-        player.Send(Describe(*contest, *own, Operation::GroupBattlePoint));
+        player.Send(Describe(*contest, *own, ContestOperation::GroupBattlePoint));
 }
 
 // The game asks again as long as there is no ranking. With it, everybody goes home.
@@ -230,12 +230,12 @@ void StartGroupBattle(World& world, const game::GroupFinderData& content, const 
 }
 
 void AddGroupBattles(Services& services) {
-    services.enterField.push_back(Enter);
-    services.winBattle.push_back(WinBattle);
+    services.enterField.push_back(EnterContest);
+    services.winBattle.push_back(WinContestBattle);
     services.tick.push_back(UpdateContests);
-    services.On(&GroupBattleReq::Operation, Operation::JumpGroupBattleMap, GoToGround);
-    services.On(&GroupBattleReq::Operation, Operation::GroupBattlePoint, ShowPoints);
-    services.On(&GroupBattleReq::Operation, Operation::GetRanking, ShowRanking);
+    services.On(&GroupBattleReq::Operation, ContestOperation::JumpGroupBattleMap, GoToGround);
+    services.On(&GroupBattleReq::Operation, ContestOperation::GroupBattlePoint, ShowPoints);
+    services.On(&GroupBattleReq::Operation, ContestOperation::GetRanking, ShowRanking);
 }
 
 } // namespace server

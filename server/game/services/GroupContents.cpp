@@ -22,7 +22,7 @@ namespace server {
 namespace {
 
 using game::GroupFinderEvent, game::GroupFinderReq;
-using Operation = game::GroupFinderOperationCode;
+using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
@@ -69,7 +69,7 @@ void Tell(const Player& player, const Run& run) {
     TellPlaying(player, run.content->id, run.runners.size(), CanJoin(run));
 }
 
-void TellGoods(const Player& player, const Run& run, Operation operation, MatchResult result,
+void TellGoods(const Player& player, const Run& run, GroupOperation operation, MatchResult result,
                const game::TradePacketParameter& goods) {
     GroupFinderEvent event;
     event.Operation = operation;
@@ -92,7 +92,7 @@ void Reward(Player& player, Run& run, Runner& runner) {
                     GiveGroupReward(player, route.questRewardId, game::TradeType::GroupRouletteReward);
                 reward.isGiven) {
                 player.Send(reward.update);
-                TellGoods(player, run, Operation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
+                TellGoods(player, run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
             }
 }
 
@@ -180,7 +180,7 @@ void Finish(Player& player, Run& run, Runner& runner) {
     goods.itemDatas.back().itemStack = runner.itemCount;
     runner.item = 0;
     runner.leaves += farewell;
-    TellGoods(player, run, Operation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
+    TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
 }
 
 // True when the runner has gone.
@@ -255,7 +255,7 @@ Place GetEntrance(std::int32_t mapId) {
 
 void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop) {
     GroupFinderEvent event;
-    event.Operation = Operation::GroupStateInfo;
+    event.Operation = GroupOperation::GroupStateInfo;
     event.Result = MatchResult::PlayGroupFinder;
     event.State = game::GroupFinderState::PlayingGroupFinder;
     event.MstGroupFinderId = contentId;
@@ -306,9 +306,9 @@ void AddGroupContents(Services& services) {
     services.enterField.push_back(Enter);
     services.winBattle.push_back(WinBattle);
     services.tick.push_back(UpdateRuns);
-    services.On(&GroupFinderReq::Operation, Operation::ReplaceTemporarySavePosition, Exit);
-    services.On(&GroupFinderReq::Operation, Operation::JoinStop, StopJoining);
-    services.On(&GroupFinderReq::Operation, Operation::ItemBackRecieve, TakeBack);
+    services.On(&GroupFinderReq::Operation, GroupOperation::ReplaceTemporarySavePosition, Exit);
+    services.On(&GroupFinderReq::Operation, GroupOperation::JoinStop, StopJoining);
+    services.On(&GroupFinderReq::Operation, GroupOperation::ItemBackRecieve, TakeBack);
 }
 
 } // namespace server

@@ -20,7 +20,7 @@ namespace server {
 namespace {
 
 using game::GroupFinderData, game::GroupFinderEvent, game::GroupFinderReq, game::GroupFinderState;
-using Operation = game::GroupFinderOperationCode;
+using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
@@ -43,13 +43,13 @@ using Rooms = std::list<Room>;
 
 Rooms& GetRooms(World& world) { return world.memories.Get<Rooms>(); }
 
-Member* Find(Room& room, std::int32_t playerId) {
+Member* FindMember(Room& room, std::int32_t playerId) {
     const auto member = std::ranges::find(room.members, playerId, &Member::playerId);
     return member == room.members.end() ? nullptr : &*member;
 }
 Room* FindRoom(const Player& player) {
     Rooms& rooms = GetRooms(player.world);
-    const auto room = std::ranges::find_if(rooms, [&](Room& each) { return Find(each, player.id); });
+    const auto room = std::ranges::find_if(rooms, [&](Room& each) { return FindMember(each, player.id); });
     return room == rooms.end() ? nullptr : &*room;
 }
 
@@ -61,7 +61,7 @@ GroupFinderState GetState(const Room& room, const Member& member) {
                                                    : GroupFinderState::SelectionFixMember;
 }
 
-GroupFinderEvent Describe(const World& world, const Room& room, const Member& member, Operation operation,
+GroupFinderEvent Describe(const World& world, const Room& room, const Member& member, GroupOperation operation,
                           MatchResult result) {
     GroupFinderEvent event;
     event.Operation = operation;
@@ -76,14 +76,14 @@ GroupFinderEvent Describe(const World& world, const Room& room, const Member& me
     return event;
 }
 
-void TellAll(World& world, const Room& room, Operation operation, MatchResult result, std::int32_t except = 0) {
+void TellAll(World& world, const Room& room, GroupOperation operation, MatchResult result, std::int32_t except = 0) {
     for (const Member& member : room.members)
         if (const Player* const player = world.FindPlayer(member.playerId);
             player && member.playerId != except && member.answer != Member::Answer::Asked)
             player->Send(Describe(world, room, member, operation, result));
 }
 
-void TellPlainly(const Player& player, const Room& room, Operation operation, MatchResult result) {
+void TellPlainly(const Player& player, const Room& room, GroupOperation operation, MatchResult result) {
     GroupFinderEvent event;
     event.Operation = operation;
     event.Result = result;
@@ -101,19 +101,19 @@ void Gather(const World& world, Room& room) {
 
 // With the party, if the player has come with one. The others go on waiting.
 void Leave(World& world, Room& room, std::int32_t playerId) {
-    const std::int32_t party = Find(room, playerId)->party;
+    const std::int32_t party = FindMember(room, playerId)->party;
     std::erase_if(room.members, [&](const Member& member) {
         if (member.playerId != playerId && (party == 0 || member.party != party))
             return false;
         const Player* const player = world.FindPlayer(member.playerId);
         if (player && member.playerId != playerId && member.answer != Member::Answer::Asked)
-            TellPlainly(*player, room, Operation::GroupStateInfo, MatchResult::CancelParty);
+            TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
         return true;
     });
     const bool wasSelection = room.isSelection;
     if (wasSelection)
         Gather(world, room);
-    TellAll(world, room, wasSelection ? Operation::GroupStateInfo : Operation::EntryCancel, MatchResult::CancelOther);
+    TellAll(world, room, wasSelection ? GroupOperation::GroupStateInfo : GroupOperation::EntryCancel, MatchResult::CancelOther);
 }
 
 // Coming
@@ -160,16 +160,16 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, Member::Answer::Asked});
-    player.Send(Describe(world, room, *Find(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
-    TellAll(world, room, Operation::GroupStateInfo, MatchResult::AddMember, player.id);
+    player.Send(Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
+    TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
     for (const Player* const other : companions)
-        TellPlainly(*other, room, Operation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
+        TellPlainly(*other, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
 }
 
 // The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
 void ApplyWithParty(Player& player, const GroupFinderReq& request) {
     Room* const room = FindRoom(player);
-    Member* const member = room ? Find(*room, player.id) : nullptr;
+    Member* const member = room ? FindMember(*room, player.id) : nullptr;
     if (!member || member->answer != Member::Answer::Asked || room->content->id != request.MstGroupFinderId)
         return Refuse(player, request, MatchResult::PartyNotJoin);
     if (const MatchResult result = CheckEntry(player, *room->content); result != MatchResult::ChangeWaitMatching) {
@@ -178,7 +178,7 @@ void ApplyWithParty(Player& player, const GroupFinderReq& request) {
     }
     member->answer = Member::Answer::Waits;
     player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::PartyJoinSuccess));
-    TellAll(player.world, *room, Operation::GroupStateInfo, MatchResult::AddMember, player.id);
+    TellAll(player.world, *room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
 }
 
 // Going
@@ -230,12 +230,12 @@ void Depart(World& world, Room& room) {
         group.push_back(world.FindPlayer(member.playerId));
     const GroupFinderData* const content = Draw(world, *room.content, group);
     if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
-        TellPlainly(*hindered, room, Operation::GroupStateInfo, MatchResult::CancelOwn);
+        TellPlainly(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);
         return Leave(world, room, hindered->id);
     }
     for (const Member& member : room.members) {
         GroupFinderEvent event =
-            Describe(world, room, member, Operation::GroupStateInfo, MatchResult::ChangeEnterField);
+            Describe(world, room, member, GroupOperation::GroupStateInfo, MatchResult::ChangeEnterField);
         event.State = GroupFinderState::ExitField;
         world.FindPlayer(member.playerId)->Send(event);
     }
@@ -245,12 +245,12 @@ void Depart(World& world, Room& room) {
 
 void Agree(Player& player, const GroupFinderReq& request) {
     Room* const room = FindRoom(player);
-    Member* const member = room && room->isSelection ? Find(*room, player.id) : nullptr;
+    Member* const member = room && room->isSelection ? FindMember(*room, player.id) : nullptr;
     if (!member)
         return Refuse(player, request, MatchResult::Failure);
     member->answer = Member::Answer::Agreed;
     player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::ChangeEnterField));
-    player.Send(Describe(player.world, *room, *member, Operation::GroupStateInfo, MatchResult::AddMember));
+    player.Send(Describe(player.world, *room, *member, GroupOperation::GroupStateInfo, MatchResult::AddMember));
     if (std::ranges::all_of(room->members, [](const Member& each) { return each.answer == Member::Answer::Agreed; }))
         Depart(player.world, *room);
 }
@@ -261,7 +261,7 @@ void Select(World& world, Room& room) {
     room.isSelection = true;
     room.isLate = std::ssize(room.members) < room.content->maxPlayerNum;
     room.end = world.clock() + selectionTime;
-    TellAll(world, room, Operation::GroupStateInfo,
+    TellAll(world, room, GroupOperation::GroupStateInfo,
             room.isLate ? MatchResult::LimitMatchingFixParty : MatchResult::AddMember);
 }
 
@@ -276,8 +276,8 @@ void UpdateRoom(World& world, Room& room) {
     const auto isAsked = [](const Member& each) { return each.answer == Member::Answer::Asked; };
     if (room.isSelection) {
         for (const Member& member : isOver ? std::vector(room.members) : std::vector<Member>())
-            if (member.answer != Member::Answer::Agreed && Find(room, member.playerId)) {
-                TellPlainly(*world.FindPlayer(member.playerId), room, Operation::GroupStateInfo,
+            if (member.answer != Member::Answer::Agreed && FindMember(room, member.playerId)) {
+                TellPlainly(*world.FindPlayer(member.playerId), room, GroupOperation::GroupStateInfo,
                             MatchResult::CancelOwn);
                 Leave(world, room, member.playerId);
             }
@@ -292,7 +292,7 @@ void UpdateRoom(World& world, Room& room) {
         return Select(world, room);
     if (isOver) { // they wait on
         Gather(world, room);
-        TellAll(world, room, Operation::GroupStateInfo, MatchResult::AddMember);
+        TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
     }
 }
 
@@ -304,8 +304,8 @@ void UpdateRooms(World& world) {
 
 void TellState(Player& player) { // on another map
     if (Room* const room = FindRoom(player))
-        if (const Member& member = *Find(*room, player.id); member.answer != Member::Answer::Asked)
-            player.Send(Describe(player.world, *room, member, Operation::GroupStateInfo,
+        if (const Member& member = *FindMember(*room, player.id); member.answer != Member::Answer::Asked)
+            player.Send(Describe(player.world, *room, member, GroupOperation::GroupStateInfo,
                                  room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
 }
 
@@ -331,13 +331,13 @@ void ListRewards(Player& player, const GroupFinderReq& request) {
 void AddGroupFinder(Services& services) {
     services.enterField.push_back(TellState);
     services.tick.push_back(UpdateRooms);
-    services.On(&GroupFinderReq::Operation, Operation::EntryGroupFinder, Apply);
-    services.On(&GroupFinderReq::Operation, Operation::EntryGroupFinderByParty, ApplyWithParty);
-    services.On(&GroupFinderReq::Operation, Operation::EntryCancel, Cancel);
-    services.On(&GroupFinderReq::Operation, Operation::FixGroupCancel, Cancel);
-    services.On(&GroupFinderReq::Operation, Operation::PartyCancel, Cancel);
-    services.On(&GroupFinderReq::Operation, Operation::FixGroup, Agree);
-    services.On(&GroupFinderReq::Operation, Operation::GetReceivedRewardId, ListRewards);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinder, Apply);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinderByParty, ApplyWithParty);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::FixGroupCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::PartyCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::FixGroup, Agree);
+    services.On(&GroupFinderReq::Operation, GroupOperation::GetReceivedRewardId, ListRewards);
 }
 
 } // namespace server

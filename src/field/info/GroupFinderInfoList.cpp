@@ -12,6 +12,7 @@
 #include "data/player/UserData.h"
 #include "data/player/quest/GroupFinderUtil.h"
 #include "data/player/quest/QuestManager.h"
+#include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"

@@ -96,7 +96,10 @@ void DuelMenuMain::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& 
 }
 
 void DuelMenuMain::Update() {
-    if (_state != StateId::Null && _netPvP->IsRequested()) // by somebody else meanwhile
+    if (_state == StateId::Null)
+        return;
+    _fieldContext->field->ReceiveDuelEvents();
+    if (_netPvP->IsRequested()) // by somebody else meanwhile
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
     switch (_state) {
         case StateId::Request:

@@ -15,6 +15,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
 #include "field/info/GroupFinderInfoList.h"
+#include "net/message/item/TradeMessages.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 
 #include <algorithm>

@@ -31,6 +31,7 @@
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIResource.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -406,6 +407,8 @@ void QuestMenuMain::CloseButtonList() {
 }
 
 // From a page's own list back to the page, and from the page to all of them.
+bool QuestMenuMain::CanGoBack() { return !_page || HasButtonList() || !_page->GoBack(); }
+
 void QuestMenuMain::OnPoppedLevel() {
     if (std::exchange(_hasPageLevel, false))
         return _prevMenuType == MenuType::Back ? Close() : SelectMenu(_prevMenuType);

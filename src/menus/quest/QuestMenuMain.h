@@ -84,7 +84,7 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
-    bool CanGoBack() override { return !_page || HasButtonList() || !_page->GoBack(); }
+    bool CanGoBack() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
