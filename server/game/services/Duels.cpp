@@ -79,7 +79,8 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
         GetDuels(world).erase(duel);
-        return Tell(challenger, request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
+        return Tell(challenger,
+                    request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
     duel->isAgreed = true;
     duel->time = world.clock() + longestWay;

@@ -113,7 +113,8 @@ void Leave(World& world, Room& room, std::int32_t playerId) {
     const bool wasSelection = room.isSelection;
     if (wasSelection)
         Gather(world, room);
-    TellAll(world, room, wasSelection ? GroupOperation::GroupStateInfo : GroupOperation::EntryCancel, MatchResult::CancelOther);
+    TellAll(world, room, wasSelection ? GroupOperation::GroupStateInfo : GroupOperation::EntryCancel,
+            MatchResult::CancelOther);
 }
 
 // Coming
@@ -160,7 +161,8 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, Member::Answer::Asked});
-    player.Send(Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
+    player.Send(
+        Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
     for (const Player* const other : companions)
         TellPlainly(*other, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);

@@ -106,8 +106,8 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
     KeyedMenu<QuestMenuMain> menu(slot, *driver);
-    slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true),
-                main->field->fieldContext, InputControlType::Keyboard);
+    slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
+                InputControlType::Keyboard);
     menu.Await("ダンジョン");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // below the roulette
     menu.Await("ちょうちん道");
