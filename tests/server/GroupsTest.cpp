@@ -40,7 +40,7 @@ protected:
     }
     static std::int32_t Enter(FieldPlayer& player) {
         player.requests.SendEnterField(0);
-        const std::int32_t map = player.Hear<EnterFieldEvent>().at(0).mapId;
+        const std::int32_t map = player.Hear<EnterFieldEvent>().back().mapId;
         player.requests.SendEnterField(map);
         player.Finish();
         return map;
@@ -148,8 +148,9 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         const auto events = mira.Hear<GroupFinderEvent>();
         const auto reward = std::ranges::find(events, FinderResult::GetRewardInfo, &GroupFinderEvent::Result);
         ASSERT_EQ(reward != events.end(), isFirst);
-        if (isFirst)
+        if (isFirst) {
             EXPECT_EQ(reward->GetItems.itemDatas.at(0).itemId, world::TeaInvitation);
+        }
         EXPECT_EQ(Travel(mira), home); // some time after it has been won
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});

@@ -72,7 +72,8 @@ Site MakeFairground() {
     Dice dice(23);
     for (int i = 0; i < poles; ++i) {
         const Vector3 at = GetRim(static_cast<float>(i) / poles, 29.6f);
-        forester.Plant(i % 3 == 0 ? Forester::Cherry : Forester::Round, at.x, at.z, dice.Roll(0.9f, 1.2f));
+        if (std::abs(at.x) > 6) // not before the eyes of those who arrive
+            forester.Plant(i % 3 == 0 ? Forester::Cherry : Forester::Round, at.x, at.z, dice.Roll(0.9f, 1.2f));
     }
     for (int tree = 0; tree < 260; ++tree) {
         const float turn = dice.Roll(0, fullTurn), out = dice.Roll(36, 110);

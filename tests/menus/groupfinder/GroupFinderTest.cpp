@@ -46,7 +46,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     EXPECT_TRUE(IsShown("ちょうちん道"));
     Picture("list");
     Tap("ごほうび");
-    EXPECT_TRUE(IsShown("お茶会の招待状"));
+    EXPECT_TRUE(IsShown("お茶会の招待状 ×1"));
     Picture("reward");
     Tap("ボス");
     Picture("not_yet");
