@@ -57,6 +57,7 @@ int main(int count, char** values) {
         world::AddShopBanner(demo);
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
+        world::AddGroupFinderBanners(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

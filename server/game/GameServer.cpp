@@ -35,6 +35,12 @@ GameServer::GameServer(const GameServerOptions& options)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
     _world.clock = options.clock ? options.clock : GetMachineTime;
+    if (options.clock) // then the days go by it, too
+        _world.calendar = [clock = options.clock, start = options.clock(), day = game::DateTime::GetUtcNow()] {
+            return game::DateTime(
+                day.ticks + static_cast<std::int64_t>((clock() - start) * double{game::DateTime::TicksPerSecond}),
+                day.kind);
+        };
 }
 
 void GameServer::Service(std::int32_t milliseconds) {

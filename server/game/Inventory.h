@@ -92,5 +92,6 @@ game::RewardWithChargeParameter GetCharge(const Player& player, const game::Ques
 // Does what a row gives and takes, unless the player has had it as often as it says.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
+bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // once more, for now
 
 } // namespace server

@@ -14,6 +14,7 @@ namespace server {
 
 class Player;
 class World;
+struct Encounter;
 
 // Who answers which request. Those of one subject are a file in services/, with a line in Services.inc:
 //
@@ -56,10 +57,12 @@ public:
     Hook login;                         // what the player's game has to know before it enters a map
     Hook logout;                        // while the others still see the player
     Hook bagListed;                     // the game knows all items in the bag
+    Hook arrive;                        // the game has loaded the map, and the player is about to enter it
     Hook enterField;                    // the player has come to a map, in place
     Hook leaveField;                    // and leaves it, for another one or for good
     std::vector<void (*)(World&)> tick; // many times a second while anybody plays
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // who grows with the player's characters
+    std::vector<void (*)(Player&, const Encounter&)> winBattle;  // the player has helped to
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {

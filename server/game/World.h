@@ -71,7 +71,7 @@ public:
     // One that may be seen by everybody, with so many characters at most.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
-    game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
+    game::DateTime GetTime() const { return calendar(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
 
@@ -82,7 +82,8 @@ public:
     std::function<void(ClientId client, const game::EventPacketBase& event)> send;
     std::vector<std::function<void()>> last; // what is done at the end of this request
     std::function<double()> clock;           // seconds for what goes on by itself, such as battles
-    Memories memories;                       // the last, as they may use all else
+    std::function<game::DateTime()> calendar = game::DateTime::GetUtcNow;
+    Memories memories; // the last, as they may use all else
 
 private:
     std::int32_t _lastObject = 1'000'000'000;

@@ -169,6 +169,7 @@ public:
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
     void MapChangeForGroupFinderContentExit();
+    void ReceiveDuelEvents(); // walking does so by itself
     void MapChangeForAssistant();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // loads the map anew

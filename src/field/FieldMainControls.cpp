@@ -127,7 +127,13 @@ bool FieldMain::UpdateFieldControls() {
         {uiField->uiIconMenu->GetPushedFlagPresentBox(), [this] { sceneDirector.TransitionPresentBoxMenuMode(false); }},
         {isNotice(NoticeIconType::Comeback), openCommunity(CommunityMenuMode::Comeback)},
         {uiField->uiChannelButton->GetPushedFlag(), [this] { sceneDirector.TransitionChannelChanegeMenuMode(); }},
-        {uiField->uiDungeonExitButton->getPushedFlag(), [this] { sceneDirector.TransitionDungeonExitMenuMode(); }},
+        {uiField->uiDungeonExitButton->getPushedFlag(),
+         [this] {
+             if (groupFinderInfoList.IsActive())
+                 sceneDirector.TransitionGroupFinderPopupForContentExit(groupFinderInfoList);
+             else
+                 sceneDirector.TransitionDungeonExitMenuMode();
+         }},
         {uiField->uiIconMenu->GetPushedFlagShop() || uiField->uiShopIcon->GetPushedFlag(),
          [this] { sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0); }},
         {uiField->uiShopBanner->GetPushedFlag(), [this] { OpenShopBanner(); }},

@@ -120,10 +120,12 @@ bool FieldMain::EventTradeWithOPC() {
     return _state != before;
 }
 
+void FieldMain::ReceiveDuelEvents() { _world->netPvPDuelUpdater.Update(); }
+
 bool FieldMain::EventApplyDuel() {
     if (!fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PvPDuelVer))
         return false;
-    _world->netPvPDuelUpdater.Update();
+    ReceiveDuelEvents();
     NetworkControllerForDuel& duel = netField->netPvPDuel;
     if (!duel.IsRequested())
         return false;

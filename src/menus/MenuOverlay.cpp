@@ -41,8 +41,8 @@ void MenuOverlay::ShowPopupOk(std::string_view title, std::string_view text, Men
     BeginDialog(false).Tell(title, text, std::move(read));
 }
 void MenuOverlay::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
-                                 MenuDialog::Answer no) {
-    BeginDialog(true).Ask(title, text, std::move(yes), std::move(no));
+                                 MenuDialog::Answer no, MenuDialog::Captions captions) {
+    BeginDialog(true).Ask(title, text, std::move(yes), std::move(no), captions);
 }
 UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                            MenuDialog::Answer yes) {

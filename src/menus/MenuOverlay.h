@@ -31,7 +31,8 @@ public:
 
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
-                        MenuDialog::Answer no = {});
+                        MenuDialog::Answer no = {},
+                        MenuDialog::Captions captions = MenuDialog::Captions::NoYes);
     UIFieldTrade& ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                   MenuDialog::Answer yes);
     void OpenItemHelp(std::int32_t itemId);

@@ -8,7 +8,6 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"
-#include "net/GameServerFixture.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -17,6 +16,7 @@
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "server/FightTest.h"
 #include "world/tables/Ids.h"
 
 #include <set>
@@ -82,7 +82,7 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
     thanks.rewardItemLevels = thanks.rewardItemLimitBreaks = thanks.rewardItemNums = {1};
 }
 
-class BattleTest : public testing::Test {
+class BattleTest : public FightTest {
 protected:
     void Start(std::int32_t strike) {
         server::GameServerOptions options;
@@ -90,52 +90,6 @@ protected:
         options.clock = [this] { return time += pace; }; // as fast as the machine likes
         server.emplace(folder, options);
     }
-    // The monster next to that place.
-    static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
-        player.requests.SendEnterField(0); // the first of all requests of a game
-        player.requests.SendReplaceField(map, place, 0);
-        player.requests.SendEnterField(map);
-        std::int32_t found = 0;
-        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
-            if (entrant.objectType == ObjectType::FieldEnemy && Length(engine::Vector3(entrant.position) - place) < 3)
-                found = entrant.objectId;
-        player.requests.SendMove(place, 0, MoveInterpolation::Run);
-        player.Finish();
-        player.heard.clear();
-        return found;
-    }
-    // Enters the battle that begins, and hears who fights.
-    static std::vector<BattleEntrantEvent> Begin(FieldPlayer& player) {
-        player.Hear<BattleEntrantEvent>();
-        player.requests.SendEnterBattleAck();
-        return player.Hear<BattleEntrantEvent>();
-    }
-    // Plays until it is over, and answers what was heard of the actions.
-    std::vector<ActionEvent> Fight(FieldPlayer& player, std::int32_t skill, ActionFinishedEvent& end) {
-        std::vector<ActionEvent> actions;
-        std::int32_t own = 0, target = 0;
-        for (const BattleEntrantEvent& entrant : Begin(player)) {
-            if (entrant.objectType == ObjectType::BattleEnemy)
-                target = entrant.objectId;
-            else if (own == 0)
-                own = entrant.objectId;
-        }
-        std::vector<ActionFinishedEvent> ends;
-        EXPECT_TRUE(NetworkPlayer::WaitFor(
-            [&] {
-                player.requests.SendBattleSelect(own, skill, target, 0, 0, false, false, player.config);
-                for (const ActionEvent& action : player.Hear<ActionEvent>())
-                    actions.push_back(action);
-                ends = player.Hear<ActionFinishedEvent>();
-            },
-            [&] { return !ends.empty(); }));
-        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last ones
-            actions.push_back(action);
-        if (!ends.empty())
-            end = ends[0];
-        return actions;
-    }
-
     void WinSeries(FieldPlayer& player) {
         player.requests.SendTryQuestBattle(false, world::FirstRound);
         for (const bool isLast : {false, false, true}) {

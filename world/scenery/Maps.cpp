@@ -141,6 +141,7 @@ void AddMaps(Files& files) {
     add("forest", MakeForest(), true, 5);
     add("cave", MakeCave(), false, 2.2f);
     add("orchard", MakeOrchard(), false, 5);
+    add("fairground", MakeFairground(), false, 5);
 }
 
 } // namespace world

@@ -9,5 +9,6 @@ Site MakeMeadow();
 Site MakeForest();
 Site MakeCave();
 Site MakeOrchard();
+Site MakeFairground();
 
 } // namespace world

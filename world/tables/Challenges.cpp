@@ -17,25 +17,10 @@ using namespace game;
 constexpr std::int32_t evenings = 2;                                                              // the calendar's
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // from Sunday on
 
-// They look like a place that the player knows.
-void AddDungeonMap(Tables& tables, Dungeon id, const char* scene, std::int32_t music, bool isOutside) {
-    Add(*tables.masterMapData, id,
-        {.nameId = id,
-         .mapSettingData = {.filename = scene,
-                            .minimapName = std::string("mini_") + scene,
-                            .waypointName = scene,
-                            .collisionMin = {-32, -10, -32},
-                            .collisionMax = {32, 30, 32},
-                            .dayNightCycleFlags =
-                                isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
-         .fieldBGMId = music,
-         .battleBGMId = 1101});
-}
-
 void AddDungeons(Tables& tables) {
-    AddDungeonMap(tables, Playground, "meadow", 1002, true);
-    AddDungeonMap(tables, SleepersWood, "forest", 1003, true);
-    AddDungeonMap(tables, GlitterCave, "cave", 1004, false);
+    AddOuting(tables, Playground, "meadow", 1002, true);
+    AddOuting(tables, SleepersWood, "forest", 1003, true);
+    AddOuting(tables, GlitterCave, "cave", 1004, false);
 
     IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
     evening.startTimeIntervalString = "2020/01/01 18:00:00";
@@ -173,10 +158,26 @@ void AddTitlesOfStories(Tables& tables) {
 
 } // namespace
 
+MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside) {
+    return Add(
+        *tables.masterMapData, id,
+        {.nameId = id,
+         .mapSettingData = {.filename = scene,
+                            .minimapName = std::string("mini_") + scene,
+                            .waypointName = scene,
+                            .collisionMin = {-32, -10, -32},
+                            .collisionMax = {32, 30, 32},
+                            .dayNightCycleFlags =
+                                isOutside ? Flags(MapDayNightCycleFlag::Evening, MapDayNightCycleFlag::Night) : 0},
+         .fieldBGMId = music,
+         .battleBGMId = 1101});
+}
+
 void AddChallenges(Tables& tables) {
     AddDungeons(tables);
     AddAchieved(tables);
     AddTitlesOfStories(tables);
+    AddGroupBattles(tables);
 }
 
 } // namespace world

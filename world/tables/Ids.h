@@ -401,4 +401,13 @@ enum Core : std::int32_t {
 // Quests in which Rowan shows how things are done.
 enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
 
+// What is played in groups, and the maps for it. The game knows the ground for duels by its number.
+enum GroupContent : std::int32_t { LanternWalk = 1, TeaParty, Picnic, TumbleCup, Surprise };
+enum GroupMap : std::int32_t { DuelGround = 63, CupGate = 191, CupGround, LanternPath, TeaCave, PicnicMeadow };
+constexpr EnemyParty LanternThieves = static_cast<EnemyParty>(140), TeaGuests = static_cast<EnemyParty>(141),
+                     DewDance = static_cast<EnemyParty>(142), DuelParty = static_cast<EnemyParty>(149);
+constexpr Reward CupForWinners = static_cast<Reward>(62001), CupForEverybody = static_cast<Reward>(62002);
+enum GroupItem : std::int32_t { TeaInvitation = 10200 };
+constexpr Title CupHolder = static_cast<Title>(40);
+
 } // namespace world

@@ -9,6 +9,10 @@
 #include <initializer_list>
 #include <utility>
 
+namespace game {
+struct MapData;
+} // namespace game
+
 namespace world {
 
 // What it gives, once in each of its periods. Items go by their kinds and how many.
@@ -36,6 +40,9 @@ void Finish(Script& script, std::int32_t quest);
 void OfferStory(Script& script, std::int32_t quest);
 
 void AddStories(Tables& tables);
-void AddChallenges(Tables& tables); // dungeons that are open for a time, and achievements
+// A map that looks like a place that the player knows, without its people.
+game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
+void AddGroupBattles(Tables& tables); // and whatever else the group finder knows
+void AddChallenges(Tables& tables);   // dungeons that are open for a time, and achievements
 
 } // namespace world

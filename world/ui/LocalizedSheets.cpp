@@ -189,26 +189,25 @@ void PaintPictures(Picture& sheet) {
                                    {0.22f, 0.85f},
                                    {0.22f, 0.05f},
                                    {0.55f, 0.05f}});
-    const Shape rays = Star(8, 0.96f, 0.72f);
-    PaintAreas(
-        sheet,
-        {{440, 608, 32, 32, Icon(Disc({0, -0.3f}, 0.3f), gold)},
-         // Connecting: a disc that swings and a sun that turns
-         {800, 464, 112, 112, Icon(Disc({0, 0}, 0.6f), blue)},
-         {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
-         {208, 104, 72, 104, Icon(pointer, red)},
-         {280, 104, 72, 104, Icon(pointer, yellow)},
-         {352, 88, 56, 56, Badge(orange, Person())},
-         {352, 144, 56, 56, Badge(blue, Person())},
-         {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
-         {336, 256, 48, 32,
-          Icon(
-              Polygon({{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}}),
-              gold)},
-         {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
-         {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
-         {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
-         {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
+    const Shape rays = Star(8, 0.96f, 0.72f),
+                crown = Polygon(
+                    {{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}});
+    PaintAreas(sheet,
+               {{440, 608, 32, 32, Icon(Disc({0, -0.3f}, 0.3f), gold)},
+                // Connecting: a disc that swings and a sun that turns
+                {800, 464, 112, 112, Icon(Disc({0, 0}, 0.6f), blue)},
+                {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
+                {208, 104, 72, 104, Icon(pointer, red)},
+                {280, 104, 72, 104, Icon(pointer, yellow)},
+                {352, 88, 56, 56, Badge(orange, Person())},
+                {352, 144, 56, 56, Badge(blue, Person())},
+                {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
+                {336, 256, 48, 32, Icon(crown, gold)},
+                {976, 272, 48, 32, Icon(crown, gold)}, // of the group that leads
+                {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
+                {808, 576, 56, 56, Badge(gold, Star(5, 0.9f, 0.42f))},
+                {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
+                {736, 768, 64, 64, Coin(gold, Star(5, 0.9f, 0.42f), deepGold)}});
     // Below the name of who has gained experience, and what fills it.
     PanelLook slot = WithColors(GetNavyPanel(), navy, navy), gain = WithColors(slot, FromHex(0xFFE39A), deepGold);
     slot.radius = gain.radius = 4;

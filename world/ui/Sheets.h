@@ -30,6 +30,7 @@ void AddCharacterCreateSheets(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
+void AddGroupFinderBanners(Files& files);
 void AddWorldMapSheet(Files& files);
 
 inline void AddUISheets(Files& files) {

@@ -92,4 +92,33 @@ void AddAdvertisingBanners(Files& files) {
         }
 }
 
+// Above what the group finder tells of a content: a sign in front of hills.
+void AddGroupFinderBanners(Files& files) {
+    const struct {
+        Color sky, hill;
+        Shape mark;
+        Color color;
+    } banners[] = {{FromHex(0x2C4A7A), FromHex(0x24503C), Flame(), orange},
+                   {FromHex(0x5B4B86), FromHex(0x3A3558), Gem(), violet},
+                   {FromHex(0x8FD0F0), FromHex(0x7FC25E), Drop(), blue},
+                   {FromHex(0xF6C77A), FromHex(0x6FAF4E), Swords(), red},
+                   {FromHex(0xB8E0D0), FromHex(0x58A070), Leaf(), green}};
+    for (int i = 0; const auto& [sky, hill, mark, color] : banners) {
+        const Brush land = [sky = sky, hill = hill, seed = static_cast<float>(i)](Vector2 p, Vector2 half) {
+            Color c = Lerp(Lerp(sky, cream, 0.45f), sky, SmoothStep(-half.y, half.y, p.y));
+            for (int row = 0; row < 3; ++row) { // the nearest last
+                const float far = 2 - static_cast<float>(row),
+                            height = half.y * (0.34f * far - 0.75f) +
+                                     half.y * 0.22f * std::sin(p.x * (0.009f + 0.005f * far) + seed * 2 + far * 1.7f);
+                c = Lerp(c, Lerp(hill, sky, 0.28f * far), SmoothStep(height + 1.2f, height - 1.2f, p.y));
+            }
+            return c;
+        };
+        Picture picture(512, 200);
+        PaintAreas(picture, {{0, 0, 512, 200, Overlay({land, Put(Badge(color, mark), {0, 10}, 62)})}});
+        const std::string name = "105_bana_" + std::to_string(++i);
+        files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
+    }
+}
+
 } // namespace world

@@ -85,10 +85,10 @@ Fighter* Battle::Find(std::int32_t id) {
     return found == _fighters.end() ? nullptr : &*found;
 }
 
-std::vector<Fighter*> Battle::List(bool monsters, bool alsoDown) {
+std::vector<Fighter*> Battle::List(bool opponents, bool alsoDown) {
     std::vector<Fighter*> list;
     for (Fighter& fighter : _fighters)
-        if (fighter.IsMonster() == monsters && (alsoDown || !fighter.IsDown()))
+        if (fighter.isOpponent == opponents && (alsoDown || !fighter.IsDown()))
             list.push_back(&fighter);
     return list;
 }
@@ -101,18 +101,39 @@ void Battle::Send(const game::EventPacketBase& event) {
             player->Send(event);
 }
 
+// In a duel, each side sees the other one as its enemies.
+game::BattleEntrantEvent Battle::Describe(const Fighter& fighter, const Participant& viewer) {
+    game::BattleEntrantEvent entrant = fighter.entrant;
+    if (!fighter.IsMonster() && fighter.isOpponent != viewer.isOpponent) {
+        entrant.objectType = game::ObjectType::BattleEnemy;
+        entrant.enemyIndex = fighter.IsPlayed() ? 0 : 1;
+    }
+    return entrant;
+}
+
+void Battle::Show(const Fighter& fighter) {
+    for (const auto& [playerId, participant] : _players)
+        if (const Player* const player = _world.FindPlayer(playerId); player && participant.isThere)
+            player->Send(Describe(fighter, participant));
+}
+
 // Coming and going
+
+bool Battle::IsDuel() const { return Has(encounter, game::BattleRegulationFlag::PvPBattle); }
 
 bool Battle::CanJoin() const {
     const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
-    return !_isDecided && static_cast<std::size_t>(users) + 2 <= mostUsers;
+    return !_isDecided && !IsDuel() && static_cast<std::size_t>(users) + 2 <= mostUsers;
 }
 
-void Battle::Join(Player& player) {
+void Battle::Join(Player& player, bool isOpponent) {
     std::vector<std::int32_t> skills;
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
         Fighter& fighter = _fighters.back();
+        fighter.isOpponent = isOpponent;
+        if (IsDuel())
+            fighter.hitPoint = fighter.strength.maxHitPoint;
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
         fighter.freeAt = _time + 1.5;
@@ -120,7 +141,7 @@ void Battle::Join(Player& player) {
             fighter.SortHand(_world);
         if (fighter.IsPlayed())
             skills = fighter.hand;
-        Send(fighter.entrant);
+        Show(fighter);
     }
     game::EnterBattleEvent event;
     event.enemyPartyId = encounter.id;
@@ -130,7 +151,7 @@ void Battle::Join(Player& player) {
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
-    _players[player.id].announced = event.characterIds;
+    _players[player.id] = {.isOpponent = isOpponent, .announced = event.characterIds};
     player.Send(event);
 
     game::EntrantBattleChangedEvent change;
@@ -150,10 +171,10 @@ void Battle::Acknowledge(Player& player) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
     };
     std::vector<game::BattleLeavingEvent> leavings; // of those who have come and gone meanwhile
-    for (const game::BattleEntrantEvent& entrant : _gone)
-        if (isAnnounced(entrant.objectId) && !Find(entrant.objectId)) {
-            player.Send(entrant);
-            leavings.push_back(MakeLeaving(entrant.objectId));
+    for (const Fighter& fighter : _gone)
+        if (isAnnounced(fighter.id) && !Find(fighter.id)) {
+            player.Send(Describe(fighter, participant->second));
+            leavings.push_back(MakeLeaving(fighter.id));
         }
     game::ActionEvent states; // that are in force already
     states.actionResponse = game::ActionResponse::ResumeBuff;
@@ -162,7 +183,7 @@ void Battle::Acknowledge(Player& player) {
             continue;
         fighter.entrant.hitPoint = fighter.hitPoint;
         fighter.entrant.maxHitPoint = fighter.strength.maxHitPoint;
-        player.Send(fighter.entrant);
+        player.Send(Describe(fighter, participant->second));
         for (const FighterState& state : fighter.states) {
             states.actionId = state.skillId;
             game::ActionResultPacket& result = states.actionResults.emplace_back();
@@ -203,8 +224,8 @@ void Battle::SendAway(std::int32_t playerId) {
             continue;
         }
         const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
-        std::erase_if(_gone, [&](const auto& entrant) { return entrant.objectId == fighter->id; });
-        _gone.push_back(fighter->entrant);
+        std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
+        _gone.push_back(*fighter);
         fighter = _fighters.erase(fighter);
         for (const auto& [otherId, participant] : _players)
             if (const Player* const other = _world.FindPlayer(otherId); other && otherId != playerId)
@@ -392,9 +413,15 @@ void Battle::Update() {
 }
 
 void Battle::CheckEnd() {
+    if (IsDuel() && !_isDecided) { // partners don't go on alone
+        for (const bool opponents : {false, true})
+            if (std::ranges::none_of(List(opponents), &Fighter::IsPlayed))
+                return Finish(opponents);
+        return;
+    }
     if (_isDecided || !_hasBegun)
         return;
-    if (!IsStanding(true))
+    if (List(true).empty())
         return Finish(true);
     // Those who are down may still be woken, by their players or by a friend who can.
     const bool isFighting = std::ranges::any_of(_fighters, [&](const Fighter& fighter) {
@@ -426,10 +453,11 @@ void Battle::Finish(bool isWon) {
             _world.tables.masterConsecutiveBattleData->GetByEnemyPartyId(encounter.id, wave, waves);
             return wave + 1 < waves;
         }();
-        Tell(*player, !isWon       ? Reason::Lose
-                      : !hasHelped ? Reason::WatchFinish
-                      : hasNext    ? Reason::NextWave
-                                   : Reason::Win);
+        Tell(*player, isWon == participant.isOpponent ? Reason::Lose
+                      : IsDuel()                      ? Reason::Win
+                      : !hasHelped                    ? Reason::WatchFinish
+                      : hasNext                       ? Reason::NextWave
+                                                      : Reason::Win);
         if (hasHelped && Has(encounter, game::BattleRegulationFlag::RaidBattle))
             RememberRaid(*player);
     }
@@ -467,10 +495,10 @@ void Battle::Tell(Player& player, Reason reason) {
     event.Message = reason;
     event.EnemyPartyId = encounter.id;
     event.NextBattle = reason == Reason::NextWave;
-    event.ShowResult = reason == Reason::Win;
+    event.ShowResult = reason == Reason::Win && !IsDuel();
     event.BattleElapsedTime.emplace(static_cast<std::int32_t>(_time));
     KeepHitPoints(player);
-    if (reason == Reason::Win || reason == Reason::NextWave)
+    if (event.ShowResult || event.NextBattle)
         Reward(player, event);
     player.Send(event);
 }
@@ -513,9 +541,13 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event) {
         event.RewardParam.BagDiff = found.GetChanges();
     else
         event.RewardParam.QuestRewardIds.clear();
+    for (const auto win : _world.services.winBattle)
+        win(player, encounter);
 }
 
 void Battle::KeepHitPoints(Player& player) {
+    if (IsDuel())
+        return;
     for (const std::int32_t id : {player.id, player.GetPartnerId()})
         if (const Fighter* const fighter = Find(id)) {
             game::PlayerStatusPacket status = player.Get(statusShelf, id);

@@ -30,7 +30,7 @@ class Battle {
 public:
     Battle(World& world, const Encounter& encounter, std::int32_t symbolId);
 
-    void Join(Player& player); // with the partner; before or while it runs
+    void Join(Player& player, bool isOpponent = false); // with the partner; before or while it runs
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
     void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
@@ -43,12 +43,14 @@ public:
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // who has run away in time hasn't
     bool IsOver() const { return _players.empty(); }
+    bool IsDuel() const; // between two players. It costs and brings nothing
 
     const std::int32_t symbolId; // of the monster that was touched on the map; 0 for none
     const Encounter& encounter;
 
 private:
     struct Participant {
+        bool isOpponent = false;
         bool isThere = false; // has acknowledged
         double choiceEnd = 0; // until then the player can decide about reviving; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // that the game was told
@@ -56,11 +58,12 @@ private:
     };
 
     Fighter* Find(std::int32_t id);
-    std::vector<Fighter*> List(bool monsters, bool alsoDown = false);
-    bool IsStanding(bool monsters) { return !List(monsters).empty(); }
+    std::vector<Fighter*> List(bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // both included
 
     void Send(const game::EventPacketBase& event); // to everybody who is there
+    void Show(const Fighter& fighter);             // likewise
+    static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();
     void AddMonster(std::int32_t kind);
     void Begin();
@@ -93,7 +96,7 @@ private:
 
     World& _world;
     std::list<Fighter> _fighters; // who has left is gone
-    std::vector<game::BattleEntrantEvent> _gone;
+    std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // kinds of monsters
     std::minstd_rand _dice{std::random_device{}()};

@@ -123,12 +123,12 @@ void Battle::CountDown(Fighter& fighter, Lasts lasts) {
 // For those whom nobody plays
 
 void Battle::Decide(Fighter& fighter) {
-    const auto friends = List(fighter.IsMonster()), opponents = List(!fighter.IsMonster());
+    const auto friends = List(fighter.isOpponent), opponents = List(!fighter.isOpponent);
     if (opponents.empty())
         return;
     const auto isHurt = [](const Fighter* other) { return GetShare(*other) < 60; };
     const bool needsHealing = std::ranges::any_of(friends, isHurt);
-    const auto all = List(fighter.IsMonster(), true);
+    const auto all = List(fighter.isOpponent, true);
     const bool needsWaking =
         !fighter.IsMonster() && std::ranges::any_of(all, [](const Fighter* other) { return other->IsDown(); });
     std::vector<std::int32_t> choices;
@@ -167,7 +167,7 @@ void Battle::Decide(Fighter& fighter) {
 
 std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData& skill, std::int32_t targetId) {
     const bool revives = GetEffects(skill.id).revives;
-    std::vector<Fighter*> targets = List(fighter.IsMonster() == IsForFriends(skill), revives);
+    std::vector<Fighter*> targets = List(fighter.isOpponent == IsForFriends(skill), revives);
     if (revives)
         std::erase_if(targets, [](const Fighter* target) { return !target->IsDown(); });
     const auto takeFirst = [&](std::int32_t id) {
@@ -248,7 +248,7 @@ void Battle::Act(Fighter& fighter) {
     }
     const bool isEscape = skill.id == world::Escape;
     if (isEscape)
-        for (const Fighter* const own : List(false))
+        for (const Fighter* const own : List(fighter.isOpponent))
             if (own->playerId == fighter.playerId)
                 Add(event, *own, Type::Escape);
     for (Fighter* const target : targets)
@@ -265,7 +265,7 @@ void Battle::Act(Fighter& fighter) {
             Add(event, *target, Type::None);
     if (effects.calls) {
         AddMonster(encounter.friends);
-        Send(_fighters.back().entrant);
+        Show(_fighters.back());
         _fighters.back().freeAt = _time + 3;
         Add(event, fighter, Type::AddMember);
     }
@@ -360,7 +360,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     if (target.monster) {
         _defeated.push_back(target.monster->id);
         _lastHitBy = fighter.playerId;
-    } else if (target.IsPlayed()) {
+    } else if (target.IsPlayed() && !IsDuel()) {
         AskAboutReviving(target.playerId);
     }
 }
@@ -441,7 +441,7 @@ void Battle::ChainCard(Fighter& fighter) {
     if (!skill || !skill->IsDamageEffect() || !target || target->IsDown())
         return;
     Fighter* helper = nullptr;
-    for (Fighter* const other : List(false))
+    for (Fighter* const other : List(fighter.isOpponent))
         if (other->id != fighter.id && other->playerId == fighter.playerId && !other->action)
             helper = other;
     if (!helper)

@@ -12,6 +12,8 @@ using namespace world;
 
 constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss takes up much room
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
+constexpr auto duel = static_cast<std::int32_t>(game::BattleRegulationFlag::PvPBattle) |
+                      static_cast<std::int32_t>(game::BattleRegulationFlag::ReviveDisabled);
 constexpr auto fixedOrder = static_cast<std::int32_t>(game::BattleRegulationFlag::SkillPalleteFixedOrder);
 
 game::CharacterStatusEquipParameter Be(std::int32_t hitPoints, std::int32_t attack, std::int32_t defense,
@@ -93,17 +95,50 @@ const Encounter encounters[] = {
      .regulation = fixedOrder,
      .strength = 60},
     {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder},
+    {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},
+    {.id = TeaGuests, .monsters = {OldQuartz}, .layout = largeBoss, .friends = Glimmerbat, .strength = 60},
+    {.id = DewDance, .monsters = {Dewdrop, Dewdrop, Dewdrop}},
+    {.id = DuelParty, .monsters = {}, .regulation = duel},
 };
 
 // docs/world.md has their places.
 constexpr Haunt haunts[] = {
-    {Meadow, -19, 12, AlonePuffling},  {Meadow, 18, 17, Dewdrops},        {Meadow, -7, -21, Pufflings},
-    {Meadow, 11, 3, AlonePuffling},    {Meadow, -12, 3, MeadowParty},     {Forest, -10, 14, Capnaps},
-    {Forest, 12, 4, Barkbits},         {Forest, -13, -12, ForestParty},   {Cave, -12, 6, Glimmerbats},
-    {Cave, 12, 2, CaveParty},          {Cave, -14, -8, QuartzRaid},       {Playground, -6, 12, Pufflings},
-    {Playground, 7, 14, Dewdrops},     {Playground, 2, -6, Pufflings},    {Playground, -12, 3, AlonePuffling},
-    {SleepersWood, -8, 14, Capnaps},   {SleepersWood, 10, 5, Capnaps},    {SleepersWood, -10, -11, Capnaps},
-    {GlitterCave, -9, 8, Glimmerbats}, {GlitterCave, 10, 4, Glimmerbats}, {GlitterCave, -12, -6, Glimmerbats},
+    {Meadow, -19, 12, AlonePuffling},
+    {Meadow, 18, 17, Dewdrops},
+    {Meadow, -7, -21, Pufflings},
+    {Meadow, 11, 3, AlonePuffling},
+    {Meadow, -12, 3, MeadowParty},
+    {Forest, -10, 14, Capnaps},
+    {Forest, 12, 4, Barkbits},
+    {Forest, -13, -12, ForestParty},
+    {Cave, -12, 6, Glimmerbats},
+    {Cave, 12, 2, CaveParty},
+    {Cave, -14, -8, QuartzRaid},
+    {Playground, -6, 12, Pufflings},
+    {Playground, 7, 14, Dewdrops},
+    {Playground, 2, -6, Pufflings},
+    {Playground, -12, 3, AlonePuffling},
+    {SleepersWood, -8, 14, Capnaps},
+    {SleepersWood, 10, 5, Capnaps},
+    {SleepersWood, -10, -11, Capnaps},
+    {GlitterCave, -9, 8, Glimmerbats},
+    {GlitterCave, 10, 4, Glimmerbats},
+    {GlitterCave, -12, -6, Glimmerbats},
+    {CupGround, -12, 12, AlonePuffling},
+    {CupGround, 12, 12, AlonePuffling},
+    {CupGround, -12, -12, AlonePuffling},
+    {CupGround, 12, -12, AlonePuffling},
+    {CupGround, -14, 0, Pufflings},
+    {CupGround, 14, 0, Pufflings},
+    {CupGround, -4, 2, Dewdrops},
+    {CupGround, 4, -2, Dewdrops},
+    {LanternPath, -10, 14, Capnaps},
+    {LanternPath, 2, 1, Barkbits},
+    {LanternPath, -6, -6, LanternThieves},
+    {TeaCave, -9, 8, Glimmerbats},
+    {TeaCave, 0, -2, TeaGuests},
+    {PicnicMeadow, -7, 9, AlonePuffling},
+    {PicnicMeadow, 4, -2, DewDance},
 };
 
 template <class Row>

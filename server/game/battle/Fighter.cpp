@@ -96,6 +96,7 @@ Fighter Fighter::MakeMonster(World& world, const MonsterKind& kind, std::int32_t
     Fighter fighter;
     fighter.id = world.MakeObjectId();
     fighter.monster = &kind;
+    fighter.isOpponent = true;
     fighter.level = kind.level;
     fighter.strength = kind.strength;
     fighter.hitPoint = kind.strength.maxHitPoint;

@@ -62,6 +62,7 @@ public:
     game::BattleEntrantEvent entrant; // how the game is told of it; its hit points are those of the beginning
     std::int32_t id = 0;
     const MonsterKind* monster = nullptr;    // null for characters
+    bool isOpponent = false;                 // on the other side: monsters, and in a duel who was asked for it
     std::int32_t playerId = 0, leaderId = 0; // whose it is, and whom that player plays; 0 for monsters
     std::int32_t job = 0, level = 1;
     game::ElementalType element{};

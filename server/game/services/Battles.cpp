@@ -8,6 +8,8 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "server/game/Achievements.h"
+#include "server/game/GroupContents.h"
+#include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
 
@@ -121,13 +123,13 @@ void Exit(Player& player, const game::ExitBattleReq&) {
             player.Remember<NextBattle>().encounter =
                 FindEncounter(row->enemyPartys[static_cast<std::size_t>(wave) + 1].enemyPartyId);
     }
-    const bool hasLost = battle && battle->HasLost(player.id);
-    if (battle && battle->IsWon() && !hasLost)
+    const bool isDuel = battle && battle->IsDuel(), hasLost = battle && battle->HasLost(player.id);
+    if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
     player.Send(game::ExitBattleEvent());
-    if (hasLost)
-        player.GoTo(player.world.GetHome(player.id));
+    if (hasLost && !isDuel) // from a duel, the game itself leads back
+        player.GoTo(IsOut(player) ? GetEntrance(player.GetPlace().mapId) : player.world.GetHome(player.id));
 }
 
 void UpdateBattles(World& world) {

@@ -1,4 +1,5 @@
 #include "net/message/ConnectionMessages.h"
+#include "server/game/Outings.h"
 #include "server/game/Rides.h"
 #include "server/game/World.h"
 
@@ -11,11 +12,15 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     game::EnterFieldEvent answer;
     answer.mapId = player.GetPlace().mapId;
     answer.entered = request.readyMapId == answer.mapId;
-    const bool hasNumber =
-        player.GetChannel().mode == game::SoloMode::Multi || player.GetChannel().mode == game::SoloMode::UserChannel;
+    if (answer.entered)
+        Services::Run(player.world.services.arrive, player);
+    const bool hasNumber = !IsOut(player) && (player.GetChannel().mode == game::SoloMode::Multi ||
+                                              player.GetChannel().mode == game::SoloMode::UserChannel);
     answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
     answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
                    static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere);
+    if (!IsOut(player))
+        answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::AllowGroupFinder);
     if (MayRide(player))
         answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
     player.Send(answer);

@@ -90,8 +90,7 @@ void ShowReward(Player& player, const game::TradeReq& request) {
         Bargain bargain = MakeBargain(*row);
         answer.tradeGet = std::move(bargain.get);
         answer.tradeLose = std::move(bargain.lose);
-        const RewardWithChargeParameter charge = GetCharge(player, *row);
-        if (charge.MaxCharge > 0 && charge.NowCharge >= charge.MaxCharge)
+        if (!IsRewardLeft(player, *row))
             answer.responseCode = game::TradeEventResponseCode::AlreadyRewarded;
     } else {
         answer.responseCode = game::TradeEventResponseCode::NotFoundQuestRewardId;
@@ -138,6 +137,11 @@ Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewar
         player.Put(rewardsShelf, charge, row.id);
     }
     return result;
+}
+
+bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
+    const RewardWithChargeParameter charge = GetCharge(player, row);
+    return charge.MaxCharge <= 0 || charge.NowCharge < charge.MaxCharge;
 }
 
 void AddRewards(Services& services) {

@@ -9,9 +9,7 @@
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
-#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
-#include "net/message/battle/GroupMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondHideoutMessages.h"
@@ -59,13 +57,6 @@ template <auto result, auto why>
 void Refuse(Player& player, const RequestPacketBase&) {
     Owner<result> answer;
     answer.*result = why;
-    player.Send(answer);
-}
-
-template <auto asked, auto operation>
-void AnswerOperation(Player& player, const Owner<asked>& request) {
-    Owner<operation> answer;
-    answer.*operation = request.*asked;
     player.Send(answer);
 }
 
@@ -184,13 +175,6 @@ void RefuseGuilds(Services& services) {
     services.On<BondExtendReq>(Refuse<&BondExtendEvent::Result, WebApiResponse::NotExtendable>);
 }
 
-void RefuseFights(Services& services) {
-    services.On<TryPvPBattleReq>(AnswerNothing<ApplyPvPBattleInfoEvent>);
-    services.On(AnswerOperation<&GroupBattleReq::Operation, &GroupBattleEvent::Operation>);
-    services.On(RefuseOperation<&GroupFinderReq::Operation, &GroupFinderEvent::Operation, &GroupFinderEvent::Result,
-                                GroupFinderMatchResult::OutOfInnerInterval>);
-}
-
 void RefusePastimes(Services& services) {
     services.On(RefuseOperation<&CasinoBlackjackReq::Operation, &CasinoBlackjackEvent::Operation,
                                 &CasinoBlackjackEvent::Result, CasinoBlackjackResult::Failure>);
@@ -237,7 +221,6 @@ void AddUnbuilt(Services& services) {
     RefuseShops(services);
     RefuseCompany(services);
     RefuseGuilds(services);
-    RefuseFights(services);
     RefusePastimes(services);
     RefuseGrowth(services);
 }

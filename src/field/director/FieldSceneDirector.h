@@ -17,6 +17,7 @@ class AdvertisingMain;
 class Character;
 class FieldMain;
 class GroupFinderInfoList;
+class GroupFinderPopupMain;
 class HistoryScriptChoicesMenuDataStack;
 class IScene;
 class MapActionPoint;
@@ -213,8 +214,7 @@ public:
                                              std::int32_t /*level*/) {}
     virtual void TransitionTradeOPCMenuMode(bool /*claimant*/, std::int32_t /*characterId*/,
                                             const std::string& /*name*/) {}
-    virtual void TransitionDuelMenuMode(bool /*isClaimant*/, std::int32_t /*characterId*/,
-                                        const std::string& /*name*/) {}
+    virtual void TransitionDuelMenuMode(bool isClaimant, std::int32_t characterId, const std::string& name);
     virtual void TransitionPvPExitMenuMode(); // this and the next two in PartyModes.cpp
     virtual void TransitionPartyInviteMenuMode(std::int32_t characterId);
     virtual void TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId);
@@ -222,12 +222,15 @@ public:
     virtual void TransitionCommunityComfirmFollower(const CommunityFollowerInfo& follower);
     virtual void TransitionFriendRegistMode(std::int32_t characterId);
     virtual void AcceptInviteZephCardBattleFromOPC(std::int32_t /*characterId*/, ZephCardBattleRule) {}
-    virtual void TransitionGroupBattleRankingMode() {}
-    virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList&) {}
-    virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList&) {}
-    virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList&) {}
-    virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList&) {}
-    virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
+
+    // What groups play (GroupModes.cpp)
+    virtual void TransitionGroupBattleRankingMode();
+    virtual void TransitionGroupFinderPopupForEntryCancel(GroupFinderInfoList& list);
+    virtual void TransitionGroupFinderPopupForPartyEntry(GroupFinderInfoList& list);
+    virtual void TransitionGroupFinderPopupForCancelParty(GroupFinderInfoList& list);
+    virtual void TransitionGroupFinderPopupForFixMember(GroupFinderInfoList& list);
+    virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList& list);
+    virtual void TransitionGroupFinderPopupForContentExit(GroupFinderInfoList& list);
 
     // Guilds (GuildModes.cpp)
     virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
@@ -285,6 +288,7 @@ private:
         return *slot;
     }
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
+    GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);
     QuestRewardMain& OpenQuestReward();
     AdvertisingMain& OpenAdvertising();

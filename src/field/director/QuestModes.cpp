@@ -66,6 +66,8 @@ void FieldSceneDirector::FinishQuestMenu(const QuestMenuMain& menu) {
     _field->fieldContext.uiPopupMessageManager->deleteAll();
     if (result.selectWarpData)
         _field->MapChangeForWarp(*result.selectWarpData);
+    if (result.isMatchingStart)
+        _field->matchingInfo.MatchingStart(MatchingType::BossMatching);
     _field->CheckAutoButtonView();
     if (result.questEventResultType == QuestEventResultType::Exit)
         _field->ExitQuestEvent();

@@ -1,12 +1,20 @@
 #include "field/info/GroupFinderInfoList.h"
 
 #include "core/const/CommandEffectType.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/ProgressFlags.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/map/MasterMapData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/GroupFinderUtil.h"
+#include "data/player/quest/QuestManager.h"
+#include "data/player/status/CharacterStatus.h"
 #include "engine/app/Time.h"
-#include "field/FieldContext.h"
+#include "field/FieldMain.h"
 #include "field/MapManager.h"
 #include "net/field/NetworkControllerForField.h"
 
@@ -40,6 +48,49 @@ void GroupFinderInfoList::SetContentState(const GroupFinderEvent& event, FieldCo
     }
     if (event.CanJoinStop)
         _canContentJoinStop = event.CanJoinStop->value != 0;
+}
+
+void GroupFinderInfoList::SetContentSaveData(std::int32_t contentId, const MasterDatas& masterDatas, SaveData& saveData,
+                                             const GameConfigData& gameConfigData) {
+    using Category = GroupFinderContentCategory;
+    const GroupFinderData* const content = masterDatas.masterGroupFinderData->GetById(contentId);
+    const Category category = content ? content->contentCategory : Category::GroupBattle;
+    const auto clear = [&](std::int32_t flag) {
+        if (saveData.IsGlobalFlag(flag))
+            saveData.SetGlobalFlag(flag, false);
+    };
+    if (category == Category::BossBattle || category == Category::Event) {
+        clear(GlobalFlag::AreaBossEnterField);
+    } else if (category == Category::Dungeon) {
+        clear(GlobalFlag::DungeonRewardReset);
+    } else if (category == Category::Roulette &&
+               gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::ContentRouletteVer)) {
+        const GroupFinderRouletteData* const roulette = masterDatas.masterGroupFinderRouletteData->GetById(contentId);
+        for (const std::int32_t id : roulette ? roulette->rouletteContentIds : std::vector<std::int32_t>())
+            if (const GroupFinderData* const each = masterDatas.masterGroupFinderData->GetById(id);
+                each && each->contentCategory != Category::Roulette) // or it would never end
+                SetContentSaveData(id, masterDatas, saveData, gameConfigData);
+    }
+}
+
+bool GroupFinderInfoList::CanPartyEntry(std::int32_t contentId, const FieldContext& context,
+                                        GroupFinderMatchResult& result) const {
+    result = GroupFinderMatchResult::ForbidGroupFinderMap;
+    if (!_allowGroupFinder)
+        return false;
+    result = GroupFinderMatchResult::Failure;
+    const GroupFinderData* const content = context.masterDatas->masterGroupFinderData->GetById(contentId);
+    return content && GroupFinderUtil::CanEnter(*content, context.serverDateTime, GetApplicant(context),
+                                                *context.masterDatas, result);
+}
+
+GroupFinderUtil::Applicant GroupFinderInfoList::GetApplicant(const FieldContext& context) {
+    return {.saveData = *context.saveData,
+            .level = context.saveData->GetPlayer().status->growth.baseLevel,
+            .getSequence = [&quests = *context.field->questManager](
+                               std::int32_t questId) { return quests.GetMainSequence(questId); },
+            .countItem = [&bag = context.userData->inventory.bag](
+                             std::int32_t itemId) { return bag.CheckExistCountByMstId(itemId); }};
 }
 
 void GroupFinderInfoList::SetCancel() {

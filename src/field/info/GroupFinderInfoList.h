@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/player/quest/GroupFinderUtil.h"
 #include "net/message/battle/GroupMessages.h"
 
 #include <cstdint>
@@ -8,7 +9,9 @@
 
 namespace game {
 
+class GameConfigData;
 class MasterDatas;
+class SaveData;
 class UserData;
 struct EnterFieldEvent;
 struct FieldContext;
@@ -62,10 +65,18 @@ public:
                          const UserData& userData);
     void ClearContentState() { _canContentExit = _canContentJoinStop = false; }
     void SetContentJoinStop() { _canContentJoinStop = false; }
+    // The player has been let in anew: what the last time has left among the progress flags is over.
+    static void SetContentSaveData(std::int32_t contentId, const MasterDatas& masterDatas, SaveData& saveData,
+                                   const GameConfigData& gameConfigData);
     void SetEntryApplyLimit() { _remainedLimitTime = LimitTime; }
     void SetCancel();
     void Clear(); // but not whether and when the player may apply
     void Update(float deltaTime);
+
+    // Whether the player may come along with a party; if not, why.
+    bool CanPartyEntry(std::int32_t contentId, const FieldContext& context, GroupFinderMatchResult& result) const;
+
+    static GroupFinderUtil::Applicant GetApplicant(const FieldContext& context); // the player
 
     // Leads out of a dungeon; null when the player has none.
     static std::shared_ptr<UniqueItemData> GetDungeonExitItem(const UserData& userData, const MasterDatas& masterDatas);

@@ -5,12 +5,18 @@
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/GameConstant.h"
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupFinderMenuMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/quest/MasterQuestProgressData.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "data/player/quest/QuestManager.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/canvas/RectTransform.h"
@@ -18,12 +24,14 @@
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/achievement/AchieveMenuState.h"
+#include "menus/groupfinder/GroupFinderMenuMain.h"
 #include "menus/quest/QuestEventMenuState.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/UIQuestMenu.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIResource.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
@@ -45,6 +53,8 @@ const QuestMenuMain::Entry QuestMenuMain::entries[] = {
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_QUEST},
     {MenuType::Event, QuestMenuStartType::Event, &FieldMessageResource::questMenuMessage,
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST},
+    {MenuType::GroupFinder, QuestMenuStartType::GroupFinder, &FieldMessageResource::questMenuMessage,
+     QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER},
     {MenuType::ActiveAchieve, QuestMenuStartType::Achievement, &FieldMessageResource::questMenuMessage,
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE},
     {MenuType::WorldMap, QuestMenuStartType::WorldMap, &FieldMessageResource::fieldMessage,
@@ -145,6 +155,8 @@ void QuestMenuMain::UpdateMenu() {
     _partner->Update();
     if (_worldMapMenu)
         return UpdateWorldMap();
+    if (_page)
+        _page->ReceiveEvents();
     if (!_uiQuestMenu->Update() || !IsOpen())
         return;
     if (HasButtonList())
@@ -171,7 +183,9 @@ void QuestMenuMain::Finish() {
 // The pages
 
 bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
-    return type != MenuType::Event || !context.housingManager->IsActive();
+    return (type != MenuType::Event || !context.housingManager->IsActive()) &&
+           (type != MenuType::GroupFinder ||
+            context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinder));
 }
 
 std::vector<SideMenuButtonData> QuestMenuMain::GetButtons(const FieldContext& context) {
@@ -195,18 +209,24 @@ std::unique_ptr<QuestMenuPage> QuestMenuMain::CreatePage(MenuType type) {
         return std::make_unique<QuestMenuState>(*this, *_uiQuestMenu);
     if (type == MenuType::Event)
         return std::make_unique<QuestEventMenuState>(*this, *_uiQuestMenu);
+    if (type == MenuType::GroupFinder)
+        return std::make_unique<GroupFinderMenuMain>(*this, *_uiQuestMenu);
     auto page = std::make_unique<AchieveMenuState>(*_uiQuestMenu);
     _achieveMenuState = page.get();
     return page;
 }
 
 void QuestMenuMain::OnPushedButton(std::int32_t tag) {
+    if (_hasPageLevel)
+        return _page->OnPushedButton(tag);
     if (const auto type = static_cast<MenuType>(tag); type != _menuType)
         SelectMenu(type);
 }
 
 void QuestMenuMain::SelectMenu(MenuType type) {
     const QuestMenuStartInfo startInfo = std::exchange(_startInfo, {});
+    if (type == MenuType::GroupFinder && !IsGroupFinderAllowed())
+        return RefuseGroupFinder();
     ClosePage();
     _prevMenuType = std::exchange(_menuType, type);
     SelectButton(static_cast<std::int32_t>(type));
@@ -224,6 +244,32 @@ void QuestMenuMain::SelectMenu(MenuType type) {
     };
     LocateObjects();
     _page->Start(startInfo);
+}
+
+bool QuestMenuMain::IsGroupFinderAllowed() const {
+    const FieldContext& context = GetFieldContext();
+    const GroupFinderInfoList& groupFinder = context.field->groupFinderInfoList;
+    const bool isNowhere = context.userData->channelType == SoloMode::Multi &&
+                           context.userData->channelId == GameConstant::ChannelInvalidId;
+    return groupFinder.IsGroupFinderAllowed() && !groupFinder.IsActive() && !context.housingManager->IsActive() &&
+           !context.field->matchingInfo.IsMatching() && !isNowhere &&
+           !context.questEventManager->EventData.isQuestEvent && context.characterManager->GetFollowingCharacter();
+}
+
+// What was open before stays.
+void QuestMenuMain::RefuseGroupFinder() {
+    _uiQuestMenu->ShowPopupOk("",
+                              GetFieldContext().messageResource->groupFinderMenuMessage.GetMessage(
+                                  GroupFinderMenuMsgNo::GROUP_FINDER_POPUP_MESSAGE_MENU_LOCKED),
+                              [this] {
+                                  if (_menuType == MenuType::Back)
+                                      Finish();
+                              });
+}
+
+void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
+    PushLevel(std::move(buttons));
+    _hasPageLevel = true;
 }
 
 void QuestMenuMain::ClosePage() {
@@ -363,11 +409,15 @@ void QuestMenuMain::CloseButtonList() {
 }
 
 // From a page's own list back to the page, and from the page to all of them.
+bool QuestMenuMain::CanGoBack() { return !_page || HasButtonList() || !_page->GoBack(); }
+
 void QuestMenuMain::OnPoppedLevel() {
+    if (std::exchange(_hasPageLevel, false))
+        return _prevMenuType == MenuType::Back ? Close() : SelectMenu(_prevMenuType);
     if (!HasButtonList())
         return SelectMenu(MenuType::Root);
     CloseButtonList();
-    _page->ShowHints();
+    _page->OnClosedSubMenu();
 }
 
 } // namespace game

@@ -32,6 +32,7 @@ struct QuestMenuResult {
     std::int32_t questNavigateId = 0;         // the quest that is followed; 0 for none
     bool pushedAutoRun = false;               // the player wants to be led there at once
     const WarpData* selectWarpData = nullptr; // or travels; null unless it does
+    bool isMatchingStart = false;             // or waits for a group
     QuestEventResultType questEventResultType{};
 };
 
@@ -55,8 +56,11 @@ public:
 
     // For its pages
     QuestMenuResult result;
-    void Finish();                                       // the result is complete, and everything closes
-    void OpenSubMenu(std::vector<SubMenuEntry> entries); // over the page, for keys and pads
+    void Finish();                                               // the result is complete, and everything closes
+    void OpenSubMenu(std::vector<SubMenuEntry> entries);         // over the page, for keys and pads
+    void OpenPageLevel(std::vector<SideMenuButtonData> buttons); // of the side panel, for as long as the page is open
+    void SelectPageButton(std::int32_t tag) { SelectButton(tag); }
+    void LeavePage() { PopLevel(); }
 
 private:
     enum class MenuType : std::int32_t { // also the tags of the buttons
@@ -80,6 +84,7 @@ private:
     void UpdateMenu() override;
     void OnPushedButton(std::int32_t tag) override;
     void OnPoppedLevel() override;
+    bool CanGoBack() override;
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -91,6 +96,8 @@ private:
     MenuType GetFirstMenuType() const;
     std::unique_ptr<QuestMenuPage> CreatePage(MenuType type);
     void SelectMenu(MenuType type);
+    bool IsGroupFinderAllowed() const;
+    void RefuseGroupFinder();
     void ClosePage();
     void TransitionWorldMap();
     void UpdateWorldMap();
@@ -111,8 +118,9 @@ private:
     std::unique_ptr<UIQuestMenu> _uiQuestMenu;
     std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // that have been opened
     QuestMenuPage* _page = nullptr;                            // the one that is
-    AchieveMenuState* _achieveMenuState = nullptr;             // one of them, which waits for the server
-    std::unique_ptr<WorldMapMenuMain> _worldMapMenu;           // while it is open
+    bool _hasPageLevel = false;
+    AchieveMenuState* _achieveMenuState = nullptr;   // one of them, which waits for the server
+    std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon;
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;

@@ -40,6 +40,8 @@ struct GroupFinderMenuMsgNo {
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL = 401;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_ENTRY_CANCEL = 402;
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_FIX_CANCEL = 403;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN = 404;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER = 405;
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_ENTRY_APPLY = 406;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_ENTRY_APPLY = 407;
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_EXPIRATION = 408;
@@ -49,6 +51,7 @@ struct GroupFinderMenuMsgNo {
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_ENTRY_LOCKED = 412;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_ENTRY_LOCKED = 413;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_MENU_LOCKED = 415;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_NO_EXIT_ITEM = 416;
     static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_BATTLE_OUT_OF_INTERVAL = 417;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_BATTLE_OUT_OF_INTERVAL = 418;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_BATTLE_SUNDAY = 419;
@@ -60,6 +63,7 @@ struct GroupFinderMenuMsgNo {
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_NOT_RECEIVED_QUEST = 506;
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_NOT_HAVE_ITEM = 507;
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_FORBIT_MENU_MAP = 508;
+    static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE = 509;
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_ENTRY_FAILURE = 510;
     static constexpr std::int32_t GROUP_FINDER_SORT_NEW_REGISTER = 601;
     static constexpr std::int32_t GROUP_FINDER_SORT_OLD_REGISTER = 602;
@@ -72,6 +76,9 @@ struct GroupFinderMenuMsgNo {
     static constexpr std::int32_t GROUP_FINDER_INFO_MESSAGE_MATCHING_LIMIT = 707;
     static constexpr std::int32_t GROUP_FINDER_CONFIRM_TITLE_MATCHING_LIMIT = 709;
     static constexpr std::int32_t GROUP_FINDER_CONFIRM_MESSAGE_MATCHING_LIMIT = 710;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_REWARD = 711;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_TITLE_PARTY_ENTRY = 801;
+    static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_PARTY_ENTRY = 802;
     static constexpr std::int32_t GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY = 803;
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_OUT_OF_PARTY_MEMBER_COUNT = 804;
     static constexpr std::int32_t GROUP_FINDER_ALERT_MESSAGE_PARTY_ENTRY_FAILURE = 805;

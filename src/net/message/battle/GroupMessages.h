@@ -96,8 +96,8 @@ struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     PacketMembers GetMembers() const override;
 
     GroupBattleOperationCode Operation{};
-    std::int32_t PlayerTotalPoint = 0;
-    std::int32_t OwnTotalPoint = 0; // of the player's group
+    std::int32_t PlayerTotalPoint = 0; // of the player's group
+    std::int32_t OwnTotalPoint = 0;    // the player's own
     std::int32_t EnemyTotalPoint = 0;
     DateTimePacket StartTime;
     DateTimePacket EndTime;

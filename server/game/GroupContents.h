@@ -1,0 +1,38 @@
+#pragma once
+
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "server/game/World.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+struct GroupFinderData;
+} // namespace game
+
+namespace server {
+
+using Group = std::vector<Player*>;
+
+// Whether the player may take part in it now: ChangeWaitMatching, or why not.
+game::GroupFinderMatchResult CheckEntry(const Player& player, const game::GroupFinderData& content);
+
+// All have agreed to it and have paid, and set out. The roulette is the one by which they came, or 0.
+void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group);
+void StartGroupBattle(World& world, const game::GroupFinderData& content, const Group& group);
+
+// What the game has to hear on each of the content's maps.
+void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop);
+Channel MakeGroupChannel(World& world); // only for them
+Place GetEntrance(std::int32_t mapId);
+
+// Into the bag; what has no room there follows as soon as there is some. None of it when the player has had it already.
+struct GroupReward {
+    game::TradePacketParameter goods;
+    bool isGiven = false, isOwed = false;
+    game::InventoryUpdateEvent update; // which the game has to hear, if it is either
+};
+GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
+
+} // namespace server

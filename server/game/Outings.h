@@ -1,0 +1,14 @@
+#pragma once
+
+#include "server/game/World.h"
+
+namespace server {
+
+// Where players are taken for a while, to play something with others. The server remembers where each of them was
+// before, also when the connection breaks, and brings them back there. Who leaves by another way has ended the outing.
+void TakeOut(Player& player, const Place& place, const Channel& channel); // from there also to another map of it
+void BringBack(Player& player);
+void ForgetOuting(World& world, std::int32_t characterId); // of somebody who has gone; the next login leads back
+bool IsOut(const Player& player);
+
+} // namespace server

@@ -1,0 +1,157 @@
+#include "engine/math/Vector.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "server/game/GroupContents.h"
+#include "server/game/Outings.h"
+#include "server/game/battle/Battles.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+// One player asks another one near by. When both want it, they go to the ground for duels, and fight once both are
+// there.
+
+namespace server {
+namespace {
+
+using DuelAnswer = game::ApplyPvPBattleInfoReason;
+
+constexpr double bow = 3, longestWay = 60, rest = 20; // seconds: before it begins, to the ground, and afterwards
+
+struct Duel {
+    std::int32_t challenger = 0, challenged = 0;
+    bool isAgreed = false, isFighting = false;
+    double time = 0; // when the next of these is over
+};
+using Duels = std::vector<Duel>;
+
+Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
+
+Duels::iterator FindDuel(const Player& player) {
+    return std::ranges::find_if(GetDuels(player.world), [&](const Duel& duel) {
+        return duel.challenger == player.id || duel.challenged == player.id;
+    });
+}
+
+bool IsFree(const Player& player) {
+    return player.IsInField() && !IsOut(player) && FindDuel(player) == GetDuels(player.world).end() &&
+           !player.world.memories.Get<Battles>().FindOf(player);
+}
+
+void Tell(const Player* player, DuelAnswer answer) {
+    game::ApplyPvPBattleInfoEvent event;
+    event.PvPReason = answer;
+    if (player)
+        player->Send(event);
+}
+
+// Before anybody has agreed; the other one hears of it.
+void CallOff(Player& player) {
+    const auto duel = FindDuel(player);
+    if (duel == GetDuels(player.world).end() || duel->isAgreed)
+        return;
+    const std::int32_t other = duel->challenger == player.id ? duel->challenged : duel->challenger;
+    GetDuels(player.world).erase(duel);
+    Tell(player.world.FindPlayer(other), DuelAnswer::Cancel);
+}
+
+void Challenge(Player& player, const game::TryPvPBattleReq& request) {
+    if (request.targetId == player.GetLeaderId())
+        return CallOff(player);
+    const std::vector<Player*> others = player.GetOthers();
+    const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
+    if (other == others.end() || !IsFree(player) || !IsFree(**other))
+        return Tell(&player, DuelAnswer::Cancel);
+    GetDuels(player.world).push_back({player.id, (*other)->id});
+    game::ApplyPvPBattleEvent event;
+    event.ChallengerId = player.GetLeaderId();
+    (*other)->Send(event);
+}
+
+void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
+    using Reason = game::ApplyPvPBattleReason;
+    World& world = player.world;
+    const auto duel = FindDuel(player);
+    if (duel == GetDuels(world).end() || duel->challenged != player.id || duel->isAgreed) {
+        if (request.PvPReason == Reason::Success) // the challenger has had enough of waiting
+            Tell(&player, DuelAnswer::Cancel);
+        return;
+    }
+    Player* const challenger = world.FindPlayer(duel->challenger);
+    if (request.PvPReason != Reason::Success) {
+        GetDuels(world).erase(duel);
+        return Tell(challenger,
+                    request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
+    }
+    duel->isAgreed = true;
+    duel->time = world.clock() + longestWay;
+    const Channel channel = MakeGroupChannel(world);
+    for (Player* const each : {challenger, &player}) {
+        Place place;
+        place.mapId = world::DuelGround;
+        place.position = engine::Vector3(each == &player ? 2.5f : -2.5f, 0.02f, 0);
+        place.rotationY = each == &player ? -90.f : 90.f;
+        Tell(each, DuelAnswer::Success);
+        TakeOut(*each, place, channel);
+    }
+}
+
+bool IsThere(const Player* player) {
+    return player && player->IsInField() && player->GetPlace().mapId == world::DuelGround;
+}
+bool HasLeft(const Player* player) { return !player || (player->IsInField() && !IsThere(player)); }
+
+// True when it is over.
+bool Update(World& world, Duel& duel) {
+    if (!duel.isAgreed)
+        return false;
+    Player *const challenger = world.FindPlayer(duel.challenger), *const challenged = world.FindPlayer(duel.challenged);
+    Battles& battles = world.memories.Get<Battles>();
+    const bool isLate = world.clock() > duel.time;
+    if (!duel.isFighting && !HasLeft(challenger) && !HasLeft(challenged)) {
+        if (!IsThere(challenger) || !IsThere(challenged)) {
+            if (!isLate)
+                return false;
+        } else if (duel.time > world.clock() + bow) {
+            duel.time = world.clock() + bow;
+            return false;
+        } else if (isLate) {
+            duel.isFighting = true;
+            duel.time = world.clock() + rest;
+            Battle& battle = battles.Start(world, *FindEncounter(world::DuelParty), 0);
+            battle.Join(*challenger);
+            battle.Join(*challenged, true);
+            return false;
+        } else {
+            return false;
+        }
+    }
+    bool isOver = true;
+    for (Player* const player : {challenger, challenged}) {
+        if (!player)
+            ForgetOuting(world, player == challenger ? duel.challenger : duel.challenged);
+        if (HasLeft(player))
+            continue;
+        if (battles.FindOf(*player))
+            duel.time = world.clock() + rest;
+        if (duel.isFighting && world.clock() < duel.time)
+            isOver = false;
+        else if (IsThere(player))
+            BringBack(*player);
+    }
+    return isOver;
+}
+
+void UpdateDuels(World& world) {
+    std::erase_if(GetDuels(world), [&](Duel& duel) { return Update(world, duel); });
+}
+
+} // namespace
+
+void AddDuels(Services& services) {
+    services.leaveField.push_back(CallOff);
+    services.tick.push_back(UpdateDuels);
+    services.On(Challenge);
+    services.On(Reply);
+}
+
+} // namespace server

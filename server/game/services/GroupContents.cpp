@@ -1,0 +1,314 @@
+#include "server/game/GroupContents.h"
+
+#include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/activity/MasterGroupFinderRewardData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/GroupFinderUtil.h"
+#include "net/ServerTime.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+#include "server/game/Outings.h"
+#include "server/game/Progress.h"
+#include "server/game/battle/Battles.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+
+// What groups play together, from when they set out until the last one has left: somewhere on its map waits whom they
+// have come for.
+
+namespace server {
+namespace {
+
+using game::GroupFinderEvent, game::GroupFinderReq;
+using GroupOperation = game::GroupFinderOperationCode;
+using MatchResult = game::GroupFinderMatchResult;
+
+constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
+constexpr Shelf<game::ByteParameter> owedShelf{"owed rewards"};
+
+// Whom a group has to beat for it.
+constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
+    {world::LanternWalk, world::LanternThieves}, {world::TeaParty, world::TeaGuests}, {world::Picnic, world::DewDance}};
+
+struct Runner {
+    std::int32_t playerId = 0;
+    std::int32_t item = 0, itemCount = 0; // that it has cost
+    bool isRewarded = false;
+    double leaves = 0; // when it is over; 0 before
+};
+struct Run {
+    const game::GroupFinderData* content = nullptr;
+    std::int32_t rouletteId = 0;
+    Channel channel;
+    std::vector<Runner> runners;
+    double end = 0;
+    bool isClosed = false, isCleared = false; // closed: nobody comes along any more
+};
+using Runs = std::vector<Run>;
+
+Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
+
+Run* FindRun(const Player& player, Runner** own = nullptr) {
+    for (Run& run : GetRuns(player.world))
+        if (const auto runner = std::ranges::find(run.runners, player.id, &Runner::playerId);
+            runner != run.runners.end()) {
+            if (own)
+                *own = &*runner;
+            return &run;
+        }
+    return nullptr;
+}
+
+bool CanJoin(const Run& run) {
+    return !run.isClosed && !run.isCleared && std::ssize(run.runners) < run.content->maxPlayerNum;
+}
+
+void Tell(const Player& player, const Run& run) {
+    TellPlaying(player, run.content->id, run.runners.size(), CanJoin(run));
+}
+
+void TellGoods(const Player& player, const Run& run, GroupOperation operation, MatchResult result,
+               const game::TradePacketParameter& goods) {
+    GroupFinderEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    event.State = game::GroupFinderState::PlayingGroupFinder;
+    event.MstGroupFinderId = run.content->id;
+    event.Member = static_cast<std::int32_t>(run.runners.size());
+    event.GetItems = goods;
+    player.Send(event);
+}
+
+void Reward(Player& player, Run& run, Runner& runner) {
+    runner.isRewarded = true;
+    const auto* const row = player.world.tables.masterGroupFinderRewardData->GetById(run.content->rewardId);
+    if (!row)
+        return;
+    for (const game::GroupFinderRewardRouteData& route : row->routes)
+        if (route.id == run.rouletteId)
+            if (const GroupReward reward =
+                    GiveGroupReward(player, route.questRewardId, game::TradeType::GroupRouletteReward);
+                reward.isGiven) {
+                player.Send(reward.update);
+                TellGoods(player, run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
+            }
+}
+
+void WinBattle(Player& player, const Encounter& encounter) {
+    Run* const run = FindRun(player);
+    if (!run || run->isCleared ||
+        std::ranges::find(goals, std::pair{run->content->id, encounter.id}) == std::end(goals))
+        return;
+    run->isCleared = true;
+    run->end = player.world.clock() + farewell;
+    for (Runner& runner : run->runners)
+        if (Player* const member = player.world.FindPlayer(runner.playerId)) {
+            Tell(*member, *run);
+            Reward(*member, *run, runner);
+        }
+}
+
+void Enter(Player& player) {
+    for (const auto& [id, nothing] : player.GetAll(owedShelf)) { // there may be room by now
+        player.world.store.Remove(owedShelf, player.id, id);
+        if (const GroupReward reward = GiveGroupReward(player, static_cast<std::int32_t>(id), game::TradeType::None);
+            reward.isGiven)
+            player.Send(reward.update);
+    }
+    Runner* runner = nullptr;
+    if (Run* const run = FindRun(player, &runner)) {
+        Tell(player, *run);
+        if (run->isCleared && !runner->isRewarded)
+            Reward(player, *run, *runner);
+    }
+}
+
+void Answer(const Player& player, const GroupFinderReq& request, MatchResult result) {
+    GroupFinderEvent answer;
+    answer.Operation = request.Operation;
+    answer.MstGroupFinderId = request.MstGroupFinderId;
+    answer.Result = result;
+    player.Send(answer);
+}
+
+void Remove(const Player& player) {
+    if (Run* const run = FindRun(player))
+        std::erase_if(run->runners, [&](const Runner& runner) { return runner.playerId == player.id; });
+}
+
+void Exit(Player& player, const GroupFinderReq& request) {
+    const bool isPlaying = FindRun(player);
+    Answer(player, request, isPlaying ? MatchResult::ChangeEnterField : MatchResult::Failure);
+    if (!isPlaying)
+        return;
+    Remove(player);
+    BringBack(player);
+}
+
+void StopJoining(Player& player, const GroupFinderReq& request) {
+    Run* const run = FindRun(player);
+    if (run)
+        run->isClosed = true;
+    Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
+}
+
+// The player has read what comes back.
+void TakeBack(Player& player, const GroupFinderReq& request) {
+    Runner* runner = nullptr;
+    const bool isOver = FindRun(player, &runner) && runner->leaves != 0;
+    Answer(player, request, isOver ? MatchResult::TargetNotClearItemBackSuccess : MatchResult::Failure);
+    if (!isOver)
+        return;
+    Remove(player);
+    BringBack(player);
+}
+
+// Time is over. What it has cost comes back to those who haven't made it.
+void Finish(Player& player, Run& run, Runner& runner) {
+    runner.leaves = player.world.clock();
+    if (run.isCleared || runner.item == 0)
+        return;
+    Exchange cost(player);
+    cost.Give(runner.item, runner.itemCount);
+    if (cost.Finish() != Exchange::Result::Success)
+        return;
+    cost.Tell(game::TradeType::GiveBackCost);
+    game::TradePacketParameter goods;
+    goods.itemDatas.emplace_back().itemId = runner.item;
+    goods.itemDatas.back().itemStack = runner.itemCount;
+    runner.item = 0;
+    runner.leaves += farewell;
+    TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
+}
+
+// True when the runner has gone.
+bool Update(World& world, Run& run, Runner& runner) {
+    Player* const player = world.FindPlayer(runner.playerId);
+    const bool isOver = world.clock() > run.end;
+    if (!player) {
+        if (isOver)
+            ForgetOuting(world, runner.playerId);
+        return isOver;
+    }
+    if (player->IsInField() && !IsOut(*player))
+        return true;
+    if (!isOver || !player->IsInField() || world.memories.Get<Battles>().FindOf(*player))
+        return false;
+    if (runner.leaves == 0)
+        Finish(*player, run, runner);
+    if (world.clock() < runner.leaves)
+        return false;
+    BringBack(*player);
+    return true;
+}
+
+void UpdateRuns(World& world) {
+    Runs& runs = GetRuns(world);
+    for (Run& run : runs)
+        std::erase_if(run.runners, [&](Runner& runner) { return Update(world, run, runner); });
+    std::erase_if(runs, [](const Run& run) { return run.runners.empty(); });
+}
+
+} // namespace
+
+MatchResult CheckEntry(const Player& player, const game::GroupFinderData& content) {
+    game::SaveData progress;
+    progress.FromPacket(GetProgress(player));
+    const game::GroupFinderUtil::Applicant applicant{.saveData = progress,
+                                                     .level = player.Get(statusShelf, player.id).jobLevel,
+                                                     .getSequence =
+                                                         [&](std::int32_t questId) {
+                                                             const game::OfferQuestData* const quest =
+                                                                 progress.GetOfferQuest(questId);
+                                                             return quest ? quest->data[0] : 0;
+                                                         },
+                                                     .countItem =
+                                                         [&](std::int32_t itemId) {
+                                                             std::int32_t count = 0;
+                                                             for (const auto& [id, item] : player.GetAll(bagShelf))
+                                                                 count += item.itemId == itemId ? item.itemStack : 0;
+                                                             return count;
+                                                         }};
+    auto result = MatchResult::ForbidGroupFinderMap;
+    if (IsOut(player) || !player.IsInField())
+        return result;
+    const game::DateTime now = game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks);
+    return game::GroupFinderUtil::CanEnter(content, now, applicant, player.world.tables, result) ||
+                   result != MatchResult::ChangeWaitMatching
+               ? result
+               : MatchResult::Failure;
+}
+
+Channel MakeGroupChannel(World& world) {
+    return {game::SoloMode::Multi, game::GameConstant::ChannelMaxLimit + world.store.MakeNumber()};
+}
+
+Place GetEntrance(std::int32_t mapId) {
+    Place place;
+    place.mapId = mapId;
+    place.position = engine::Vector3(0, 0.02f, 25);
+    place.rotationY = 180;
+    return place;
+}
+
+void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop) {
+    GroupFinderEvent event;
+    event.Operation = GroupOperation::GroupStateInfo;
+    event.Result = MatchResult::PlayGroupFinder;
+    event.State = game::GroupFinderState::PlayingGroupFinder;
+    event.MstGroupFinderId = contentId;
+    event.Member = event.MaxMember = static_cast<std::int32_t>(members);
+    event.CanJoinStop.emplace().value = canJoinStop;
+    player.Send(event);
+}
+
+GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type) {
+    GroupReward reward;
+    const game::QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(questRewardId);
+    if (!row)
+        return reward;
+    Exchange gains(player);
+    const Exchange::Result result = GiveReward(player, gains, *row);
+    reward.isGiven = result == Exchange::Result::Success;
+    reward.isOwed = result == Exchange::Result::BagIsFull;
+    if (reward.isOwed)
+        player.Put(owedShelf, {}, questRewardId);
+    if (reward.isGiven || reward.isOwed)
+        reward.goods = MakeBargain(*row).get;
+    reward.update.tradeType = type; // of what is owed, the game hears that nothing has come
+    if (reward.isGiven)
+        reward.update = gains.MakeAnswer(type);
+    return reward;
+}
+
+void StartContent(World& world, const game::GroupFinderData& content, std::int32_t rouletteId, const Group& group) {
+    if (content.contentCategory == game::GroupFinderContentCategory::GroupBattle)
+        return StartGroupBattle(world, content, group);
+    Runs& runs = GetRuns(world);
+    auto run = std::ranges::find_if(runs, [&](const Run& each) { // others who could do with help
+        return each.content == &content && each.rouletteId == rouletteId && CanJoin(each) &&
+               each.runners.size() + group.size() <= static_cast<std::size_t>(content.maxPlayerNum);
+    });
+    if (run == runs.end())
+        run = runs.insert(run, {&content, rouletteId, MakeGroupChannel(world), {}, world.clock() + longestRun});
+    std::int32_t item = 0, count = 0;
+    content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks).ticks, item, count);
+    for (const Player* const player : group)
+        run->runners.push_back({player->id, rouletteId == 0 ? item : 0, count});
+    const Channel channel = run->channel;
+    for (Player* const player : group)
+        TakeOut(*player, GetEntrance(content.mapId), channel);
+}
+
+void AddGroupContents(Services& services) {
+    services.enterField.push_back(Enter);
+    services.winBattle.push_back(WinBattle);
+    services.tick.push_back(UpdateRuns);
+    services.On(&GroupFinderReq::Operation, GroupOperation::ReplaceTemporarySavePosition, Exit);
+    services.On(&GroupFinderReq::Operation, GroupOperation::JoinStop, StopJoining);
+    services.On(&GroupFinderReq::Operation, GroupOperation::ItemBackRecieve, TakeBack);
+}
+
+} // namespace server

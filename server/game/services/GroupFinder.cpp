@@ -1,0 +1,345 @@
+#include "core/const/GameConstant.h"
+#include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/activity/MasterGroupFinderRewardData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/ServerTime.h"
+#include "server/game/GroupContents.h"
+#include "server/game/Inventory.h"
+#include "server/game/Outings.h"
+#include "server/game/Parties.h"
+#include "server/game/battle/Battles.h"
+
+#include <algorithm>
+#include <list>
+#include <random>
+
+// Brings players together who want to play the same. Those who wait for it gather in a room until it is full, or until
+// they have waited long enough. Then each of them has to agree once more, and all who haven't in time stay here.
+
+namespace server {
+namespace {
+
+using game::GroupFinderData, game::GroupFinderEvent, game::GroupFinderReq, game::GroupFinderState;
+using GroupOperation = game::GroupFinderOperationCode;
+using MatchResult = game::GroupFinderMatchResult;
+
+constexpr double gatheringTime = 20, selectionTime = 30; // seconds
+
+struct Member {
+    enum class Answer { Asked, Waits, Agreed }; // asked: whether it comes along with its party
+
+    std::int32_t playerId = 0;
+    std::int32_t party = 0; // with which it has come; 0 for none
+    Answer answer = Answer::Waits;
+};
+struct Room {
+    const GroupFinderData* content = nullptr;
+    std::vector<Member> members;
+    double end = 0;           // of the gathering, or of the selection
+    bool isSelection = false; // everybody is asked
+    bool isLate = false;      // although there was room for more
+};
+using Rooms = std::list<Room>;
+
+Rooms& GetRooms(World& world) { return world.memories.Get<Rooms>(); }
+
+Member* FindMember(Room& room, std::int32_t playerId) {
+    const auto member = std::ranges::find(room.members, playerId, &Member::playerId);
+    return member == room.members.end() ? nullptr : &*member;
+}
+Room* FindRoom(const Player& player) {
+    Rooms& rooms = GetRooms(player.world);
+    const auto room = std::ranges::find_if(rooms, [&](Room& each) { return FindMember(each, player.id); });
+    return room == rooms.end() ? nullptr : &*room;
+}
+
+GroupFinderState GetState(const Room& room, const Member& member) {
+    if (!room.isSelection)
+        return member.party != 0 ? GroupFinderState::WaitFixPartyMember : GroupFinderState::WaitGroupMember;
+    return member.answer == Member::Answer::Agreed ? GroupFinderState::WaitingOtherFixMember
+           : room.isLate                           ? GroupFinderState::MatchingLimitSelectionFixMember
+                                                   : GroupFinderState::SelectionFixMember;
+}
+
+GroupFinderEvent Describe(const World& world, const Room& room, const Member& member, GroupOperation operation,
+                          MatchResult result) {
+    GroupFinderEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    event.MstGroupFinderId = room.content->id;
+    event.Member = static_cast<std::int32_t>(room.members.size());
+    event.MaxMember = room.isSelection ? event.Member : room.content->minPlayerNum;
+    event.State = GetState(room, member);
+    (room.isSelection ? event.SelectionEndTime : event.MatchingLimit).ticksOfUniversalTime =
+        world.GetTime().ticks +
+        static_cast<std::int64_t>((room.end - world.clock()) * static_cast<double>(game::DateTime::TicksPerSecond));
+    return event;
+}
+
+void TellAll(World& world, const Room& room, GroupOperation operation, MatchResult result, std::int32_t except = 0) {
+    for (const Member& member : room.members)
+        if (const Player* const player = world.FindPlayer(member.playerId);
+            player && member.playerId != except && member.answer != Member::Answer::Asked)
+            player->Send(Describe(world, room, member, operation, result));
+}
+
+void TellPlainly(const Player& player, const Room& room, GroupOperation operation, MatchResult result) {
+    GroupFinderEvent event;
+    event.Operation = operation;
+    event.Result = result;
+    event.MstGroupFinderId = room.content->id;
+    player.Send(event);
+}
+
+void Gather(const World& world, Room& room) {
+    room.isSelection = room.isLate = false;
+    room.end = world.clock() + gatheringTime;
+    for (Member& member : room.members)
+        if (member.answer == Member::Answer::Agreed)
+            member.answer = Member::Answer::Waits;
+}
+
+// With the party, if the player has come with one. The others go on waiting.
+void Leave(World& world, Room& room, std::int32_t playerId) {
+    const std::int32_t party = FindMember(room, playerId)->party;
+    std::erase_if(room.members, [&](const Member& member) {
+        if (member.playerId != playerId && (party == 0 || member.party != party))
+            return false;
+        const Player* const player = world.FindPlayer(member.playerId);
+        if (player && member.playerId != playerId && member.answer != Member::Answer::Asked)
+            TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
+        return true;
+    });
+    const bool wasSelection = room.isSelection;
+    if (wasSelection)
+        Gather(world, room);
+    TellAll(world, room, wasSelection ? GroupOperation::GroupStateInfo : GroupOperation::EntryCancel,
+            MatchResult::CancelOther);
+}
+
+// Coming
+
+Room& GetRoomFor(World& world, const GroupFinderData& content, std::size_t people) {
+    for (Room& room : GetRooms(world))
+        if (room.content == &content && !room.isSelection && !room.members.empty() &&
+            room.members.size() + people <= static_cast<std::size_t>(content.maxPlayerNum))
+            return room;
+    return GetRooms(world).emplace_back(Room{&content, {}, world.clock() + gatheringTime});
+}
+
+// Those of the party who could come along now.
+Group FindCompanions(const Player& player) {
+    Group companions;
+    const std::int32_t party = GetParty(player);
+    for (const auto& [id, role] : parties.GetMembers(player.world.store, party))
+        if (Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
+            other && other != &player && other->IsInField() && !IsOut(*other) && !FindRoom(*other))
+            companions.push_back(other);
+    return companions;
+}
+
+void Refuse(const Player& player, const GroupFinderReq& request, MatchResult why) {
+    GroupFinderEvent answer;
+    answer.Operation = request.Operation;
+    answer.MstGroupFinderId = request.MstGroupFinderId;
+    answer.Result = why;
+    player.Send(answer);
+}
+
+void Apply(Player& player, const GroupFinderReq& request) {
+    World& world = player.world;
+    const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
+    if (!content || FindRoom(player) || world.memories.Get<Battles>().FindOf(player))
+        return Refuse(player, request, MatchResult::Failure);
+    if (const MatchResult result = CheckEntry(player, *content); result != MatchResult::ChangeWaitMatching)
+        return Refuse(player, request, result);
+    const Group companions = FindCompanions(player);
+    if (std::ssize(companions) >= content->maxPlayerNum)
+        return Refuse(player, request, MatchResult::OutOfPartyMemberCount);
+    const std::int32_t party = companions.empty() ? 0 : GetParty(player);
+    Room& room = GetRoomFor(world, *content, companions.size() + 1);
+    room.members.push_back({player.id, party});
+    for (const Player* const other : companions)
+        room.members.push_back({other->id, party, Member::Answer::Asked});
+    player.Send(
+        Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
+    TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
+    for (const Player* const other : companions)
+        TellPlainly(*other, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
+}
+
+// The game of each member says by itself whether that player can come along. Nobody has to go before the selection.
+void ApplyWithParty(Player& player, const GroupFinderReq& request) {
+    Room* const room = FindRoom(player);
+    Member* const member = room ? FindMember(*room, player.id) : nullptr;
+    if (!member || member->answer != Member::Answer::Asked || room->content->id != request.MstGroupFinderId)
+        return Refuse(player, request, MatchResult::PartyNotJoin);
+    if (const MatchResult result = CheckEntry(player, *room->content); result != MatchResult::ChangeWaitMatching) {
+        Refuse(player, request, result);
+        return Leave(player.world, *room, player.id);
+    }
+    member->answer = Member::Answer::Waits;
+    player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::PartyJoinSuccess));
+    TellAll(player.world, *room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
+}
+
+// Going
+
+void Cancel(Player& player, const GroupFinderReq& request) {
+    Room* const room = FindRoom(player);
+    if (!room)
+        return Refuse(player, request, MatchResult::Failure);
+    TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
+    Leave(player.world, *room, player.id);
+}
+
+// Agreeing
+
+const GroupFinderData* Draw(const World& world, const GroupFinderData& content, const Group& group) {
+    const auto* const roulette = world.tables.masterGroupFinderRouletteData->GetById(content.id);
+    if (content.contentCategory != game::GroupFinderContentCategory::Roulette)
+        return &content;
+    std::vector<const GroupFinderData*> choices;
+    for (const std::int32_t id : roulette ? roulette->rouletteContentIds : std::vector<std::int32_t>())
+        if (const GroupFinderData* const each = world.tables.masterGroupFinderData->GetById(id);
+            each && each->maxPlayerNum >= std::ssize(group))
+            choices.push_back(each);
+    static std::minstd_rand dice{std::random_device{}()};
+    return choices.empty() ? nullptr : choices[dice() % choices.size()];
+}
+
+// Who can't go after all stays, as if it had said so.
+Player* FindHindered(const Group& group, const GroupFinderData& content) {
+    std::int32_t item = 0, count = 0;
+    content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
+    for (Player* const player : group)
+        if (CheckEntry(*player, content) != MatchResult::ChangeWaitMatching ||
+            player->world.memories.Get<Battles>().FindOf(*player))
+            return player;
+    for (Player* const player : group)
+        if (item != 0) {
+            Exchange cost(*player);
+            cost.TakeAny(item, count);
+            cost.Finish(); // it was there just now
+            cost.Tell(game::TradeType::None);
+        }
+    return nullptr;
+}
+
+void Depart(World& world, Room& room) {
+    Group group;
+    for (const Member& member : room.members)
+        group.push_back(world.FindPlayer(member.playerId));
+    const GroupFinderData* const content = Draw(world, *room.content, group);
+    if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
+        TellPlainly(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);
+        return Leave(world, room, hindered->id);
+    }
+    for (const Member& member : room.members) {
+        GroupFinderEvent event =
+            Describe(world, room, member, GroupOperation::GroupStateInfo, MatchResult::ChangeEnterField);
+        event.State = GroupFinderState::ExitField;
+        world.FindPlayer(member.playerId)->Send(event);
+    }
+    room.members.clear();
+    StartContent(world, *content, content == room.content ? 0 : room.content->id, group);
+}
+
+void Agree(Player& player, const GroupFinderReq& request) {
+    Room* const room = FindRoom(player);
+    Member* const member = room && room->isSelection ? FindMember(*room, player.id) : nullptr;
+    if (!member)
+        return Refuse(player, request, MatchResult::Failure);
+    member->answer = Member::Answer::Agreed;
+    player.Send(Describe(player.world, *room, *member, request.Operation, MatchResult::ChangeEnterField));
+    player.Send(Describe(player.world, *room, *member, GroupOperation::GroupStateInfo, MatchResult::AddMember));
+    if (std::ranges::all_of(room->members, [](const Member& each) { return each.answer == Member::Answer::Agreed; }))
+        Depart(player.world, *room);
+}
+
+// Time
+
+void Select(World& world, Room& room) {
+    room.isSelection = true;
+    room.isLate = std::ssize(room.members) < room.content->maxPlayerNum;
+    room.end = world.clock() + selectionTime;
+    TellAll(world, room, GroupOperation::GroupStateInfo,
+            room.isLate ? MatchResult::LimitMatchingFixParty : MatchResult::AddMember);
+}
+
+void UpdateRoom(World& world, Room& room) {
+    const auto findMember = [&](auto condition) {
+        const auto member = std::ranges::find_if(room.members, condition);
+        return member == room.members.end() ? 0 : member->playerId;
+    };
+    while (const std::int32_t lost = findMember([&](const Member& each) { return !world.FindPlayer(each.playerId); }))
+        Leave(world, room, lost);
+    const bool isOver = world.clock() > room.end;
+    const auto isAsked = [](const Member& each) { return each.answer == Member::Answer::Asked; };
+    if (room.isSelection) {
+        for (const Member& member : isOver ? std::vector(room.members) : std::vector<Member>())
+            if (member.answer != Member::Answer::Agreed && FindMember(room, member.playerId)) {
+                TellPlainly(*world.FindPlayer(member.playerId), room, GroupOperation::GroupStateInfo,
+                            MatchResult::CancelOwn);
+                Leave(world, room, member.playerId);
+            }
+        return;
+    }
+    if (isOver)
+        std::erase_if(room.members, isAsked); // their games are busy with something else
+    if (room.members.empty() || std::ranges::any_of(room.members, isAsked))
+        return;
+    if (std::ssize(room.members) == room.content->maxPlayerNum ||
+        (isOver && std::ssize(room.members) >= room.content->minPlayerNum))
+        return Select(world, room);
+    if (isOver) { // they wait on
+        Gather(world, room);
+        TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
+    }
+}
+
+void UpdateRooms(World& world) {
+    for (Room& room : GetRooms(world))
+        UpdateRoom(world, room);
+    std::erase_if(GetRooms(world), [](const Room& room) { return room.members.empty(); });
+}
+
+void TellState(Player& player) { // on another map
+    if (Room* const room = FindRoom(player))
+        if (const Member& member = *FindMember(*room, player.id); member.answer != Member::Answer::Asked)
+            player.Send(Describe(player.world, *room, member, GroupOperation::GroupStateInfo,
+                                 room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
+}
+
+// The contents whose reward the player has had for now.
+void ListRewards(Player& player, const GroupFinderReq& request) {
+    const game::MasterDatas& tables = player.world.tables;
+    GroupFinderEvent answer;
+    answer.Operation = request.Operation;
+    answer.Result = MatchResult::GetReceivedRewardId;
+    for (const GroupFinderData& content : tables.masterGroupFinderData->records) {
+        const game::GroupFinderRewardData* const row = tables.masterGroupFinderRewardData->GetById(content.rewardId);
+        if (row && std::ranges::any_of(row->routes, [&](const game::GroupFinderRewardRouteData& route) {
+                const auto* const reward = tables.masterQuestRewardData->GetById(route.questRewardId);
+                return route.id == 0 && reward && !IsRewardLeft(player, *reward);
+            }))
+            answer.ReceivedRewardId.push_back(content.id);
+    }
+    player.Send(answer);
+}
+
+} // namespace
+
+void AddGroupFinder(Services& services) {
+    services.enterField.push_back(TellState);
+    services.tick.push_back(UpdateRooms);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinder, Apply);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinderByParty, ApplyWithParty);
+    services.On(&GroupFinderReq::Operation, GroupOperation::EntryCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::FixGroupCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::PartyCancel, Cancel);
+    services.On(&GroupFinderReq::Operation, GroupOperation::FixGroup, Agree);
+    services.On(&GroupFinderReq::Operation, GroupOperation::GetReceivedRewardId, ListRewards);
+}
+
+} // namespace server

@@ -1,0 +1,70 @@
+#include "server/game/Outings.h"
+
+#include <map>
+#include <utility>
+
+namespace server {
+namespace {
+
+constexpr Shelf<Place> wayBackShelf{"way back"};
+
+struct Outing {
+    std::int32_t mapId = 0;
+    Channel channel, before;
+};
+using Outings = std::map<std::int32_t, Outing>; // by the players' ids
+
+Outings& GetOutings(const Player& player) { return player.world.memories.Get<Outings>(); }
+
+void End(Player& player) {
+    if (const auto outing = GetOutings(player).extract(player.id))
+        player.SetChannel(outing.mapped().before);
+    player.world.store.Remove(wayBackShelf, player.id);
+}
+
+// After a connection that was lost: to the others, if they still play.
+void Return(Player& player) {
+    const auto outing = GetOutings(player).find(player.id);
+    if (outing != GetOutings(player).end()) {
+        outing->second.before = player.GetChannel();
+        player.SetChannel(outing->second.channel);
+    } else if (const auto place = player.world.store.Find(wayBackShelf, player.id)) {
+        player.SetPlace(*place);
+        End(player);
+    }
+}
+
+void CheckPlace(Player& player) {
+    const auto outing = GetOutings(player).find(player.id);
+    if (outing != GetOutings(player).end() && outing->second.mapId != player.GetPlace().mapId)
+        End(player);
+}
+
+} // namespace
+
+void TakeOut(Player& player, const Place& place, const Channel& channel) {
+    const auto [outing, isNew] = GetOutings(player).try_emplace(player.id, Outing{0, {}, player.GetChannel()});
+    if (isNew)
+        player.Put(wayBackShelf, player.GetPlace());
+    outing->second.mapId = place.mapId;
+    outing->second.channel = channel;
+    player.SetChannel(channel);
+    player.GoTo(place);
+}
+
+void BringBack(Player& player) {
+    const auto place = player.world.store.Find(wayBackShelf, player.id);
+    End(player);
+    if (place)
+        player.GoTo(*place);
+}
+
+void ForgetOuting(World& world, std::int32_t characterId) { world.memories.Get<Outings>().erase(characterId); }
+bool IsOut(const Player& player) { return GetOutings(player).contains(player.id); }
+
+void AddOutings(Services& services) {
+    services.login.push_back(Return);
+    services.arrive.push_back(CheckPlace);
+}
+
+} // namespace server

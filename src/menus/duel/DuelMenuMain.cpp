@@ -1,0 +1,200 @@
+#include "menus/duel/DuelMenuMain.h"
+
+#include "character/runtime/Character.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/quest/PvPManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldMain.h"
+#include "field/MapManager.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
+#include "net/field/NetworkControllerForDuel.h"
+#include "net/message/ConnectionMessages.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+using DuelNo = FieldMsgNo;
+using DuelAnswer = ApplyPvPBattleInfoReason;
+
+} // namespace
+
+void DuelMenuMain::Start(const FieldContext& fieldContext, NetworkControllerForDuel& netPvP, bool isDuelClaimant) {
+    _fieldContext = &fieldContext;
+    _netPvP = &netPvP;
+    const Character& player = *fieldContext.field->leaderCharacter;
+    fieldContext.pvpManager->SetWarpInfoForDuel(fieldContext.mapManager->mapId, player.GetPosition(),
+                                                player.GetRotationY());
+    fieldContext.pvpManager->Save();
+    _state = isDuelClaimant ? StateId::Request : StateId::Accept;
+}
+
+void DuelMenuMain::Destroy() {
+    if (std::exchange(_state, StateId::Null) == StateId::Null)
+        return;
+    ClosePopup();
+    _fieldContext->connectingIcon->Hide();
+}
+
+const std::string& DuelMenuMain::GetText(std::int32_t number) const {
+    return _fieldContext->messageResource->fieldMessage.GetMessage(number);
+}
+
+// Its popups, one at a time
+
+void DuelMenuMain::Show(std::shared_ptr<UIPopupWindow> popup) {
+    ClosePopup();
+    popup->setEnableAlertBack(true);
+    _uiDuelPopup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
+}
+
+void DuelMenuMain::ClosePopup() {
+    if (const auto popup = std::exchange(_uiDuelPopup, nullptr))
+        popup->setDestroyImmediately();
+}
+
+std::int32_t DuelMenuMain::TakeAnswer() {
+    const std::int32_t answer = _uiDuelPopup ? _uiDuelPopup->getResult() : UIPopupWindow::NONE;
+    if (answer != UIPopupWindow::NONE)
+        ClosePopup();
+    return answer;
+}
+
+void DuelMenuMain::Ask(std::int32_t text, const std::string& word1) {
+    const Message& common = _fieldContext->messageResource->commonMessage;
+    Show(UIPopupWindow::createNewPopupWindowWithNoYes(
+        GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), TextUtil::Replace(GetText(text), _opcData.name, word1),
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
+}
+
+void DuelMenuMain::Tell(std::int32_t text) {
+    Show(UIPopupWindow::createNewPopupWindowWithOK(
+        GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(text),
+        _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
+}
+
+// Its course
+
+void DuelMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&DuelMenuMain::OnRecvApplyPvPBattleInfoEvent, &DuelMenuMain::OnRecvExitFieldEvent>(event);
+}
+
+void DuelMenuMain::OnRecvApplyPvPBattleInfoEvent(const ApplyPvPBattleInfoEvent& event) {
+    _isRecvDuelReqResult = true;
+    _duelReqResult = event.PvPReason;
+}
+
+void DuelMenuMain::Update() {
+    if (_state == StateId::Null)
+        return;
+    _fieldContext->field->ReceiveDuelEvents();
+    if (_netPvP->IsRequested()) // by somebody else meanwhile
+        _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
+    switch (_state) {
+        case StateId::Request:
+            Ask(DuelNo::FIELD_MSG_DUEL_REQUEST_CONFIRMATION);
+            _state = StateId::RequestWait;
+            return;
+        case StateId::Accept:
+            Ask(DuelNo::FIELD_MSG_DUEL_ACCEPT_CONFIRMATION_DETAIL,
+                _opcData.level > 0 ? std::to_string(_opcData.level) : GetText(DuelNo::FIELD_MSG_UNKNOWN_NAME));
+            _state = StateId::AcceptWait;
+            return;
+        case StateId::RequestWait:
+            return StateRequestWait();
+        case StateId::ResponseWait:
+            return StateResponseWait();
+        case StateId::AcceptWait:
+            return StateAcceptWait();
+        case StateId::EnterBattleWait:
+            return StateEnterBattleWait();
+        case StateId::Cancel:
+            TakeAnswer();
+            if (_uiDuelPopup)
+                return;
+            _fieldContext->pvpManager->InitWarpInfo();
+            _fieldContext->pvpManager->Save();
+            return Destroy();
+        case StateId::Null:
+            return;
+    }
+}
+
+void DuelMenuMain::StateRequestWait() {
+    const std::int32_t answer = TakeAnswer();
+    if (answer == UIPopupWindow::NONE)
+        return;
+    if (answer == UIPopupWindow::NO) {
+        _state = StateId::Cancel;
+        return;
+    }
+    Show(UIPopupWindow::createNewPopupWindowWithCancel(
+        GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
+        _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
+    _fieldContext->connectingIcon->Show();
+    _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
+    _fieldContext->saveData->configData.SetDuelEnable(true);
+    _state = StateId::ResponseWait;
+}
+
+void DuelMenuMain::StateResponseWait() {
+    if (TakeAnswer() != UIPopupWindow::NONE) {
+        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
+        _fieldContext->connectingIcon->Hide();
+        _fieldContext->sendBuffer->SendTryPvPBattle(_fieldContext->field->leaderCharacter->NetworkId());
+        _state = StateId::Cancel;
+    } else if (_isRecvDuelReqResult) {
+        ClosePopup();
+        _state = StateId::EnterBattleWait;
+    }
+}
+
+void DuelMenuMain::StateAcceptWait() {
+    const std::int32_t answer = TakeAnswer();
+    if (answer == UIPopupWindow::YES) {
+        _fieldContext->connectingIcon->Show();
+        _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+        _state = StateId::EnterBattleWait;
+    } else if (answer == UIPopupWindow::NO) {
+        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
+        _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
+        _state = StateId::Cancel;
+    } else if (_isRecvDuelReqResult) { // the other one has had enough of waiting
+        ClosePopup();
+        if (_duelReqResult != DuelAnswer::Success)
+            Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
+        _state = StateId::Cancel;
+    }
+}
+
+void DuelMenuMain::StateEnterBattleWait() {
+    if (!_isRecvDuelReqResult)
+        return;
+    if (_duelReqResult != DuelAnswer::Success) {
+        _fieldContext->connectingIcon->Hide();
+        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
+        _state = StateId::Cancel;
+        return;
+    }
+    if (!_isRecvPvPMapChange)
+        return;
+    if (_fieldContext->gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer) &&
+        !_fieldContext->userData->blockList.IsContains(_opcData.id))
+        _fieldContext->saveData->contactListData.AddContact(
+            {_opcData.id, _opcData.name, ContactType::Duel,
+             ServerTime::ServerTimeToUtcTime(_fieldContext->serverDateTime)});
+    Destroy();
+}
+
+} // namespace game

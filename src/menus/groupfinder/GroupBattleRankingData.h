@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct GroupBattleEvent;
+
+// How somebody has done in a group battle.
+struct GroupBattleRankingData {
+    std::int32_t PlayerId = 0;
+    std::string PlayerName;
+    std::int32_t Point = 0;
+    std::int32_t Rank = -1; // from 1 on; who has the same points shares it
+    bool IsPlayerGroup = false;
+};
+
+// All of them, the best first.
+struct GroupBattleRankingItemDataList {
+    GroupBattleRankingItemDataList() = default;
+    explicit GroupBattleRankingItemDataList(const GroupBattleEvent& event);
+
+    std::vector<GroupBattleRankingData> records;
+    std::int32_t playerTotalPoint = 0, enemyTotalPoint = 0; // of the two groups
+    std::int32_t ownTotalPoint = 0;                         // the player's own
+};
+
+} // namespace game

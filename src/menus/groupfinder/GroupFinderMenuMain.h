@@ -1,0 +1,102 @@
+#pragma once
+
+#include "field/info/GroupFinderInfoList.h"
+#include "menus/groupfinder/UIGroupFinderDataList.h"
+#include "menus/groupfinder/UIGroupFinderDescriptionMenu.h"
+#include "menus/groupfinder/UIGroupFinderListItem.h"
+#include "menus/quest/QuestMenuPage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
+
+#include <memory>
+#include <string>
+
+namespace game {
+
+class LegacyUISortFilterGroupFinder;
+class QuestMenuMain;
+class UIQuestMenu;
+class UIWebView;
+enum class GroupFinderMenuStartType;
+
+// The page of the quest menu on which the player picks something to play in a group, and applies for it. Its kinds have
+// a level of the side panel. Once the server has let the player in, the menu closes, and the field shows how the search
+// goes.
+class GroupFinderMenuMain final : public QuestMenuPage, private IGroupFinderEventReceiver {
+public:
+    static constexpr std::int32_t ViewPageItemMax = 20, MovePageNum = 10;
+
+    GroupFinderMenuMain(QuestMenuMain& context, UIQuestMenu& menuUI);
+    ~GroupFinderMenuMain() override;
+
+    void Start(const QuestMenuStartInfo& startInfo) override;
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override { return _uiContentList.IsAnimation() || _uiContentDesc.IsAnimation(); }
+    void LocateObjects(float bottom) override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void ReceiveEvents() override;
+    void OnPushedButton(std::int32_t tag) override;
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override { OnPointerUpAttendButton(); }
+    void OnInputNavigationContext1() override { _uiContentDesc.ToggleTab(); }
+    void OnInputNavigationContext2() override { OnPointerUpSortButton(); }
+    bool GoBack() override;
+    void OnClosedSubMenu() override;
+
+private:
+    using Row = UIGroupFinderListItemData;
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        Dungeon = 1,
+        BossBattle = 2,
+        Event = 3,
+        GroupBattle = 4,
+        Roulette = 5,
+    };
+    struct Kind;
+    static const Kind kinds[];
+
+    bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) override;
+    void OnRecvGroupFinderReceivedReward(const GroupFinderEvent& event);
+    void OnRecvGroupFinderEntryApply(const GroupFinderEvent& event);
+
+    const std::string& GetText(std::int32_t number) const;
+    bool IsOffered(MenuType type) const; // by this server
+    MenuType GetMenuType(GroupFinderMenuStartType startType) const;
+    void OpenRootMenu(); // the kinds as a list, for keys and pads
+    void ShowGroupBattleNewIcon();
+    void SelectMenu(MenuType type);
+
+    void SelectGroupFinderListByContentId(std::int32_t contentId);
+    void UpdateItemListAndDefaultSelected(std::int32_t page);
+    void OnSelectGroupFinderItem(std::int32_t index); // of the page; -1 for none
+    void OnPointerUpGroupFinderListPager(std::int32_t step);
+    void OnPointerUpSortButton();
+
+    const Row* GetSelected(); // null for none
+    void OnPointerUpAttendButton();
+    void SendGroupFinderEntry(std::int32_t contentId);
+    std::string CreateGroupBattleIntervalMessage(const GroupBattleIntervalData& hours) const;
+    void OnPointerUpHelpButton();
+
+    QuestMenuMain& _context;
+    UIQuestMenu& _menuUI;
+    const FieldContext& _fieldContext;
+    GroupFinderInfoList& _groupFinderInfoList;
+    UIGroupFinderDataList _data; // of the kind that is seen
+    MenuType _menuType = MenuType::None, _firstMenuType = MenuType::None;
+    std::int32_t _firstSelectContentId = 0;
+    bool _isWaitingForRewards = false;
+
+    LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
+    LegacyUIPresentBoxPageControl _pageControl;
+    UIGroupFinderDescriptionMenu _uiContentDesc;
+    std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // made at its first use
+    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon;            // until the player has seen the group battles
+    std::shared_ptr<UIWebView> _uiWebView;                              // while a page is read
+};
+
+} // namespace game

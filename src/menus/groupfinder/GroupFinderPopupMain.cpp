@@ -1,0 +1,518 @@
+#include "menus/groupfinder/GroupFinderPopupMain.h"
+
+#include "core/const/ChatTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupFinderMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/item/MasterRecipeData.h"
+#include "data/master/social/MasterTrophyData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "menus/groupfinder/GroupFinderRefusal.h"
+#include "menus/groupfinder/UIContentAttendConfirmMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/chat/UILogWindowController.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <span>
+
+namespace game {
+namespace {
+
+using GroupNo = GroupFinderMenuMsgNo;
+using GroupResult = GroupFinderMatchResult;
+
+struct RewardLine {
+    std::int32_t TradeData::*amount;
+    std::int32_t text;
+    ChatCategory category;
+};
+constexpr RewardLine quotaLines[] = {
+    {&TradeData::bagQuota, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_BAG_QUOTA, ChatCategory::None},
+    {&TradeData::bondQuota, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_BOND_QUOTA, ChatCategory::None},
+    {&TradeData::marketExhibitQuota, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_MARKET_EXHIBIT_QUOTA, ChatCategory::None},
+    {&TradeData::composeQuota, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_COMPOSE_QUOTA, ChatCategory::None},
+    {&TradeData::itemStorageQuota, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_WAREHOUSE_QUOTA, ChatCategory::None}};
+constexpr RewardLine walletLines[] = {
+    {&TradeData::gold, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_MONEY, ChatCategory::Money},
+    {&TradeData::gem, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_GEM, ChatCategory::Money},
+    {&TradeData::kariGold, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_KARIGOLD, ChatCategory::Money},
+    {&TradeData::paidPlatformPoint, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_PAID_PLATFORM_POINT, ChatCategory::Money},
+    {&TradeData::freePlatformPoint, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_FREE_PLATFORM_POINT, ChatCategory::Money},
+    {&TradeData::likePoint, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_LIKE_POINT, ChatCategory::None},
+    {&TradeData::casinoMedal, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_CASINOMEDAL, ChatCategory::Money},
+    {&TradeData::baseExp, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_EXP, ChatCategory::None}};
+
+} // namespace
+
+GroupFinderPopupMain::GroupFinderPopupMain() = default;
+GroupFinderPopupMain::~GroupFinderPopupMain() { Destroy(); }
+
+void GroupFinderPopupMain::Start(MenuType type, GroupFinderInfoList& list, const FieldContext& fieldContext) {
+    _menuType = type;
+    _groupFinderInfoList = &list;
+    _fieldContext = &fieldContext;
+    _dialog.emplace(fieldContext);
+    _state = StateId::Load;
+}
+
+void GroupFinderPopupMain::Destroy() {
+    if (std::exchange(_state, StateId::None) == StateId::None)
+        return;
+    _dialog.reset();
+    if (_uiConfirmMenu)
+        std::exchange(_uiConfirmMenu, nullptr)->Destroy();
+    _fieldContext->connectingIcon->Hide();
+}
+
+const std::string& GroupFinderPopupMain::GetText(std::int32_t number) const {
+    return _fieldContext->messageResource->groupFinderMenuMessage.GetMessage(number);
+}
+std::string GroupFinderPopupMain::GetContentName(std::int32_t contentId) const {
+    const GroupFinderData* const content = _fieldContext->masterDatas->masterGroupFinderData->GetById(contentId);
+    return content ? content->contentName : "";
+}
+
+// How it begins
+
+void GroupFinderPopupMain::Init() {
+    _state = StateId::Connection;
+    switch (_menuType) {
+        case MenuType::EntryCancel:
+            _fieldContext->sendBuffer->SendGroupFinderEntryCancel(_groupFinderInfoList->GetContentId());
+            return Connect();
+        case MenuType::PartyEntry:
+            return SendPartyEntry(_partyEntryContentId);
+        case MenuType::CancelParty:
+            ChangeMatchingInfo(-1);
+            return Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
+                        GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY),
+                        StateId::PopupWithConnect, StateId::Release);
+        case MenuType::SelectionFixMember:
+            CreateAttendConfirmMenu();
+            SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
+            if (!_groupFinderInfoList->IsWaitingOtherFixMemberState())
+                _state = StateId::Update;
+            return;
+        case MenuType::ContentReward:
+            return InitContentReward();
+        case MenuType::ContentExit:
+            return InitContentExit();
+    }
+}
+
+void GroupFinderPopupMain::SendPartyEntry(std::int32_t contentId) {
+    auto result = GroupResult::Failure;
+    if (_groupFinderInfoList->CanPartyEntry(contentId, *_fieldContext, result))
+        _fieldContext->sendBuffer->SendGroupFinderPartyEntry(contentId);
+    else if (_fieldContext->gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::GroupFinderSendPartyCancel))
+        _fieldContext->sendBuffer->SendGroupFinderPartyCancel(contentId); // the party has to hear of it
+    else
+        return TellPartyRefusal(result, contentId);
+    _partyEntryContentId = contentId;
+    _sendingPartyEntry = true;
+    Connect();
+}
+
+void GroupFinderPopupMain::CreateAttendConfirmMenu() {
+    if (!_uiConfirmMenu)
+        _uiConfirmMenu = std::make_unique<UIContentAttendConfirmMenu>(*_groupFinderInfoList, *_fieldContext);
+    _uiConfirmMenu->StartOpenAnimation();
+}
+
+void GroupFinderPopupMain::InitContentReward() {
+    const bool isGivenBack = _contentRewardResult == GroupResult::TargetNotClearItemBackInfo;
+    const auto read = [this, isGivenBack] {
+        LogForContentReward();
+        if (!isGivenBack) {
+            _state = StateId::Release;
+            return;
+        }
+        _fieldContext->sendBuffer->SendGroupFinderItemBackReceive(_groupFinderInfoList->GetContentId());
+        Connect();
+    };
+    UIFieldTrade& trade = _dialog->AskTrade(TradeType::GroupRouletteReward, _contentRewardTradeGet, {}, read, read);
+    trade.setTitle(isGivenBack ? _fieldContext->messageResource->fieldMessage.GetMessage(
+                                     FieldMsgNo::FIELD_MSG_MENU_TRADE_GIVE_BACK_COST)
+                               : GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_REWARD));
+    trade.SetEnableCancelButton(false);
+    _state = StateId::Popup;
+}
+
+void GroupFinderPopupMain::InitContentExit() {
+    const std::int32_t contentId = _groupFinderInfoList->GetContentId();
+    const GroupFinderData* const content = _fieldContext->masterDatas->masterGroupFinderData->GetById(contentId);
+    const std::string& title = GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT);
+    if (!content)
+        return Tell(title, GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::Popup, StateId::Release);
+    if (content->contentCategory == GroupFinderContentCategory::Dungeon) {
+        auto item = GroupFinderInfoList::GetDungeonExitItem(*_fieldContext->userData, *_fieldContext->masterDatas);
+        return item ? UseExitItem(std::move(item))
+                    : Tell(title, GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_NO_EXIT_ITEM), StateId::Popup,
+                           StateId::Release);
+    }
+    _dialog->Ask(
+        title, TextUtil::Replace(GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_CONTENT_EXIT), content->contentName),
+        [this, contentId] {
+            _fieldContext->sendBuffer->SendGroupFinderContentExit(contentId);
+            Connect();
+        },
+        [this] { _state = StateId::Release; });
+    _state = StateId::Popup;
+}
+
+// The way out of a dungeon takes it.
+void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
+    TradeData lost;
+    lost.AddItem(item->itemId, 1);
+    const ItemData* const kind = item->GetItemData(*_fieldContext->masterDatas);
+    _dialog
+        ->AskTrade(
+            TradeType::None, {}, lost,
+            [this, uniqueId = item->uniqueId] {
+                _fieldContext->sendBuffer->SendItemUseInventoryForDungeonExit(_fieldContext->saveData->GetLeader().id,
+                                                                              uniqueId);
+                Connect();
+            },
+            [this] { _state = StateId::Release; })
+        .setTitle(TextUtil::Replace(
+            _fieldContext->messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_MENU_TRADE_DUNGEON_ESCAPE),
+            kind->name, std::to_string(item->stack)));
+    _state = StateId::Popup;
+}
+
+// Its life
+
+void GroupFinderPopupMain::Update() {
+    if (_state == StateId::None)
+        return;
+    if (_state == StateId::Load)
+        return Init();
+    if (_uiConfirmMenu && _state != StateId::Update)
+        _uiConfirmMenu->Update();
+    switch (_state) {
+        case StateId::Update:
+            return UpdateSelection();
+        case StateId::Connection:
+            _groupFinderInfoList->ExecuteRecvEvent(*this);
+            return;
+        case StateId::Popup:
+        case StateId::PopupWithConnect:
+            _dialog->Update();
+            if (_state == StateId::PopupWithConnect)
+                _groupFinderInfoList->ExecuteRecvEvent(*this);
+            return;
+        case StateId::Release:
+            if (!_uiConfirmMenu || !_uiConfirmMenu->IsAnimation())
+                Destroy();
+            return;
+        default:
+            return;
+    }
+}
+
+void GroupFinderPopupMain::UpdateSelection() {
+    if (_groupFinderInfoList->ExecuteRecvEvent(*this))
+        return;
+    _uiConfirmMenu->Update();
+    const bool isCanceled = _uiConfirmMenu->GetPushedCancelButton();
+    if (!isCanceled && !_uiConfirmMenu->GetPushedAttendButton())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _sentFixCancel = isCanceled;
+    const std::int32_t contentId = _groupFinderInfoList->GetContentId();
+    if (isCanceled)
+        _fieldContext->sendBuffer->SendGroupFinderFixCancel(contentId);
+    else
+        _fieldContext->sendBuffer->SendGroupFinderFixEntry(contentId);
+    Connect();
+}
+
+void GroupFinderPopupMain::Connect() {
+    _fieldContext->connectingIcon->Show();
+    _state = StateId::Connection;
+}
+
+void GroupFinderPopupMain::SetContentInfo(const GroupFinderEvent& event) {
+    _groupFinderInfoList->SetContentInfo(event.MstGroupFinderId, event.State, event.Member);
+}
+
+void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
+    _menuResult = GroupFinderPopupResult::MatchingInfoChanged;
+    _matchingInfoChangeValue += value;
+}
+
+// A new text takes the place of one that hasn't been read.
+void GroupFinderPopupMain::Tell(const std::string& title, const std::string& text, StateId state, StateId next) {
+    _dialog.emplace(*_fieldContext);
+    _dialog->Tell(title, text, [this, next] { _state = next; });
+    _state = state;
+}
+
+void GroupFinderPopupMain::TellCanceled(std::int32_t message, std::int32_t change) {
+    if (_uiConfirmMenu)
+        _uiConfirmMenu->SetEnableControl(false);
+    ChangeMatchingInfo(change);
+    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_FIX_CANCEL), GetText(message), StateId::PopupWithConnect,
+         StateId::Release);
+}
+
+void GroupFinderPopupMain::TellRefusal(GroupFinderMatchResult result, StateId state, StateId next) {
+    const GroupFinderRefusal refusal = GroupFinderRefusal::Get(result);
+    Tell(GetText(refusal.title), GetText(refusal.message), state, next);
+}
+
+void GroupFinderPopupMain::TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId) {
+    const GroupFinderRefusal refusal = GroupFinderRefusal::GetForParty(result);
+    Tell(GetText(refusal.title), TextUtil::Replace(GetText(refusal.message), GetContentName(contentId)),
+         StateId::PopupWithConnect, StateId::Release);
+}
+
+// What the server tells
+
+void GroupFinderPopupMain::OnRecvEvent(const EventPacketBase& event) {
+    if (event.GetEventCode() != GroupFinderEvent::Code)
+        return Receive<&GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse>(event);
+    const auto& news = static_cast<const GroupFinderEvent&>(event);
+    if (news.Operation == GroupFinderOperationCode::InfoPartyEntry)
+        OnRecvGroupFinderInfoPartyEntry(news);
+    else
+        OnRecvGroupFinderInfoRewardItem(news);
+}
+
+void GroupFinderPopupMain::OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event) {
+    _contentRewardResult = event.Result;
+    _contentRewardTradeGet.FromPacket(event.GetItems);
+}
+
+void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEvent& event) {
+    _partyEntryContentId = event.MstGroupFinderId;
+}
+
+void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
+    if (_menuType != MenuType::ContentExit || _state != StateId::Connection)
+        return;
+    if (event.responseCode == InventoryUpdateResponseCode::Success)
+        return _fieldContext->sendBuffer->SendGroupFinderContentExit(_groupFinderInfoList->GetContentId());
+    _fieldContext->connectingIcon->Hide();
+    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT),
+         GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::Popup, StateId::Release);
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {
+    using Operation = GroupFinderOperationCode;
+    if (_menuType == MenuType::ContentReward || _menuType == MenuType::ContentExit) {
+        const bool isReward = _menuType == MenuType::ContentReward;
+        if (event.Operation != (isReward ? Operation::ItemBackRecieve : Operation::ReplaceTemporarySavePosition))
+            return false;
+        _fieldContext->connectingIcon->Hide();
+        if (isReward)
+            OnRecvGroupFinderItemBackReceive();
+        else
+            OnRecvGroupFinderContentExit(event);
+        return true;
+    }
+    switch (event.Operation) {
+        case Operation::EntryCancel:
+            return OnRecvGroupFinderEntryCancel(event);
+        case Operation::FixGroup:
+            return OnRecvGroupFinderFixEntry(event);
+        case Operation::FixGroupCancel:
+            return OnRecvGroupFinderFixCancel(event);
+        case Operation::GroupStateInfo:
+            return OnRecvGroupFinderStateInfo(event);
+        case Operation::InfoPartyEntry:
+            if (_groupFinderInfoList->IsActive())
+                return false;
+            _dialog.emplace(*_fieldContext);
+            SendPartyEntry(event.MstGroupFinderId);
+            return true;
+        case Operation::EntryGroupFinderByParty:
+            return OnRecvGroupFinderPartyEntry(event);
+        case Operation::PartyCancel:
+            return OnRecvGroupFinderPartyCancel(event);
+        default:
+            return false;
+    }
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event) {
+    if (event.Result == GroupResult::CancelOther) { // of somebody else, while the player's own is on its way
+        if (_groupFinderInfoList->IsActive())
+            SetContentInfo(event);
+        return false;
+    }
+    _fieldContext->connectingIcon->Hide();
+    if (event.Result != GroupResult::CancelOwn) {
+        TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
+        return true;
+    }
+    _groupFinderInfoList->SetCancel();
+    ChangeMatchingInfo(-1);
+    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
+         GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_CANCEL), StateId::PopupWithConnect, StateId::Release);
+    return true;
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& event) {
+    _fieldContext->connectingIcon->Hide();
+    if (event.Result == GroupResult::ChangeEnterField) {
+        _uiConfirmMenu->SetEnableControl(false);
+        return false;
+    }
+    TellRefusal(event.Result, StateId::Popup, StateId::Update);
+    return true;
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& event) {
+    _fieldContext->connectingIcon->Hide();
+    _sentFixCancel = false;
+    if (event.Result != GroupResult::CancelOwn) {
+        TellRefusal(event.Result, StateId::Popup, StateId::Update);
+        return true;
+    }
+    _groupFinderInfoList->SetCancel();
+    _groupFinderInfoList->SetEntryApplyLimit();
+    TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
+    return true;
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderStateInfo(const GroupFinderEvent& event) {
+    switch (event.Result) {
+        case GroupResult::ChangeEnterField:
+            SetContentInfo(event);
+            _menuResult = GroupFinderPopupResult::ContentEnter;
+            _state = StateId::Release;
+            return true;
+        case GroupResult::CancelOwn:
+            _groupFinderInfoList->SetCancel();
+            _groupFinderInfoList->SetEntryApplyLimit();
+            if (!_sentFixCancel)
+                TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
+            return !_sentFixCancel;
+        case GroupResult::CancelOther:
+            SetContentInfo(event);
+            if (!_sentFixCancel)
+                TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER, 0);
+            return !_sentFixCancel;
+        case GroupResult::AddMember:
+        case GroupResult::LimitMatchingFixParty:
+            SetContentInfo(event);
+            if (!_groupFinderInfoList->IsAnySelectionFixMemberState())
+                return false;
+            CreateAttendConfirmMenu();
+            _dialog.emplace(*_fieldContext);
+            _state = StateId::Update;
+            return true;
+        case GroupResult::CancelParty:
+            if (!_groupFinderInfoList->IsActive())
+                return false;
+            SetContentInfo(event);
+            if (_sentFixCancel || _sendingPartyEntry)
+                return false;
+            TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY, -1);
+            return true;
+        default:
+            return false;
+    }
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderPartyEntry(const GroupFinderEvent& event) {
+    _fieldContext->connectingIcon->Hide();
+    _sendingPartyEntry = false;
+    if (event.Result != GroupResult::PartyJoinSuccess) {
+        _groupFinderInfoList->Clear();
+        TellPartyRefusal(event.Result, event.MstGroupFinderId);
+        return true;
+    }
+    SetContentInfo(event);
+    GroupFinderInfoList::SetContentSaveData(event.MstGroupFinderId, *_fieldContext->masterDatas,
+                                            *_fieldContext->saveData, *_fieldContext->gameConfigData);
+    ChangeMatchingInfo(1);
+    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_PARTY_ENTRY),
+         TextUtil::Replace(GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_PARTY_ENTRY),
+                           GetContentName(event.MstGroupFinderId)),
+         StateId::PopupWithConnect, StateId::Release);
+    return true;
+}
+
+bool GroupFinderPopupMain::OnRecvGroupFinderPartyCancel(const GroupFinderEvent& event) {
+    _fieldContext->connectingIcon->Hide();
+    _sendingPartyEntry = false;
+    if (event.Result != GroupResult::CancelOwn) {
+        TellRefusal(event.Result, StateId::PopupWithConnect, StateId::Release);
+        return true;
+    }
+    auto why = GroupResult::Failure;
+    _groupFinderInfoList->CanPartyEntry(_partyEntryContentId, *_fieldContext, why);
+    ChangeMatchingInfo(0);
+    TellPartyRefusal(why, _partyEntryContentId);
+    return true;
+}
+
+void GroupFinderPopupMain::OnRecvGroupFinderItemBackReceive() {
+    _groupFinderInfoList->Clear();
+    _menuResult = GroupFinderPopupResult::ContentExit;
+    _state = StateId::Release;
+}
+
+void GroupFinderPopupMain::OnRecvGroupFinderContentExit(const GroupFinderEvent& event) {
+    if (event.Result == GroupResult::ChangeEnterField) {
+        _groupFinderInfoList->Clear();
+        _menuResult = GroupFinderPopupResult::ContentExit;
+    }
+    _state = StateId::Release;
+}
+
+// What stands in the log afterwards
+
+void GroupFinderPopupMain::LogForContentReward() const {
+    const MasterDatas& masterDatas = *_fieldContext->masterDatas;
+    const Message& texts = _fieldContext->messageResource->fieldMessage;
+    const TradeData& reward = _contentRewardTradeGet;
+    const bool isGivenBack = _contentRewardResult == GroupResult::TargetNotClearItemBackInfo;
+    const auto log = [&](ChatCategory category, std::int32_t text, const std::string& word0,
+                         const std::string& word1 = {}) {
+        _fieldContext->uiLogWindowController->AddSystemLogMessage(
+            category, TextUtil::Replace(texts.GetMessage(text), word0, word1));
+    };
+    const auto logAmounts = [&](std::span<const RewardLine> lines) {
+        for (const RewardLine& line : lines)
+            if (!isGivenBack && reward.*line.amount > 0)
+                log(line.category, line.text, std::to_string(reward.*line.amount));
+    };
+    logAmounts(quotaLines);
+    for (const auto& item : reward.items)
+        if (const ItemData* const kind = item->GetItemData(masterDatas)) {
+            const bool hasLevel = item->buildup > 0 && (kind->IsEquipSlotCore() || kind->equipLevelupId != 0);
+            log(ChatCategory::Item,
+                isGivenBack ? FieldMsgNo::FIELD_MSG_CHATLOG_GIVE_BACK_ITEM : FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_ITEM,
+                hasLevel ? TextUtil::Replace(texts.GetMessage(FieldMsgNo::FIELD_MSG_MENU_ITEM_NAME_AND_LEVEL),
+                                             kind->name, std::to_string(item->buildup))
+                         : kind->name,
+                std::to_string(item->stack));
+        }
+    logAmounts(walletLines);
+    if (isGivenBack)
+        return;
+    for (const std::int32_t id : reward.recipeIds)
+        if (const RecipeData* const recipe = masterDatas.masterRecipeData->GetById(id))
+            log(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_RECIPE,
+                TextUtil::GetRecipeName(*recipe, masterDatas, *_fieldContext->messageResource));
+    for (const std::int32_t id : reward.trophyIds)
+        if (const TrophyData* const trophy = masterDatas.masterTrophyData->GetById(id))
+            log(ChatCategory::None, FieldMsgNo::FIELD_MSG_CHATLOG_REWARD_TROPHY, trophy->name);
+}
+
+} // namespace game

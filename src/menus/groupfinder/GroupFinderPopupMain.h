@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "data/player/item/TradeData.h"
+#include "field/info/GroupFinderInfoList.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class UIContentAttendConfirmMenu;
+struct GroupFinderRefusal;
+struct InventoryUpdateEvent;
+
+enum class GroupFinderPopupResult { None = 0, MatchingInfoChanged = 1, ContentEnter = 2, ContentExit = 3 };
+
+// What the player is asked and told in the field while a group is sought, and when a content is over. Each time it is
+// there for one purpose, talks to the server about that, and says in the end what the field has to do.
+class GroupFinderPopupMain final : public IScene, public MenuEventReceiver, private IGroupFinderEventReceiver {
+public:
+    enum class MenuType {
+        EntryCancel = 0,
+        PartyEntry = 1, // the player's party has applied
+        CancelParty = 2,
+        SelectionFixMember = 3, // the group is there, and everybody is asked
+        ContentReward = 4,
+        ContentExit = 5,
+    };
+
+    GroupFinderPopupMain();
+    ~GroupFinderPopupMain() override;
+
+    void Start(MenuType type, GroupFinderInfoList& list, const FieldContext& fieldContext);
+    GroupFinderPopupResult GetResult() const { return _menuResult; }
+    std::int32_t GetMatchingInfoChangeValue() const { return _matchingInfoChangeValue; } // of what the player waits for
+
+    void OnRecvGroupFinderInfoRewardItem(const GroupFinderEvent& event);
+    void OnRecvGroupFinderInfoPartyEntry(const GroupFinderEvent& event);
+    void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _state == StateId::None; }
+
+private:
+    enum class StateId { None, Load, Update, Connection, Popup, PopupWithConnect, Release };
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) override;
+
+    void Init();
+    void InitContentReward();
+    void InitContentExit();
+    void UseExitItem(std::shared_ptr<UniqueItemData> item);
+    void UpdateSelection();
+    void CreateAttendConfirmMenu();
+    void SendPartyEntry(std::int32_t contentId); // or why not
+
+    // The server's answers: true when the others have to wait.
+    bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderFixEntry(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderFixCancel(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderStateInfo(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderPartyEntry(const GroupFinderEvent& event);
+    bool OnRecvGroupFinderPartyCancel(const GroupFinderEvent& event);
+    void OnRecvGroupFinderItemBackReceive();
+    void OnRecvGroupFinderContentExit(const GroupFinderEvent& event);
+
+    const std::string& GetText(std::int32_t number) const;
+    std::string GetContentName(std::int32_t contentId) const; // empty for none
+    void Connect();
+    void SetContentInfo(const GroupFinderEvent& event);
+    void ChangeMatchingInfo(std::int32_t value);
+    void Tell(const std::string& title, const std::string& text, StateId state, StateId next);
+    void TellCanceled(std::int32_t message, std::int32_t change); // and nothing more is to come
+    void TellRefusal(GroupFinderMatchResult result, StateId state, StateId next);
+    void TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
+    void LogForContentReward() const;
+
+    StateId _state = StateId::None;
+    MenuType _menuType{};
+    const FieldContext* _fieldContext = nullptr;
+    GroupFinderInfoList* _groupFinderInfoList = nullptr;
+    std::unique_ptr<UIContentAttendConfirmMenu> _uiConfirmMenu; // once the player has been asked
+    std::optional<MenuDialog> _dialog;
+    bool _sentFixCancel = false;     // the answer will tell it
+    bool _sendingPartyEntry = false; // or that the party can't
+    std::int32_t _partyEntryContentId = 0;
+    GroupFinderMatchResult _contentRewardResult{};
+    TradeData _contentRewardTradeGet;
+    GroupFinderPopupResult _menuResult = GroupFinderPopupResult::None;
+    std::int32_t _matchingInfoChangeValue = 0;
+};
+
+} // namespace game

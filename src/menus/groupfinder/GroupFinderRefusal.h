@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+
+enum class GroupFinderMatchResult;
+
+// Why the player can't take part: numbers of the group finder's texts.
+struct GroupFinderRefusal {
+    static GroupFinderRefusal Get(GroupFinderMatchResult result);
+    static GroupFinderRefusal GetForParty(GroupFinderMatchResult result); // its text names the content
+
+    std::int32_t title = 0, message = 0;
+};
+
+} // namespace game

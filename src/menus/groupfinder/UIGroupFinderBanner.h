@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/image/LegacyUILoadedImage.h"
+
+namespace game {
+
+struct GroupFinderData;
+
+// The picture of a content, which appears once it has loaded.
+class UIGroupFinderBanner final {
+public:
+    UIGroupFinderBanner(engine::RectTransform& parent, float y, float height, const LegacyUICreator& uiCreator);
+
+    void Show(const GroupFinderData* content); // null for none
+    void Update();                             // once a frame
+
+private:
+    void SetPicturePart();
+
+    float _height;
+    UIResourceManager _files{2}; // this one and the one before
+    LegacyUILoadedImage _image;
+};
+
+} // namespace game

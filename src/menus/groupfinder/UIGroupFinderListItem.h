@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+struct UIGroupFinderListItemData;
+
+// Shows a content in the group finder's list.
+class UIGroupFinderListItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 512, Height = 80;
+    static constexpr std::int32_t ScrollAreaHeight = 448;   // below the sort's button
+    static constexpr std::int32_t MaxLevelInvisible = 9999; // from there on nobody is too good
+
+    UIGroupFinderListItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                          const FieldMessageResource& message);
+
+    void SetData(const UIGroupFinderListItemData& data);
+    void SetSelected(bool selected) { _uiSelectedFrame.SetActive(selected); }
+    void SetSelectCursor(bool show);
+
+    std::int32_t allIndex = 0;
+
+private:
+    const FieldMessageResource& _message;
+    engine::Color _color = engine::Color::White(); // grey when the player can't enter
+    LegacyUIRawImage _uiBaseImage, _uiSelectedFrame;
+    engine::Ref<CustomText> _textContentName, _textNeedLevel;
+};
+
+} // namespace game

@@ -1,0 +1,136 @@
+#include "core/const/ConfigTypes.h"
+#include "field/MapManager.h"
+#include "menus/PlayedMenu.h"
+#include "menus/groupfinder/GroupBattleRankingData.h"
+#include "menus/quest/QuestMenuMain.h"
+#include "net/message/battle/GroupMessages.h"
+#include "world/tables/Ids.h"
+
+#include <utility>
+#include <vector>
+
+namespace game {
+namespace {
+
+class GroupFinder : public PlayedMenu {
+protected:
+    GroupFinder() : PlayedMenu("groupfinder") {}
+
+    void OpenMenu() {
+        TapAt(44, 505);
+        Tap("グループファインダー");
+        WaitFor([&] { return IsShown("おまかせコース"); });
+        Pass();
+    }
+    void Apply(std::string_view kind) {
+        OpenMenu();
+        Tap(kind);
+        Tap("参加する");
+        Tap("決定");
+        Wait([&] { return IsWalking(); });
+    }
+    std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
+    void AwaitMap(std::int32_t map) {
+        Wait([&] { return GetMap() == map && IsWalking(); });
+        Pass();
+    }
+    GroupFinderInfoList& GetGroup() const { return main->field->groupFinderInfoList; }
+};
+
+TEST_F(GroupFinder, LeadsToADungeonAndBack) {
+    Walk();
+    const std::int32_t home = GetMap();
+    OpenMenu();
+    Picture("roulette");
+    Tap("ダンジョン");
+    EXPECT_TRUE(IsShown("ちょうちん道"));
+    Picture("list");
+    Tap("ごほうび");
+    EXPECT_TRUE(IsShown("お茶会の招待状 ×1"));
+    Picture("reward");
+    Tap("ボス");
+    Picture("not_yet");
+    Tap("参加する"); // the level is too low
+    EXPECT_FALSE(IsShown("決定"));
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+
+    Apply("ダンジョン");
+    EXPECT_TRUE(GetGroup().IsActive());
+    Picture("waiting");
+    WaitFor([&] { return IsShown("行く！"); });
+    Pass();
+    Picture("confirm");
+    Tap("やめておく");
+    Picture("refused");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_FALSE(GetGroup().IsActive());
+    Pass(60 * 61); // a minute's rest
+    Apply("ダンジョン");
+    Tap("行く！");
+    AwaitMap(world::LanternPath);
+    Picture("dungeon");
+    ComeBack(); // it goes on after a lost connection
+    EXPECT_EQ(GetMap(), world::LanternPath);
+    main->field->sceneDirector.TransitionGroupFinderPopupForContentExit(GetGroup());
+    Pass();
+    Picture("exit");
+    Tap("はい");
+    AwaitMap(home);
+}
+
+TEST_F(GroupFinder, LeadsThroughAContest) {
+    Walk();
+    const std::int32_t home = GetMap();
+    Apply("対抗戦");
+    Tap("行く！");
+    AwaitMap(world::CupGate);
+    Picture("contest_gate");
+    Pass(60 * 26);
+    main->field->MapChangeForGroupBattleEnter();
+    AwaitMap(world::CupGround);
+    Picture("contest");
+    WaitFor([&] { return IsShown("ころころ名人") || main->field->sceneList.groupBattleRankingMenu; });
+    Pass(120);
+    Picture("ranking");
+    WaitFor([&] { return IsShown("OK"); });
+    Tap("OK");
+    Pass();
+    Picture("ranking_after");
+    AwaitMap(home);
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
+    Walk();
+    SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
+    KeyedMenu<QuestMenuMain> menu(slot, *driver);
+    slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
+                InputControlType::Keyboard);
+    menu.Await("ダンジョン");
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // below the roulette
+    menu.Await("ちょうちん道");
+    menu.Press(engine::KeyCode::Return);
+    menu.Await("参加しますか？");
+    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
+    menu.Await("ダンジョン");
+    for (int i = 0; i < 4 && !slot->IsFinished(); ++i)
+        menu.Press(engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(slot->IsFinished());
+}
+
+TEST(GroupBattleRanking, SharesRanks) {
+    GroupBattleEvent event;
+    event.Ranking.emplace();
+    for (const std::int32_t points : {80, 50, 100, 80})
+        event.Ranking->emplace_back().TotalPoint = points;
+    std::vector<std::pair<std::int32_t, std::int32_t>> ranks;
+    for (const GroupBattleRankingData& row : GroupBattleRankingItemDataList(event).records)
+        ranks.emplace_back(row.Point, row.Rank);
+    EXPECT_EQ(ranks, (std::vector<std::pair<std::int32_t, std::int32_t>>{{100, 1}, {80, 2}, {80, 2}, {50, 4}}));
+}
+
+} // namespace
+} // namespace game

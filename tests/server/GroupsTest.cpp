@@ -1,0 +1,244 @@
+#include "data/master/MasterDatas.h"
+#include "data/master/skill/MasterCardData.h"
+#include "engine/app/Paths.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/item/InventoryMessages.h"
+#include "server/FightTest.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using FinderResult = GroupFinderMatchResult;
+
+// In the sample world, where time passes only while somebody waits.
+class Groups : public FightTest {
+protected:
+    Groups() { Open(); }
+    void Open() {
+        server.reset();
+        server::GameServerOptions options;
+        options.assets = engine::Paths::GetData() + "/../world/assets";
+        options.addRows = [](MasterDatas& tables) { // one strike is enough
+            std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
+        };
+        options.clock = [this] { return time.load(); };
+        server.emplace(folder, options);
+    }
+
+    template <class Condition>
+    void Wait(Condition condition, double pace = 0.2) {
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { time = time + pace; }, condition));
+    }
+    // Until the server has sent the player to another map, and there.
+    std::int32_t Travel(FieldPlayer& player) {
+        Wait([&] { return !player.Hear<ExitFieldEvent>().empty(); });
+        return Enter(player);
+    }
+    static std::int32_t Enter(FieldPlayer& player) {
+        player.requests.SendEnterField(0);
+        const std::int32_t map = player.Hear<EnterFieldEvent>().back().mapId;
+        player.requests.SendEnterField(map);
+        player.Finish();
+        return map;
+    }
+    static GroupFinderEvent Hear(FieldPlayer& player) {
+        const auto events = player.Hear<GroupFinderEvent>();
+        return events.empty() ? GroupFinderEvent() : events.back();
+    }
+    static FinderResult Apply(FieldPlayer& player, std::int32_t content) {
+        player.Hear<GroupFinderEvent>();
+        player.requests.SendGroupFinderEntryApply(content);
+        return player.Hear<GroupFinderEvent>().at(0).Result;
+    }
+    void WaitForSelection(FieldPlayer& player) {
+        Wait([&] { return Hear(player).State == GroupFinderState::MatchingLimitSelectionFixMember; });
+    }
+    void SetOut(FieldPlayer& player, std::int32_t content) {
+        ASSERT_EQ(Apply(player, content), FinderResult::ChangeWaitMatching);
+        WaitForSelection(player);
+        player.requests.SendGroupFinderFixEntry(content);
+    }
+    ActionFinishedEvent Beat(FieldPlayer& player, engine::Vector3 place) {
+        player.requests.SendTrySymbolBattle(GoToMonster(player, place), false);
+        EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+        return Strike(player);
+    }
+    ActionFinishedEvent Strike(FieldPlayer& player) {
+        ActionFinishedEvent end;
+        isFighting = true;
+        std::thread clock([this] { // battles take their time
+            while (isFighting) {
+                time = time + 0.02;
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
+        });
+        Fight(player, world::Strike, end);
+        isFighting = false;
+        clock.join();
+        player.requests.SendExitBattle();
+        player.Finish();
+        return end;
+    }
+
+    TempFolder folder;
+    std::atomic<double> time = 0;
+    std::atomic<bool> isFighting = false;
+    std::optional<RunningServer> server;
+};
+
+TEST_F(Groups, GatherAndSetOut) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    Enter(tom);
+    EXPECT_EQ(Apply(mira, 99), FinderResult::Failure);
+    EXPECT_EQ(Apply(mira, world::TeaParty), FinderResult::NotHaveCostItem);
+
+    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::Failure); // already
+    EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    EXPECT_EQ(Hear(mira).Member, 2);
+    tom.requests.SendGroupFinderEntryCancel(world::LanternWalk);
+    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
+    EXPECT_EQ(Hear(mira).Member, 1);
+
+    // Who doesn't agree in time has to go, and the other one waits on.
+    EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    WaitForSelection(mira);
+    mira.requests.SendGroupFinderFixEntry(world::LanternWalk);
+    EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitingOtherFixMember);
+    tom.Hear<GroupFinderEvent>();
+    Wait([&] { return Hear(tom).Result == FinderResult::CancelOwn; });
+    EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitGroupMember);
+
+    EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    WaitForSelection(mira);
+    for (FieldPlayer* const player : {&mira, &tom})
+        player->requests.SendGroupFinderFixEntry(world::LanternWalk);
+    mira.Finish();
+    tom.Finish();
+    EXPECT_EQ(Travel(mira), world::LanternPath);
+    EXPECT_EQ(Travel(tom), world::LanternPath);
+    EXPECT_EQ(Hear(mira).State, GroupFinderState::PlayingGroupFinder);
+    EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
+
+    // A lost connection leads back to the others; one that is lost together with the server, home.
+    tom.client.Destroy();
+    tom.LogIn({server->GetHost()});
+    EXPECT_EQ(Enter(tom), world::LanternPath);
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk);
+    EXPECT_EQ(Travel(mira), home);
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk); // from nowhere
+    EXPECT_EQ(Hear(mira).Result, FinderResult::Failure);
+    Open();
+    FieldPlayer again(*server, "tom");
+    EXPECT_EQ(Enter(again), home);
+}
+
+TEST_F(Groups, AreRewardedAndBroughtHome) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    for (const bool isFirst : {true, false}) { // there is one reward a day
+        SetOut(mira, world::LanternWalk);
+        EXPECT_EQ(Travel(mira), world::LanternPath);
+        EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+        const auto events = mira.Hear<GroupFinderEvent>();
+        const auto reward = std::ranges::find(events, FinderResult::GetRewardInfo, &GroupFinderEvent::Result);
+        ASSERT_EQ(reward != events.end(), isFirst);
+        if (isFirst) {
+            EXPECT_EQ(reward->GetItems.itemDatas.at(0).itemId, world::TeaInvitation);
+        }
+        EXPECT_EQ(Travel(mira), home); // some time after it has been won
+        mira.requests.SendGroupFinderReceivedRewardReq();
+        EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
+    }
+}
+
+TEST_F(Groups, PlayForTheCup) {
+    FieldPlayer mira(*server, "mira");
+    const std::int32_t home = Enter(mira);
+    SetOut(mira, world::TumbleCup);
+    EXPECT_EQ(Travel(mira), world::CupGate);
+    EXPECT_EQ(mira.Hear<GroupBattleEvent>().at(0).Operation, GroupBattleOperationCode::GroupBattleStartTimeInfo);
+    mira.requests.SendGroupBattleEnterBattleMapReq(); // it isn't open yet
+    EXPECT_FALSE(mira.Hear<ReplaceFieldEvent>().at(0).success);
+    time = time + 26;
+    mira.requests.SendGroupBattleEnterBattleMapReq();
+    EXPECT_EQ(Travel(mira), world::CupGround);
+
+    EXPECT_EQ(Beat(mira, {-12, 0.02f, 12}).Message, BattleFinishedDisplayReason::Win);
+    mira.requests.SendGroupBattleStateReq();
+    const std::int32_t points = mira.Hear<GroupBattleEvent>().back().OwnTotalPoint;
+    EXPECT_GT(points, 0);
+    mira.requests.SendGroupBattleRankingReq();
+    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // it goes on
+
+    time = time + 300;
+    mira.requests.SendGroupBattleRankingReq();
+    const GroupBattleEvent end = mira.Hear<GroupBattleEvent>().back();
+    ASSERT_TRUE(end.Ranking && end.Reward);
+    EXPECT_EQ(end.Ranking->size(), 4u); // with people of the village
+    EXPECT_EQ(std::ranges::count(*end.Ranking, true, &GroupBattleRankingParameter::IsPlayerGroup), 2);
+    const auto own = std::ranges::find(*end.Ranking, "mira", &GroupBattleRankingParameter::PlayerName);
+    ASSERT_NE(own, end.Ranking->end());
+    EXPECT_EQ(own->TotalPoint, points);
+    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().back().tradeType, TradeType::GroupBattleReward);
+    EXPECT_EQ(Travel(mira), home);
+}
+
+TEST_F(Groups, AreTwoForADuel) {
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t home = Enter(mira);
+    Enter(tom);
+    std::int32_t tomId = 0;
+    for (const FieldEntrantEvent& entrant : mira.Hear<FieldEntrantEvent>())
+        if (entrant.name == "tom")
+            tomId = entrant.objectId;
+    const auto hear = [](FieldPlayer& player) { return player.Hear<ApplyPvPBattleInfoEvent>().at(0).PvPReason; };
+    const auto challenge = [&] {
+        mira.requests.SendTryPvPBattle(tomId);
+        mira.Finish();
+        EXPECT_EQ(tom.Hear<ApplyPvPBattleEvent>().size(), 1u);
+    };
+    mira.requests.SendTryPvPBattle(tomId + 1000); // nobody
+    EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success); // without a challenge
+    EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
+    challenge();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
+    tom.Finish();
+    EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
+
+    for (const bool isLost : {false, true}) { // the second time, one of them disappears
+        challenge();
+        tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+        EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Success);
+        EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Success);
+        EXPECT_EQ(Travel(mira), world::DuelGround);
+        if (isLost) {
+            tom.client.Destroy();
+        } else {
+            EXPECT_EQ(Travel(tom), world::DuelGround);
+            std::vector<EnterBattleEvent> begins;
+            Wait([&] { return !(begins = mira.Hear<EnterBattleEvent>()).empty(); });
+            EXPECT_EQ(begins[0].characterIds.size(), 2u); // no partners
+            EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
+            tom.requests.SendEnterBattleAck();
+            tom.Finish();
+            EXPECT_EQ(Strike(mira).Message, BattleFinishedDisplayReason::Win);
+            EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Lose);
+            tom.requests.SendExitBattle();
+            tom.Finish();
+            EXPECT_EQ(Travel(tom), home);
+        }
+        EXPECT_EQ(Travel(mira), home);
+    }
+    tom.LogIn({server->GetHost()});
+    EXPECT_EQ(Enter(tom), home);
+}
+
+} // namespace
+} // namespace game
