@@ -53,7 +53,7 @@ public:
 
     // For the renderer.
     static void ForgetAll();                                               // the driver is about to go
-    static constexpr std::uint32_t skinned = 1u << 30, clipped = 1u << 31; // among the keywords
+    static constexpr std::uint32_t instanced = 1u << 29, skinned = 1u << 30, clipped = 1u << 31; // among the keywords
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
