@@ -1,10 +1,12 @@
 #include "menus/MenuDialog.h"
 
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/text/CharCode.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/input/UIInputTextArea.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -62,7 +64,23 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
-    _isNumber = true;
+    _kind = Kind::Number;
+    return window;
+}
+
+UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text, std::string_view before,
+                                   std::int32_t most, std::function<void(const std::string&)> enter, Answer cancel) {
+    const Message& common = _fieldContext.messageResource->commonMessage;
+    auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
+        title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+        common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetDialogCanvas());
+    popup->getUIInputText().setEditLength(most);
+    UIPopupWindow& window = Show(
+        popup,
+        [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText())); },
+        std::move(cancel));
+    window.getUIInputText().setText(before);
+    _kind = Kind::Text;
     return window;
 }
 
@@ -85,7 +103,9 @@ std::optional<bool> MenuDialog::GetAnswer() const {
     }
     if (!_popup)
         return std::nullopt;
-    const std::int32_t answer = _isNumber ? _popup->getInputNumberResult() : _popup->getResult();
+    const std::int32_t answer = _kind == Kind::Number ? _popup->getInputNumberResult()
+                                : _kind == Kind::Text ? _popup->getInputTextResult()
+                                                      : _popup->getResult();
     return answer == UIPopupWindow::NONE ? std::nullopt : std::optional(answer == UIPopupWindow::YES);
 }
 
@@ -98,7 +118,7 @@ void MenuDialog::Update() {
         popup->setDestroy();
     if (const auto trade = std::exchange(_trade, nullptr))
         trade->setDestroy();
-    _isNumber = false;
+    _kind = Kind::Buttons;
     _yes = _no = nullptr;
     if (answer)
         answer();

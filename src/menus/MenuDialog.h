@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace game {
@@ -35,6 +36,9 @@ public:
     // From 1 to the most.
     UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
                              std::function<void(std::int32_t)> enter, Answer cancel);
+    // So many half-width characters. What is entered has no spaces at its end.
+    UIPopupWindow& AskText(std::string_view title, std::string_view text, std::string_view before, std::int32_t most,
+                           std::function<void(const std::string&)> enter, Answer cancel);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     void Update();
@@ -47,7 +51,7 @@ private:
     const FieldContext& _fieldContext;
     std::shared_ptr<UIPopupWindow> _popup;
     std::shared_ptr<UIFieldTrade> _trade;
-    bool _isNumber = false;
+    enum class Kind { Buttons, Number, Text } _kind = Kind::Buttons;
     Answer _yes, _no;
 };
 

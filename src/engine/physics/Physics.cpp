@@ -165,6 +165,8 @@ void Physics::PlaceColliders() {
             collider->Place();
 }
 
+void Physics::MoveColliders() { GetSpace().frame = -1; }
+
 std::optional<SurfaceHit> Physics::RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers,
                                            const Transform* except) {
     PlaceColliders();

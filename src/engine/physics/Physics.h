@@ -16,7 +16,8 @@ struct SurfaceHit {
 };
 
 // Finds out what is in the way: how far something gets before it touches a surface in one of these layers (a bit for
-// each), or nothing for the whole length. Colliders count where they stood at the first question of the frame.
+// each), or nothing for the whole length. Colliders count where they stood at the first question of the frame, or since
+// MoveColliders.
 class Physics {
 public:
     // What belongs to `except` isn't in the way.
@@ -30,6 +31,8 @@ public:
 
     // Whether a surface runs through a box.
     static bool OverlapsBox(Vector3 middle, Vector3 halfSize, Quaternion rotation, std::uint32_t layers);
+
+    static void MoveColliders(); // some have moved since the last question of this frame
 
 private:
     static void PlaceColliders(); // once a frame

@@ -18,6 +18,7 @@ class Character;
 class FieldMain;
 class GroupFinderInfoList;
 class HistoryScriptChoicesMenuDataStack;
+class HousingRoomMenuMain;
 class IScene;
 class MapActionPoint;
 class QuestMenuMain;
@@ -30,6 +31,7 @@ enum class BlackSmithBootType;
 enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
+enum class EnterHouseRoomResult;
 enum class HelpType;
 enum class JobWeaponMenuMode;
 enum class WebShopBootType;
@@ -234,12 +236,14 @@ public:
     virtual void TransitionGroupFinderPopupForContentReward(GroupFinderInfoList&) {}
 
     // Housing (HousingModes.cpp)
-    virtual void TransitionHousingMenuMode() {}
+    virtual void TransitionHousingMenuMode();
     virtual void TransitionHousingEditMode() {}
-    virtual void TransitionHousingRoomFavoriteMenu() {}
-    virtual void TransitionHousingRoomSearch() {}
-    virtual void TransitionHousingRoomExitMenu() {}
-    virtual void TransitionHousingRoomExitForce() {}
+    virtual void TransitionHousingRoomLikeMenu();
+    virtual void TransitionHousingRoomFavoriteMenu();
+    virtual void TransitionHousingRoomSearch();
+    virtual void TransitionHousingRoomExitMenu();
+    virtual void TransitionHousingRoomExitForce();
+    virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
     // Tutorials (TutorialModes.cpp). They take the place of walking, and of all that lies on it. One whose player
     // leaves the map or the game in the middle breaks off, together with the script that wanted it.
@@ -282,6 +286,8 @@ private:
     }
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     void FinishTrade(const TradeMenuMain& menu);
+    void OpenHousingMenu(bool bootRoomSearch);
+    HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();
     AdvertisingMain& OpenAdvertising();
     void FinishQuestMenu(const QuestMenuMain& menu);
