@@ -19,6 +19,10 @@
 #include <typeindex>
 #include <vector>
 
+namespace engine {
+class Asset;
+} // namespace engine
+
 namespace server {
 
 class Player;
@@ -30,6 +34,7 @@ struct Place : game::ParameterPacketBase {
     std::int32_t mapId = 0;
     game::Vector3Parameter position;
     float rotationY = 0;
+    std::int32_t ownerId = 0, roomId = 0; // in a room of that player's house
 };
 
 // Players see each other when they are on the same map and channel.
@@ -68,6 +73,8 @@ public:
     Place GetHome(std::int32_t characterId) const;       // where the player revives
     bool IsPlace(const Place& place) const;              // on a map that there is; any, when there is no table of maps
     bool IsCharacterName(const std::string& name) const; // one that may be seen by everybody
+    bool IsName(const std::string& name, std::size_t most) const; // the same for names of up to so many characters
+    std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null when there is none
     game::DateTime GetTime() const { return game::DateTime::GetUtcNow(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
@@ -82,6 +89,7 @@ public:
     Memories memories;                       // the last, as they may use all else
 
 private:
+    const std::string _assets;
     std::int32_t _lastObject = 1'000'000'000;
     game::NgWordList _ngWords;
     game::OkWordList _okWords;
