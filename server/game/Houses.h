@@ -1,8 +1,22 @@
 #pragma once
 
+#include "net/message/activity/HousingMessages.h"
+#include "server/game/Store.h"
+
+#include <vector>
+
 namespace server {
 
 class Player;
+
+struct Furniture : game::ParameterPacketBase {
+    PacketMembers GetMembers() const override;
+
+    std::vector<game::HousingEditObjectParameter> objects;
+};
+// Both are a player's, by the rooms' ids.
+constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
+constexpr Shelf<Furniture> furnitureShelf{"furniture"};
 
 // Puts the player outside when the room is gone, or its owner lets nobody in any more.
 void LeaveClosedHouse(Player& player);

@@ -27,15 +27,6 @@ using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 using Rooms = std::map<std::int64_t, Room>;
 
-struct Furniture : game::ParameterPacketBase {
-    PacketMembers GetMembers() const override;
-
-    std::vector<game::HousingEditObjectParameter> objects;
-};
-PACKET_MEMBERS(Furniture, {1, &Self::objects})
-
-constexpr Shelf<Room> roomShelf{"room"};                                  // by their ids
-constexpr Shelf<Furniture> furnitureShelf{"furniture"};                   // of them, likewise
 constexpr Shelf<game::ByteParameter> houseShelf{"house"};                 // nobody's, by the ids of who has one
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};     // by the ids of their owners
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
@@ -373,6 +364,8 @@ void ChangeFavorite(Player& player, const game::HousingFavoriteReq& request) {
 }
 
 } // namespace
+
+PACKET_MEMBERS(Furniture, {1, &Self::objects})
 
 void LeaveClosedHouse(Player& player) {
     const Place& place = player.GetPlace();

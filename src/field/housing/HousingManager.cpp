@@ -7,6 +7,7 @@
 #include "data/player/SaveData.h"
 #include "field/housing/HousingUtility.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
 
 #include <algorithm>
 #include <utility>

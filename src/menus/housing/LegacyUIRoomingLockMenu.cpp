@@ -33,7 +33,7 @@ void LegacyUIRoomingLockMenu::SetLockFlag(std::int32_t enterFlag) {
     for (const HousingEnterFlag kind :
          {HousingEnterFlag::Random, HousingEnterFlag::Bond, HousingEnterFlag::Friend, HousingEnterFlag::Favorite})
         if (enterFlag & static_cast<std::int32_t>(kind))
-            chosen.push_back({.type = static_cast<std::int32_t>(kind)});
+            chosen.push_back({.type = static_cast<std::int32_t>(kind), .text = {}});
     SetFilterData(chosen);
 }
 

@@ -26,7 +26,7 @@ struct HousingEditRoomData {
 struct UIHousingRoomItemData {
     bool CanEntrance() const { return Floor == 1 && !RoomParam.EntranceRoom; }
 
-    HousingEditRoomData RoomParam;
+    HousingEditRoomData RoomParam{};
     bool enabled = true;
     bool selected = false;
     std::int32_t Floor = 0;  // 1 is the ground floor
