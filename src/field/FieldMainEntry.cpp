@@ -42,6 +42,7 @@
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/ItemRecords.h"

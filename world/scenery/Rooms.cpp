@@ -3,14 +3,13 @@
 // end.
 
 #include "core/const/SceneConstants.h"
+#include "engine/math/Noise.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
 #include "world/scenery/Trees.h"
 #include "world/tools/Files.h"
-
-#include "engine/math/Noise.h"
 
 #include <algorithm>
 #include <cmath>
@@ -289,13 +288,13 @@ Model MakeGlassRoof(const RoomStyle& style, const RoomSize& size) {
 
 // Outside
 
-struct View {
+struct RoomView {
     const char* name;
     bool hasLake;
 };
 
 // Up to the room's walls all is flat and a little lower than its floor.
-Model MakeLandscape(const View& view, const RoomSize& size) {
+Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     const Vector2 half{size.half.x, size.half.z};
     const auto getWay = [half](float x, float z) { // from the walls
         return Length(Vector2{std::max(std::abs(x) - half.x, 0.f), std::max(std::abs(z) - half.y, 0.f)});
@@ -378,7 +377,7 @@ void AddRooms(Files& files) {
             AddRoomPart(files, GetRoomFolder("ceiling", name), MakeRoof(style, size));
         }
         AddRoomPart(files, GetRoomFolder("ceiling", std::string("glass_") + size.name), MakeGlassRoof(roomStyles[1], size));
-        for (const View& view : {View{"garden", false}, {"lake", true}}) {
+        for (const RoomView& view : {RoomView{"garden", false}, {"lake", true}}) {
             const std::string folder = GetRoomFolder("landscape", std::string(view.name) + "_" + size.name);
             Model land = MakeLandscape(view, size);
             for (std::string& material : land.materials)

@@ -1,6 +1,7 @@
 // Players' rooms: what they are built and furnished with, how large they can be and what that costs, and three that are
 // finished. The things themselves are in world/things/Blocks.cpp.
 
+#include "core/const/AnimationGroupConstant.h"
 #include "core/const/ContentConstants.h"
 #include "core/stream/ByteArrayOutputStream.h"
 #include "core/stream/ByteBuffer.h"
@@ -137,7 +138,7 @@ void AddPieces(Tables& tables) {
                  .flags = inBags | Flags(ItemFlag::StackEnabled),
                  .rareRank = kind < HomeDoor ? 1 : 2,
                  .bagSlotConsumption = 0,
-                 .itemEffects = {{{.type = ItemEffectData::EffectType::HousingObject, .value1 = first + kind}}}});
+                 .itemEffects = {{{.type = CommandEffectType::HousingObject, .value1 = first + kind}}}});
             AddHousingObject(tables, first + kind, homePieces[kind], style);
         }
     // What can be had elsewhere, too.

@@ -8,9 +8,12 @@
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
+#include <tuple>
 #include <utility>
+#include <vector>
 
 namespace world {
 namespace {
@@ -418,7 +421,7 @@ void AddPiece(Files& files, const std::string& category, const std::string& name
     model.meshes = {std::move(piece.body)};
     model.materials = {"paint"};
     if (!piece.light.indices.empty()) {
-        model.nodes.push_back({.name = "Light", .parent = 0, .mesh = 1, .castsShadows = false});
+        model.nodes.push_back({.name = "Light", .parent = 0, .position = {}, .mesh = 1, .castsShadows = false});
         model.meshes.push_back(std::move(piece.light));
         model.materials.emplace_back("shine");
     }
@@ -462,7 +465,7 @@ void AddFloorLamp(Files& files, const HomeStyle& style) {
     lamp.Turn({}, {{0.235f, 1.205f}, {0.125f, 1.575f}, {0, 1.575f}}, style.linen * Color{0.8f, 0.78f, 0.76f, 1}, 12);
     light.Turn({}, {shade[0], shade[1], {0, 1.585f}}, Lerp(candlelight, style.linen, 0.3f), 12);
     Model model;
-    model.nodes = {{"Lamp", -1, {}, 0}, {.name = "Light", .parent = 0, .mesh = 1, .castsShadows = false}};
+    model.nodes = {{"Lamp", -1, {}, 0}, {.name = "Light", .parent = 0, .position = {}, .mesh = 1, .castsShadows = false}};
     model.meshes = {std::move(lamp.mesh), std::move(light.mesh)};
     model.materials = {"paint", "shine"};
     const ModelFolder folder = GetPieceFolder(files, "furniture", style.name + "_floor_lamp");
