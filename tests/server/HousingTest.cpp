@@ -87,9 +87,13 @@ protected:
     }
     std::int32_t CountCoins() {
         mira->requests.SendGetInventory({});
-        const auto items = mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
-        const auto coins = std::ranges::find(items, ItemConstant::ITEM_HOUSING_COIN, &ItemDataPacketParameter::itemId);
-        return coins == items.end() ? 0 : coins->itemStack;
+        std::int32_t count = 0;
+        for (const SortIdEvent& part : mira->Hear<SortIdEvent>()) // the bag comes in several
+            if (part.ItemDividedTransParam && part.ItemDividedTransParam->items)
+                for (const ItemDataPacketParameter& item : *part.ItemDividedTransParam->items)
+                    if (item.itemId == ItemConstant::ITEM_HOUSING_COIN)
+                        count += item.itemStack;
+        return count;
     }
 
     TempFolder folder;

@@ -8,6 +8,7 @@
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
+#include "world/scenery/Rooms.h"
 #include "world/scenery/Trees.h"
 #include "world/tools/Files.h"
 
@@ -41,7 +42,7 @@ std::string GetRoomFolder(const char* part, const std::string& name) {
 
 // One part of a room as a file of its own, in which its meshes bring along how they are in the way.
 void AddRoomPart(Files& files, const std::string& folder, Model model) {
-    const std::string paint = R"({"shader": "field/Solid"})";
+    const std::string paint = indoorPaint;
     for (Mesh& mesh : model.meshes)
         for (Vertex& v : mesh.vertices) // the lamps stand below
             v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);

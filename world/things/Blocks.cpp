@@ -4,6 +4,7 @@
 
 #include "core/const/SceneConstants.h"
 #include "world/scenery/Carpenter.h"
+#include "world/scenery/Rooms.h"
 #include "world/scenery/Scenery.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
@@ -377,7 +378,7 @@ struct ModelFolder {
         for (const char* const material : {"paint", "shine"}) // names of which all begin after the template's
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
-                        material[0] == 'p' ? R"({"shader": "field/Solid"})" : R"({"shader": "Unlit"})");
+                        material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");
         for (std::string& material : model.materials)
             material = path + material;
         files.Add(path + "model.glb", model.ToGlb());

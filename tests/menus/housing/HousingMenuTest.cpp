@@ -1,11 +1,10 @@
-#include "core/const/ConfigTypes.h"
 #include "core/const/ContentConstants.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
 #include "menus/PlayedMenu.h"
-#include "menus/housing/HousingMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
 #include "server/game/Houses.h"
 
 namespace game {
@@ -61,21 +60,31 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Picture("cost");
     Tap("決定");
     WaitFor([&] { return IsShown("新しい部屋ができました！"); });
+    Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
-    Tap("OK");
-    Picture("built");
+    TapAt(637, 478); // the popup's own button
+    WaitFor([&] { return IsShown("部屋：2"); });
+    Pass();
 
     Tap("だれでも歓迎");
     Picture("guests");
-    TapText("閉じる");
+    Tap("キャンセル");
     Tap("1階Ａ");
     Tap("入る");
     Tap("はい");
     WaitForRoom();
     EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
     Picture("room");
+    GetHouse().StartHousingVisit(GetPlayerId());
+    main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // in the east
+                                         HousingUtility::WARP_POINT_WEST_OBJECT_ID);
+    WaitFor([&] { return IsWalking() && GetHouse().GetHousingData().roomSize == HousingRoomSizeFlag::M; });
+    Pass();
+    Look("tea_room", {-9, 0, -6}, 50);
+    Look("tea_room_corner", {1, 0, -1}, 45);
     ComeBack();
     EXPECT_TRUE(GetHouse().IsVisitMode());
+    EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
     main->field->ExitHousingRoom();
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
@@ -85,10 +94,60 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     Enter();
     Look("cottage_door", {0.2f, 0, -4.4f}, 0);
     Look("cottage_stove", {1.2f, 0, 0.2f}, 60);
-    Look("cottage_table", {-0.5f, 0, -3.4f}, 90);
     MapActionPointManager& points = *main->field->fieldContext.actionPointManager;
     EXPECT_EQ(points.actionGimmicks.GetCount(), 2); // a door and a lamp
     EXPECT_EQ(points.actionEvents.GetCount(), 6);   // chairs, a sofa and a stool
+    Look("cottage_bedroom", {-4.2f, 0, 0}, 0);
+    Tap("ドア");
+    Pass(120);
+    EXPECT_TRUE(points.actionGimmicks.GetByIndex(0)->IsOpened() || points.actionGimmicks.GetByIndex(1)->IsOpened());
+    Picture("cottage_open");
+    Look("cottage_chair", {1.4f, 0, -4.2f}, 60);
+    Tap("アクション");
+    WaitFor([&] { return main->field->leaderCharacter->isActionEvent; });
+    Pass(240);
+    Picture("cottage_seat");
+}
+
+TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
+    Walk();
+    Enter();
+    HousingEditRoomParameter hall;
+    hall.RoomName = "Hall";
+    hall.Floor = 1;
+    hall.Number = 2;
+    hall.RoomGrade = HousingRoomGrade::Large;
+    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(hall);
+    WaitFor([&] { return Count(ItemConstant::ITEM_HOUSING_COIN) == 10; });
+    const auto getHallId = [&] {
+        for (const auto& [id, room] : server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
+            if (room.Number == 2)
+                return static_cast<std::int32_t>(id);
+        return 0;
+    };
+    const std::int32_t hallId = getHallId();
+    Enter(hallId);
+    Look("hall", {0, 0, -11}, 0);
+    Look("hall_stage", {3, 0, 2}, 30);
+
+    ChangeRecord(server::furnitureShelf, hallId, [](server::Furniture& furniture) {
+        constexpr std::int32_t oakWall = 5101, kinds = 5;
+        furniture.objects.clear();
+        const HousingGridPosition room(HousingRoomSizeFlag::L);
+        for (std::int32_t i = 0; i < 1000; ++i) {
+            HousingEditObjectParameter& block = furniture.objects.emplace_back();
+            block.ObjectMstId = oakWall + i % kinds;
+            block.ObjPosNumber =
+                HousingUtility::GridPositionToObjPosNumber({i % 25 * 2 + 4, i / 500 * 5, 8 + i / 25 % 20}, room);
+        }
+    });
+    Enter(hallId);
+    EXPECT_GE(GetHouse().GetHousingData().instancedBlockList.size(), 1000u);
+    Look("thousand", {0, 0, -11}, 0);
+    driver->Frames(1);
+    const int drawCalls = engine::Graphics::GetStatistics().drawCalls;
+    RecordProperty("drawCalls", drawCalls);
+    EXPECT_LT(drawCalls, 500);
 }
 
 } // namespace
