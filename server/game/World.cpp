@@ -73,9 +73,8 @@ bool World::IsPlace(const Place& place) const {
     const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // which no other than a number is
     const std::int32_t mapId = game::FieldData::GetDisplayId(place.mapId);
     const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // where nobody gets by naming the map
-    return place.mapId > 0 && isRoom == (place.roomId != 0) && isCoordinate(position.x) && isCoordinate(position.y) && isCoordinate(position.z) &&
-           isCoordinate(place.rotationY) &&
-           (maps.records.empty() || maps.GetById(mapId));
+    return place.mapId > 0 && isRoom == (place.roomId != 0) && isCoordinate(position.x) && isCoordinate(position.y) &&
+           isCoordinate(position.z) && isCoordinate(place.rotationY) && (maps.records.empty() || maps.GetById(mapId));
 }
 
 bool World::IsCharacterName(const std::string& name) const {

@@ -2,13 +2,14 @@
 // A room's floor is at height 0 around the origin. In the middle of each wall is a doorway, where ways to other rooms
 // end.
 
+#include "world/scenery/Rooms.h"
+
 #include "core/const/SceneConstants.h"
 #include "engine/math/Noise.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
-#include "world/scenery/Rooms.h"
 #include "world/scenery/Trees.h"
 #include "world/tools/Files.h"
 
@@ -23,8 +24,7 @@ struct RoomSize {
     Vector3 half; // of its width and depth; the height is whole
     float eaves;  // where a roof begins
 };
-constexpr RoomSize roomSizes[] = {
-    {"s", {6, 12, 6}, 3.9f}, {"m", {12, 18, 9}, 4.8f}, {"l", {18, 24, 12}, 5.7f}};
+constexpr RoomSize roomSizes[] = {{"s", {6, 12, 6}, 3.9f}, {"m", {12, 18, 9}, 4.8f}, {"l", {18, 24, 12}, 5.7f}};
 
 struct RoomStyle {
     const char* name;
@@ -122,7 +122,8 @@ private:
         const Color petals[] = {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF8F4EC)};
         AddBlock({x, windowLow - 0.04f, 0.4f}, {0.6f, 0.12f, 0.13f}, _style.panel); // flowers outside
         for (int i = 0; i < 9; ++i)
-            AddBlock({x - 0.52f + 0.13f * static_cast<float>(i), windowLow + 0.13f + 0.05f * static_cast<float>(i % 2), 0.4f},
+            AddBlock({x - 0.52f + 0.13f * static_cast<float>(i), windowLow + 0.13f + 0.05f * static_cast<float>(i % 2),
+                      0.4f},
                      Vector3::One() * 0.07f, i % 2 ? FromHex(0x6EAC52) : petals[i / 2 % 3], Vector3{30, 20, 45});
     }
 
@@ -220,7 +221,8 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
             for (int column = 0; static_cast<float>(column) * tile < half.x * 2 - 0.01f; ++column) {
                 const float shade = dice.Roll(0.95f, 1);
                 add(static_cast<float>(column) * tile - half.x, static_cast<float>(row) * tile - half.z, tile - 0.012f,
-                    tile - 0.012f, ((row + column) % 2 ? style.frame : FromHex(0xA8C8CA)) * Color{shade, shade, shade, 1});
+                    tile - 0.012f,
+                    ((row + column) % 2 ? style.frame : FromHex(0xA8C8CA)) * Color{shade, shade, shade, 1});
             }
     }
     floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // between them, and below
@@ -377,7 +379,8 @@ void AddRooms(Files& files) {
             AddRoomPart(files, GetRoomFolder("floor", name), MakeFloor(style, size));
             AddRoomPart(files, GetRoomFolder("ceiling", name), MakeRoof(style, size));
         }
-        AddRoomPart(files, GetRoomFolder("ceiling", std::string("glass_") + size.name), MakeGlassRoof(roomStyles[1], size));
+        AddRoomPart(files, GetRoomFolder("ceiling", std::string("glass_") + size.name),
+                    MakeGlassRoof(roomStyles[1], size));
         for (const RoomView& view : {RoomView{"garden", false}, {"lake", true}}) {
             const std::string folder = GetRoomFolder("landscape", std::string(view.name) + "_" + size.name);
             Model land = MakeLandscape(view, size);

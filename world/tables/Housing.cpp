@@ -91,8 +91,7 @@ void AddHousingObject(Tables& tables, std::int32_t id, const HomePiece& piece, c
     row.category = isBlock ? HousingObjectCategory::Block : HousingObjectCategory::Furniture;
     row.modelName = style + piece.model;
     row.colliderType = piece.collider;
-    row.flags = Flags(HousingObjectFlag::AdjustEnabled) |
-                (isBlock ? 0 : Flags(HousingObjectFlag::FallEnabled)) |
+    row.flags = Flags(HousingObjectFlag::AdjustEnabled) | (isBlock ? 0 : Flags(HousingObjectFlag::FallEnabled)) |
                 (piece.use == Opens || piece.use == Switches ? Flags(HousingObjectFlag::GimmickEnabled) : 0) |
                 (piece.use >= SeatsOne ? Flags(HousingObjectFlag::TriggerEnabled) : 0);
     row.adjustLimitX = row.adjustLimitY = row.adjustLimitZ = 30;
@@ -206,25 +205,25 @@ void AddShells(Tables& tables) {
     const auto add = [](MasterHousingRoomData& table, std::int32_t id, const char* name, const std::string& model) {
         HousingRoomData& row = Add(table, id);
         row.viewName = name;
-        for (const auto& [size, ending] : {std::pair{HousingRoomSizeFlag::S, "_s"},
-                                           std::pair{HousingRoomSizeFlag::M, "_m"},
-                                           std::pair{HousingRoomSizeFlag::L, "_l"}})
+        for (const auto& [size, ending] :
+             {std::pair{HousingRoomSizeFlag::S, "_s"}, std::pair{HousingRoomSizeFlag::M, "_m"},
+              std::pair{HousingRoomSizeFlag::L, "_l"}})
             row.modelDataList.push_back({static_cast<std::int32_t>(size), model + ending});
     };
     const char *const oakName = Text("樫づくり", "Oak"), *const lakeName = Text("湖の白", "Lakeside white");
     add(*tables.masterHousingWallData, Utility::DEFAULT_ROOM_EXTERIOR_WALL_ID, oakName, "oak");
     add(*tables.masterHousingWallData, Utility::DEFAULT_ROOM_EXTERIOR_WALL_ID + 1, lakeName, "lake");
     add(*tables.masterHousingFloorData, Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID, oakName, "oak");
-    add(*tables.masterHousingFloorData, Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID + 1, Text("湖のタイル", "Lakeside tiles"),
-        "lake");
+    add(*tables.masterHousingFloorData, Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID + 1,
+        Text("湖のタイル", "Lakeside tiles"), "lake");
     add(*tables.masterHousingCeilingData, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID, oakName, "oak");
     add(*tables.masterHousingCeilingData, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 1, lakeName, "lake");
-    add(*tables.masterHousingCeilingData, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2, Text("ガラスの屋根", "Glass roof"),
-        "glass");
-    add(*tables.masterHousingLandscapeData, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID, Text("庭と森", "Garden and wood"),
-        "garden");
-    add(*tables.masterHousingLandscapeData, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + 1, Text("湖のほとり", "By the lake"),
-        "lake");
+    add(*tables.masterHousingCeilingData, Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2,
+        Text("ガラスの屋根", "Glass roof"), "glass");
+    add(*tables.masterHousingLandscapeData, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID,
+        Text("庭と森", "Garden and wood"), "garden");
+    add(*tables.masterHousingLandscapeData, Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + 1,
+        Text("湖のほとり", "By the lake"), "lake");
 }
 
 void AddPrices(Tables& tables) {
@@ -511,9 +510,10 @@ void AddHousing(Tables& tables) {
 }
 
 void AddFinishedRooms(Files& files) {
-    for (const auto& [name, furnish] : {std::pair<const char*, std::vector<std::uint8_t> (*)()>{"cottage", FurnishCottage},
-                                        {"tea_room", FurnishTeaRoom},
-                                        {"hall", FurnishHall}})
+    for (const auto& [name, furnish] :
+         {std::pair<const char*, std::vector<std::uint8_t> (*)()>{"cottage", FurnishCottage},
+          {"tea_room", FurnishTeaRoom},
+          {"hall", FurnishHall}})
         files.Add(std::string("system/housing/") + name + ".bin/room.bytes", furnish());
 }
 

@@ -26,11 +26,10 @@ struct HomeStyle {
     std::string name;
     Color wood, dark, pale, plaster, cloth, linen, paint;
 };
-const HomeStyle homeStyles[] = {
-    {"oak", FromHex(0xB08454), FromHex(0x7E5A3C), FromHex(0xD2AC76), FromHex(0xF6E9CE), FromHex(0xC25248),
-     FromHex(0xFBF0DA), FromHex(0x5E86B8)},
-    {"lake", FromHex(0xE6E0D2), FromHex(0x8C9CA4), FromHex(0xF7F3EA), FromHex(0xD6E8EA), FromHex(0x3E9094),
-     FromHex(0xFFFDF6), FromHex(0xEFA654)}};
+const HomeStyle homeStyles[] = {{"oak", FromHex(0xB08454), FromHex(0x7E5A3C), FromHex(0xD2AC76), FromHex(0xF6E9CE),
+                                 FromHex(0xC25248), FromHex(0xFBF0DA), FromHex(0x5E86B8)},
+                                {"lake", FromHex(0xE6E0D2), FromHex(0x8C9CA4), FromHex(0xF7F3EA), FromHex(0xD6E8EA),
+                                 FromHex(0x3E9094), FromHex(0xFFFDF6), FromHex(0xEFA654)}};
 
 class Joiner : public Carpenter {
 public:
@@ -59,7 +58,8 @@ public:
         const float width = half.x / static_cast<float>(count);
         for (int i = 0; i < count; ++i)
             AddBlock(middle + Vector3{(static_cast<float>(i * 2 + 1) - static_cast<float>(count)) * width, 0, 0},
-                     {width - 0.004f, half.y, half.z}, color * (i % 2 ? Color{0.94f, 0.93f, 0.92f, 1} : Color::White()));
+                     {width - 0.004f, half.y, half.z},
+                     color * (i % 2 ? Color{0.94f, 0.93f, 0.92f, 1} : Color::White()));
     }
     void Flower(Vector3 at, float size, Color color) {
         for (const float turn : {0.f, 45.f})
@@ -300,9 +300,10 @@ Mesh MakeShelf(const HomeStyle& style) {
     const Color glazes[] = {style.paint, style.linen, style.cloth, brass};
     for (int i = 0; i < 5; ++i) {
         const float x = -0.44f + 0.22f * static_cast<float>(i), height = i % 2 ? 0.2f : 0.27f;
-        shelf.Turn({x, 0.065f, -0.15f},
-                   {{0.055f, 0}, {0.075f, height * 0.5f}, {0.05f, height * 0.85f}, {0.055f, height}, {0, height + 0.01f}},
-                   glazes[i % 4], 8);
+        shelf.Turn(
+            {x, 0.065f, -0.15f},
+            {{0.055f, 0}, {0.075f, height * 0.5f}, {0.05f, height * 0.85f}, {0.055f, height}, {0, height + 0.01f}},
+            glazes[i % 4], 8);
     }
     return std::move(shelf.mesh);
 }
@@ -408,7 +409,8 @@ struct ModelFolder {
             files.Add(path + clip.name + ".glb", motion.ToGlb());
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
-            "clips": [")" + path + R"(open", ")" + path + R"(close"]}]})"); // sorts first, as what the bundle is
+            "clips": [")" + path + R"(open", ")" +
+                                     path + R"(close"]}]})"); // sorts first, as what the bundle is
     }
 };
 
@@ -466,7 +468,8 @@ void AddFloorLamp(Files& files, const HomeStyle& style) {
     lamp.Turn({}, {{0.235f, 1.205f}, {0.125f, 1.575f}, {0, 1.575f}}, style.linen * Color{0.8f, 0.78f, 0.76f, 1}, 12);
     light.Turn({}, {shade[0], shade[1], {0, 1.585f}}, Lerp(candlelight, style.linen, 0.3f), 12);
     Model model;
-    model.nodes = {{"Lamp", -1, {}, 0}, {.name = "Light", .parent = 0, .position = {}, .mesh = 1, .castsShadows = false}};
+    model.nodes = {{"Lamp", -1, {}, 0},
+                   {.name = "Light", .parent = 0, .position = {}, .mesh = 1, .castsShadows = false}};
     model.meshes = {std::move(lamp.mesh), std::move(light.mesh)};
     model.materials = {"paint", "shine"};
     const ModelFolder folder = GetPieceFolder(files, "furniture", style.name + "_floor_lamp");

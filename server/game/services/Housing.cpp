@@ -7,9 +7,9 @@
 #include "engine/assets/TextAsset.h"
 #include "field/housing/HousingUtility.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
-#include "net/message/HumanAvatarPacket.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
 
@@ -27,10 +27,10 @@ using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 using Rooms = std::map<std::int64_t, Room>;
 
-constexpr Shelf<game::ByteParameter> houseShelf{"house"};                 // nobody's, by the ids of who has one
-constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};     // by the ids of their owners
+constexpr Shelf<game::ByteParameter> houseShelf{"house"};                  // nobody's, by the ids of who has one
+constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ids of their owners
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
-constexpr Shelf<Place> outsideShelf{"outside"};                           // where the player came from into a house
+constexpr Shelf<Place> outsideShelf{"outside"};                            // where the player came from into a house
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
@@ -115,10 +115,9 @@ struct Plan {
             mostRooms = row.retainNum;
         }
         const auto& opened = unlocks.recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomOpen)];
-        mostRooms = std::min<std::int32_t>(mostRooms,
-                                           static_cast<std::int32_t>(std::ranges::count_if(opened, [&](const auto& room) {
-                                               return HasUnlocked(player, room.unlockData);
-                                           })));
+        mostRooms = std::min<std::int32_t>(
+            mostRooms, static_cast<std::int32_t>(std::ranges::count_if(
+                           opened, [&](const auto& room) { return HasUnlocked(player, room.unlockData); })));
     }
     bool Has(std::int32_t floor, std::int32_t number) const {
         return floor >= 1 && floor <= floors && number >= 1 && number <= roomsOnFloor;
@@ -140,8 +139,7 @@ Furniture Furnish(const World& world, Room& room) {
         return furniture;
     game::ByteArrayInputStream stream(file->bytes);
     stream.Skip(8);
-    for (std::int32_t* const part :
-         {&room.LandscapeTypeId, &room.CeilingTypeId, &room.FloorTypeId, &room.WallTypeId})
+    for (std::int32_t* const part : {&room.LandscapeTypeId, &room.CeilingTypeId, &room.FloorTypeId, &room.WallTypeId})
         *part = stream.ReadInt();
     constexpr std::int32_t bytesEach = 13;
     furniture.objects.resize(static_cast<std::size_t>(stream.CheckCount(stream.ReadInt(), bytesEach)));
@@ -320,8 +318,8 @@ void ListHouses(Player& player, const game::SearchRoomListReq& request) {
     std::vector<std::int32_t> owners;
     if (isFavorites || request.Category == game::SearchRoomListCategory::Random)
         for (const auto& [id, house] : isFavorites ? player.GetAll(favoriteShelf) : world.store.GetAll(houseShelf, 0))
-            if (isFavorites || (id != player.id && IsWelcome(player, static_cast<std::int32_t>(id),
-                                                             world.store.GetAll(roomShelf, id))))
+            if (isFavorites || (id != player.id &&
+                                IsWelcome(player, static_cast<std::int32_t>(id), world.store.GetAll(roomShelf, id))))
                 owners.push_back(static_cast<std::int32_t>(id));
     if (!isFavorites) {
         static std::mt19937 dice(std::random_device{}());

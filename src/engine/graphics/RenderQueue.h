@@ -19,7 +19,7 @@ struct RenderItem {
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
     const Matrix4x4* localToWorld = nullptr;
-    std::int32_t firstBone = -1; // of a skinned mesh: its place in the queue's bones
+    std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
     std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
     std::int32_t bonesPerVertex = 4;
     bool lines = false;

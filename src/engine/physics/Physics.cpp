@@ -198,8 +198,7 @@ bool Physics::OverlapsBox(Vector3 middle, Vector3 halfSize, Quaternion rotation,
     btBoxShape shape(ToBullet(halfSize));
     btCollisionObject box;
     box.setCollisionShape(&shape);
-    box.setWorldTransform(
-        btTransform(btQuaternion(rotation.x, rotation.y, rotation.z, rotation.w), ToBullet(middle)));
+    box.setWorldTransform(btTransform(btQuaternion(rotation.x, rotation.y, rotation.z, rotation.w), ToBullet(middle)));
     AnyContact contact;
     contact.m_collisionFilterGroup = -1;
     contact.m_collisionFilterMask = static_cast<int>(layers);

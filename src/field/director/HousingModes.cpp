@@ -11,15 +11,13 @@ void FieldSceneDirector::TransitionHousingMenuMode() { OpenHousingMenu(false); }
 void FieldSceneDirector::TransitionHousingRoomSearch() { OpenHousingMenu(true); }
 
 void FieldSceneDirector::OpenHousingMenu(bool bootRoomSearch) {
-    Open(FieldState::HousingMenuMode, _field->sceneList.housingMenu, {},
-         [this](const HousingMenuMain& menu) {
-             const HousingMenuMain::Result& result = menu.GetResult();
-             if (result.characterId != 0 && _field->housingManager.CanChangeRoom())
-                 _field->MapChangeForHousingRoom(result.characterId, result.roomId, HousingUtility::ENTRANCE_PORTAL_ID);
-             else if (result.gotoWebChangeShop)
-                 TransitionWebShopMode(false, WebShopBootType::Change, 0);
-         })
-        .Start(_field->fieldContext, bootRoomSearch);
+    Open(FieldState::HousingMenuMode, _field->sceneList.housingMenu, {}, [this](const HousingMenuMain& menu) {
+        const HousingMenuMain::Result& result = menu.GetResult();
+        if (result.characterId != 0 && _field->housingManager.CanChangeRoom())
+            _field->MapChangeForHousingRoom(result.characterId, result.roomId, HousingUtility::ENTRANCE_PORTAL_ID);
+        else if (result.gotoWebChangeShop)
+            TransitionWebShopMode(false, WebShopBootType::Change, 0);
+    }).Start(_field->fieldContext, bootRoomSearch);
 }
 
 HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {

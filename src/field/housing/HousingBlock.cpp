@@ -14,8 +14,8 @@ namespace {
 using engine::Vector3;
 using Housing = HousingUtility;
 
-constexpr std::uint32_t solidLayers = LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::CharacterWallMask |
-                                      LayerNumber::GimmickMask;
+constexpr std::uint32_t solidLayers =
+    LayerNumber::GroundMask | LayerNumber::WallMask | LayerNumber::CharacterWallMask | LayerNumber::GimmickMask;
 
 } // namespace
 

@@ -73,8 +73,8 @@ void HousingManager::CreatePortal(HousingBlock& block, std::int32_t nextRoomId, 
     const auto prefab = std::dynamic_pointer_cast<const engine::Template>(effect ? effect->GetResource() : nullptr);
     if (!IsVisitMode())
         return block.ShowPortal(prefab.get());
-    auto trigger = std::make_unique<HousingWarpTrigger>(field, isWayOut ? 0 : _housingData.ownerCharacterId, nextRoomId,
-                                                        portalId);
+    auto trigger =
+        std::make_unique<HousingWarpTrigger>(field, isWayOut ? 0 : _housingData.ownerCharacterId, nextRoomId, portalId);
     constexpr float reach = 0.6f;
     trigger->SetRadius(reach);
     trigger->SetPosition(block.CalcEffectPosition());

@@ -96,7 +96,8 @@ void HousingManager::Apply(const MasterDatas& masterDatas) {
     AddDefaultPortals(masterDatas);
 
     room.nextRoomIds = {};
-    std::ranges::copy_n(_next->data.NextRooms.begin(), std::min(std::ssize(_next->data.NextRooms), std::ssize(room.nextRoomIds)),
+    std::ranges::copy_n(_next->data.NextRooms.begin(),
+                        std::min(std::ssize(_next->data.NextRooms), std::ssize(room.nextRoomIds)),
                         room.nextRoomIds.begin());
     room.roomId = {data.LandscapeTypeId, data.CeilingTypeId, data.FloorTypeId, data.WallTypeId};
     room.ownerCharacterId = _ownerCharacterId;

@@ -42,7 +42,7 @@ public:
     bool IsActiveHousingMap(std::int32_t mapId) const;
     bool IsHousingMap(std::int32_t mapId) const;
     bool CanChangeRoom() const { return _active || _mode != HousingMode::None; }
-    HousingData& GetHousingData() { return _housingData; }             // of the room
+    HousingData& GetHousingData() { return _housingData; }                 // of the room
     std::int32_t GetOwnerCharacterId() const { return _ownerCharacterId; } // whose house it is or will be
 
     // They answer false when it can't be.
@@ -59,7 +59,7 @@ public:
     void Apply(const MasterDatas& masterDatas); // builds the room
     void LoadUpdate();
     bool IsReady() const { return _isReady; }
-    void InstantActivateRoom();                          // things fall onto each other, from the lowest up
+    void InstantActivateRoom();                            // things fall onto each other, from the lowest up
     void SetEnterRoomPosition(Character& character) const; // at the portal through which one comes
 
     void CreateRoomGimmicks(FieldMain& field); // what can be used, and the ways out

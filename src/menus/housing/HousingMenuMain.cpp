@@ -50,8 +50,9 @@ void HousingMenuMain::Start(const FieldContext& fieldContext, bool bootRoomSearc
     _bootRoomSearch = bootRoomSearch;
     if (_isTouch)
         for (SideMenuButtonData& button : MakeButtons(
-                 fieldContext, bootRoomSearch ? visits : std::initializer_list<MenuType>{MenuType::EditRoom,
-                                                                                         MenuType::VisitRoomSelect}))
+                 fieldContext, bootRoomSearch
+                                   ? visits
+                                   : std::initializer_list<MenuType>{MenuType::EditRoom, MenuType::VisitRoomSelect}))
             AddButton(button.tag, button.icon, std::move(button.text));
     Open(fieldContext);
 }
@@ -262,12 +263,12 @@ void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event
 
 void HousingMenuMain::ShowVisitList(std::vector<UIVisitListingData> rows) {
     const Message& messages = GetFieldContext().messageResource->visitingListMenuMessage;
-    _uiMenu->ShowVisitList(std::move(rows),
-                           _menuType == MenuType::VisitFavorite ? GetText(HousingNo::HOUSING_FAVORITE_VISIT)
-                           : _menuType == MenuType::VisitFriendRoom
-                               ? messages.GetMessage(VisitListMenuMsgNo::TITLE_FRIEND)
-                           : _menuType == MenuType::VisitBondRoom ? messages.GetMessage(VisitListMenuMsgNo::TITLE_BOND)
-                                                                  : messages.GetMessage(VisitListMenuMsgNo::TITLE_RANDOM));
+    _uiMenu->ShowVisitList(
+        std::move(rows),
+        _menuType == MenuType::VisitFavorite     ? GetText(HousingNo::HOUSING_FAVORITE_VISIT)
+        : _menuType == MenuType::VisitFriendRoom ? messages.GetMessage(VisitListMenuMsgNo::TITLE_FRIEND)
+        : _menuType == MenuType::VisitBondRoom   ? messages.GetMessage(VisitListMenuMsgNo::TITLE_BOND)
+                                                 : messages.GetMessage(VisitListMenuMsgNo::TITLE_RANDOM));
 }
 
 void HousingMenuMain::ConfirmVisitRoom(std::int32_t characterId, const std::string& text) {
@@ -384,8 +385,7 @@ void HousingMenuMain::AskText(std::string_view title, std::string_view text, std
 void HousingMenuMain::AskTrade(std::string_view title, const TradeData& lost, MenuDialog::Answer yes,
                                MenuDialog::Answer no) {
     BeginDialog(true);
-    _dialog
-        ->AskTrade(TradeType::HousingUnlock, {}, lost, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)))
+    _dialog->AskTrade(TradeType::HousingUnlock, {}, lost, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)))
         .setTitle(title);
 }
 

@@ -35,7 +35,7 @@ struct UIVisitListingData;
 // Its sources: this all, and keys and pads (HousingMenuNavigation.cpp).
 class HousingMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    struct Result { // where the player wants to go
+    struct Result {                   // where the player wants to go
         std::int32_t characterId = 0; // whose house; 0 for none
         std::int32_t roomId = 0;      // 0 for the entrance
         bool gotoWebChangeShop = false;
@@ -122,7 +122,7 @@ private:
     bool _isConnecting = false;
     Result _result;
     std::optional<std::vector<std::int32_t>> _remainedUnlockList; // what is free is the player's, once it was asked for
-    std::int32_t _removedCharacterId = 0;                        // from the favourites, while the server thinks
+    std::int32_t _removedCharacterId = 0;                         // from the favourites, while the server thinks
     std::unique_ptr<UIHousingMenu> _uiMenu;
     std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside of a house
     std::optional<MenuDialog> _dialog;

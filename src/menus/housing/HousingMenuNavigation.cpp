@@ -156,11 +156,11 @@ void HousingMenuStateRoomEdit::UpdateInputButtonHint() {
                                housingBack,
                                {HousingHint::MenuContext1, housingTexts, HousingNpcuiMsgNo::TOOL_TITLE_CREATE}});
     if (_state == StateId::RoomSelect && room)
-        return _menu.SetHints({{HousingHint::MenuConfirm, housingTexts,
-                                (*room)->RoomParam.IsEmpty() ? HousingNpcuiMsgNo::TOOL_TITLE_CREATE
-                                                             : HousingNpcuiMsgNo::TOOL_TITLE_EDIT},
-                               housingBack,
-                               {HousingHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+        return _menu.SetHints(
+            {{HousingHint::MenuConfirm, housingTexts,
+              (*room)->RoomParam.IsEmpty() ? HousingNpcuiMsgNo::TOOL_TITLE_CREATE : HousingNpcuiMsgNo::TOOL_TITLE_EDIT},
+             housingBack,
+             {HousingHint::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     _menu.SetHints(MenuButtonHints::GetForAnswers(true));
     if (_state == StateId::RoomReplace && room) {
         _menu.GetHintList()->SetHintEnableColor(HousingHint::MenuConfirm, (*room)->enabled);

@@ -104,7 +104,8 @@ void HousingMenuStateRoomEdit::StartRoomSelect() {
     UIHousingRoomItemData& first = entrance ? *entrance : *_roomDataList.GetRoomData(1, 1);
     _uiMenu.SetRoomLockButtonMode(first.RoomParam.EnterFlag);
     Select(first);
-    _uiMenu.uiRoomList->SetListViewSelectCursorByIndex(static_cast<std::int32_t>(&first - _roomDataList.dataList.data()));
+    _uiMenu.uiRoomList->SetListViewSelectCursorByIndex(
+        static_cast<std::int32_t>(&first - _roomDataList.dataList.data()));
     TransitionRoomSelect();
 }
 
@@ -236,37 +237,36 @@ void HousingMenuStateRoomEdit::AskRoomName(const std::string& before, std::funct
             if (!name.empty() && NgWord::CheckNgWord(name))
                 return enter(name);
             _menu.Tell(title,
-                       name.empty() ? GetText(RoomNo::MSG_ROOM_NAME_REINPUT)
-                                    : _context.messageResource->commonMessage.GetMessage(
-                                          CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
+                       name.empty()
+                           ? GetText(RoomNo::MSG_ROOM_NAME_REINPUT)
+                           : _context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
                        [=, this] { AskRoomName(before, enter, cancel); });
         },
         cancel);
 }
 
 void HousingMenuStateRoomEdit::TransitionRoomSetting() {
-    AskRoomName(
-        _selectedRoomData->RoomParam.RoomName,
-        [this](const std::string& name) {
-            UIHousingRoomItemData room = *_selectedRoomData;
-            if (name == CharCode::TrimEnd(room.RoomParam.RoomName))
-                return;
-            room.RoomParam.RoomName = name;
-            _menu.Ask(GetText(RoomNo::TOOL_TITLE_SETTING),
-                      GetText(RoomNo::MSG_ROOM_SETTING_NOTE_B) + "\n\n" +
-                          TextUtil::Replace(GetText(RoomNo::MSG_ROOM_SETTING_CONFIRM),
-                                            GetGradeText(room.RoomParam.RoomGrade), name),
-                      [this, room] {
-                          SendRoom(room, [this, room](const HousingCreateRoomEvent& event) {
-                              const bool isSuccess = event.Result == HousingEditResult::Success;
-                              if (isSuccess)
-                                  _selectedRoomData->RoomParam = room.RoomParam;
-                              Report(isSuccess, RoomNo::TOOL_TITLE_SETTING, RoomNo::MSG_ROOM_SETTING_REPORT,
-                                     RoomNo::MSG_ROOM_CREATE_ERROR);
-                          });
-                      });
-        },
-        {});
+    AskRoomName(_selectedRoomData->RoomParam.RoomName,
+                [this](const std::string& name) {
+                    UIHousingRoomItemData room = *_selectedRoomData;
+                    if (name == CharCode::TrimEnd(room.RoomParam.RoomName))
+                        return;
+                    room.RoomParam.RoomName = name;
+                    _menu.Ask(GetText(RoomNo::TOOL_TITLE_SETTING),
+                              GetText(RoomNo::MSG_ROOM_SETTING_NOTE_B) + "\n\n" +
+                                  TextUtil::Replace(GetText(RoomNo::MSG_ROOM_SETTING_CONFIRM),
+                                                    GetGradeText(room.RoomParam.RoomGrade), name),
+                              [this, room] {
+                                  SendRoom(room, [this, room](const HousingCreateRoomEvent& event) {
+                                      const bool isSuccess = event.Result == HousingEditResult::Success;
+                                      if (isSuccess)
+                                          _selectedRoomData->RoomParam = room.RoomParam;
+                                      Report(isSuccess, RoomNo::TOOL_TITLE_SETTING, RoomNo::MSG_ROOM_SETTING_REPORT,
+                                             RoomNo::MSG_ROOM_CREATE_ERROR);
+                                  });
+                              });
+                },
+                {});
 }
 
 void HousingMenuStateRoomEdit::TransitionSetEntrance() {
@@ -340,8 +340,7 @@ void HousingMenuStateRoomEdit::SendRoom(const UIHousingRoomItemData& room,
     request.FloorTypeId = data.FloorTypeId;
     request.WallTypeId = data.WallTypeId;
     request.LandscapeTypeId = data.LandscapeTypeId;
-    request.UnlockRoomSizeFlag =
-        static_cast<std::uint8_t>(HousingUtility::HousingRoomGradeToSizeFlag(data.RoomGrade));
+    request.UnlockRoomSizeFlag = static_cast<std::uint8_t>(HousingUtility::HousingRoomGradeToSizeFlag(data.RoomGrade));
     request.EnterFlag = data.EnterFlag;
     _context.sendBuffer->SendHousingCreateRoom(std::move(request));
     _answer = std::move(answer);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "field/net/MenuEventReceiver.h"
-#include "menus/housing/UIHousingRoomDataList.h"
 #include "menus/housing/UIHousingMenu.h"
+#include "menus/housing/UIHousingRoomDataList.h"
 
 #include <cstdint>
 #include <functional>
@@ -35,7 +35,7 @@ public:
 
     void Start();
     void Update();
-    bool GoBack(); // by a step; false at the plan
+    bool GoBack();                                           // by a step; false at the plan
     void OnRecvEvent(const EventPacketBase& event) override; // those that it waits for
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
@@ -106,11 +106,11 @@ private:
     UIHousingRoomItemData* _dstRoomData = nullptr;      // the other place of two that are swapped
     UIHousingRoomItemData _newRoom;                     // that is about to be built
     HousingRoomGrade _selectedRoomGrade{};
-    std::function<void(const HousingCreateRoomEvent&)> _answer;        // to the room that was sent
-    const HousingNpcuiExpandData* _expandData = nullptr;               // how large the house is; null without a row
-    const std::vector<HousingRoomUnlockElem>& _roomOpenList;           // each opens one room more
-    std::size_t _openedRoomCount = 0;                                  // of them
-    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;            // for keys and pads
+    std::function<void(const HousingCreateRoomEvent&)> _answer; // to the room that was sent
+    const HousingNpcuiExpandData* _expandData = nullptr;        // how large the house is; null without a row
+    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // each opens one room more
+    std::size_t _openedRoomCount = 0;                           // of them
+    std::unique_ptr<UISimpleButtonListMenu> _uiSubMenuList;     // for keys and pads
 };
 
 } // namespace game

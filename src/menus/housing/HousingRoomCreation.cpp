@@ -31,12 +31,12 @@ void HousingMenuStateRoomEdit::TransitionRoomCreate() {
         _openedRoomCount < _roomOpenList.size())
         return AskToOpenRoom();
     if (owned >= _expandData->retainNum || owned >= static_cast<std::int32_t>(_openedRoomCount))
-        return _menu.Tell(GetText(CreationNo::TOOL_TITLE_CREATE),
-                          TextUtil::Replace(GetText(CreationNo::MSG_ROOM_EXPAND_NOTE_B) + "\n\n" +
-                                                GetText(CreationNo::MSG_ROOM_CREATE_OVER),
-                                            std::to_string(_expandData->retainNum),
-                                            std::to_string(_expandData->floorNum),
-                                            std::to_string(_expandData->roomNum)));
+        return _menu.Tell(
+            GetText(CreationNo::TOOL_TITLE_CREATE),
+            TextUtil::Replace(
+                GetText(CreationNo::MSG_ROOM_EXPAND_NOTE_B) + "\n\n" + GetText(CreationNo::MSG_ROOM_CREATE_OVER),
+                std::to_string(_expandData->retainNum), std::to_string(_expandData->floorNum),
+                std::to_string(_expandData->roomNum)));
     const UIHousingRoomItemData& place = *_selectedRoomData;
     _newRoom = {.Floor = place.Floor, .Number = place.Number};
     _newRoom.RoomParam = {
@@ -54,8 +54,7 @@ void HousingMenuStateRoomEdit::TransitionRoomCreate() {
 void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question,
                                            std::int32_t tradeTitle, std::function<void()> buy,
                                            std::function<void()> leave) {
-    const std::int32_t coins =
-        _context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
+    const std::int32_t coins = _context.userData->inventory.bag.CheckExistCountByMstId(ItemConstant::ITEM_HOUSING_COIN);
     _menu.AskToBuy(
         GetText(title), TextUtil::Replace(GetText(question), std::to_string(cost), std::to_string(coins)),
         [this, cost, coins, tradeTitle, buy, leave] {
@@ -73,14 +72,13 @@ void HousingMenuStateRoomEdit::AskForCoins(std::int32_t cost, std::int32_t title
 // One more room than the player may have already.
 void HousingMenuStateRoomEdit::AskToOpenRoom() {
     const HousingRoomUnlockData& next = *_roomOpenList[_openedRoomCount].unlockData;
-    AskForCoins(
-        next.unlockCost, CreationNo::TOOL_TITLE_CREATE, CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_CONFIRM,
-        CreationNo::TOOL_TITLE_CREATE,
-        [this, &next] {
-            _context.sendBuffer->SendHousingFlagUnLock(next.id);
-            _menu.Connect();
-        },
-        {});
+    AskForCoins(next.unlockCost, CreationNo::TOOL_TITLE_CREATE, CreationNo::HOUSING_NPCUI_MSG_ROOM_OPEN_CONFIRM,
+                CreationNo::TOOL_TITLE_CREATE,
+                [this, &next] {
+                    _context.sendBuffer->SendHousingFlagUnLock(next.id);
+                    _menu.Connect();
+                },
+                {});
 }
 
 void HousingMenuStateRoomEdit::OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event) {
@@ -117,13 +115,12 @@ void HousingMenuStateRoomEdit::OnPointerUpSettingCategory(const UIHousingRoomSet
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (row.category == UIHousingRoomSettingCategoryItemData::SettingCategory::RoomGrade)
         return TransitionSettingSize();
-    AskRoomName(
-        _newRoom.RoomParam.RoomName,
-        [this](const std::string& name) {
-            _newRoom.RoomParam.RoomName = name;
-            TransitionSettingCategory();
-        },
-        {});
+    AskRoomName(_newRoom.RoomParam.RoomName,
+                [this](const std::string& name) {
+                    _newRoom.RoomParam.RoomName = name;
+                    TransitionSettingCategory();
+                },
+                {});
 }
 
 void HousingMenuStateRoomEdit::TransitionSettingSize() {
@@ -146,9 +143,8 @@ void HousingMenuStateRoomEdit::TransitionSettingSize() {
     }
     UIHousingMenu::RoomSettingList& list = *_uiMenu.uiRoomSettingList;
     list.SetRows(std::move(rows));
-    const std::int32_t index = list.FindRow([this](const UIHousingRoomSettingItemData& row) {
-        return row.roomGrade == _newRoom.RoomParam.RoomGrade;
-    });
+    const std::int32_t index = list.FindRow(
+        [this](const UIHousingRoomSettingItemData& row) { return row.roomGrade == _newRoom.RoomParam.RoomGrade; });
     list.SetListViewSelectCursorByIndex(index);
     _uiMenu.ShowPage(UIHousingMenu::Page::RoomSetting);
     SelectRoomGrade(index < 0 ? nullptr : &list.GetRow(index));
@@ -185,10 +181,9 @@ void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
                           static_cast<std::int32_t>(_newRoom.RoomParam.RoomGrade), HousingUnlockCategory::RoomGrade);
                   if (!grade || HasUnlocked(grade))
                       return SendCreateRoom();
-                  AskForCoins(
-                      grade->unlockData->unlockCost, CreationNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_TITLE,
-                      CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_CONFIRM,
-                      CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE, [this] { SendCreateRoom(); }, {});
+                  AskForCoins(grade->unlockData->unlockCost, CreationNo::HOUSING_EDIT_ROOM_SIZE_CHANGE_TITLE,
+                              CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_CONFIRM,
+                              CreationNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE, [this] { SendCreateRoom(); }, {});
               });
 }
 

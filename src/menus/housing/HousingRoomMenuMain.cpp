@@ -28,37 +28,34 @@ const std::string& HousingRoomMenuMain::GetText(std::int32_t number) const {
 void HousingRoomMenuMain::StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
-        GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
-        GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_MESSAGE),
-        [this, &likeTargetList] {
-            const HousingData& room = _context->housingManager->GetHousingData();
-            _context->sendBuffer->SendHousingLike(room.currentRoomId);
-            likeTargetList.AddTarget(room.ownerCharacterId);
-        },
-        {});
+    _dialog->Ask(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
+                 GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_MESSAGE),
+                 [this, &likeTargetList] {
+                     const HousingData& room = _context->housingManager->GetHousingData();
+                     _context->sendBuffer->SendHousingLike(room.currentRoomId);
+                     likeTargetList.AddTarget(room.ownerCharacterId);
+                 },
+                 {});
 }
 
 void HousingRoomMenuMain::StartRoomFavorite(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
-        GetText(RoomMenuNo::HOUSING_FAVORITE), GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_CONFIRM),
-        [this] {
-            _context->connectingIcon->Show();
-            _context->sendBuffer->SendHousingFavorite(_context->housingManager->GetHousingData().ownerCharacterId,
-                                                      true);
-            _isWaiting = true;
-        },
-        {});
+    _dialog->Ask(GetText(RoomMenuNo::HOUSING_FAVORITE), GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_CONFIRM),
+                 [this] {
+                     _context->connectingIcon->Show();
+                     _context->sendBuffer->SendHousingFavorite(
+                         _context->housingManager->GetHousingData().ownerCharacterId, true);
+                     _isWaiting = true;
+                 },
+                 {});
 }
 
 void HousingRoomMenuMain::StartRoomExit(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
-        GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_TITLE),
-        GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_MESSAGE), [this] { _isRoomExit = true; }, {});
+    _dialog->Ask(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_TITLE),
+                 GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_MESSAGE), [this] { _isRoomExit = true; }, {});
 }
 
 void HousingRoomMenuMain::StartRoomExitForce(const FieldContext& fieldContext) {
@@ -70,13 +67,11 @@ void HousingRoomMenuMain::StartRoomExitForce(const FieldContext& fieldContext) {
 void HousingRoomMenuMain::StartRoomEnterError(const FieldContext& fieldContext, EnterHouseRoomResult result) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    const std::int32_t text = result == EnterHouseRoomResult::Failure
-                                  ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_FAILURE_MESSAGE
-                              : result == EnterHouseRoomResult::NotCreateRoom
-                                  ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_NOT_CREATE_ROOM_MESSAGE
-                              : result == EnterHouseRoomResult::Max_Member
-                                  ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_MAX_MEMBER_MESSAGE
-                                  : 0;
+    const std::int32_t text =
+        result == EnterHouseRoomResult::Failure         ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_FAILURE_MESSAGE
+        : result == EnterHouseRoomResult::NotCreateRoom ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_NOT_CREATE_ROOM_MESSAGE
+        : result == EnterHouseRoomResult::Max_Member    ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_MAX_MEMBER_MESSAGE
+                                                        : 0;
     if (text != 0)
         _dialog->Tell("", GetText(text), {});
 }

@@ -39,7 +39,8 @@ private:
         engine::Ref<CustomText> caption;
     };
 
-    void AddToolButton(Tool tool, std::int32_t x, std::int32_t y, std::int32_t caption, const LegacyUICreator& uiCreator);
+    void AddToolButton(Tool tool, std::int32_t x, std::int32_t y, std::int32_t caption,
+                       const LegacyUICreator& uiCreator);
     ToolButton& Get(Tool tool) { return _tools[static_cast<std::size_t>(tool)]; }
     void ShowFace(bool isInfo);
 

@@ -53,8 +53,7 @@ LegacyUIHousingRoomSettingCategoryItem::LegacyUIHousingRoomSettingCategoryItem(e
                                    .pivot = {0, 0.5f},
                                    .alignment = TextAnchor::MiddleLeft})),
       _textExplanation(PlaceSettingText(
-          *rectTransform, uiCreator,
-          {.position = {0, -20}, .size = {472, 22}, .alignment = TextAnchor::MiddleCenter})),
+          *rectTransform, uiCreator, {.position = {0, -20}, .size = {472, 22}, .alignment = TextAnchor::MiddleCenter})),
       _textName(PlaceSettingText(*rectTransform, uiCreator,
                                  {.anchor = RectTransformAnchor::Right,
                                   .position = {-20, 20},

@@ -9,9 +9,10 @@
 namespace game {
 namespace {
 
-constexpr SortFilterEntry visitorKinds[] = {{HousingEnterFlag::Friend, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_FRIEND},
-                                            {HousingEnterFlag::Bond, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_BOND},
-                                            {HousingEnterFlag::Random, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_RANDOM}};
+constexpr SortFilterEntry visitorKinds[] = {
+    {HousingEnterFlag::Friend, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_FRIEND},
+    {HousingEnterFlag::Bond, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_BOND},
+    {HousingEnterFlag::Random, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_RANDOM}};
 constexpr SortFilterEntry favoriteKind[] = {
     {HousingEnterFlag::Favorite, HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_FAVORITE}};
 

@@ -83,9 +83,8 @@ LegacyUIVisitingButton::LegacyUIVisitingButton(engine::RectTransform& parent, co
 void LegacyUIVisitingButton::SetData(const UIVisitListingData& row) {
     _nameText->SetText(row.CharacterName);
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
-    _idText->SetText(
-        TextUtil::Replace(_message.visitingListMenuMessage.GetMessage(VisitListMenuMsgNo::SYMBOL_LIST_ID),
-                          std::to_string(row.CharacterID)));
+    _idText->SetText(TextUtil::Replace(_message.visitingListMenuMessage.GetMessage(VisitListMenuMsgNo::SYMBOL_LIST_ID),
+                                       std::to_string(row.CharacterID)));
     _removeButton.SetActive(row.removeEnabled);
     _removeButtonText->SetActive(row.removeEnabled);
     SetSelectCursor(false);

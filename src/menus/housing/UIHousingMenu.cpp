@@ -102,10 +102,9 @@ void UIHousingMenu::ShowVisitList(std::vector<UIVisitListingData> rows, const st
 
 void UIHousingMenu::UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most) {
     uiRoomList->GetWindow().SetCount(TextUtil::CommonFraction(opened, most));
-    _textOwnedRoomNum->SetText(
-        TextUtil::Replace(_context.messageResource->housingNpcuiMessage.GetMessage(
-                              HousingNpcuiMsgNo::HOUSING_NPCUI_ROOM_OWNED_NUM),
-                          std::to_string(owned)));
+    _textOwnedRoomNum->SetText(TextUtil::Replace(
+        _context.messageResource->housingNpcuiMessage.GetMessage(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOM_OWNED_NUM),
+        std::to_string(owned)));
 }
 
 void UIHousingMenu::SetRoomLockButtonMode(std::int32_t enterFlag) {

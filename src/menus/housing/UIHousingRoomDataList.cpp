@@ -35,14 +35,14 @@ UIHousingRoomItemData* UIHousingRoomDataList::GetRoomData(std::int32_t floor, st
 }
 
 UIHousingRoomItemData* UIHousingRoomDataList::GetEntrance() {
-    const auto found = std::ranges::find_if(
-        dataList, [](const UIHousingRoomItemData& room) { return room.RoomParam.EntranceRoom; });
+    const auto found =
+        std::ranges::find_if(dataList, [](const UIHousingRoomItemData& room) { return room.RoomParam.EntranceRoom; });
     return found == dataList.end() ? nullptr : &*found;
 }
 
 std::int32_t UIHousingRoomDataList::GetOwnedRoomNum() const {
-    return static_cast<std::int32_t>(std::ranges::count_if(
-        dataList, [](const UIHousingRoomItemData& room) { return !room.RoomParam.IsEmpty(); }));
+    return static_cast<std::int32_t>(
+        std::ranges::count_if(dataList, [](const UIHousingRoomItemData& room) { return !room.RoomParam.IsEmpty(); }));
 }
 
 void UIHousingRoomDataList::SetDataListEnabledIf(const CheckRoomData& check) {
@@ -54,7 +54,8 @@ void UIHousingRoomDataList::SetDataListEnabledForRoomReplace(const UIHousingRoom
     const bool isEmpty = room.RoomParam.IsEmpty(), isUpstairs = room.Floor != 1;
     SetDataListEnabledIf([&](const UIHousingRoomItemData& other) {
         return &other != &room && !(isEmpty && other.RoomParam.IsEmpty()) &&
-               !(room.RoomParam.EntranceRoom && (isUpstairs || other.Floor != 1)) && !(isUpstairs && other.RoomParam.EntranceRoom);
+               !(room.RoomParam.EntranceRoom && (isUpstairs || other.Floor != 1)) &&
+               !(isUpstairs && other.RoomParam.EntranceRoom);
     });
 }
 

@@ -42,7 +42,7 @@ public:
     void UpdateDataList(const HousingRoomsDataEvent& event);        // rooms that are there already stay
 
     UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null for none
-    UIHousingRoomItemData* GetEntrance();                                       // likewise
+    UIHousingRoomItemData* GetEntrance();                                        // likewise
     std::int32_t GetOwnedRoomNum() const;
 
     void SetDataListEnabledIf(const CheckRoomData& check);

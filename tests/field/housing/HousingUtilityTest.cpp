@@ -27,8 +27,8 @@ TEST(HousingGrid, KnowsEachCellByItsNumber) {
         const HousingGridPosition room(size);
         for (const HousingGridPosition& cell :
              {HousingGridPosition{0, 0, 0}, {3, 7, 11}, room - HousingGridPosition(1, 1, 1)})
-            EXPECT_EQ(HousingUtility::ObjPosNumberToGridPosition(
-                          HousingUtility::GridPositionToObjPosNumber(cell, room), room),
+            EXPECT_EQ(HousingUtility::ObjPosNumberToGridPosition(HousingUtility::GridPositionToObjPosNumber(cell, room),
+                                                                 room),
                       cell);
     }
     EXPECT_EQ(HousingUtility::AdjustValuePacketToBlock(HousingUtility::AdjustValueBlockToPacket({-30, 0, 12})),

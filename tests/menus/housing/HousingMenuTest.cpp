@@ -120,7 +120,8 @@ TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
     main->field->fieldContext.sendBuffer->SendHousingCreateRoom(hall);
     WaitFor([&] { return Count(ItemConstant::ITEM_HOUSING_COIN) == 10; });
     const auto getHallId = [&] {
-        for (const auto& [id, room] : server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
+        for (const auto& [id, room] :
+             server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
             if (room.Number == 2)
                 return static_cast<std::int32_t>(id);
         return 0;

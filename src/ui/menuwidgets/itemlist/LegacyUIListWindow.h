@@ -57,9 +57,9 @@ public:
         : _animObject(canvas.getTransform(), "ListWindow"),
           _window(_animObject.GetTransform(), uiCreator),
           _list(_animObject.GetTransform(), "ScrollArea") {
-        _list.CreateScrollAreaObject(kIsGrid ? LegacyUITableView::ScrollDirection::Both
-                                             : LegacyUITableView::ScrollDirection::Vertical,
-                                     CELL::Width, CELL::Height, ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
+        _list.CreateScrollAreaObject(
+            kIsGrid ? LegacyUITableView::ScrollDirection::Both : LegacyUITableView::ScrollDirection::Vertical,
+            CELL::Width, CELL::Height, ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
         _list.SetPosition(0, static_cast<float>(ScrollAreaHeight - 512) / 2);
         const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
