@@ -86,13 +86,15 @@ protected:
         EXPECT_EQ(Save(entrance), HousingEditResult::Success);
     }
     std::int32_t CountCoins() {
-        mira->requests.SendGetInventory({});
         std::int32_t count = 0;
-        for (const SortIdEvent& part : mira->Hear<SortIdEvent>()) // the bag comes in several
-            if (part.ItemDividedTransParam && part.ItemDividedTransParam->items)
-                for (const ItemDataPacketParameter& item : *part.ItemDividedTransParam->items)
-                    if (item.itemId == ItemConstant::ITEM_HOUSING_COIN)
-                        count += item.itemStack;
+        for (bool goesOn = true; goesOn;) { // the bag comes in several parts
+            mira->requests.SendGetInventory({});
+            const ItemDividedTransParameter part = mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam.value();
+            for (const ItemDataPacketParameter& item : part.items.value())
+                if (item.itemId == ItemConstant::ITEM_HOUSING_COIN)
+                    count += item.itemStack;
+            goesOn = part.result == ItemDividedTransParameter::ItemDividedTransResult::Next;
+        }
         return count;
     }
 
