@@ -1,3 +1,4 @@
+#include "data/player/SaveData.h"
 #include "engine/graphics/Graphics.h"
 #include "field/PlayedField.h"
 #include "field/housing/HousingUtility.h"
@@ -14,6 +15,7 @@ class BenchRoom : public PlayedField {
 public:
     void TestBody() override {}
 
+    void Enter() { Walk(); }
     void Visit() {
         FieldMain& field = *main->field;
         const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
@@ -40,7 +42,7 @@ public:
 // A room with so many blocks of five kinds: a frame of it, how long it takes to come in, and what is drawn.
 void DrawRoom(benchmark::State& state) {
     BenchRoom room;
-    room.Walk();
+    room.Enter();
     room.Visit();
     room.Fill(static_cast<std::int32_t>(state.range(0)));
     const auto begin = std::chrono::steady_clock::now();

@@ -62,6 +62,7 @@ struct HomePiece {
     HousingBlockCollider collider = HousingBlockCollider::Box;
     Use use = NoUse;
 };
+// Seats are low, so that the camera isn't inside of them with who sits there.
 const HomePiece homePieces[homeCount] = {{"wall", {2, 4, 1}},
                                          {"window", {2, 4, 1}},
                                          {"stage", {2, 1, 2}},
@@ -71,8 +72,8 @@ const HomePiece homePieces[homeCount] = {{"wall", {2, 4, 1}},
                                          {"door", {2, 4, 1}, HousingBlockCollider::None, Opens},
                                          {"bed", {2, 1, 4}},
                                          {"table", {2, 1, 2}},
-                                         {"chair", {1, 2, 1}, HousingBlockCollider::Box, SeatsOne},
-                                         {"sofa", {3, 2, 1}, HousingBlockCollider::Box, SeatsMore},
+                                         {"chair", {1, 1, 1}, HousingBlockCollider::Box, SeatsOne},
+                                         {"sofa", {3, 1, 1}, HousingBlockCollider::Box, SeatsMore},
                                          {"bookcase", {2, 4, 1}},
                                          {"drawers", {2, 1, 1}},
                                          {"rug", {4, 1, 3}, HousingBlockCollider::None},
