@@ -45,6 +45,8 @@ int main(int count, char** values) {
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
         world::AddGimmicks(demo);
+        world::AddBlocks(demo);
+        world::AddRooms(demo);
         world::AddMonsters(demo);
         world::AddMounts(demo);
         world::AddStamps(demo);

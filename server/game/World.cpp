@@ -1,5 +1,6 @@
 #include "server/game/World.h"
 
+#include "core/const/ContentConstants.h"
 #include "core/resource/ResourceManager.h"
 #include "core/text/NgWord.h"
 #include "data/master/MasterTable.h"
@@ -18,28 +19,33 @@ namespace {
 // Texts are in every language; the server needs one.
 std::string GetPath(const game::MasterDatas::File& file) {
     const std::string folder = file.folder == game::LoadFolder::None ? "" : "system/ja/";
-    return folder + std::string(file.name) + game::ResourceManager::AssetBundleExtension;
+    return folder + std::string(file.name);
 }
 
 constexpr float farthest = 100'000;
 
 } // namespace
 
-PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotationY})
+PACKET_MEMBERS(Place, {1, &Self::mapId}, {2, &Self::position}, {3, &Self::rotationY}, {4, &Self::ownerId},
+               {5, &Self::roomId})
 
-World::World(const std::string& database, const std::string& assets) : store(database) {
-    if (assets.empty())
-        return;
+World::World(const std::string& database, const std::string& assets) : store(database), _assets(assets) {
     const auto load = [&](const std::string& path, auto& table) {
-        if (const auto bundle = engine::AssetBundle::Open(assets + "/android/assets/2018/" + path))
-            if (!bundle->GetAssetNames().empty())
-                table.Load(bundle->Load(bundle->GetAssetNames()[0]).get());
+        if (const auto asset = LoadAsset(path))
+            table.Load(asset.get());
     };
     for (const auto phase : {game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
         for (const game::MasterDatas::File& file : tables.GetFiles(phase))
             load(GetPath(file), file.table);
-    load(std::string("system/ng_word.bin") + game::ResourceManager::AssetBundleExtension, _ngWords);
-    load(std::string("system/ok_word.bin") + game::ResourceManager::AssetBundleExtension, _okWords);
+    load("system/ng_word.bin", _ngWords);
+    load("system/ok_word.bin", _okWords);
+}
+
+std::shared_ptr<engine::Asset> World::LoadAsset(const std::string& path) const {
+    const auto bundle = _assets.empty() ? nullptr
+                                        : engine::AssetBundle::Open(_assets + "/android/assets/2018/" + path +
+                                                                    game::ResourceManager::AssetBundleExtension);
+    return bundle && !bundle->GetAssetNames().empty() ? bundle->Load(bundle->GetAssetNames()[0]) : nullptr;
 }
 
 Player* World::FindPlayer(std::int32_t characterId) {
@@ -65,9 +71,10 @@ bool World::IsPlace(const Place& place) const {
     const game::MasterMapData& maps = *tables.masterMapData;
     const game::Vector3Parameter& position = place.position;
     const auto isCoordinate = [](float value) { return std::abs(value) < farthest; }; // which no other than a number is
-    return place.mapId > 0 && isCoordinate(position.x) && isCoordinate(position.y) && isCoordinate(position.z) &&
-           isCoordinate(place.rotationY) &&
-           (maps.records.empty() || maps.GetById(game::FieldData::GetDisplayId(place.mapId)));
+    const std::int32_t mapId = game::FieldData::GetDisplayId(place.mapId);
+    const bool isRoom = mapId == game::MapConstant::MAP_HOUSING; // where nobody gets by naming the map
+    return place.mapId > 0 && isRoom == (place.roomId != 0) && isCoordinate(position.x) && isCoordinate(position.y) &&
+           isCoordinate(position.z) && isCoordinate(place.rotationY) && (maps.records.empty() || maps.GetById(mapId));
 }
 
 bool World::IsName(const std::string& name, std::size_t longest) const {
@@ -80,7 +87,7 @@ std::vector<Player*> Player::GetOthers() const {
     std::vector<Player*> others;
     for (auto& [otherClient, other] : world.players)
         if (&other != this && _isInField && other._isInField && other._place.mapId == _place.mapId &&
-            other._channel == _channel)
+            other._place.roomId == _place.roomId && (other._channel == _channel || _place.roomId != 0))
             others.push_back(&other);
     return others;
 }

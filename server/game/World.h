@@ -20,6 +20,10 @@
 #include <typeindex>
 #include <vector>
 
+namespace engine {
+class Asset;
+} // namespace engine
+
 namespace server {
 
 class Player;
@@ -31,6 +35,7 @@ struct Place : game::ParameterPacketBase {
     std::int32_t mapId = 0;
     game::Vector3Parameter position;
     float rotationY = 0;
+    std::int32_t ownerId = 0, roomId = 0; // in a room of that player's house
 };
 
 // Players see each other when they are on the same map and channel.
@@ -71,6 +76,7 @@ public:
     // One that may be seen by everybody, with so many characters at most.
     bool IsName(const std::string& name, std::size_t longest) const;
     bool IsCharacterName(const std::string& name) const { return IsName(name, 16); }
+    std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null when there is none
     game::DateTime GetTime() const { return calendar(); }
     // Of a monster or another thing that players see. No character has it.
     std::int32_t MakeObjectId() { return _lastObject++; }
@@ -86,6 +92,7 @@ public:
     Memories memories; // the last, as they may use all else
 
 private:
+    const std::string _assets;
     std::int32_t _lastObject = 1'000'000'000;
     game::NgWordList _ngWords;
     game::OkWordList _okWords;

@@ -75,6 +75,7 @@ class WayPointManager;
 class WebAPIWrapper;
 enum class CharacterCreateType;
 enum class CutsceneMode;
+enum class EnterHouseRoomResult;
 enum class ErrorCode : std::uint32_t;
 enum class SoloMode;
 struct EnterFieldEvent;
@@ -166,6 +167,8 @@ public:
     void MapChangeForEvent(std::int32_t mapId, engine::Vector3 position, float rotationY) override;
     void MapChangeForWarp(const WarpData& warpData);
     void MapChangeForHousingRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId) override;
+    void ExitHousingRoom(); // out of the house; nothing outside of one
+    void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void MapChangeForGroupBattleEnter() override;
     void MapChangeForGroupFinderContentEnter();
     void MapChangeForGroupFinderContentExit();
@@ -380,6 +383,7 @@ private:
     void UpdateQuestWait();
     void UpdateMapChangeSetting();
     void UpdateLoadGimmick();
+    bool BuildRoom(); // false while it still loads
     void SetUpCamera();
     void EnterNewMap();
     bool IsNewMap() const { return _startFieldId != fieldContext.saveData->fieldData.mapId; }
@@ -558,7 +562,7 @@ private:
     void ApproachActor(const Character& actor) override;
     void OnShowCameraSnapMenu() override;
     void OnCloseCameraSnapMenu() override;
-    bool IsHousingRoom() const override { return false; }
+    bool IsHousingRoom() const override { return housingManager.IsActive(); }
 
     FieldState _state = FieldState::None;
     FieldMode _mode = FieldMode::Start;

@@ -33,6 +33,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldAssistant.h"
 #include "field/hud/UIFieldMiniMap.h"
+#include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
 #include "field/map/MapTriggerCreator.h"
 #include "net/NetworkClient.h"
@@ -41,6 +42,7 @@
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/ItemRecords.h"
@@ -93,6 +95,21 @@ void FieldMain::MapChangeForHousingRoom(std::int32_t characterId, std::int32_t r
     requestAssistantState.Clear();
     TransitionMapChangeRequestMode();
     netField->SendTryEnterHouseRoom(characterId, roomId, portalId);
+}
+
+void FieldMain::ExitHousingRoom() {
+    if (housingManager.IsActive())
+        MapChangeForHousingRoom(0, 0, 0);
+}
+
+// Who may come in is then taken out of the map, as for all journeys.
+void FieldMain::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
+    housingManager.OnRecvTryEnterHouseRoomEvent(result);
+    if (result == EnterHouseRoomResult::Success || _state != FieldState::MapChangeRequest)
+        return;
+    PopState();
+    netField->StartEnterField();
+    sceneDirector.TransitionHousingRoomEnterError(result);
 }
 
 void FieldMain::MapChangeForGroupBattleEnter() {
@@ -191,6 +208,8 @@ void FieldMain::StateMapChange() {
             return;
         case FieldMode::MapChangeStart:
             if (_startFieldId == fieldContext.saveData->fieldData.mapId) {
+                if (housingManager.IsActiveHousingMap(_startFieldId)) // perhaps to the next room
+                    _world->triggerManager.RemoveAll();
                 _mode = FieldMode::LoginStart;
             } else {
                 LoadNewMap();
@@ -232,6 +251,7 @@ void FieldMain::LeaveOldMap() {
     SetLeaderCharacter(nullptr);
     _world->characterManager.RemoveLeader();
     _world->characterManager.RemoveAllPartner();
+    housingManager.DestroyRoomGimmicks(*this);
     RemoveCharacterForWalk();
     tradeList.clear();
     surpriseItemPresentList.Clear();
@@ -276,7 +296,9 @@ void FieldMain::LoadNewMap() {
     const std::int32_t mapId = FieldData::GetDisplayId(_startFieldId);
     uiField->SetQuestEventFlag(masterDatas.masterQuestEventData->ExistQuestEventId(mapId));
     uiField->SetPvPExitButtonEnable(PvPManager::IsPvPExitButtonEnabled(mapId));
-    uiField->SetHousingActive(housingManager.IsActive());
+    if (!housingManager.IsActiveHousingMap(_startFieldId))
+        housingManager.EndHousing();
+    uiField->SetHousingActive(housingManager.IsVisitMode());
     uiField->SetShowDungeonExitButton(true);
     ResourceManager::StartProgress();
 }
@@ -380,7 +402,11 @@ void FieldMain::UpdateLoginReadWait() {
     _world->netChatUpdater.Update();
     _world->netPartyUpdater.Update();
     if (const auto event = netField->PopEnterFieldEvent())
-        OnRecvEnterFieldEvent(*event);
+        return OnRecvEnterFieldEvent(*event);
+    if (housingManager.CanApply()) {
+        netField->SendEnterRoom();
+        housingManager.StartApply();
+    }
 }
 
 void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
@@ -414,6 +440,10 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (loadedMapId == event.mapId) // it is to be loaded anew
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
+    } else if (event.EnableEnterRoom) { // once all of the room has come
+        if (housingManager.StartHousingLogin())
+            uiField->SetHousingActive(housingManager.IsVisitMode());
+        return;
     }
     _mode = FieldMode::MapChangeStart;
 }
@@ -520,6 +550,10 @@ void FieldMain::UpdateMapChangeSetting() {
                                              _world->triggerManager);
         CreateTreasureHuntTriggers();
     }
+    if (housingManager.IsActive()) {
+        housingManager.Apply(*fieldContext.masterDatas);
+        uiField->uiMiniMap->GetNameFrame().setPlaceName(housingManager.GetHousingData().roomName);
+    }
     if (warpMenuResult.IsWarp())
         ShowWarpAlert();
     _mode = FieldMode::MapChangeLoadGimmick;
@@ -531,7 +565,7 @@ void FieldMain::UpdateLoadGimmick() {
         return;
     _world->characterLoader.Update();
     UILoadingScreen& loadingScreen = *uiCommon->uiLoadingScreen;
-    if (_world->characterLoader.GetRunCount() > 0) {
+    if (_world->characterLoader.GetRunCount() > 0 || !BuildRoom()) {
         if (loadingScreen.getSuspendFlag())
             loadingScreen.resumeLoadingScreenOnlyProgressBar();
         return;
@@ -539,9 +573,19 @@ void FieldMain::UpdateLoadGimmick() {
     if (warpMenuResult.IsWarp())
         return UpdateWarpAlert();
     SetLeaderCharacter(_world->characterManager.GetLeaderCharacter());
+    if (housingManager.IsActive()) {
+        if (housingManager.IsVisitMode())
+            housingManager.InstantActivateRoom();
+        fieldContext.sendBuffer->SendEnterRoom();
+        housingManager.SetEnterRoomPosition(*leaderCharacter);
+        leaderCharacter->SetUseCapsuleCast(true);
+        _world->netWalkUpdater.SendMoveForTeleportation(leaderCharacter->GetPosition(),
+                                                        leaderCharacter->GetRotationY());
+    }
     SetUpCamera();
     if (IsNewMap())
         EnterNewMap();
+    housingManager.CreateRoomGimmicks(*this);
     if (!fieldContext.groupBattleInfo.IsActive() || !fieldContext.groupBattleInfo.IsBattleStarted())
         _world->triggerManager.SetEnabledAllByType(false, MapTriggerType::GroupBattleWarp);
     loadingScreen.setSuspend();
@@ -549,6 +593,12 @@ void FieldMain::UpdateLoadGimmick() {
     _mode = FieldMode::MapChangeInEvent;
     if (!ExitIntervalQuestMap())
         mapScriptPlayer->Enter();
+}
+
+bool FieldMain::BuildRoom() {
+    if (housingManager.IsActive())
+        housingManager.LoadUpdate();
+    return !housingManager.IsActive() || housingManager.IsReady();
 }
 
 void FieldMain::SetUpCamera() {
@@ -570,6 +620,10 @@ void FieldMain::SetUpCamera() {
 void FieldMain::EnterNewMap() {
     MapManager& maps = *fieldContext.mapManager;
     maps.ApplyRenderSetting(fieldContext.saveData->configData);
+    if (housingManager.IsActive())
+        fieldContext.saveData->configData.ApplyShadowFar(&maps);
+    else
+        fieldContext.saveData->configData.ApplyShadow(&maps);
     maps.hasActionEventNotify = _world->mapObjectResource.HasActionEventNotify();
     CreateMapTriggers();
     fieldContext.saveData->fieldData.mapId = _startFieldId;
@@ -628,6 +682,7 @@ void FieldMain::AddPartyMember(std::int32_t id) {
         member->CreatePartnerBrain(graph->bytes,
                                    AIField{_world->characterManager, _world->wayPointManager, emotionController});
     member->SetField();
+    member->SetUseCapsuleCast(housingManager.IsActive());
     AdjustFollowCharacterPosition(*member, leaderCharacter->GetPosition(), leaderCharacter->GetRotation());
     member->characterStatus = data->status;
     member->RefreshParameter();

@@ -152,6 +152,7 @@ void FieldMain::DestroyInternal() {
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();
+    housingManager.EndHousing();
     if (const auto title = std::exchange(_questEventClearTitle, nullptr))
         title->setDestroyImmediately();
     for (const auto& element : {std::exchange(_warpAlert, nullptr), std::exchange(_errorAlert, nullptr),

@@ -51,6 +51,8 @@ bool IsShown(std::int32_t condition, bool isVisible) {
 } // namespace
 
 void FieldMain::CreateMapTriggers() {
+    if (housingManager.IsActive()) // they belong to the furniture
+        return;
     MapTriggerCreator{*this,
                       _world->questManager,
                       _world->mapScriptPlayer,
@@ -211,16 +213,19 @@ void FieldMain::CreateActionEventTalk() {
     const MapObjectResource& objects = _world->mapObjectResource;
     for (const MapTriggerData& trigger : objects.masterTriggerData.records) {
         if (trigger.triggerType != MapTriggerType::CharacterActionEvent ||
-            trigger.triggerStartType != MapTriggerStartType::Talk || points.actionEvents.GetById(trigger.triggerId))
+            trigger.triggerStartType != MapTriggerStartType::Talk || points.actionEvents.GetById(trigger.triggerId) ||
+            housingManager.IsActive())
             continue;
         const auto point = points.CreateActionEvent(
             {trigger.triggerId, trigger.position, trigger.rotationY,
              fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ACTION_EVENT)});
         point->SetLeaderActionEventData(objects.masterActionEventData.GetById(trigger.leaderActionId));
         point->SetPartnerActionEventData(objects.masterActionEventData.GetById(trigger.partnerActionId));
-        point->SetLeaderCharacter(leaderCharacter);
-        point->SetPartnerCharacter(_world->characterManager.GetFollowingCharacter());
         point->SetField(*this);
+    }
+    for (std::int32_t i = 0; i < points.actionEvents.GetCount(); ++i) {
+        points.actionEvents.GetByIndex(i)->SetLeaderCharacter(leaderCharacter);
+        points.actionEvents.GetByIndex(i)->SetPartnerCharacter(_world->characterManager.GetFollowingCharacter());
     }
 }
 

@@ -126,6 +126,8 @@ void FieldMain::TransitionWalkNormal() {
     autoBattle.SetTargetCache(nullptr);
     autoBattle.SetSearchServerDateTime(fieldContext.serverDateTime);
     SetState(FieldState::WalkNormal);
+    if (housingManager.IsEditMode())
+        sceneDirector.TransitionHousingEditMode();
 }
 
 void FieldMain::StateWalkNormal() {
@@ -142,6 +144,8 @@ void FieldMain::StateWalkNormal() {
             UpdateCharacterAndLoad();
         return;
     }
+    if (netField->PopHouseExitForceEvent())
+        return sceneDirector.TransitionHousingRoomExitForce();
     if (ReceivePacketStateChange() || UpdateGroupFinderInfo() || UpdateEnterBattle())
         return;
     UpdateAssistantTarget();
@@ -154,7 +158,7 @@ void FieldMain::StateWalkNormal() {
         return;
     UpdateCharacterAndLoad();
     if (leaderCharacter->GetPosition().y < kLowestHeight)
-        return MapChangeToRespawnPoint();
+        return housingManager.IsActive() ? ExitHousingRoom() : MapChangeToRespawnPoint();
     UpdateSoundListener();
     _world->triggerManager.Update(leaderCharacter, _world->navigateManager);
     if (_state != FieldState::WalkNormal) // somebody has walked into something

@@ -99,7 +99,7 @@ void SidePanelMenu::PopLevels() {
 }
 
 void SidePanelMenu::OnPointerUpMenuBackButton(bool close) {
-    if (!CanGoBack())
+    if (!CanGoBack() || (!close && GoBackByStep()))
         return;
     _isAllClosed = close;
     if (!close && !_innerLevels.empty()) {

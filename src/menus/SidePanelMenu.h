@@ -62,9 +62,10 @@ protected:
     virtual void LocateObjects() = 0; // whenever the screen has another size
     virtual void UpdateMenu() = 0;
     virtual void OnPushedButton(std::int32_t /*tag*/) {}
-    virtual void OnPoppedLevel() {}            // the page before is seen again
-    virtual bool CanGoBack() { return true; }  // from any page
-    virtual bool StaysOpen() { return false; } // although the player wants to go back
+    virtual void OnPoppedLevel() {}               // the page before is seen again
+    virtual bool CanGoBack() { return true; }     // from any page
+    virtual bool GoBackByStep() { return false; } // within a page; true when there was one
+    virtual bool StaysOpen() { return false; }    // although the player wants to go back
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const { return false; }

@@ -44,12 +44,19 @@ void Hop(Poser& pose, float height, float bend) {
     }
 }
 
-// Sits on the ground. 0 stands, 1 sits.
-void Sit(Poser& pose, float amount, float phase) {
+struct Seat {
+    const char *sitDown, *sit, *standUp; // motions
+    float depth, lean;                   // how much lower the hips are than those of who stands
+};
+constexpr Seat seats[] = {{"sit_down", "sit", "stand_up", 0.585f, 12},
+                          {"chair_sit_down", "chair_sit", "chair_stand_up", 0.26f, 2}};
+
+// 0 stands, 1 sits.
+void Sit(Poser& pose, const Seat& seat, float amount, float phase) {
     const float breath = Wave(phase);
     const float down = SmoothStep(0, 1, amount);
-    pose.hips += {0, -0.585f * down, -0.14f * std::sin(down * fullTurn / 2) - 0.05f * down};
-    pose.Turn("Hips", {-12 * down, 0, 0});
+    pose.hips += {0, -seat.depth * down, -0.14f * std::sin(down * fullTurn / 2) - 0.05f * down};
+    pose.Turn("Hips", {-seat.lean * down, 0, 0});
     Bend(pose, 22 * std::sin(down * fullTurn / 2) + 10 * down + breath);
     TurnHead(pose, {-4 + breath, 0, 2 * breath});
     for (const float x : {-1.f, 1.f}) {
@@ -218,18 +225,20 @@ std::vector<Clip> MakeGestures(const Model& skeleton) {
                 gesture.pose(pose, phase);
             },
             gesture.loops));
-    const auto addSit = [&](const char* name, float seconds, float from, float to) {
+    const auto addSit = [&](const Seat& seat, const char* name, float seconds, float from, float to) {
         clips.push_back(Record(
             skeleton, name, seconds,
             [=](Poser& pose, float phase) {
                 pose.Stand(phase);
-                Sit(pose, from + (to - from) * phase, phase);
+                Sit(pose, seat, from + (to - from) * phase, phase);
             },
             from == to));
     };
-    addSit("sit_down", 0.8f, 0, 1);
-    addSit("sit", 4, 1, 1);
-    addSit("stand_up", 0.8f, 1, 0);
+    for (const Seat& seat : seats) {
+        addSit(seat, seat.sitDown, 0.8f, 0, 1);
+        addSit(seat, seat.sit, 4, 1, 1);
+        addSit(seat, seat.standUp, 0.8f, 1, 0);
+    }
     return clips;
 }
 

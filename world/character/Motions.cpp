@@ -72,6 +72,10 @@ const std::vector<GroupedMotion> motions = {
     // What mounts ask of their riders.
     {10901, "ride_sit"},
     {10902, "ride_run"},
+    // On chairs.
+    {10911, "chair_sit_down", false},
+    {10912, "chair_sit"},
+    {10913, "chair_stand_up", false},
 };
 
 std::vector<std::uint8_t> MakeGroupList(const std::vector<GroupedMotion>& list) {

@@ -95,46 +95,54 @@ constexpr Time times[] = {
 
 } // namespace
 
+void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, bool changes) {
+    static const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(),
+                                           glow = MakeGlow().ToPng(), puff = MakePuff().ToPng();
+    files.Add(folder + "glow.png", glow);
+    files.Add(folder + "puff.png", puff);
+    const auto addText = [&](const char* file, std::string_view text) {
+        files.Add(folder + file, {text.begin(), text.end()});
+    };
+    files.Add(folder + "patterns.png", ground);
+    files.Add(folder + "waves.png", water);
+    addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
+    // Crystals shine in another colour than lamps, and always.
+    const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
+    addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
+    addText("grass.material", R"({"shader": "field/Grass"})");
+    addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
+                                   std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
+    addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
+    addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
+    addText("rays.material", R"({"shader": "field/Rays"})");
+    addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
+}
+
+void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
+             bool changes) {
+    for (const auto& [ending, sky] : times) {
+        const std::string folder = "models/map/" + name + std::string(ending) + "/";
+        Model here = land;
+        for (std::string& material : here.materials)
+            material = folder + material;
+        files.Add(folder + "land.glb", here.ToGlb());
+        files.Add(folder + "life.glb", life);
+        AddLandMaterials(files, folder, sky, changes);
+        if (!changes)
+            break;
+    }
+}
+
 void AddMaps(Files& files) {
-    const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(), glow = MakeGlow().ToPng(),
-                                    puff = MakePuff().ToPng();
     const auto add = [&](const std::string& name, const Site& site, bool changes, float highest) {
         const Model land = site.MakeModel();
-        const std::vector<std::uint8_t> life = site.MakeLife().ToGlb();
         const Picture seen = MakeMiniMap(land, highest, site.GetHalfSize());
         files.Add("ui/mini_" + name + "/mini_" + name + ".png", seen.ToPng());
         for (const Treasure& treasure : treasures)
             if (name == treasure.mapName)
                 files.Add("ui/108_minimap_" + std::to_string(treasure.id) + "/map.png",
                           MakeTreasureMap(seen, treasure.x, treasure.z).ToPng());
-        for (const auto& [ending, sky] : times) {
-            const std::string folder = "models/map/" + name + std::string(ending) + "/";
-            Model here = land;
-            for (std::string& material : here.materials)
-                material = folder + material;
-            files.Add(folder + "land.glb", here.ToGlb());
-            files.Add(folder + "life.glb", life);
-            files.Add(folder + "glow.png", glow);
-            files.Add(folder + "puff.png", puff);
-            const auto addText = [&](const char* file, std::string_view text) {
-                files.Add(folder + file, {text.begin(), text.end()});
-            };
-            files.Add(folder + "patterns.png", ground);
-            files.Add(folder + "waves.png", water);
-            addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
-            // Crystals shine in another colour than lamps, and always.
-            const std::string lamp = changes ? "" : R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0])";
-            addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lamp + "}}");
-            addText("grass.material", R"({"shader": "field/Grass"})");
-            addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns")" +
-                                           std::string(lamp.empty() ? "" : ", ") + lamp + "}}");
-            addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
-            addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
-            addText("rays.material", R"({"shader": "field/Rays"})");
-            addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
-            if (!changes)
-                break;
-        }
+        AddLand(files, name, land, site.MakeLife().ToGlb(), changes);
     };
     add("village", MakeVillage(), true, 20);
     add("meadow", MakeMeadow(), true, 20);

@@ -11,6 +11,7 @@ class Files;
 
 void AddScenery(Files& files); // a glade with trees, rocks, grass and a house: models/map/glade
 void AddMaps(Files& files);    // what one walks on: models/map and their variants
+void AddRooms(Files& files);   // the shells of players' rooms, what lies around them, and the sky above
 
 // The lie of the land. Around the middle it is flat.
 float GetGroundHeight(float x, float z);

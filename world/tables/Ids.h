@@ -334,7 +334,7 @@ enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
 // The weapons of the jobs, and who looks after them. To the first two comes ten times the job's number, and the level
 // or the kind of the quest.
 constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
-constexpr Person Odo = static_cast<Person>(12123);
+constexpr Person Odo = static_cast<Person>(12123), Dilly = static_cast<Person>(12138);
 constexpr Reward OdosTale = static_cast<Reward>(45001);
 
 // What runes and mounts are called with. The first ones are in every new player's bag.

@@ -102,6 +102,7 @@ void AddTables(Files& files) {
         AddCutscenes(tables);
         AddRunes(tables);
         AddRides(tables);
+        AddHousing(tables);
         AddTalk(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
@@ -116,6 +117,7 @@ void AddTables(Files& files) {
         if (!isJapanese) // it has no texts
             AddItemHelp(files, tables);
     }
+    AddFinishedRooms(files);
     AddPresets(files);
     AddRoutes(files);
 }

@@ -76,8 +76,10 @@ void AddLessons(Tables& tables);    // and where they take place
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);
+void AddHousing(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
+void AddFinishedRooms(Files& files);                  // to copy for new players
 void AddPresets(Files& files);                        // looks for new players to begin with
 void AddRoutes(Files& files);                         // the ways between the maps, and through each of them
 

@@ -18,6 +18,7 @@ void AddMonsters(Files& files);
 void AddMounts(Files& files);
 void AddStamps(Files& files);   // of the chat, and the icons of gestures
 void AddGimmicks(Files& files); // chests, and what else stands in the maps to be used
+void AddBlocks(Files& files);   // what rooms are built and furnished with
 
 // The components of a template in the folder that make it glow.
 std::string AddMoonlight(Files& files, const std::string& folder);

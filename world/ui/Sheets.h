@@ -25,6 +25,7 @@ void AddLoadingSheet(Files& files);
 void AddEffectSheet(Files& files);
 void AddStreamingSheet(Files& files);
 void AddGroupBattleSheet(Files& files);
+void AddHousingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
@@ -42,6 +43,7 @@ inline void AddUISheets(Files& files) {
     AddEffectSheet(files);
     AddStreamingSheet(files);
     AddGroupBattleSheet(files);
+    AddHousingSheet(files);
     AddKeyboardSheet(files);
     AddCharacterCreateSheets(files);
     AddWorldMapSheet(files);

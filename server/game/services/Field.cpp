@@ -1,4 +1,6 @@
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "server/game/Houses.h"
 #include "server/game/Outings.h"
 #include "server/game/Rides.h"
 #include "server/game/World.h"
@@ -6,14 +8,13 @@
 namespace server {
 namespace {
 
-// Before anybody can enter, the game has to show the map that the player is on. It learns here which that is.
-void Enter(Player& player, const game::EnterFieldReq& request) {
-    player.Start();
+void LetIn(Player& player, bool isReady, bool isRoomReady) {
     game::EnterFieldEvent answer;
     answer.mapId = player.GetPlace().mapId;
-    answer.entered = request.readyMapId == answer.mapId;
+    answer.entered = isReady;
     if (answer.entered)
         Services::Run(player.world.services.arrive, player);
+    answer.EnableEnterRoom = isRoomReady;
     const bool hasNumber = !IsOut(player) && (player.GetChannel().mode == game::SoloMode::Multi ||
                                               player.GetChannel().mode == game::SoloMode::UserChannel);
     answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
@@ -26,6 +27,23 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Send(answer);
     if (answer.entered)
         player.EnterField();
+}
+
+// Before anybody can enter, the game has to show the map that the player is on. It learns here which that is, and then
+// which room.
+void Enter(Player& player, const game::EnterFieldReq& request) {
+    player.Start();
+    LeaveClosedHouse(player);
+    const bool isReady = request.readyMapId == player.GetPlace().mapId, isRoom = player.GetPlace().roomId != 0;
+    if (isReady && isRoom)
+        TellRoom(player);
+    LetIn(player, isReady && !isRoom, isReady && isRoom);
+}
+
+// The game asks when it knows all of the room, and once more when it has built it.
+void EnterRoom(Player& player, const game::EnterRoomReq&) {
+    if (player.GetPlace().roomId != 0 && !player.IsInField())
+        LetIn(player, true, false);
 }
 
 void Move(Player& player, const game::MoveReq& request) {
@@ -53,6 +71,7 @@ void Leave(Player& player, const game::LogoutReq&) {
 
 void AddField(Services& services) {
     services.On(Enter);
+    services.On(EnterRoom);
     services.On(Move);
     services.On(Leave);
 }

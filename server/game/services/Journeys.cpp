@@ -58,9 +58,10 @@ void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
 }
 
 void SetHome(Player& player, const game::SetHomePointReq&) {
-    player.Put(homeShelf, player.GetPlace());
     game::SetHomePointEvent answer;
-    answer.result = true;
+    answer.result = player.GetPlace().roomId == 0; // a house may close
+    if (answer.result)
+        player.Put(homeShelf, player.GetPlace());
     player.Send(answer);
 }
 

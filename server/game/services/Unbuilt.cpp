@@ -190,18 +190,9 @@ void RefusePastimes(Services& services) {
                                 &ZephLotteryEvent::Result, ZephLotteryResult::Failure>);
     services.On<FishingListReq>(AnswerNothing<FishingListEvent>);
     services.On<TryMiningReq>(Refuse<&TryMiningEvent::Result, MiningResult::NotFoundMiningMst>);
-    services.On<HousingRoomsDataReq>(AnswerNothing<HousingRoomsDataEvent>);
-    services.On<HousingCreateRoomReq>(AnswerNothing<HousingCreateRoomEvent>);
-    services.On<HousingCreateRoomWithFixEditReq>(AnswerNothing<HousingCreateRoomEvent>);
     services.On<HousingDeleteRoomReq>(AnswerNothing<HousingDeleteRoomEvent>);
-    services.On<HousingReplaceRoomReq>(AnswerNothing<HousingReplaceRoomEvent>);
     services.On<HousingFixEditRoomReq>(AnswerNothing<HousingFixEditRoomEvent>);
     services.On<HousingItemListReq>(AnswerNothing<HousingItemListEvent>);
-    services.On<HousingFlagUnLockReq>(AnswerNothing<HousingFlagUnLockEvent>);
-    services.On<HousingFavoriteReq>(AnswerNothing<HousingFavoriteEvent>);
-    services.On<SearchRoomListReq>(AnswerNothing<SearchRoomListEvent>);
-    services.On<TryEnterHouseRoomReq>(AnswerNothing<TryEnterHouseRoomEvent>);
-    services.On<EnterRoomReq>(AnswerNothing<EnterRoomEvent>);
 }
 
 void RefuseGrowth(Services& services) {

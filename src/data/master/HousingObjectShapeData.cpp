@@ -2,6 +2,17 @@
 
 namespace game {
 
+const HousingGridPosition HousingGridPosition::invalidPosition{-1, -1, -1};
+
+HousingGridPosition::HousingGridPosition(HousingRoomSizeFlag size) {
+    if (size == HousingRoomSizeFlag::M)
+        *this = {40, 30, 30};
+    else if (size == HousingRoomSizeFlag::L)
+        *this = {60, 40, 40};
+    else
+        *this = {20, 20, 20};
+}
+
 std::vector<HousingGridPosition> HousingObjectShapeData::GetArrayGridPos() const {
     std::vector<HousingGridPosition> cells;
     for (std::int32_t x = 0; x <= maxPosX; ++x)

@@ -1,13 +1,24 @@
 #pragma once
 
+#include "core/const/HousingTypes.h"
+
 #include <cstdint>
 #include <vector>
 
 namespace game {
 
-// A cell of a room.
+// A cell of a room, or how many cells there are along each axis.
 struct HousingGridPosition {
+    constexpr HousingGridPosition() = default;
+    constexpr HousingGridPosition(std::int32_t x, std::int32_t y, std::int32_t z) : X(x), Y(y), Z(z) {}
+    explicit HousingGridPosition(HousingRoomSizeFlag size); // the whole room
+
+    static const HousingGridPosition invalidPosition; // no cell
+    bool IsInvalidValue() const { return *this == invalidPosition; }
+
     bool operator==(const HousingGridPosition&) const = default;
+    HousingGridPosition operator+(const HousingGridPosition& b) const { return {X + b.X, Y + b.Y, Z + b.Z}; }
+    HousingGridPosition operator-(const HousingGridPosition& b) const { return {X - b.X, Y - b.Y, Z - b.Z}; }
 
     std::int32_t X = 0, Y = 0, Z = 0;
 };

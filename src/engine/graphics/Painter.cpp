@@ -141,7 +141,7 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     std::uint32_t keywords =
         item.material && &shader == item.material->GetShader().get() ? item.material->GetKeywords() : 0;
     if (item.firstBone >= 0)
-        keywords |= Shader::skinned;
+        keywords |= item.instanceCount > 0 ? Shader::instanced : Shader::skinned;
     if (item.clip)
         keywords |= Shader::clipped;
     const ShaderProgram& program = shader.GetProgram(pass, keywords);
@@ -154,10 +154,12 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     _material = item.material;
     _overrides = item.overrides;
     SetPlace(program, item);
-    glDrawElements(item.lines ? GL_LINES : GL_TRIANGLES, item.indexCount, GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstIndex) * sizeof(std::uint32_t)));
+    const std::int32_t count = std::max(item.instanceCount, 1);
+    glDrawElementsInstanced(
+        item.lines ? GL_LINES : GL_TRIANGLES, item.indexCount, GL_UNSIGNED_INT,
+        reinterpret_cast<const void*>(static_cast<std::size_t>(item.firstIndex) * sizeof(std::uint32_t)), count);
     ++statistics.drawCalls;
-    statistics.triangles += item.lines ? 0 : item.indexCount / 3;
+    statistics.triangles += item.lines ? 0 : item.indexCount / 3 * count;
 }
 
 void Painter::SetPlace(const ShaderProgram& program, const RenderItem& item) {

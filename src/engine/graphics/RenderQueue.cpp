@@ -3,16 +3,44 @@
 #include "engine/graphics/Material.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace engine {
 
 void RenderQueue::Clear() {
     _items.clear();
+    _instances.clear();
     _order.clear();
     bones.clear();
 }
 
+void RenderQueue::JoinInstances() {
+    constexpr std::size_t mostAtOnce = 256; // as many places as a shader can take
+    const auto getKind = [](const RenderItem& item) {
+        return std::tie(item.sortingLayer, item.sortingOrder, item.vertexArray, item.firstIndex, item.indexCount,
+                        item.material, item.overrides, item.light, item.receivesShadows, item.lines);
+    };
+    std::ranges::sort(_instances, {}, getKind);
+    for (std::size_t first = 0, end; first < _instances.size(); first = end) {
+        RenderItem& all = _items.emplace_back(_instances[first]);
+        all.firstBone = static_cast<std::int32_t>(bones.size());
+        for (end = first; end < _instances.size() && end - first < mostAtOnce; ++end) {
+            const RenderItem& item = _instances[end];
+            if (getKind(item) != getKind(all))
+                break;
+            all.distance = std::min(all.distance, item.distance);
+            const auto& m = item.localToWorld->m;
+            BoneMatrix& place = bones.emplace_back();
+            for (int row = 0; row < 3; ++row)
+                place.rows[row] = {m[0][row], m[1][row], m[2][row], m[3][row]};
+        }
+        all.instanceCount = static_cast<std::int32_t>(end - first);
+    }
+    _instances.clear();
+}
+
 void RenderQueue::Sort() {
+    JoinInstances();
     constexpr std::int32_t firstBlending = 2500;
     _order.clear();
     for (const RenderItem& item : _items) {

@@ -19,7 +19,8 @@ struct RenderItem {
     const Material* material = nullptr;
     const PropertyBlock* overrides = nullptr; // or null
     const Matrix4x4* localToWorld = nullptr;
-    std::int32_t firstBone = -1; // of a skinned mesh: its place in the queue's bones
+    std::int32_t firstBone = -1;    // of a skinned mesh: its place in the queue's bones
+    std::int32_t instanceCount = 0; // of many that are drawn at once: their places are there, too
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
     bool receivesShadows = false;
@@ -40,6 +41,8 @@ struct BoneMatrix {
 class RenderQueue {
 public:
     void Add(const RenderItem& item) { _items.push_back(item); }
+    // One of many alike: those that nothing but their places tells apart become one draw call.
+    void AddInstance(const RenderItem& item) { _instances.push_back(item); }
     void Clear();
     void Sort();
     std::size_t GetCount() const { return _items.size(); }
@@ -54,7 +57,9 @@ private:
         float distance;
         std::uint32_t index;
     };
-    std::vector<RenderItem> _items;
+    void JoinInstances();
+
+    std::vector<RenderItem> _items, _instances;
     std::vector<Place> _order;
 };
 

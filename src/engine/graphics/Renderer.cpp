@@ -45,7 +45,10 @@ void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) c
         item.indexCount = part.indexCount;
         item.lines = part.topology == MeshTopology::Lines;
         item.material = _materials.empty() ? nullptr : _materials[std::min(i, _materials.size() - 1)].get();
-        queue.Add(item);
+        if (instanced && item.firstBone < 0)
+            queue.AddInstance(item);
+        else
+            queue.Add(item);
     }
 }
 

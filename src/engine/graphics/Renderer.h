@@ -34,6 +34,7 @@ public:
     std::int32_t sortingLayer = 0; // see SortingLayers
     std::int32_t sortingOrder = 0; // within the layer
     bool castShadows = true, receiveShadows = true;
+    bool instanced = false; // one of many that show the same solid thing: they are drawn at once
     LightProbeUse lightProbes = LightProbeUse::Blend;
     ReflectionProbeUse reflectionProbes = ReflectionProbeUse::Simple;
     Ref<Transform> probeAnchor; // where the light is taken from; empty for the middle of its bounds

@@ -164,7 +164,7 @@ const ShaderProgram& Shader::GetProgram(std::int32_t pass, std::uint32_t keyword
             if (program)
                 glDeleteProgram(program->handle);
             error.clear();
-            program = Find("Error")->Compile(0, keywords & (skinned | clipped), error);
+            program = Find("Error")->Compile(0, keywords & (instanced | skinned | clipped), error);
         }
     }
     return *program;
@@ -175,6 +175,8 @@ std::unique_ptr<ShaderProgram> Shader::Compile(std::int32_t pass, std::uint32_t 
     for (std::size_t i = 0; i < _keywords.size(); ++i)
         if (keywords & 1u << i)
             head += "#define " + _keywords[i] + "\n";
+    if (keywords & instanced)
+        head += "#define INSTANCED\n";
     if (keywords & skinned)
         head += "#define SKINNED\n";
     if (keywords & clipped)

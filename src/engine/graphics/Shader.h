@@ -52,8 +52,8 @@ public:
     std::uint32_t GetKeywordBit(std::string_view keyword) const; // 0 for one that it doesn't know
 
     // For the renderer.
-    static void ForgetAll();                                               // the driver is about to go
-    static constexpr std::uint32_t skinned = 1u << 30, clipped = 1u << 31; // among the keywords
+    static void ForgetAll(); // the driver is about to go
+    static constexpr std::uint32_t instanced = 1u << 29, skinned = 1u << 30, clipped = 1u << 31; // among the keywords
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }

@@ -32,21 +32,31 @@ out vec3 worldPosition, worldNormal;
 out vec4 color;
 out vec2 uv, uv1, clipPosition;
 
+#if defined(SKINNED) || defined(INSTANCED)
+layout(std140) uniform Bones { vec4 _Bones[768]; }; // three rows for each
+#endif
 #ifdef SKINNED
 layout(location = 6) in uvec4 inBones;
 layout(location = 7) in vec4 inWeights;
-layout(std140) uniform Bones { vec4 _Bones[768]; }; // three rows for each
 uniform vec4 _BoneShare; // 1 for those of the four that count
 #endif
 
 void main() {
+#if defined(SKINNED) || defined(INSTANCED)
+    vec4 rows[3];
+#endif
 #ifdef SKINNED
     vec4 weights = inWeights * _BoneShare;
     weights /= max(dot(weights, vec4(1.0)), 1e-5);
-    vec4 rows[3];
     for (uint i = 0u; i < 3u; ++i)
         rows[i] = _Bones[inBones.x * 3u + i] * weights.x + _Bones[inBones.y * 3u + i] * weights.y +
                   _Bones[inBones.z * 3u + i] * weights.z + _Bones[inBones.w * 3u + i] * weights.w;
+#endif
+#ifdef INSTANCED
+    for (int i = 0; i < 3; ++i)
+        rows[i] = _Bones[gl_InstanceID * 3 + i];
+#endif
+#if defined(SKINNED) || defined(INSTANCED)
     vec4 local = vec4(inPosition, 1.0);
     worldPosition = vec3(dot(rows[0], local), dot(rows[1], local), dot(rows[2], local));
     worldNormal = vec3(dot(rows[0].xyz, inNormal), dot(rows[1].xyz, inNormal), dot(rows[2].xyz, inNormal));

@@ -62,6 +62,27 @@ std::optional<SurfaceHit> Sweep(const btConvexShape& shape, Vector3 from, Vector
                       FromBullet(nearest.m_hitNormalWorld)};
 }
 
+struct NearestButOwn : btCollisionWorld::ClosestRayResultCallback {
+    NearestButOwn(const btVector3& from, const btVector3& to, const Transform* ownTree)
+        : ClosestRayResultCallback(from, to), own(ownTree) {}
+    bool needsCollision(btBroadphaseProxy* proxy) const override {
+        if (!ClosestRayResultCallback::needsCollision(proxy))
+            return false;
+        const auto* const object = static_cast<const btCollisionObject*>(proxy->m_clientObject);
+        return !own || !static_cast<const MeshCollider*>(object->getUserPointer())->GetTransform().IsChildOf(*own);
+    }
+    const Transform* own;
+};
+
+struct AnyContact : btCollisionWorld::ContactResultCallback {
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                             const btCollisionObjectWrapper*, int, int) override {
+        found = found || point.getDistance() <= 0;
+        return 0;
+    }
+    bool found = false;
+};
+
 void CheckTriangles(const MeshData& data) {
     const auto isPlace = [](Vector3 v) { return std::isfinite(v.x) && std::isfinite(v.y) && std::isfinite(v.z); };
     const auto isCorner = [&](std::uint32_t index) { return index < data.positions.size(); };
@@ -110,6 +131,7 @@ MeshCollider::~MeshCollider() = default;
 
 void MeshCollider::OnEnable() {
     _body = std::make_unique<Body>(*_mesh->_triangles->shape);
+    _body->object.setUserPointer(this);
     GetSpace().world.addCollisionObject(&_body->object);
     GetSpace().colliders.push_back(this);
     Place();
@@ -143,10 +165,13 @@ void Physics::PlaceColliders() {
             collider->Place();
 }
 
-std::optional<SurfaceHit> Physics::RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers) {
+void Physics::MoveColliders() { GetSpace().frame = -1; }
+
+std::optional<SurfaceHit> Physics::RayCast(Vector3 from, Vector3 direction, float length, std::uint32_t layers,
+                                           const Transform* except) {
     PlaceColliders();
     const btVector3 begin = ToBullet(from), end = ToBullet(from + Normalize(direction) * length);
-    btCollisionWorld::ClosestRayResultCallback nearest(begin, end);
+    NearestButOwn nearest(begin, end, except);
     nearest.m_collisionFilterGroup = -1;
     nearest.m_collisionFilterMask = static_cast<int>(layers);
     GetSpace().world.rayTest(begin, end, nearest);
@@ -166,6 +191,19 @@ std::optional<SurfaceHit> Physics::CapsuleCast(Vector3 bottom, Vector3 top, floa
                                                float length, std::uint32_t layers) {
     PlaceColliders();
     return Sweep(btCapsuleShape(radius, top.y - bottom.y), (bottom + top) / 2, direction, length, layers);
+}
+
+bool Physics::OverlapsBox(Vector3 middle, Vector3 halfSize, Quaternion rotation, std::uint32_t layers) {
+    PlaceColliders();
+    btBoxShape shape(ToBullet(halfSize));
+    btCollisionObject box;
+    box.setCollisionShape(&shape);
+    box.setWorldTransform(btTransform(btQuaternion(rotation.x, rotation.y, rotation.z, rotation.w), ToBullet(middle)));
+    AnyContact contact;
+    contact.m_collisionFilterGroup = -1;
+    contact.m_collisionFilterMask = static_cast<int>(layers);
+    GetSpace().world.contactTest(&box, contact);
+    return contact.found;
 }
 
 } // namespace engine

@@ -19,6 +19,7 @@ class FieldMain;
 class GroupFinderInfoList;
 class GroupFinderPopupMain;
 class HistoryScriptChoicesMenuDataStack;
+class HousingRoomMenuMain;
 class IScene;
 class MapActionPoint;
 class QuestMenuMain;
@@ -31,6 +32,7 @@ enum class BlackSmithBootType;
 enum class CharacterCreateType;
 enum class CommunityMenuMode;
 enum class ConfirmType;
+enum class EnterHouseRoomResult;
 enum class HelpType;
 enum class JobWeaponMenuMode;
 enum class WebShopBootType;
@@ -241,12 +243,14 @@ public:
     virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
 
     // Housing (HousingModes.cpp)
-    virtual void TransitionHousingMenuMode() {}
+    virtual void TransitionHousingMenuMode();
     virtual void TransitionHousingEditMode() {}
-    virtual void TransitionHousingRoomFavoriteMenu() {}
-    virtual void TransitionHousingRoomSearch() {}
-    virtual void TransitionHousingRoomExitMenu() {}
-    virtual void TransitionHousingRoomExitForce() {}
+    virtual void TransitionHousingRoomLikeMenu();
+    virtual void TransitionHousingRoomFavoriteMenu();
+    virtual void TransitionHousingRoomSearch();
+    virtual void TransitionHousingRoomExitMenu();
+    virtual void TransitionHousingRoomExitForce();
+    virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
     // Tutorials (TutorialModes.cpp). They take the place of walking, and of all that lies on it. One whose player
     // leaves the map or the game in the middle breaks off, together with the script that wanted it.
@@ -290,6 +294,8 @@ private:
     void OpenJobWeaponMenu(JobWeaponMenuMode mode);
     GroupFinderPopupMain& OpenGroupFinderPopup();
     void FinishTrade(const TradeMenuMain& menu);
+    void OpenHousingMenu(bool bootRoomSearch);
+    HousingRoomMenuMain& OpenHousingRoomMenu();
     QuestRewardMain& OpenQuestReward();
     AdvertisingMain& OpenAdvertising();
     void FinishQuestMenu(const QuestMenuMain& menu);

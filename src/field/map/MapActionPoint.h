@@ -46,6 +46,7 @@ public:
     }
 
     void SetModel(engine::SceneObject& model) { _model = model; } // which it owns from now on
+    void ReleaseModel() { _model = nullptr; }                     // but for furniture, which stays
     void SetActive(bool active);                                  // the model
     void EnableCollider(bool enabled);
     void PlayAnimation(const char* name);

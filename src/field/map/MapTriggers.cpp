@@ -17,7 +17,7 @@ bool WarpTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
 }
 
 bool HousingWarpTrigger::OnTriggerBegin(const std::shared_ptr<Character>&) {
-    _field.MapChangeForHousingRoom(0, _roomId, _portalId);
+    _field.MapChangeForHousingRoom(_ownerId, _roomId, _portalId);
     return true;
 }
 

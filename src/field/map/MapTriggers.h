@@ -37,13 +37,17 @@ private:
 
 class HousingWarpTrigger : public TriggerVolume {
 public:
-    HousingWarpTrigger(MapEventField& field, std::int32_t roomId, std::int32_t portalId)
-        : TriggerVolume(MapTriggerType::HousingWarp), _field(field), _roomId(roomId), _portalId(portalId) {}
+    HousingWarpTrigger(MapEventField& field, std::int32_t ownerId, std::int32_t roomId, std::int32_t portalId)
+        : TriggerVolume(MapTriggerType::HousingWarp),
+          _field(field),
+          _ownerId(ownerId),
+          _roomId(roomId),
+          _portalId(portalId) {}
     bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;
 
 private:
     MapEventField& _field;
-    std::int32_t _roomId, _portalId;
+    std::int32_t _ownerId, _roomId, _portalId;
 };
 
 class GroupBattleWarpTrigger : public TriggerVolume {

@@ -71,6 +71,25 @@ void FieldNetworkReceiver::OnRecvHousingFlagListEvent(const HousingFlagListEvent
     _userData.usableHousingUnlockData.SetUnlockedIds(event.MstIdList);
 }
 
+void FieldNetworkReceiver::OnRecvTryEnterHouseRoomEvent(const TryEnterHouseRoomEvent& event) {
+    if (_field.housingManager.CanChangeRoom())
+        _field.OnRecvTryEnterHouseRoomEvent(event.Result);
+}
+void FieldNetworkReceiver::OnRecvEnterRoomEvent(const EnterRoomEvent& event) {
+    _field.housingManager.OnRecvEnterRoomEvent(event);
+}
+void FieldNetworkReceiver::OnRecvHousingRoomDividedTransEvent(const HousingRoomDividedTransEvent& event) {
+    _field.housingManager.OnRecvHousingRoomDividedTransEvent(event);
+}
+
+// In a room one can only make it a favourite; the list of them is in the housing menu, which minds it itself.
+void FieldNetworkReceiver::OnRecvHousingFavoriteEvent(const HousingFavoriteEvent& event) {
+    if (Scenes().housingMenu || !_field.housingManager.IsVisitMode() || event.Result != HousingFavoriteResult::Success)
+        return;
+    _field.housingManager.GetHousingData().isFavorite = true;
+    _field.uiField->UpdateHousingRoomOwner();
+}
+
 void FieldNetworkReceiver::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& event) {
     if (event.Operation == InGameAdvertisingOperationCode::InGameAdvertisingIdInfo)
         _saveData.ingameTopicList.OnRecvInGameAdvertisingEvent(event);

@@ -239,6 +239,10 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         To<&Receiver::OnRecvStoryProgressEvent>(),
         To<&Receiver::OnRecvSortIdEvent, &Menus::systemMenu>(),
         To<&Receiver::OnRecvHousingFlagListEvent>(),
+        To<&Receiver::OnRecvTryEnterHouseRoomEvent>(),
+        To<&Receiver::OnRecvEnterRoomEvent>(),
+        To<&Receiver::OnRecvHousingRoomDividedTransEvent>(),
+        To<&Receiver::OnRecvHousingFavoriteEvent, &Menus::housingMenu, &Menus::housingRoomMenu>(),
         To<&Receiver::OnRecvBondDonationPointEvent, &Menus::bondCreateMenu, &Menus::communityMenu>(),
         To<&Receiver::OnRecvBondBuffListEvent>(),
         To<&Receiver::OnRecvBondHideoutEvent>(),
@@ -364,7 +368,6 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         ToMenu<HousingFlagUnLockEvent, &Menus::housingMenu, &Menus::housingEditMode>(),
         ToMenu<HousingFixEditRoomEvent, &Menus::housingEditMode>(),
         ToMenu<HousingItemListEvent, &Menus::housingEditMode>(),
-        ToMenu<HousingFavoriteEvent, &Menus::housingMenu, &Menus::housingRoomMenu>(),
     };
     std::array<Function, 256> table;
     table.fill(Drop);

@@ -177,6 +177,8 @@ struct HousingNpcuiMsgNo {
     static constexpr std::int32_t HOUSING_FAVORITE = 22001;
     static constexpr std::int32_t HOUSING_FAVORITE_VISIT_LABEL = 22002;
     static constexpr std::int32_t HOUSING_FAVORITE_VISIT = 22003;
+    static constexpr std::int32_t VISIT = 22004;
+    static constexpr std::int32_t REMOVE = 22005;
     static constexpr std::int32_t HOUSING_FAVORITE_REMOVE = 22006;
     static constexpr std::int32_t HOUSING_FAVORITE_REMOVE_CONFIRM = 22007;
     static constexpr std::int32_t HOUSING_FAVORITE_ADD_CONFIRM = 22008;

@@ -31,6 +31,7 @@ namespace game {
 //         static constexpr std::int32_t ScrollAreaWidth = 448; // only for a narrower window
 //         void SetSelected(bool selected); // only where rows stay selected
 //         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
+//         static constexpr bool IsGrid = true; // only where the rows form a plan, which scrolls both ways: see SetGrid
 //         std::int32_t allIndex = 0; // the row that it shows; the window sets it
 //     };
 //
@@ -63,13 +64,17 @@ public:
         : _animObject(canvas.getTransform(), "ListWindow"),
           _window(_animObject.GetTransform(), uiCreator),
           _list(_animObject.GetTransform(), "ScrollArea") {
-        constexpr std::int32_t lines = (ScrollAreaHeight + CELL::Height - 1) / CELL::Height + 1;
-        _list.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, CELL::Width, CELL::Height,
-                                     ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
+        _list.CreateScrollAreaObject(
+            kIsGrid ? LegacyUITableView::ScrollDirection::Both : LegacyUITableView::ScrollDirection::Vertical,
+            CELL::Width, CELL::Height, ScrollAreaWidth, ScrollAreaHeight, *this, uiCreator);
         _list.SetPosition(0, static_cast<float>(ScrollAreaHeight - 512) / 2);
-        _list.CreateMenuItems(lines * kColumns, [&] {
+        const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
-        });
+        };
+        if constexpr (kIsGrid) // what it needs stays
+            _createCell = createCell;
+        else
+            _list.CreateMenuItems(kLines * kColumns, createCell);
         _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
         _animObject.SetLoopObject(&_list);
@@ -107,6 +112,16 @@ public:
         _list.SetData(std::move(rows));
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
+    }
+    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // line by line
+        const auto count = static_cast<std::int32_t>(rows.size()), lines = (count + columns - 1) / columns;
+        if (const std::int32_t cells = columns * std::min(lines, kLines); cells != _list.GetItemCount())
+            _list.CreateMenuItems(cells, _createCell);
+        _selectedIndex = -1;
+        _list.SetData(std::move(rows));
+        _list.InitList(columns, lines, count);
+        _list.SetScrollAreaAndScrollbarSize(std::min(columns * CELL::Width, ScrollAreaWidth),
+                                            std::min(lines * CELL::Height, ScrollAreaHeight));
     }
     std::int32_t GetRowCount() const { return _list.GetDataCount(); }
     DATA& GetRow(std::int32_t index) { return _list.GetData(index); }
@@ -186,12 +201,14 @@ public:
         ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
     }
     void SetListViewDefaultSelectCursorAndScroll() { // to the first row
-        _navigation.SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
-        _navigation.SetListViewSelectCursorScrollPosition();
+        SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
     }
     void SetListViewSelectCursorByIndex(std::int32_t index) { // and scrolls to it
         _navigation.SetListViewSelectCursorByIndex(index);
-        _navigation.SetListViewSelectCursorScrollPosition();
+        if constexpr (kIsGrid)
+            _navigation.SetListViewSelectCursorFreeScrollPosition();
+        else
+            _navigation.SetListViewSelectCursorScrollPosition();
     }
     void SetListViewRefreshSelectCursor() { // when there are fewer rows
         _navigation.SetListViewSelectCursorByIndex(
@@ -219,6 +236,8 @@ public:
 
 private:
     static constexpr std::int32_t kColumns = ScrollAreaWidth / CELL::Width;
+    static constexpr std::int32_t kLines = (ScrollAreaHeight + CELL::Height - 1) / CELL::Height + 1;
+    static constexpr bool kIsGrid = requires { CELL::IsGrid; };
     static constexpr bool kHasButtons = requires(const CELL& cell, const engine::PointerEvent& event) {
         cell.GetPushedButtonType(event);
     };
@@ -288,6 +307,7 @@ private:
     LegacyUIListBase<DATA, CELL> _list;
     LegacyUITableViewInputNavigation _navigation;
     std::int32_t _selectedIndex = -1;
+    std::function<std::unique_ptr<CELL>()> _createCell; // of a grid
 };
 
 } // namespace game

@@ -1,0 +1,58 @@
+#include "data/player/SaveData.h"
+#include "engine/graphics/Graphics.h"
+#include "field/PlayedField.h"
+#include "field/housing/HousingUtility.h"
+#include "server/game/Houses.h"
+
+#include <chrono>
+
+#include <benchmark/benchmark.h>
+
+namespace game {
+namespace {
+
+class BenchRoom : public PlayedField {
+public:
+    void TestBody() override {}
+
+    void Enter() { Walk(); }
+    void Visit() {
+        FieldMain& field = *main->field;
+        const std::int32_t playerId = field.fieldContext.saveData->GetPlayer().id;
+        field.housingManager.StartHousingVisit(playerId);
+        field.MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
+        Wait([&] { return IsWalking() && field.housingManager.IsVisitMode(); });
+    }
+    void Fill(std::int32_t count) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        const std::int64_t roomId = store.GetAll(server::roomShelf, playerId).begin()->first;
+        server::Furniture blocks;
+        constexpr std::int32_t oakWall = 5101, kinds = 5;
+        for (std::int32_t i = 0; i < count; ++i) {
+            blocks.objects.emplace_back().ObjectMstId = oakWall + i % kinds;
+            blocks.objects.back().ObjPosNumber = HousingUtility::GridPositionToObjPosNumber(
+                {i % 9 * 2 + 1, i / 153 % 4 * 5, 2 + i / 9 % 17}, HousingGridPosition(HousingRoomSizeFlag::S));
+        }
+        store.Put(server::furnitureShelf, playerId, roomId, blocks);
+    }
+    void Draw() { driver->Frames(1); }
+};
+
+// A room with so many blocks of five kinds: a frame of it, how long it takes to come in, and what is drawn.
+void DrawRoom(benchmark::State& state) {
+    BenchRoom room;
+    room.Enter();
+    room.Visit();
+    room.Fill(static_cast<std::int32_t>(state.range(0)));
+    const auto begin = std::chrono::steady_clock::now();
+    room.Visit();
+    state.counters["enterSeconds"] = std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+    for (auto _ : state)
+        room.Draw();
+    state.counters["drawCalls"] = engine::Graphics::GetStatistics().drawCalls;
+}
+BENCHMARK(DrawRoom)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+} // namespace
+} // namespace game

@@ -1,0 +1,413 @@
+#include "core/const/ContentConstants.h"
+#include "core/const/HousingTypes.h"
+#include "core/stream/ByteArrayInputStream.h"
+#include "data/master/housing/MasterHousingNpcuiChoiceData.h"
+#include "data/master/housing/MasterHousingRoomBlueprintData.h"
+#include "data/master/housing/MasterHousingRoomUnlockData.h"
+#include "engine/assets/TextAsset.h"
+#include "field/housing/HousingUtility.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/HumanAvatarPacket.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/HousingEditMessages.h"
+#include "server/game/Houses.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <random>
+
+namespace server {
+namespace {
+
+using game::EnterHouseRoomResult;
+using game::HousingEditResult;
+using game::HousingFavoriteResult;
+using game::HousingUnlockCategory;
+using game::HousingUtility;
+using Room = game::HousingEditRoomParameter;
+using Rooms = std::map<std::int64_t, Room>;
+
+constexpr Shelf<game::ByteParameter> houseShelf{"house"};                  // nobody's, by the ids of who has one
+constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ids of their owners
+constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by the ids of the table's rows
+constexpr Shelf<Place> outsideShelf{"outside"};                            // where the player came from into a house
+
+struct Arrival {
+    std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
+};
+
+const Room* FindEntrance(const Rooms& rooms) {
+    const auto found = std::ranges::find_if(rooms, [](const auto& room) { return room.second.EntranceRoom; });
+    return found == rooms.end() ? nullptr : &found->second;
+}
+
+std::int32_t FindRoomId(const Rooms& rooms, std::int32_t floor, std::int32_t number) { // 0 for none
+    for (const auto& [id, room] : rooms)
+        if (room.Floor == floor && room.Number == number)
+            return room.RoomId;
+    return 0;
+}
+
+std::string GetOwnerName(const World& world, std::int32_t id) {
+    game::HumanAvatarPacket look;
+    return world.store.GetCharacter(id, look);
+}
+
+// The entrance's owner says for the whole house who may come. Nobody has friends or a guild here yet.
+bool IsWelcome(const Player& player, std::int32_t ownerId, const Rooms& rooms) {
+    const Room* const entrance = FindEntrance(rooms);
+    if (player.id == ownerId || !entrance)
+        return player.id == ownerId;
+    const std::int32_t guests = entrance->EnterFlag.value_or(0);
+    const auto areThey = [&](game::HousingEnterFlag flag) { return (guests & static_cast<std::int32_t>(flag)) != 0; };
+    return guests == 0 || areThey(game::HousingEnterFlag::Random) ||
+           (areThey(game::HousingEnterFlag::Favorite) && player.world.store.Find(favoriteShelf, player.id, ownerId));
+}
+
+Place GetOutside(const Player& player) {
+    const Place outside = player.Get(outsideShelf);
+    return player.world.IsPlace(outside) ? outside : player.world.GetStart();
+}
+
+// What can be bought
+
+bool HasUnlocked(const Player& player, const game::HousingRoomUnlockData* row) {
+    return row && (row->unlockCost < 1 || player.world.store.Find(housingUnlockShelf, player.id, row->id));
+}
+
+bool Pay(Player& player, std::int32_t coins) {
+    Exchange price(player);
+    price.TakeAny(game::ItemConstant::ITEM_HOUSING_COIN, coins);
+    if (price.Finish() != Exchange::Result::Success)
+        return false;
+    price.Tell(game::TradeType::HousingUnlock);
+    return true;
+}
+
+void Unlock(Player& player, const game::HousingFlagUnLockReq& request) {
+    const game::HousingRoomUnlockData* const row =
+        player.world.tables.masterHousingRoomUnlockData->GetById(request.UnLockMstId);
+    game::HousingFlagUnLockEvent answer;
+    answer.Result = HasUnlocked(player, row) || (row && Pay(player, row->unlockCost));
+    if (answer.Result)
+        player.Put(housingUnlockShelf, 1, row->id);
+    player.Send(answer);
+}
+
+void TellUnlocked(Player& player) {
+    game::HousingFlagListEvent event;
+    for (const auto& [id, unlocked] : player.GetAll(housingUnlockShelf))
+        event.MstIdList.push_back(static_cast<std::int32_t>(id));
+    player.Send(event);
+}
+
+// How large the house has become, and how many rooms it may have.
+struct Plan {
+    explicit Plan(const Player& player) {
+        const game::MasterDatas& tables = player.world.tables;
+        const game::MasterHousingRoomUnlockData& unlocks = *tables.masterHousingRoomUnlockData;
+        for (const game::HousingNpcuiExpandData& row : tables.masterHousingNpcuiExpandData->records) {
+            const auto* const element = unlocks.GetByIdWithCategory(row.id, HousingUnlockCategory::RoomExpand);
+            if (floors != 0 && !(element && HasUnlocked(player, element->unlockData)))
+                break;
+            floors = row.floorNum;
+            roomsOnFloor = row.roomNum;
+            mostRooms = row.retainNum;
+        }
+        const auto& opened = unlocks.recordLists[static_cast<std::size_t>(HousingUnlockCategory::RoomOpen)];
+        mostRooms = std::min<std::int32_t>(
+            mostRooms, static_cast<std::int32_t>(std::ranges::count_if(
+                           opened, [&](const auto& room) { return HasUnlocked(player, room.unlockData); })));
+    }
+    bool Has(std::int32_t floor, std::int32_t number) const {
+        return floor >= 1 && floor <= floors && number >= 1 && number <= roomsOnFloor;
+    }
+
+    std::int32_t floors = 0, roomsOnFloor = 0, mostRooms = 0;
+};
+
+// New rooms come furnished. Of the file's numbers, the four before the list say how the room itself looks.
+Furniture Furnish(const World& world, Room& room) {
+    constexpr std::int32_t firstHomes = 1;
+    const auto size = HousingUtility::HousingRoomGradeToSizeFlag(room.RoomGrade);
+    const game::HousingRoomBlueprintElem* const blueprint =
+        world.tables.masterHousingRoomBlueprintData->GetByIdWithSizeFlag(firstHomes, size);
+    const auto asset = blueprint ? world.LoadAsset("system/housing/" + blueprint->filename + ".bin") : nullptr;
+    const auto* const file = dynamic_cast<const engine::TextAsset*>(asset.get());
+    Furniture furniture;
+    if (!file)
+        return furniture;
+    game::ByteArrayInputStream stream(file->bytes);
+    stream.Skip(8);
+    for (std::int32_t* const part : {&room.LandscapeTypeId, &room.CeilingTypeId, &room.FloorTypeId, &room.WallTypeId})
+        *part = stream.ReadInt();
+    constexpr std::int32_t bytesEach = 13;
+    furniture.objects.resize(static_cast<std::size_t>(stream.CheckCount(stream.ReadInt(), bytesEach)));
+    for (game::HousingEditObjectParameter& object : furniture.objects) {
+        object.ObjectMstId = stream.ReadInt();
+        object.ObjPosNumber = stream.ReadInt();
+        object.RotY = stream.ReadByte();
+        for (int i = 0; i < 3; ++i)
+            object.AdjustList.push_back(stream.ReadByte());
+        object.EnableFallOff = stream.ReadBool();
+    }
+    return furniture;
+}
+
+void Build(Player& player, Room& room) {
+    room.RoomId = player.world.store.MakeNumber();
+    player.Put(furnitureShelf, Furnish(player.world, room), room.RoomId);
+    player.Put(roomShelf, room, room.RoomId);
+    player.world.store.Put(houseShelf, 0, player.id, 1);
+}
+
+// Everybody has a room to begin with.
+Rooms GetOwnRooms(Player& player) {
+    Rooms rooms = player.GetAll(roomShelf);
+    if (rooms.empty() && Plan(player).Has(1, 1)) {
+        Room first;
+        first.RoomName = GetOwnerName(player.world, player.id);
+        first.Floor = first.Number = 1;
+        first.RoomGrade = game::HousingRoomGrade::Small;
+        first.EntranceRoom = true;
+        first.UnlockRoomSizeFlag = static_cast<std::uint8_t>(game::HousingRoomSizeFlag::S);
+        Build(player, first);
+        rooms[first.RoomId] = first;
+    }
+    return rooms;
+}
+
+void ListRooms(Player& player, const game::HousingRoomsDataReq&) {
+    game::HousingRoomsDataEvent answer;
+    for (const auto& [id, room] : GetOwnRooms(player))
+        answer.roomParameter.push_back(room);
+    player.Send(answer);
+}
+
+// Who isn't welcome any more has to leave.
+void SendAway(Player& owner) {
+    const Rooms rooms = owner.GetAll(roomShelf);
+    for (auto& [client, guest] : owner.world.players)
+        if (guest.GetPlace().ownerId == owner.id && !IsWelcome(guest, owner.id, rooms)) {
+            guest.Send(game::HouseExitForceEvent());
+            guest.GoTo(GetOutside(guest));
+        }
+}
+
+HousingEditResult AddRoom(Player& player, const Rooms& rooms, const Room& wanted, Room& room) {
+    const Plan plan(player);
+    const auto* const grade = player.world.tables.masterHousingRoomUnlockData->GetByIdWithCategory(
+        static_cast<std::int32_t>(wanted.RoomGrade), HousingUnlockCategory::RoomGrade);
+    if (!grade || !plan.Has(wanted.Floor, wanted.Number) || FindRoomId(rooms, wanted.Floor, wanted.Number) != 0 ||
+        std::ssize(rooms) >= plan.mostRooms)
+        return HousingEditResult::Failure;
+    if (!HasUnlocked(player, grade->unlockData) && !Pay(player, grade->unlockData->unlockCost))
+        return HousingEditResult::MedalLackError;
+    room = wanted;
+    room.UnlockRoomSizeFlag = static_cast<std::uint8_t>(HousingUtility::HousingRoomGradeToSizeFlag(room.RoomGrade));
+    room.EntranceRoom = false;
+    Build(player, room);
+    return HousingEditResult::Success;
+}
+
+HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id) {
+    Rooms rooms = GetOwnRooms(player);
+    const auto found = rooms.find(wanted.RoomId);
+    const bool isNew = wanted.RoomId == 0;
+    if ((!isNew && found == rooms.end()) || wanted.RoomName.empty() ||
+        !player.world.IsName(wanted.RoomName, HousingUtility::RoomNameMaxLength))
+        return HousingEditResult::Failure;
+    Room room = isNew ? Room() : found->second;
+    const bool becomesEntrance = wanted.EntranceRoom && !room.EntranceRoom;
+    if ((becomesEntrance && (isNew ? wanted.Floor : room.Floor) != 1) || (!isNew && wanted.RoomGrade != room.RoomGrade))
+        return HousingEditResult::Failure;
+    if (isNew)
+        if (const HousingEditResult result = AddRoom(player, rooms, wanted, room); result != HousingEditResult::Success)
+            return result;
+    room.RoomName = wanted.RoomName;
+    room.EnterFlag = wanted.EnterFlag;
+    if (becomesEntrance) {
+        room.EntranceRoom = true;
+        for (auto& [otherId, other] : rooms)
+            if (std::exchange(other.EntranceRoom, false))
+                player.Put(roomShelf, other, otherId);
+    }
+    player.Put(roomShelf, room, room.RoomId);
+    id = room.RoomId;
+    SendAway(player);
+    return HousingEditResult::Success;
+}
+
+template <class Request>
+void CreateRoom(Player& player, const Request& request) {
+    game::HousingCreateRoomEvent answer;
+    answer.Result = SaveRoom(player, request.CreateRoom, answer.UpdateRoomId);
+    player.Send(answer);
+}
+
+// One of the places may be empty. Visitors always come in on the first floor.
+void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
+    Rooms rooms = player.GetAll(roomShelf);
+    const Plan plan(player);
+    const std::int32_t first = FindRoomId(rooms, request.Floor1, request.Number1),
+                       second = FindRoomId(rooms, request.Floor2, request.Number2);
+    const auto move = [&](std::int32_t id, std::uint8_t floor, std::uint8_t number) {
+        if (id == 0)
+            return true;
+        Room& room = rooms[id];
+        room.Floor = floor;
+        room.Number = number;
+        return !room.EntranceRoom || floor == 1;
+    };
+    game::HousingReplaceRoomEvent answer;
+    if (first != second && plan.Has(request.Floor1, request.Number1) && plan.Has(request.Floor2, request.Number2) &&
+        move(first, request.Floor2, request.Number2) && move(second, request.Floor1, request.Number1)) {
+        for (const std::int32_t id : {first, second})
+            if (id != 0)
+                player.Put(roomShelf, rooms[id], id);
+        answer.Result = HousingEditResult::Success;
+    }
+    player.Send(answer);
+}
+
+// Visits
+
+EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& request, Place& place) {
+    const bool isOwner = request.CharacterId == player.id;
+    const Rooms rooms = isOwner ? GetOwnRooms(player) : player.world.store.GetAll(roomShelf, request.CharacterId);
+    const Room* const entrance = FindEntrance(rooms);
+    const auto wanted = rooms.find(request.RoomId);
+    const Room* const room = request.RoomId == 0 ? entrance : wanted == rooms.end() ? nullptr : &wanted->second;
+    if (!room)
+        return EnterHouseRoomResult::NotCreateRoom;
+    if (!IsWelcome(player, request.CharacterId, rooms) ||
+        (!isOwner && room != entrance && player.GetPlace().ownerId != request.CharacterId)) // it's behind another one
+        return EnterHouseRoomResult::Failure;
+    constexpr std::int32_t mostGuests = 20;
+    const auto isThere = [&](const auto& entry) { return entry.second.GetPlace().roomId == room->RoomId; };
+    if (!isOwner && std::ranges::count_if(player.world.players, isThere) >= mostGuests)
+        return EnterHouseRoomResult::Max_Member;
+    place.mapId = game::MapConstant::MAP_HOUSING;
+    place.ownerId = request.CharacterId;
+    place.roomId = room->RoomId;
+    return EnterHouseRoomResult::Success;
+}
+
+// Nobody's house is the way out.
+void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
+    Place place;
+    game::TryEnterHouseRoomEvent answer;
+    if (request.CharacterId != 0)
+        answer.Result = FindWay(player, request, place);
+    else if (player.GetPlace().roomId != 0) {
+        place = GetOutside(player);
+        answer.Result = EnterHouseRoomResult::Success;
+    }
+    player.Send(answer);
+    if (answer.Result != EnterHouseRoomResult::Success)
+        return;
+    if (player.GetPlace().roomId == 0)
+        player.Put(outsideShelf, player.GetPlace());
+    player.Remember<Arrival>().portalId = request.PortalId;
+    player.GoTo(place);
+}
+
+void ListHouses(Player& player, const game::SearchRoomListReq& request) {
+    const World& world = player.world;
+    const bool isFavorites = request.Category == game::SearchRoomListCategory::Favorite;
+    std::vector<std::int32_t> owners;
+    if (isFavorites || request.Category == game::SearchRoomListCategory::Random)
+        for (const auto& [id, house] : isFavorites ? player.GetAll(favoriteShelf) : world.store.GetAll(houseShelf, 0))
+            if (isFavorites || (id != player.id &&
+                                IsWelcome(player, static_cast<std::int32_t>(id), world.store.GetAll(roomShelf, id))))
+                owners.push_back(static_cast<std::int32_t>(id));
+    if (!isFavorites) {
+        static std::mt19937 dice(std::random_device{}());
+        std::ranges::shuffle(owners, dice);
+    }
+    owners.resize(std::min<std::size_t>(owners.size(), request.RequestNum));
+    game::SearchRoomListEvent answer;
+    for (const std::int32_t id : owners) {
+        answer.CharacterDatas.emplace_back().CharacterId = id;
+        answer.CharacterDatas.back().CharacterName = GetOwnerName(world, id);
+    }
+    player.Send(answer);
+}
+
+// One can like a house only while one is there.
+HousingFavoriteResult SetFavorite(const Player& player, std::int32_t ownerId, bool isFavorite) {
+    constexpr std::size_t mostFavorites = 50;
+    const auto favorites = player.GetAll(favoriteShelf);
+    if (!isFavorite) {
+        player.world.store.Remove(favoriteShelf, player.id, ownerId);
+        return favorites.contains(ownerId) ? HousingFavoriteResult::Success
+                                           : HousingFavoriteResult::TargetNoFavoriteState;
+    }
+    if (ownerId == player.id || ownerId == 0 || player.GetPlace().ownerId != ownerId)
+        return HousingFavoriteResult::NotFoundTarget;
+    if (favorites.contains(ownerId))
+        return HousingFavoriteResult::AlreadyAddLit;
+    if (favorites.size() >= mostFavorites)
+        return HousingFavoriteResult::MaxList;
+    player.Put(favoriteShelf, 1, ownerId);
+    return HousingFavoriteResult::Success;
+}
+
+void ChangeFavorite(Player& player, const game::HousingFavoriteReq& request) {
+    game::HousingFavoriteEvent answer;
+    answer.Result = SetFavorite(player, request.CharacterId, request.IsFavorite);
+    if (answer.Result == HousingFavoriteResult::Success)
+        answer.CharacterName = GetOwnerName(player.world, request.CharacterId);
+    player.Send(answer);
+}
+
+} // namespace
+
+PACKET_MEMBERS(Furniture, {1, &Self::objects})
+
+void LeaveClosedHouse(Player& player) {
+    const Place& place = player.GetPlace();
+    if (place.roomId == 0)
+        return;
+    const Rooms rooms = player.world.store.GetAll(roomShelf, place.ownerId);
+    if (!rooms.contains(place.roomId) || !IsWelcome(player, place.ownerId, rooms))
+        player.SetPlace(GetOutside(player));
+}
+
+void TellRoom(Player& player) {
+    const Place& place = player.GetPlace();
+    const Rooms rooms = player.world.store.GetAll(roomShelf, place.ownerId);
+    const Room& room = rooms.at(place.roomId);
+    const auto objects = player.world.store.Get(furnitureShelf, place.ownerId, place.roomId).objects;
+    constexpr std::size_t most = game::HousingRoomDividedTransEvent::PacketLimit;
+    game::EnterRoomEvent event;
+    event.Entered = true;
+    event.RoomData = room;
+    event.PortalObjectId = player.Remember<Arrival>().portalId;
+    event.NextRooms = {FindRoomId(rooms, room.Floor, room.Number + 1), FindRoomId(rooms, room.Floor, room.Number - 1),
+                       FindRoomId(rooms, room.Floor - 1, room.Number), FindRoomId(rooms, room.Floor + 1, room.Number)};
+    event.RoomPacketNum = static_cast<std::int32_t>((objects.size() + most - 1) / most);
+    event.IsFavorited = player.world.store.Find(favoriteShelf, player.id, place.ownerId).has_value();
+    event.CreatorId = place.ownerId;
+    player.Send(event);
+    for (std::size_t i = 0; i < objects.size(); i += most) {
+        game::HousingRoomDividedTransEvent part;
+        part.ObjectDatas.assign(objects.begin() + static_cast<std::ptrdiff_t>(i),
+                                objects.begin() + static_cast<std::ptrdiff_t>(std::min(i + most, objects.size())));
+        player.Send(part);
+    }
+}
+
+void AddHousing(Services& services) {
+    services.login.push_back(TellUnlocked);
+    services.On(Unlock);
+    services.On(ListRooms);
+    services.On(CreateRoom<game::HousingCreateRoomReq>);
+    services.On(CreateRoom<game::HousingCreateRoomWithFixEditReq>);
+    services.On(Swap);
+    services.On(TryEnter);
+    services.On(ListHouses);
+    services.On(ChangeFavorite);
+}
+
+} // namespace server

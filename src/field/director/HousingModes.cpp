@@ -1,0 +1,45 @@
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/housing/HousingUtility.h"
+#include "menus/MenuTypes.h"
+#include "menus/housing/HousingMenuMain.h"
+#include "menus/housing/HousingRoomMenuMain.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionHousingMenuMode() { OpenHousingMenu(false); }
+void FieldSceneDirector::TransitionHousingRoomSearch() { OpenHousingMenu(true); }
+
+void FieldSceneDirector::OpenHousingMenu(bool bootRoomSearch) {
+    Open(FieldState::HousingMenuMode, _field->sceneList.housingMenu, {}, [this](const HousingMenuMain& menu) {
+        const HousingMenuMain::Result& result = menu.GetResult();
+        if (result.characterId != 0 && _field->housingManager.CanChangeRoom())
+            _field->MapChangeForHousingRoom(result.characterId, result.roomId, HousingUtility::ENTRANCE_PORTAL_ID);
+        else if (result.gotoWebChangeShop)
+            TransitionWebShopMode(false, WebShopBootType::Change, 0);
+    }).Start(_field->fieldContext, bootRoomSearch);
+}
+
+HousingRoomMenuMain& FieldSceneDirector::OpenHousingRoomMenu() {
+    return Open(FieldState::HousingRoomMenu, _field->sceneList.housingRoomMenu, {.isSideMenu = false},
+                [this](const HousingRoomMenuMain& menu) {
+                    if (menu.IsRoomExit())
+                        _field->ExitHousingRoom();
+                });
+}
+
+void FieldSceneDirector::TransitionHousingRoomLikeMenu() {
+    OpenHousingRoomMenu().StartRoomLike(_field->fieldContext, _field->roomLikeTargetList);
+}
+void FieldSceneDirector::TransitionHousingRoomFavoriteMenu() {
+    OpenHousingRoomMenu().StartRoomFavorite(_field->fieldContext);
+}
+void FieldSceneDirector::TransitionHousingRoomExitMenu() { OpenHousingRoomMenu().StartRoomExit(_field->fieldContext); }
+void FieldSceneDirector::TransitionHousingRoomExitForce() {
+    OpenHousingRoomMenu().StartRoomExitForce(_field->fieldContext);
+}
+void FieldSceneDirector::TransitionHousingRoomEnterError(EnterHouseRoomResult result) {
+    OpenHousingRoomMenu().StartRoomEnterError(_field->fieldContext, result);
+}
+
+} // namespace game

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "data/master/HousingObjectShapeData.h"
+#include "engine/math/Matrix.h"
+#include "engine/scene/SceneObject.h"
+
+#include <cstdint>
+
+namespace engine {
+class Template;
+}
+
+namespace game {
+
+class HousingBlockResources;
+class IEffect;
+struct HousingObjectData;
+
+// Something that stands in a room: a block, a piece of furniture, or a portal to the next room. Its model comes once it
+// has loaded; until then the owner updates it once a frame. It can be moved at any time.
+class HousingBlock {
+public:
+    enum class GameMode { Edit = 0, WalkThrough = 1, Visit = 2 };
+
+    HousingBlock(HousingBlockResources& resources, const HousingObjectData& masterData, const HousingGridPosition& room,
+                 GameMode mode);
+    ~HousingBlock();
+    HousingBlock(const HousingBlock&) = delete;
+
+    void StartInstantiate();
+    void Update();
+    bool IsLoading() const { return _isLoading; }
+
+    const HousingObjectData& GetMasterData() const { return _masterData; }
+    engine::SceneObject* GetModel() const { return _model.Get(); } // null for none
+    const HousingGridPosition& GetGridPos() const { return _gridPos; }
+    std::int32_t GetRotY() const { return _rotY; }
+    const HousingGridPosition& GetAdjustValue() const { return _adjustValue; }
+    bool GetFallOffFlag() const { return _fallOffFlag; }
+
+    void SetGridPosition(const HousingGridPosition& cell);
+    void SetRotation(std::int32_t rotY);                          // in quarters
+    void SetAdjustValue(const HousingGridPosition& steps);        // within its cells, in hundredths of a unit
+    void ChangeGridMaxPosition(const HousingGridPosition& room);  // another size, around the same middle
+    void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; } // it drops onto what is below, but for who edits
+    void SetMode(GameMode mode);
+    void SetActive(bool active);
+
+    engine::Vector3 CalcWorldPosition() const;          // the middle of its bottom
+    engine::Vector3 CalcActivatedWorldPosition() const; // where it is now
+    engine::Vector3 CalcUiTargetPoint() const;          // the middle of its cells
+    engine::Vector3 CalcEffectPosition() const;         // in front of it
+    HousingObjectShapeData CalcRotateShape() const;
+
+    void ShowPortal(const engine::Template* effect); // for who edits; others walk into a trigger
+
+private:
+    bool TryInstantiate();
+    void FallOff();
+    void Place(engine::Vector3 position);
+
+    HousingBlockResources& _resources;
+    const HousingObjectData& _masterData;
+    HousingGridPosition _room;
+    HousingGridPosition _gridPos = HousingGridPosition::invalidPosition;
+    std::int32_t _rotY = 0;
+    HousingGridPosition _adjustValue;
+    bool _fallOffFlag = false, _isActive = true, _isLoading = false;
+    GameMode _currentMode;
+    engine::Ref<engine::SceneObject> _model;
+    engine::Ref<IEffect> _portalEffect;
+};
+
+} // namespace game

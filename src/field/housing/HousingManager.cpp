@@ -1,0 +1,224 @@
+#include "field/housing/HousingManager.h"
+
+#include "character/runtime/Character.h"
+#include "core/const/ContentConstants.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/housing/MasterHousingObjectData.h"
+#include "data/player/SaveData.h"
+#include "field/housing/HousingUtility.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using Housing = HousingUtility;
+
+} // namespace
+
+bool HousingManager::IsActiveHousingMap(std::int32_t mapId) const {
+    return _active && FieldData::GetDisplayId(mapId) == MapConstant::MAP_HOUSING;
+}
+bool HousingManager::IsHousingMap(std::int32_t mapId) const {
+    return _active || FieldData::GetDisplayId(mapId) == MapConstant::MAP_HOUSING;
+}
+
+// Coming and going
+
+bool HousingManager::Start(HousingMode mode, std::int32_t ownerCharacterId) {
+    _mode = mode;
+    _ownerCharacterId = ownerCharacterId;
+    _next.reset();
+    _isReady = false;
+    return true;
+}
+
+bool HousingManager::StartHousingVisit(std::int32_t ownerCharacterId) {
+    return !IsEditMode() && Start(HousingMode::Visit, ownerCharacterId);
+}
+bool HousingManager::StartHousingEdit(std::int32_t ownerCharacterId) {
+    return !_active && Start(HousingMode::Edit, ownerCharacterId);
+}
+
+bool HousingManager::StartHousingLogin() {
+    if (_active)
+        return false;
+    _ownerCharacterId = _next ? _next->data.CreatorId : 0;
+    _isReady = false;
+    _mode = HousingMode::Visit;
+    _active = true;
+    return true;
+}
+
+void HousingManager::EndHousing() {
+    _housingData = {};
+    _next.reset();
+    _ownerCharacterId = 0;
+    _mode = HousingMode::None;
+    _active = _isReady = false;
+}
+
+void HousingManager::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
+    if (result == EnterHouseRoomResult::Success)
+        _active = true;
+    else if (!_active)
+        EndHousing();
+    else
+        _ownerCharacterId = _housingData.ownerCharacterId; // the player stays in this house
+}
+
+// The next room
+
+void HousingManager::OnRecvEnterRoomEvent(const EnterRoomEvent& event) {
+    if (!_next)
+        _next = NextRoom{event, {}, event.RoomPacketNum, false};
+}
+
+void HousingManager::OnRecvHousingRoomDividedTransEvent(const HousingRoomDividedTransEvent& event) {
+    if (!_next || _next->remainedDividedPacketCount <= 0)
+        return;
+    _next->objects.insert(_next->objects.end(), event.ObjectDatas.begin(), event.ObjectDatas.end());
+    --_next->remainedDividedPacketCount;
+}
+
+void HousingManager::Apply(const MasterDatas& masterDatas) {
+    if (!_active || !_next)
+        return;
+    HousingData& room = _housingData;
+    const HousingEditRoomParameter& data = _next->data.RoomData;
+    const HousingRoomSizeFlag size = Housing::HousingRoomGradeToSizeFlag(data.RoomGrade);
+    room.instancedBlockList.clear();
+    if (room.roomSize != size)
+        room.roomController.reset();
+    AddDefaultPortals(masterDatas);
+
+    room.nextRoomIds = {};
+    std::ranges::copy_n(_next->data.NextRooms.begin(),
+                        std::min(std::ssize(_next->data.NextRooms), std::ssize(room.nextRoomIds)),
+                        room.nextRoomIds.begin());
+    room.roomId = {data.LandscapeTypeId, data.CeilingTypeId, data.FloorTypeId, data.WallTypeId};
+    room.ownerCharacterId = _ownerCharacterId;
+    room.currentRoomId = data.RoomId;
+    room.roomSize = size;
+    room.unlockRoomSize = data.UnlockRoomSizeFlag.value_or(0);
+    room.enterFlag = data.EnterFlag.value_or(0);
+    room.bgmId = data.BgmId;
+    room.roomName = data.RoomName;
+    room.floor = data.Floor;
+    room.number = data.Number;
+    room.isEntrance = data.EntranceRoom;
+    room.roomPoint = data.RoomPoint;
+    room.isFavorite = _next->data.IsFavorited;
+    if (!room.roomController)
+        room.roomController = std::make_unique<HousingRoom>(size);
+    room.roomController->ChangeAll(room.roomId, masterDatas);
+    if (_mode == HousingMode::Edit)
+        room.roomController->OnChangeEdit();
+    else
+        room.roomController->OnChangeWalkThrough();
+    CreateBlocks(masterDatas);
+    CalcEnterPosition();
+    _next.reset();
+    _isReady = false;
+}
+
+// Where a room lies beside this one there is a way, even if its owner has put no portal there; and always one out of
+// the house.
+void HousingManager::AddDefaultPortals(const MasterDatas& masterDatas) {
+    std::vector<std::int32_t>& nextRooms = _next->data.NextRooms;
+    std::array<bool, 4>& isLocated = _housingData.isPortalLocated;
+    const bool isEntrance = _next->data.RoomData.EntranceRoom;
+    constexpr std::size_t south = Housing::WARP_POINT_SOUTH_OBJECT_ID - 1;
+    nextRooms.resize(isLocated.size());
+    if (isEntrance)
+        nextRooms[south] = 0;
+    isLocated = {};
+    for (const HousingEditObjectParameter& object : _next->objects)
+        if (Housing::IsWarpPointObject(object.ObjectMstId))
+            isLocated[static_cast<std::size_t>(object.ObjectMstId) - 1] = true;
+
+    const HousingGridPosition room(Housing::HousingRoomGradeToSizeFlag(_next->data.RoomData.RoomGrade));
+    const HousingObjectData* const portal =
+        masterDatas.masterHousingObjectData->GetById(Housing::WARP_POINT_NORTH_OBJECT_ID);
+    const HousingObjectShapeData shape = portal ? portal->shapeData : HousingObjectShapeData();
+    const std::int32_t half = (shape.maxPosX + 1) / 2, depth = shape.maxPosZ + 1;
+    const std::pair<HousingGridPosition, std::uint8_t> places[] = {{{room.X - depth, 0, room.Z / 2 - half}, 1},
+                                                                   {{0, 0, room.Z / 2 - half}, 3},
+                                                                   {{room.X / 2 - half, 0, 0}, 2},
+                                                                   {{room.X / 2 - half, 0, room.Z - depth}, 0}};
+    for (std::size_t i = 0; i < isLocated.size(); ++i) {
+        if (isLocated[i] || (IsVisitMode() && nextRooms[i] == 0 && !(isEntrance && i == south)))
+            continue;
+        HousingEditObjectParameter& object = _next->objects.emplace_back();
+        object.ObjectMstId = static_cast<std::int32_t>(i) + 1;
+        object.ObjPosNumber = Housing::GridPositionToObjPosNumber(places[i].first, room);
+        object.RotY = places[i].second;
+    }
+}
+
+void HousingManager::CreateBlocks(const MasterDatas& masterDatas) {
+    HousingData& room = _housingData;
+    if (!room.blockResources)
+        room.blockResources = std::make_unique<HousingBlockResources>();
+    const HousingGridPosition cells(room.roomSize);
+    const auto mode = _mode == HousingMode::Edit ? HousingBlock::GameMode::Edit : HousingBlock::GameMode::Visit;
+    for (const HousingEditObjectParameter& object : _next->objects) {
+        const HousingObjectData* const row = masterDatas.masterHousingObjectData->GetById(object.ObjectMstId);
+        const HousingGridPosition cell = Housing::ObjPosNumberToGridPosition(object.ObjPosNumber, cells);
+        if (!row || !Housing::IsInGrid(cell, {}, cells))
+            continue;
+        HousingBlock& block = *room.instancedBlockList.emplace_back(
+            std::make_unique<HousingBlock>(*room.blockResources, *row, cells, mode));
+        block.SetGridPosition(cell);
+        block.SetRotation(object.RotY);
+        block.SetAdjustValue(Housing::AdjustValuePacketToBlock(object.AdjustList));
+        block.SetFallOffFlag(object.EnableFallOff);
+        block.StartInstantiate();
+    }
+}
+
+void HousingManager::CalcEnterPosition() {
+    _enterRoomPosition = Housing::GRID_WORLD_POSITION;
+    _enterRoomRotationY = 0;
+    const auto portal = std::ranges::find(_housingData.instancedBlockList, _next->data.PortalObjectId,
+                                          [](const auto& block) { return block->GetMasterData().id; });
+    if (portal == _housingData.instancedBlockList.end())
+        return;
+    constexpr float distance = 0.9f;
+    const std::int32_t rotation = (*portal)->GetRotY() + 2; // portals look at their walls
+    const HousingGridPosition cells(_housingData.roomSize);
+    _enterRoomPosition = Housing::GRID_WORLD_POSITION + Housing::CalcPlace((*portal)->GetGridPos(), cells) +
+                         Housing::CalcShapeOffsetPosition((*portal)->CalcRotateShape()) +
+                         Housing::CalcRotation(rotation) * engine::Vector3{0, 0, distance};
+    _enterRoomRotationY = Housing::CalcAngle(rotation);
+}
+
+void HousingManager::SetEnterRoomPosition(Character& character) const {
+    character.SetPosition(_enterRoomPosition);
+    character.SetRotation(engine::Quaternion::Euler({0, _enterRoomRotationY, 0}));
+}
+
+void HousingManager::LoadUpdate() {
+    HousingData& room = _housingData;
+    if (room.roomController)
+        room.roomController->LoadUpdate();
+    for (const auto& block : room.instancedBlockList)
+        block->Update();
+    _isReady = !(room.roomController && room.roomController->IsLoading()) &&
+               std::ranges::none_of(room.instancedBlockList, [](const auto& block) { return block->IsLoading(); });
+}
+
+void HousingManager::InstantActivateRoom() {
+    std::vector<HousingBlock*> falling;
+    for (const auto& block : _housingData.instancedBlockList)
+        if (block->GetFallOffFlag())
+            falling.push_back(block.get());
+    std::ranges::stable_sort(falling, {}, [](const HousingBlock* block) { return block->GetGridPos().Y; });
+    for (HousingBlock* const block : falling)
+        block->SetMode(HousingBlock::GameMode::Visit);
+}
+
+} // namespace game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "data/master/HousingObjectShapeData.h"
+#include "engine/math/Matrix.h"
+
+#include <array>
+#include <cstdint>
+#include <span>
+
+namespace game {
+
+// Where things are in a room. It is a box of cubic cells around the world's origin, with its floor at height 0: north
+// is +Z and east is +X. Things are turned by quarters; one quarter takes north to east.
+class HousingUtility {
+public:
+    static constexpr float GRID_DISTANCE = 0.6f; // the edge of a cell
+    static constexpr std::int32_t ROTATE_DIVIDE = 4;
+    static constexpr std::int32_t ROTATE_INITIALIZE_VALUE = 0;
+    static constexpr float ROTATE_ANGLE = 90;
+    static constexpr std::int32_t INVALID_HOUSING_OBJECT_ID = 0;
+    // The portals to the rooms beside it: both the ids of these objects, and by which one is told to come in.
+    static constexpr std::int32_t WARP_POINT_EAST_OBJECT_ID = 1, WARP_POINT_WEST_OBJECT_ID = 2,
+                                  WARP_POINT_SOUTH_OBJECT_ID = 3, WARP_POINT_NORTH_OBJECT_ID = 4;
+    static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID; // out of the house
+    static constexpr std::int32_t INVALID_ROOM_ID = 0;
+    static constexpr float BLOCK_ADJUST_POW = 0.01f; // a step by which things can be moved within their cells
+    static constexpr std::int32_t ADJUST_VALUE_BASE = 128;
+    static constexpr engine::Vector3 GRID_WORLD_POSITION{0, 0, 0};
+    static constexpr std::int32_t LOCATABLE_LIMIT_BLOCK = 2000, TYPE_LIMIT_BLOCK = 100;
+    static constexpr std::int32_t LOCATABLE_LIMIT_FURNITURE = 100, TYPE_LIMIT_FURNITURE = 50;
+    static constexpr std::int32_t DEFAULT_ROOM_EXTERIOR_FLOOR_ID = 10'000'001;
+    static constexpr std::int32_t DEFAULT_ROOM_EXTERIOR_WALL_ID = 20'000'001;
+    static constexpr std::int32_t DEFAULT_ROOM_EXTERIOR_CEILING_ID = 30'000'001;
+    static constexpr std::int32_t DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID = 40'000'001;
+    static constexpr std::int32_t RoomNameMaxLength = 20; // half-width characters
+
+    static HousingRoomSizeFlag HousingRoomGradeToSizeFlag(HousingRoomGrade grade);
+    static HousingRoomGrade HousingRoomSizeFlagToGrade(HousingRoomSizeFlag size);
+
+    // The middle of a cell's bottom, in a room of so many cells.
+    static engine::Vector3 CalcPlace(const HousingGridPosition& cell, const HousingGridPosition& room);
+    // From there to the middle of what is under the object.
+    static engine::Vector3 CalcShapeOffsetPosition(const HousingObjectShapeData& shape);
+    static engine::Vector3 CalcBlockAdjustPosition(const HousingGridPosition& steps, std::int32_t rotY);
+    static engine::Vector3 RoundBlockPosition(engine::Vector3 position);
+    static std::int32_t ModRotate(std::int32_t rotation) { return rotation & (ROTATE_DIVIDE - 1); }
+    static float CalcAngle(std::int32_t rotY) { return static_cast<float>(ModRotate(rotY)) * ROTATE_ANGLE; }
+    static engine::Quaternion CalcRotation(std::int32_t rotY) {
+        return engine::Quaternion::Euler({0, CalcAngle(rotY), 0});
+    }
+    static HousingObjectShapeData RotationShape(const HousingObjectShapeData& shape, std::int32_t rotY);
+    static bool IsInGrid(const HousingGridPosition& cell, const HousingObjectShapeData& shape,
+                         const HousingGridPosition& room);
+    static bool IsWarpPointObject(std::int32_t objectId) {
+        return objectId >= WARP_POINT_EAST_OBJECT_ID && objectId <= WARP_POINT_NORTH_OBJECT_ID;
+    }
+
+    // What stands for a cell in messages and files, for a room of that size only.
+    static std::int32_t GridPositionToObjPosNumber(const HousingGridPosition& cell, const HousingGridPosition& room) {
+        return cell.X + (cell.Y + cell.Z * room.Y) * room.X;
+    }
+    static HousingGridPosition ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room);
+    // By which the field knows what was made for the object there.
+    static std::int32_t GridPositionToGimmickId(const HousingGridPosition& cell);
+
+    static std::array<std::uint8_t, 3> AdjustValueBlockToPacket(const HousingGridPosition& steps);
+    static HousingGridPosition AdjustValuePacketToBlock(std::span<const std::uint8_t> bytes); // 0 where there are none
+};
+
+} // namespace game

@@ -1,0 +1,426 @@
+#include "menus/housing/HousingMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "core/const/msgno/VisitListMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/housing/MasterHousingRoomUnlockData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldContext.h"
+#include "field/housing/HousingManager.h"
+#include "field/housing/HousingUtility.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/housing/HousingMenuStateRoomEdit.h"
+#include "menus/housing/UIHousingMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/HousingEditMessages.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using HousingNo = HousingNpcuiMsgNo;
+
+} // namespace
+
+HousingMenuMain::HousingMenuMain() = default;
+HousingMenuMain::~HousingMenuMain() { Destroy(); }
+
+void HousingMenuMain::Start(const FieldContext& fieldContext, bool bootRoomSearch) {
+    Start(fieldContext, bootRoomSearch, fieldContext.saveData->configData.GetInputControlType());
+}
+void HousingMenuMain::Start(const FieldContext& fieldContext, bool bootRoomSearch, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _bootRoomSearch = bootRoomSearch;
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(
+                 fieldContext, bootRoomSearch
+                                   ? visits
+                                   : std::initializer_list<MenuType>{MenuType::EditRoom, MenuType::VisitRoomSelect}))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    Open(fieldContext);
+}
+
+std::vector<SideMenuButtonData> HousingMenuMain::MakeButtons(const FieldContext& context,
+                                                             std::initializer_list<MenuType> types) {
+    constexpr std::pair<MenuType, std::int32_t> texts[] = {
+        {MenuType::EditRoom, HousingNo::MENU_TITLE_EDIT},
+        {MenuType::VisitRoomSelect, HousingNo::MENU_TITLE_VISIT},
+        {MenuType::VisitMyRoom, HousingNo::MENU_TITLE_VISIT_MY_ROOM},
+        {MenuType::VisitFriendRoom, HousingNo::MENU_TITLE_VISIT_FRIEND_ROOM},
+        {MenuType::VisitBondRoom, HousingNo::MENU_TITLE_VISIT_BOND_ROOM},
+        {MenuType::VisitRandomRoom, HousingNo::MENU_TITLE_VISIT_RANDOM_ROOM},
+        {MenuType::VisitFavorite, HousingNo::HOUSING_FAVORITE_VISIT_LABEL}};
+    std::vector<SideMenuButtonData> buttons;
+    for (const auto& [type, text] : texts)
+        if (std::ranges::find(types, type) != types.end() &&
+            (type != MenuType::VisitFavorite ||
+             context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::HousingFavorites)))
+            buttons.push_back({.tag = static_cast<std::int32_t>(type),
+                               .text = context.messageResource->housingNpcuiMessage.GetMessage(text)});
+    return buttons;
+}
+
+const std::string& HousingMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
+}
+
+// What costs nothing only has to be asked for.
+
+bool HousingMenuMain::IsReady() {
+    if (!_remainedUnlockList) {
+        _remainedUnlockList.emplace();
+        for (const HousingRoomUnlockData& row : GetFieldContext().masterDatas->masterHousingRoomUnlockData->records)
+            if (row.unlockCost < 1 && !GetFieldContext().userData->usableHousingUnlockData.IsContain(row.id))
+                _remainedUnlockList->push_back(row.id);
+        SendFreeUnlock();
+    }
+    return _remainedUnlockList->empty();
+}
+
+void HousingMenuMain::SendFreeUnlock() {
+    if (_remainedUnlockList->empty())
+        return;
+    GetFieldContext().sendBuffer->SendHousingFlagUnLock(_remainedUnlockList->front());
+    GetFieldContext().connectingIcon->Show();
+}
+
+void HousingMenuMain::OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent& event) {
+    if (_remainedUnlockList && !_remainedUnlockList->empty()) {
+        GetFieldContext().connectingIcon->Hide();
+        std::vector<std::int32_t>& ids = *_remainedUnlockList;
+        if (event.Result) {
+            GetFieldContext().userData->usableHousingUnlockData.AddUnlockedId(ids.front());
+            ids.erase(ids.begin());
+            SendFreeUnlock();
+        } else {
+            ids.clear();
+        }
+    } else if (_isConnecting && _roomEditState) {
+        _roomEditState->OnRecvHousingFlagUnlockEvent(event);
+    }
+}
+
+// The widgets
+
+void HousingMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _dialog.emplace(context);
+    _uiMenu = std::make_unique<UIHousingMenu>(context, !_bootRoomSearch);
+    _uiMenu->uiVisitList.onChosen = [this](const UIVisitListingData& row) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        ConfirmVisitRoom(row.CharacterID,
+                         TextUtil::Replace(GetFieldContext().messageResource->visitingListMenuMessage.GetMessage(
+                                               VisitListMenuMsgNo::VISITING_LIST_MENU_MSG_MOVE_CONFIRM_DETAIL),
+                                           row.CharacterName));
+    };
+    _uiMenu->uiVisitList.onButton = [this](const UIVisitListingData& row, std::int32_t button) {
+        if (static_cast<LegacyUIVisitingButton::PushedButtonType>(button) ==
+            LegacyUIVisitingButton::PushedButtonType::Remove)
+            ConfirmFavoriteRemove(row);
+        else
+            _uiMenu->uiVisitList.onChosen(row);
+    };
+    if (!_bootRoomSearch)
+        _roomEditState = std::make_unique<HousingMenuStateRoomEdit>(*this, *_uiMenu, context);
+    InitInputControlTarget();
+    if (!_isTouch)
+        OpenRootMenu(MenuType::None);
+}
+
+void HousingMenuMain::DestroyWidgets() {
+    if (_isConnecting)
+        GetFieldContext().connectingIcon->Hide();
+    _dialog.reset();
+    _roomEditState.reset();
+    _uiMenu->Destroy();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+}
+
+void HousingMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiMenu->SetEnableControl(enabled);
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetEnableControl(enabled);
+}
+
+void HousingMenuMain::StartCloseAnimation() {
+    _uiMenu->ShowPage(UIHousingMenu::Page::None);
+    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
+        _uiRootMenuList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+bool HousingMenuMain::IsAnimation() const {
+    return _uiMenu->IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+void HousingMenuMain::UpdateMenu() {
+    _uiMenu->Update();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+    if (_dialog->IsOpen())
+        return _dialog->Update();
+    if (_buy) {
+        const std::int32_t answer = _uiMenu->ui3ButtonPopup->GetResult();
+        if (answer == LegacyUIHousing3ButtonPopupWindow::NONE)
+            return;
+        _uiMenu->ui3ButtonPopup->SetActive(false);
+        const bool isBuying = answer == LegacyUIHousing3ButtonPopupWindow::ENTER;
+        SoundManager::PlaySE(answer == LegacyUIHousing3ButtonPopupWindow::CANCEL ? SoundConstant::SE_UI_SCREEN_CANCEL
+                                                                                 : SoundConstant::SE_UI_SCREEN_OK);
+        const MenuDialog::Answer next = std::exchange(isBuying ? _buy : _dontBuy, nullptr);
+        _buy = _dontBuy = nullptr;
+        if (answer != LegacyUIHousing3ButtonPopupWindow::GET_HOUSING_MEDALS)
+            return next();
+        _result.gotoWebChangeShop = true;
+        return Leave();
+    }
+    if (_isConnecting || IsAnimation())
+        return;
+    if (_menuType == MenuType::EditRoom)
+        _roomEditState->Update();
+    if (_inputNavigation && !_dialog->IsOpen() && !_isConnecting && IsOpen())
+        _inputNavigation->Update();
+}
+
+// The pages
+
+void HousingMenuMain::OnPushedButton(std::int32_t tag) {
+    if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_isConnecting)
+        SelectMenu(type);
+}
+
+void HousingMenuMain::SelectMenu(MenuType type) {
+    SelectButton(static_cast<std::int32_t>(type));
+    if (type == MenuType::VisitMyRoom) {
+        _uiMenu->ShowPage(UIHousingMenu::Page::None);
+        _menuType = _bootRoomSearch ? MenuType::None : MenuType::VisitRoomSelect;
+        return ConfirmVisitRoom(GetFieldContext().saveData->GetPlayer().id,
+                                GetFieldContext().messageResource->visitingListMenuMessage.GetMessage(
+                                    VisitListMenuMsgNo::MSG_MOVE_CONFIRM));
+    }
+    _menuType = type;
+    if (type == MenuType::EditRoom) {
+        PushLevel({});
+        _roomEditState->Start();
+    } else if (type == MenuType::VisitRoomSelect) {
+        PushLevel(MakeButtons(GetFieldContext(), visits));
+    } else if (IsVisitList()) {
+        constexpr std::int32_t most = 50;
+        GetFieldContext().sendBuffer->SendSearchRoomList(
+            static_cast<SearchRoomListCategory>(static_cast<std::int32_t>(type) -
+                                                static_cast<std::int32_t>(MenuType::VisitFriendRoom)),
+            most);
+        Connect();
+    }
+}
+
+bool HousingMenuMain::GoBackByStep() { return _menuType == MenuType::EditRoom && _roomEditState->GoBack(); }
+
+void HousingMenuMain::OnPoppedLevel() {
+    const MenuType before = std::exchange(_menuType, MenuType::None);
+    _uiMenu->ShowPage(UIHousingMenu::Page::None);
+    if (_isTouch)
+        SelectButton(static_cast<std::int32_t>(MenuType::None));
+    else
+        OpenRootMenu(before);
+}
+
+// Visits
+
+void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event) {
+    if (!_isConnecting || !IsVisitList())
+        return;
+    EndConnection();
+    std::vector<UIVisitListingData> rows;
+    for (const CharacterSimpleParameter& character : event.CharacterDatas)
+        rows.push_back({character.CharacterId, character.CharacterName, _menuType == MenuType::VisitFavorite});
+    ShowVisitList(std::move(rows));
+    _uiMenu->uiVisitList.SetListViewDefaultSelectCursorAndScroll();
+    _uiMenu->ShowPage(UIHousingMenu::Page::Visit);
+    SetInputControlTargetForVisitingList();
+}
+
+void HousingMenuMain::ShowVisitList(std::vector<UIVisitListingData> rows) {
+    const Message& messages = GetFieldContext().messageResource->visitingListMenuMessage;
+    _uiMenu->ShowVisitList(
+        std::move(rows),
+        _menuType == MenuType::VisitFavorite     ? GetText(HousingNo::HOUSING_FAVORITE_VISIT)
+        : _menuType == MenuType::VisitFriendRoom ? messages.GetMessage(VisitListMenuMsgNo::TITLE_FRIEND)
+        : _menuType == MenuType::VisitBondRoom   ? messages.GetMessage(VisitListMenuMsgNo::TITLE_BOND)
+                                                 : messages.GetMessage(VisitListMenuMsgNo::TITLE_RANDOM));
+}
+
+void HousingMenuMain::ConfirmVisitRoom(std::int32_t characterId, const std::string& text) {
+    Ask(
+        GetText(HousingNo::HOUSING_POPUP_ROOM_ENTER_TITLE), text,
+        [this, characterId] {
+            if (!GetFieldContext().housingManager->StartHousingVisit(characterId))
+                return;
+            _result.characterId = characterId;
+            Leave();
+        },
+        [this] {
+            if (!IsVisitList())
+                SelectButton(static_cast<std::int32_t>(MenuType::None));
+        });
+}
+
+void HousingMenuMain::EnterOwnRoom(std::int32_t roomId) {
+    const std::int32_t playerId = GetFieldContext().saveData->GetPlayer().id;
+    if (!GetFieldContext().housingManager->StartHousingVisit(playerId))
+        return;
+    _result = {playerId, roomId, false};
+    Leave();
+}
+
+void HousingMenuMain::Leave() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    Close();
+}
+
+void HousingMenuMain::ConfirmFavoriteRemove(const UIVisitListingData& row) {
+    if (!row.removeEnabled)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    Ask(GetText(HousingNo::HOUSING_FAVORITE_REMOVE),
+        TextUtil::Replace(GetText(HousingNo::HOUSING_FAVORITE_REMOVE_CONFIRM), row.CharacterName),
+        [this, id = row.CharacterID] {
+            _removedCharacterId = id;
+            GetFieldContext().sendBuffer->SendHousingFavorite(id, false);
+            Connect();
+        });
+}
+
+void HousingMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event) {
+    const std::int32_t id = std::exchange(_removedCharacterId, 0);
+    if (!_isConnecting || id == 0)
+        return;
+    EndConnection();
+    if (event.Result != HousingFavoriteResult::Success)
+        return;
+    UIHousingMenu::VisitList& list = _uiMenu->uiVisitList;
+    std::vector<UIVisitListingData> rows;
+    for (std::int32_t i = 0; i < list.GetRowCount(); ++i)
+        if (list.GetRow(i).CharacterID != id)
+            rows.push_back(list.GetRow(i));
+    ShowVisitList(std::move(rows));
+    list.SetPrevScrollPosition();
+    list.SetListViewRefreshSelectCursor();
+    UpdateInputButtonHint();
+    if (HousingData& room = GetFieldContext().housingManager->GetHousingData(); room.ownerCharacterId == id) {
+        room.isFavorite = false; // the player is there
+        GetFieldContext().uiField->UpdateHousingRoomOwner();
+    }
+}
+
+// Questions
+
+void HousingMenuMain::BeginDialog(bool canCancel) {
+    SetEnableControl(false);
+    SetHints(MenuButtonHints::GetForAnswers(canCancel));
+}
+
+void HousingMenuMain::ReturnToMenu() {
+    SetEnableControl(true);
+    if (_menuType == MenuType::EditRoom)
+        _roomEditState->RestoreInputControlTarget();
+    else if (IsVisitList())
+        SetInputControlTargetForVisitingList();
+    else
+        SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
+MenuDialog::Answer HousingMenuMain::ReturnBefore(MenuDialog::Answer answer) {
+    return [this, answer = std::move(answer)] {
+        ReturnToMenu();
+        if (answer)
+            answer();
+    };
+}
+
+void HousingMenuMain::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
+    BeginDialog(false);
+    _dialog->Tell(title, text, ReturnBefore(std::move(read)));
+}
+
+void HousingMenuMain::Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                          MenuDialog::Answer no) {
+    BeginDialog(true);
+    _dialog->Ask(title, text, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)));
+}
+
+void HousingMenuMain::AskText(std::string_view title, std::string_view text, std::string_view before,
+                              std::function<void(const std::string&)> enter, MenuDialog::Answer cancel) {
+    BeginDialog(true);
+    _dialog->AskText(
+        title, text, {.length = HousingUtility::RoomNameMaxLength, .text = std::string(before)},
+        [this, enter = std::move(enter)](const std::string& entered) {
+            ReturnToMenu();
+            enter(entered);
+        },
+        ReturnBefore(std::move(cancel)));
+}
+
+void HousingMenuMain::AskTrade(std::string_view title, const TradeData& lost, MenuDialog::Answer yes,
+                               MenuDialog::Answer no) {
+    BeginDialog(true);
+    _dialog->AskTrade(TradeType::HousingUnlock, {}, lost, ReturnBefore(std::move(yes)), ReturnBefore(std::move(no)))
+        .setTitle(title);
+}
+
+// Where fingers can push it, there is a way to the shop that has the coins.
+void HousingMenuMain::AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes,
+                               MenuDialog::Answer no) {
+    if (!_isTouch)
+        return Ask(title, text, std::move(yes), std::move(no));
+    BeginDialog(true);
+    _buy = ReturnBefore(std::move(yes));
+    _dontBuy = ReturnBefore(std::move(no));
+    _uiMenu->ui3ButtonPopup->SetText(title, text);
+    _uiMenu->ui3ButtonPopup->SetActive(true);
+}
+
+// The server
+
+void HousingMenuMain::Connect() {
+    SetEnableControl(false);
+    SetHints({});
+    GetFieldContext().connectingIcon->Show();
+    _isConnecting = true;
+}
+
+void HousingMenuMain::EndConnection() {
+    GetFieldContext().connectingIcon->Hide();
+    _isConnecting = false;
+    ReturnToMenu();
+}
+
+void HousingMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&HousingMenuMain::OnRecvHousingFlagUnLockEvent, &HousingMenuMain::OnRecvSearchRoomListEvent,
+            &HousingMenuMain::OnRecvFavoriteEvent>(event);
+    if (_roomEditState && _isConnecting)
+        _roomEditState->OnRecvEvent(event);
+}
+
+} // namespace game

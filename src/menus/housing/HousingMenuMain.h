@@ -1,0 +1,136 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+class HousingMenuStateRoomEdit;
+class LegacyUIMenuInputButtonHintList;
+class UIHousingMenu;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+enum class SearchRoomListCategory;
+struct HousingFavoriteEvent;
+struct HousingFlagUnLockEvent;
+struct SearchRoomListEvent;
+struct TradeData;
+struct UIVisitListingData;
+
+// The player's own rooms, and the way to those of others. Inside of a house it only leads to other ones. What is done
+// with the own rooms is in HousingMenuStateRoomEdit; the menu asks the player and waits for the server.
+//
+// Its sources: this all, and keys and pads (HousingMenuNavigation.cpp).
+class HousingMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    struct Result {                   // where the player wants to go
+        std::int32_t characterId = 0; // whose house; 0 for none
+        std::int32_t roomId = 0;      // 0 for the entrance
+        bool gotoWebChangeShop = false;
+    };
+
+    HousingMenuMain();
+    ~HousingMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, bool bootRoomSearch);
+    void Start(const FieldContext& fieldContext, bool bootRoomSearch, InputControlType control);
+    const Result& GetResult() const { return _result; }
+
+    // For the own rooms. The menu takes no taps until the question is answered, or the server has answered.
+    const std::string& GetText(std::int32_t number) const;
+    void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
+    void Ask(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});
+    void AskText(std::string_view title, std::string_view text, std::string_view before,
+                 std::function<void(const std::string&)> enter, MenuDialog::Answer cancel = {});
+    void AskTrade(std::string_view title, const TradeData& lost, MenuDialog::Answer yes, MenuDialog::Answer no = {});
+    void AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});
+    void Connect();
+    void EndConnection();
+    bool IsConnecting() const { return _isConnecting; }
+    bool IsTouch() const { return _isTouch; }
+    void EnterOwnRoom(std::int32_t roomId);
+    void SetHints(MenuButtonHints::List hints); // for keys and pads
+    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
+    void LocateObjects() override;
+    using SidePanelMenu::SetEnableControl;
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        EditRoom = 1,
+        VisitRoomSelect = 2,
+        VisitMyRoom = 3,
+        VisitFriendRoom = 4, // those that follow are the categories of the search
+        VisitBondRoom = 5,
+        VisitRandomRoom = 6,
+        VisitFavorite = 7,
+    };
+    static constexpr std::initializer_list<MenuType> visits = {MenuType::VisitMyRoom, MenuType::VisitFriendRoom,
+                                                               MenuType::VisitBondRoom, MenuType::VisitRandomRoom,
+                                                               MenuType::VisitFavorite};
+
+    // SidePanelMenu
+    bool IsReady() override;
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override;
+    bool GoBackByStep() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    bool IsVisitList() const { return _menuType >= MenuType::VisitFriendRoom && _menuType <= MenuType::VisitFavorite; }
+    static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context,
+                                                       std::initializer_list<MenuType> types);
+    void SelectMenu(MenuType type);
+    void ShowVisitList(std::vector<UIVisitListingData> rows);
+    void ConfirmVisitRoom(std::int32_t characterId, const std::string& text);
+    void ConfirmFavoriteRemove(const UIVisitListingData& row);
+    void Leave();
+    MenuDialog::Answer ReturnBefore(MenuDialog::Answer answer);
+    void BeginDialog(bool canCancel);
+    void ReturnToMenu();
+    void SendFreeUnlock();
+
+    void OnRecvHousingFlagUnLockEvent(const HousingFlagUnLockEvent& event);
+    void OnRecvSearchRoomListEvent(const SearchRoomListEvent& event);
+    void OnRecvFavoriteEvent(const HousingFavoriteEvent& event);
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void OpenRootMenu(MenuType selected);
+    void SetInputControlTargetForVisitingList();
+    void UpdateInputButtonHint();
+
+    MenuType _menuType = MenuType::None;
+    bool _bootRoomSearch = false, _isTouch = true;
+    bool _isConnecting = false;
+    Result _result;
+    std::optional<std::vector<std::int32_t>> _remainedUnlockList; // what is free is the player's, once it was asked for
+    std::int32_t _removedCharacterId = 0;                         // from the favourites, while the server thinks
+    std::unique_ptr<UIHousingMenu> _uiMenu;
+    std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside of a house
+    std::optional<MenuDialog> _dialog;
+    MenuDialog::Answer _buy, _dontBuy; // while the popup with three buttons is open
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next two
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+namespace game {
+
+class LikeTargetList;
+enum class EnterHouseRoomResult;
+struct HousingFavoriteEvent;
+
+// What is asked and told in a room: whether the player likes it, wants to come back or to leave, has to leave, or
+// couldn't come in. Each time it is made anew.
+class HousingRoomMenuMain final : public IScene, public MenuEventReceiver {
+public:
+    void StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList);
+    void StartRoomFavorite(const FieldContext& fieldContext);
+    void StartRoomExit(const FieldContext& fieldContext);
+    void StartRoomExitForce(const FieldContext& fieldContext);
+    void StartRoomEnterError(const FieldContext& fieldContext, EnterHouseRoomResult result);
+    bool IsRoomExit() const { return _isRoomExit; } // the player wants to leave
+
+    void Destroy() override;
+    void Update() override { _dialog->Update(); }
+    bool IsFinished() override { return !_isWaiting && !_dialog->IsOpen(); }
+
+private:
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvFavoriteEvent(const HousingFavoriteEvent& event);
+    const std::string& GetText(std::int32_t number) const;
+
+    const FieldContext* _context = nullptr;
+    std::optional<MenuDialog> _dialog;
+    bool _isWaiting = false; // for the server
+    bool _isRoomExit = false;
+};
+
+} // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/window/LegacyUIPopupWindow.h"
+
+#include <string_view>
+
+namespace game {
+
+class FieldMessageResource;
+class UICanvas;
+
+// Asks whether to buy something for the house, and also leads to the shop that has the coins for it. Its owner asks for
+// the answer once a frame, and hides it.
+class LegacyUIHousing3ButtonPopupWindow final {
+public:
+    static constexpr std::int32_t NONE = -1, CANCEL = 0, ENTER = 1, GET_HOUSING_MEDALS = 2;
+
+    LegacyUIHousing3ButtonPopupWindow(UICanvas& canvas, const FieldMessageResource& message,
+                                      const LegacyUICreator& uiCreator); // hidden
+    void Destroy();
+
+    void SetText(std::string_view title, std::string_view message);
+    void SetActive(bool active);
+    bool IsActive() const { return _animationObject.IsActive(); }
+    std::int32_t GetResult() const;
+    void SetDefaultPosition(); // again when the screen has another size
+
+private:
+    bool IsChosenByKey(std::int32_t button) const;
+
+    LegacyUIRawImage _uiBackdrop; // darkens the screen, and keeps touches from it
+    LegacyUIAnimationObjectNew _animationObject;
+    LegacyUIPopupWindow _uiPopupWindow;
+    engine::Ref<CustomText> _uiMessageText;
+};
+
+} // namespace game

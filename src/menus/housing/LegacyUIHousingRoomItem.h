@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+
+namespace game {
+
+class CustomText;
+class MasterDatas;
+class Message;
+struct UIHousingRoomItemData;
+
+// A place for a room, in the plan of the house.
+class LegacyUIHousingRoomItem final : public LegacyUITableViewItemBase {
+public:
+    static constexpr std::int32_t Width = 112, Height = 112;
+    static constexpr bool IsGrid = true;
+
+    LegacyUIHousingRoomItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const Message& message,
+                            const MasterDatas& masterDatas);
+
+    void SetData(const UIHousingRoomItemData* room);
+    void SetSelectCursor(bool show);
+
+    std::int32_t allIndex = 0; // the place that it shows
+
+private:
+    const Message& _message;
+    const MasterDatas& _masterDatas;
+    bool _isEmpty = true, _enabled = true;
+    // From the lowest up.
+    LegacyUIRawImage _uiBase, _uiSelectedFrame, _uiPlaceBase;
+    engine::Ref<CustomText> _textPlace, _textName;
+};
+
+} // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
+
+namespace game {
+
+class GameConfigData;
+
+// Who may visit the player's house: everybody, as long as nobody is chosen.
+class LegacyUIRoomingLockMenu final : public LegacyUISortFilterPopup {
+public:
+    LegacyUIRoomingLockMenu(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator,
+                            const GameConfigData& gameConfigData);
+
+    // HousingEnterFlag bits.
+    void SetLockFlag(std::int32_t enterFlag);
+    std::int32_t GetCurrentEnterFlag() const;
+};
+
+} // namespace game

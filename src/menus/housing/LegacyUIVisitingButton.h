@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/widgets/image/LegacyUIRawImage.h"
+#include "ui/widgets/list/LegacyUITableViewItemBase.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+class CustomText;
+class FieldMessageResource;
+
+// Somebody whose house can be visited.
+struct UIVisitListingData {
+    std::int32_t CharacterID = 0;
+    std::string CharacterName;
+    bool removeEnabled = false; // from the favourites
+};
+
+class LegacyUIVisitingButton final : public LegacyUITableViewItemBase {
+public:
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Remove = 2 }; // Use is to visit
+
+    static constexpr std::int32_t Width = 512, Height = 88;
+
+    LegacyUIVisitingButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                           const FieldMessageResource& message);
+
+    void SetData(const UIVisitListingData& row);
+    void SetSelectCursor(bool show);
+    PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+
+    std::int32_t allIndex = 0; // the row that it shows
+
+private:
+    const FieldMessageResource& _message;
+    // From the lowest up.
+    LegacyUIRawImage _baseImage, _useButton, _removeButton;
+    engine::Ref<CustomText> _nameText, _idText, _useButtonText, _removeButtonText;
+};
+
+} // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "menus/housing/LegacyUIHousing3ButtonPopupWindow.h"
+#include "menus/housing/LegacyUIHousingRoomInformation.h"
+#include "menus/housing/LegacyUIHousingRoomItem.h"
+#include "menus/housing/LegacyUIHousingRoomSettingItems.h"
+#include "menus/housing/LegacyUIRoomingLockMenu.h"
+#include "menus/housing/LegacyUIVisitingButton.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class UISimpleButtonListMenu;
+struct FieldContext;
+struct UIHousingRoomItemData;
+
+// What the housing menu shows: the plan of the player's house with what is about a new room, and the list of those whom
+// one can visit. The menu updates it once a frame.
+class UIHousingMenu final {
+public:
+    using RoomList = LegacyUIListWindow<UIHousingRoomItemData*, LegacyUIHousingRoomItem>;
+    using SettingCategoryList =
+        LegacyUIListWindow<UIHousingRoomSettingCategoryItemData, LegacyUIHousingRoomSettingCategoryItem>;
+    using RoomSettingList = LegacyUIListWindow<UIHousingRoomSettingItemData, LegacyUIHousingRoomSettingItem>;
+    using VisitList = LegacyUIListWindow<UIVisitListingData, LegacyUIVisitingButton>;
+
+    UIHousingMenu(const FieldContext& context, bool hasOwnRooms);
+    ~UIHousingMenu();
+    void Destroy();
+
+    void ShowVisitList(std::vector<UIVisitListingData> rows, const std::string& title);
+    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most); // rooms
+    void SetRoomLockButtonMode(std::int32_t enterFlag);
+    enum class Page { None, Rooms, SettingCategory, RoomSetting, Visit };
+    void ShowPage(Page page); // what isn't on it slides out
+
+    void Update();
+    void LocateObjects(float bottom); // the lists are so far above the edge
+    void SetEnableControl(bool enabled);
+    bool IsAnimation();
+
+    VisitList uiVisitList;
+    // Null where only others can be visited, as all that follow.
+    std::unique_ptr<RoomList> uiRoomList;
+    std::unique_ptr<LegacyUIHousingRoomInformation> uiRoomInfo;
+    std::unique_ptr<SettingCategoryList> uiSettingCategory;
+    std::unique_ptr<RoomSettingList> uiRoomSettingList;
+    std::unique_ptr<LegacyUIRoomingLockMenu> uiLockMenu;
+    std::unique_ptr<LegacyUIHousing3ButtonPopupWindow> ui3ButtonPopup;
+
+private:
+    template <class Call>
+    void ForEachList(Call call);
+
+    const FieldContext& _context;
+    engine::Ref<CustomText> _textOwnedRoomNum;
+};
+
+} // namespace game

@@ -1,0 +1,155 @@
+#include "core/const/ContentConstants.h"
+#include "field/housing/HousingManager.h"
+#include "field/housing/HousingUtility.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "menus/PlayedMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "server/game/Houses.h"
+
+namespace game {
+namespace {
+
+class Housing : public PlayedMenu {
+protected:
+    Housing() : PlayedMenu("housing") {}
+
+    HousingManager& GetHouse() { return main->field->housingManager; }
+    std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
+    void OpenHouse() {
+        main->field->sceneDirector.TransitionHousingMenuMode();
+        Tap("わが家");
+        WaitFor([&] { return IsShown("部屋：1") || IsShown("部屋：2"); });
+        Pass();
+    }
+    void WaitForRoom() {
+        WaitFor([&] { return IsWalking() && GetHouse().IsVisitMode(); });
+        Pass();
+    }
+    void Enter(std::int32_t roomId = 0) {
+        GetHouse().StartHousingVisit(GetPlayerId());
+        main->field->MapChangeForHousingRoom(GetPlayerId(), roomId, HousingUtility::ENTRANCE_PORTAL_ID);
+        WaitForRoom();
+    }
+    void Look(const std::string& name, engine::Vector3 place, float turn) {
+        Character& player = *main->field->leaderCharacter;
+        player.SetPosition(place);
+        player.SetRotation(engine::Quaternion::Euler({0, turn, 0}));
+        Pass(120);
+        Picture(name);
+    }
+};
+
+TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
+    Walk();
+    OpenHouse();
+    Picture("plan");
+    Tap("1階Ｂ");
+    Tap("部屋を作る");
+    Picture("new_room");
+    Tap("広さ");
+    Tap("ふつうの部屋");
+    Picture("sizes");
+    Tap("OK");
+    Tap("OK");
+    Picture("confirm");
+    Tap("はい");
+    WaitFor([&] { return IsShown("コインを買う"); });
+    Picture("price");
+    Tap("決定");
+    Picture("cost");
+    Tap("決定");
+    WaitFor([&] { return IsShown("新しい部屋ができました！"); });
+    Pass();
+    EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
+    TapAt(637, 478); // the popup's own button
+    WaitFor([&] { return IsShown("部屋：2"); });
+    Pass();
+
+    Tap("だれでも歓迎");
+    Picture("guests");
+    Tap("キャンセル");
+    Tap("1階Ａ");
+    Tap("入る");
+    Tap("はい");
+    WaitForRoom();
+    EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
+    Picture("room");
+    GetHouse().StartHousingVisit(GetPlayerId());
+    main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // in the east
+                                         HousingUtility::WARP_POINT_WEST_OBJECT_ID);
+    WaitFor([&] { return IsWalking() && GetHouse().GetHousingData().roomSize == HousingRoomSizeFlag::M; });
+    Pass();
+    Look("tea_room", {-9, 0, -6}, 50);
+    Look("tea_room_corner", {1, 0, -1}, 45);
+    ComeBack();
+    EXPECT_TRUE(GetHouse().IsVisitMode());
+    EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
+    main->field->ExitHousingRoom();
+    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+}
+
+TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
+    Walk();
+    Enter();
+    Look("cottage_door", {0.2f, 0, -4.4f}, 0);
+    Look("cottage_stove", {1.2f, 0, 0.2f}, 60);
+    MapActionPointManager& points = *main->field->fieldContext.actionPointManager;
+    EXPECT_EQ(points.actionGimmicks.GetCount(), 2); // a door and a lamp
+    EXPECT_EQ(points.actionEvents.GetCount(), 6);   // chairs, a sofa and a stool
+    Look("cottage_bedroom", {-4.2f, 0, 0}, 0);
+    Tap("ドア");
+    Pass(120);
+    EXPECT_TRUE(points.actionGimmicks.GetByIndex(0)->IsOpened() || points.actionGimmicks.GetByIndex(1)->IsOpened());
+    Picture("cottage_open");
+    Look("cottage_chair", {1.4f, 0, -4.2f}, 60);
+    Tap("アクション");
+    WaitFor([&] { return main->field->leaderCharacter->isActionEvent; });
+    Pass(240);
+    Picture("cottage_seat");
+}
+
+TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
+    Walk();
+    Enter();
+    HousingEditRoomParameter hall;
+    hall.RoomName = "Hall";
+    hall.Floor = 1;
+    hall.Number = 2;
+    hall.RoomGrade = HousingRoomGrade::Large;
+    main->field->fieldContext.sendBuffer->SendHousingCreateRoom(hall);
+    WaitFor([&] { return Count(ItemConstant::ITEM_HOUSING_COIN) == 10; });
+    const auto getHallId = [&] {
+        for (const auto& [id, room] :
+             server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
+            if (room.Number == 2)
+                return static_cast<std::int32_t>(id);
+        return 0;
+    };
+    const std::int32_t hallId = getHallId();
+    Enter(hallId);
+    Look("hall", {0, 0, -11}, 0);
+    Look("hall_stage", {3, 0, 2}, 30);
+
+    ChangeRecord(server::furnitureShelf, hallId, [](server::Furniture& furniture) {
+        constexpr std::int32_t oakWall = 5101, kinds = 5;
+        furniture.objects.clear();
+        const HousingGridPosition room(HousingRoomSizeFlag::L);
+        for (std::int32_t i = 0; i < 1000; ++i) {
+            HousingEditObjectParameter& block = furniture.objects.emplace_back();
+            block.ObjectMstId = oakWall + i % kinds;
+            block.ObjPosNumber =
+                HousingUtility::GridPositionToObjPosNumber({i % 25 * 2 + 4, i / 500 * 5, 8 + i / 25 % 20}, room);
+        }
+    });
+    Enter(hallId);
+    EXPECT_GE(GetHouse().GetHousingData().instancedBlockList.size(), 1000u);
+    Look("thousand", {0, 0, -11}, 0);
+    driver->Frames(1);
+    const int drawCalls = engine::Graphics::GetStatistics().drawCalls;
+    RecordProperty("drawCalls", drawCalls);
+    EXPECT_LT(drawCalls, 500);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,192 @@
+#include "app/GlobalData.h"
+#include "core/const/ContentConstants.h"
+#include "core/const/HousingTypes.h"
+#include "engine/app/Paths.h"
+#include "net/GameServerFixture.h"
+#include "net/message/SortIdMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/HousingEditMessages.h"
+#include "net/message/activity/QuestMessages.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+// With the prices of the sample world, where a new player has 30 coins.
+class Houses : public testing::Test {
+protected:
+    Houses() {
+        GlobalData::gameConfigData = std::make_unique<GameConfigData>();
+        GlobalData::gameConfigData->SetNetworkVersion(143);
+        Start();
+    }
+    ~Houses() override { GlobalData::gameConfigData.reset(); }
+
+    void Start() {
+        server::GameServerOptions options;
+        options.assets = engine::Paths::GetData() + "/../world/assets";
+        server.emplace(folder, options);
+        mira.emplace(*server, "mira");
+        tom.emplace(*server, "tom");
+        miraId = EnterField(*mira).mapId == 0 ? 0 : GetId(*mira);
+        EnterField(*tom);
+    }
+    void Stop() {
+        mira.reset();
+        tom.reset();
+        server.reset();
+    }
+
+    // As the game does it, which shows the map and the room before it comes in.
+    static EnterFieldEvent EnterField(FieldPlayer& player) {
+        EnterFieldEvent answer;
+        for (int i = 0; i < 3 && !answer.entered; ++i) {
+            if (answer.EnableEnterRoom)
+                player.requests.SendEnterRoom();
+            else
+                player.requests.SendEnterField(answer.mapId);
+            answer = player.Hear<EnterFieldEvent>().at(0);
+        }
+        EXPECT_TRUE(answer.entered);
+        return answer;
+    }
+    static std::int32_t GetId(FieldPlayer& player) { return player.Hear<FieldEntrantEvent>().at(0).objectId; }
+    static EnterHouseRoomResult Visit(FieldPlayer& player, std::int32_t ownerId, std::int32_t roomId = 0) {
+        player.requests.SendTryEnterHouseRoom(ownerId, roomId, 3);
+        const EnterHouseRoomResult result = player.Hear<TryEnterHouseRoomEvent>().at(0).Result;
+        EXPECT_EQ(player.Hear<ExitFieldEvent>().size(), result == EnterHouseRoomResult::Success ? 1u : 0u);
+        if (result == EnterHouseRoomResult::Success)
+            EnterField(player);
+        return result;
+    }
+    std::vector<HousingEditRoomParameter> GetRooms() {
+        mira->requests.SendHousingRoomsDataReq();
+        return mira->Hear<HousingRoomsDataEvent>().at(0).roomParameter;
+    }
+    HousingEditResult Save(HousingEditRoomParameter room) {
+        mira->requests.SendHousingCreateRoom(std::move(room));
+        return mira->Hear<HousingCreateRoomEvent>().at(0).Result;
+    }
+    HousingEditResult Build(int floor, int number, HousingRoomGrade grade, const std::string& name = "Nook") {
+        HousingEditRoomParameter room;
+        room.RoomName = name;
+        room.Floor = static_cast<std::uint8_t>(floor);
+        room.Number = static_cast<std::uint8_t>(number);
+        room.RoomGrade = grade;
+        return Save(room);
+    }
+    HousingEditResult Swap(int floor1, int number1, int floor2, int number2) {
+        mira->requests.SendHousingReplaceRoom(floor1, number1, floor2, number2);
+        return mira->Hear<HousingReplaceRoomEvent>().at(0).Result;
+    }
+    void LetIn(HousingEnterFlag guests) {
+        HousingEditRoomParameter entrance = GetRooms().at(0);
+        entrance.EnterFlag = static_cast<std::int32_t>(guests);
+        EXPECT_EQ(Save(entrance), HousingEditResult::Success);
+    }
+    std::int32_t CountCoins() {
+        std::int32_t count = 0;
+        for (bool goesOn = true; goesOn;) { // the bag comes in several parts
+            mira->requests.SendGetInventory({});
+            const ItemDividedTransParameter part = mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam.value();
+            for (const ItemDataPacketParameter& item : part.items.value())
+                if (item.itemId == ItemConstant::ITEM_HOUSING_COIN)
+                    count += item.itemStack;
+            goesOn = part.result == ItemDividedTransParameter::ItemDividedTransResult::Next;
+        }
+        return count;
+    }
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> mira, tom;
+    std::int32_t miraId = 0;
+};
+
+TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
+    EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::NotCreateRoom);
+    EXPECT_EQ(Visit(*mira, miraId), EnterHouseRoomResult::Success);
+    const auto getThings = [](FieldPlayer& player) {
+        std::vector<std::int32_t> things;
+        for (const auto& part : player.Hear<HousingRoomDividedTransEvent>())
+            for (const HousingEditObjectParameter& object : part.ObjectDatas)
+                things.insert(things.end(), {object.ObjectMstId, object.ObjPosNumber, object.RotY});
+        return things;
+    };
+    const auto own = getThings(*mira);
+    EXPECT_GT(own.size(), 60u);
+
+    tom->requests.SendSearchRoomList(SearchRoomListCategory::Random, 50);
+    EXPECT_EQ(tom->Hear<SearchRoomListEvent>().at(0).CharacterDatas.at(0).CharacterName, "mira");
+    tom->Hear<FieldEntrantEvent>();
+    mira->Hear<FieldEntrantEvent>();
+    EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
+    EXPECT_EQ(getThings(*tom), own);
+    EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
+    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().size(), 2u); // tom and his partner
+
+    // Both are still there after the server was away, and go out to where they came from.
+    Stop();
+    Start();
+    EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
+    EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // nobody gets in by the map's number
+    EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
+}
+
+TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
+    const std::int32_t room = GetRooms().at(0).RoomId;
+    EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
+    const std::int32_t inner = GetRooms().at(1).RoomId;
+    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // it lies behind the other one
+    EXPECT_EQ(Visit(*tom, miraId, room), EnterHouseRoomResult::Success);
+    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Success);
+
+    LetIn(HousingEnterFlag::Favorite);
+    EXPECT_EQ(tom->Hear<HouseExitForceEvent>().size(), 1u);
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EXPECT_EQ(EnterField(*tom).mapId, 121);
+    EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Failure);
+    tom->requests.SendHousingFavorite(miraId, true); // who can't get in can't know it
+    EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).Result, HousingFavoriteResult::NotFoundTarget);
+
+    LetIn(HousingEnterFlag::Free);
+    EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
+    tom->requests.SendHousingFavorite(miraId, true);
+    EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).CharacterName, "mira");
+    LetIn(HousingEnterFlag::Favorite);
+    EXPECT_TRUE(tom->Hear<HouseExitForceEvent>().empty());
+}
+
+TEST_F(Houses, CostWhatTheyCost) {
+    GetRooms();
+    EXPECT_EQ(CountCoins(), 30);
+    EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // there is one
+    EXPECT_EQ(Build(4, 1, HousingRoomGrade::Medium), HousingEditResult::Failure);
+    EXPECT_EQ(Build(2, 1, HousingRoomGrade{9}), HousingEditResult::Failure);
+    EXPECT_EQ(Build(2, 1, HousingRoomGrade::Medium, "a name that is far too long"), HousingEditResult::Failure);
+    EXPECT_EQ(Build(2, 1, HousingRoomGrade::Medium), HousingEditResult::Success);
+    EXPECT_EQ(CountCoins(), 20);
+    EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Failure); // two rooms are free
+    mira->requests.SendHousingFlagUnLock(2);
+    EXPECT_TRUE(mira->Hear<HousingFlagUnLockEvent>().at(0).Result);
+    EXPECT_EQ(CountCoins(), 10);
+    EXPECT_EQ(Build(2, 2, HousingRoomGrade::Large), HousingEditResult::MedalLackError);
+    EXPECT_EQ(GetRooms().size(), 2u);
+    EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Success);
+
+    EXPECT_EQ(Swap(1, 1, 2, 1), HousingEditResult::Failure); // the entrance stays below
+    EXPECT_EQ(Swap(3, 1, 3, 2), HousingEditResult::Failure);
+    EXPECT_EQ(Swap(2, 1, 1, 3), HousingEditResult::Success);
+    const auto rooms = GetRooms();
+    EXPECT_EQ(rooms.at(1).Floor, 1);
+    EXPECT_EQ(rooms.at(1).Number, 3);
+    HousingEditRoomParameter entrance = rooms.at(1);
+    entrance.EntranceRoom = true;
+    EXPECT_EQ(Save(entrance), HousingEditResult::Success);
+    EXPECT_EQ(std::ranges::count(GetRooms(), true, &HousingEditRoomParameter::EntranceRoom), 1);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,400 @@
+// The rooms that players live in: walls, floors and ceilings in two styles and three sizes, and what one sees outside.
+// A room's floor is at height 0 around the origin. In the middle of each wall is a doorway, where ways to other rooms
+// end.
+
+#include "world/scenery/Rooms.h"
+
+#include "core/const/SceneConstants.h"
+#include "engine/math/Noise.h"
+#include "world/scenery/Carpenter.h"
+#include "world/scenery/Furniture.h"
+#include "world/scenery/Land.h"
+#include "world/scenery/Maps.h"
+#include "world/scenery/Trees.h"
+#include "world/tools/Files.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace world {
+namespace {
+
+struct RoomSize {
+    const char* name;
+    Vector3 half; // of its width and depth; the height is whole
+    float eaves;  // where a roof begins
+};
+constexpr RoomSize roomSizes[] = {{"s", {6, 12, 6}, 3.9f}, {"m", {12, 18, 9}, 4.8f}, {"l", {18, 24, 12}, 5.7f}};
+
+struct RoomStyle {
+    const char* name;
+    Color wall, panel, beam, frame, door;
+};
+const RoomStyle roomStyles[] = {
+    {"oak", FromHex(0xF8E9CC), FromHex(0xB98E5E), FromHex(0x86603F), FromHex(0xCDA571), FromHex(0x5E86B8)},
+    {"lake", FromHex(0xE4F0EE), FromHex(0xF4EFE4), FromHex(0x9FB2B6), FromHex(0xFBF8F0), FromHex(0x3E9094)}};
+
+constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.1f, thickness = 0.25f;
+
+std::string GetRoomFolder(const char* part, const std::string& name) {
+    return std::string("models/housing/room_") + part + "/" + name + "/";
+}
+
+// One part of a room as a file of its own, in which its meshes bring along how they are in the way.
+void AddRoomPart(Files& files, const std::string& folder, Model model) {
+    const std::string paint = indoorPaint;
+    for (Mesh& mesh : model.meshes)
+        for (Vertex& v : mesh.vertices) // the lamps stand below
+            v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
+    for (std::size_t i = 0; i < model.meshes.size(); ++i)
+        model.materials.push_back(folder + "paint");
+    files.Add(folder + "model.glb", model.ToGlb());
+    files.Add(folder + "paint.material", {paint.begin(), paint.end()});
+}
+
+// A wall as seen from inside: x is along it, and z is out of the room.
+class WallBuilder : public Carpenter {
+public:
+    WallBuilder(const RoomStyle& style, float half, float height) : _style(style), _half(half), _height(height) {}
+
+    void Build() {
+        std::vector<float> windows;
+        for (float x = 3.4f; x < _half - 1; x += 3.6f)
+            windows.insert(windows.end(), {x, -x});
+        std::ranges::sort(windows);
+        float from = -_half;
+        const auto addUpTo = [&](float to) {
+            Fill(from, to, 0, _height);
+            from = to;
+        };
+        for (const float x : windows) {
+            if (from < 0 && x > 0) {
+                addUpTo(-doorHalf);
+                Fill(-doorHalf, doorHalf, doorHeight, _height);
+                from = doorHalf;
+            }
+            addUpTo(x - windowHalf);
+            Fill(from, x + windowHalf, 0, windowLow);
+            Fill(from, x + windowHalf, windowHigh, _height);
+            from = x + windowHalf;
+            AddWindow(x);
+        }
+        addUpTo(_half);
+        AddWood();
+        AddDoorway();
+    }
+
+    // Walls that stop bodies, and the threshold.
+    Mesh MakeSolid() const {
+        Carpenter solid;
+        const auto add = [&](Vector2 from, Vector2 to) {
+            solid.AddFace({{from.x, 0, from.y}, {to.x, 0, to.y}, {to.x, _height, to.y}, {from.x, _height, from.y}},
+                          Color::White());
+        };
+        add({-_half, 0}, {-doorHalf, 0});
+        add({-doorHalf, 0}, {-doorHalf, niche});
+        add({-doorHalf, niche}, {doorHalf, niche});
+        add({doorHalf, niche}, {doorHalf, 0});
+        add({doorHalf, 0}, {_half, 0});
+        return std::move(solid.mesh);
+    }
+
+private:
+    static constexpr float windowHalf = 0.75f, windowLow = 0.95f, windowHigh = 2.65f;
+
+    void Fill(float from, float to, float low, float high) {
+        for (float y = low; y < high; y += 3) { // so that the light can fall off towards the top
+            const float top = std::min(y + 3, high);
+            AddBlock({(from + to) / 2, (y + top) / 2, thickness / 2}, {(to - from) / 2, (top - y) / 2, thickness / 2},
+                     _style.wall);
+        }
+    }
+
+    void AddWindow(float x) {
+        const float middle = (windowLow + windowHigh) / 2, half = (windowHigh - windowLow) / 2;
+        for (const float side : {-1.f, 1.f}) {
+            AddBlock({x + side * windowHalf, middle, 0.1f}, {0.05f, half + 0.05f, 0.15f}, _style.frame);
+            AddBlock({x, middle + side * half, 0.1f}, {windowHalf + 0.05f, 0.05f, 0.15f}, _style.frame);
+        }
+        AddBlock({x, middle, 0.14f}, {0.025f, half, 0.03f}, _style.frame);
+        AddBlock({x, middle + 0.25f, 0.14f}, {windowHalf, 0.025f, 0.03f}, _style.frame);
+        AddBlock({x, windowLow - 0.03f, -0.04f}, {windowHalf + 0.12f, 0.03f, 0.14f}, _style.frame);
+        const Color petals[] = {FromHex(0xF06A7E), FromHex(0xFFD25E), FromHex(0xF8F4EC)};
+        AddBlock({x, windowLow - 0.04f, 0.4f}, {0.6f, 0.12f, 0.13f}, _style.panel); // flowers outside
+        for (int i = 0; i < 9; ++i)
+            AddBlock({x - 0.52f + 0.13f * static_cast<float>(i), windowLow + 0.13f + 0.05f * static_cast<float>(i % 2),
+                      0.4f},
+                     Vector3::One() * 0.07f, i % 2 ? FromHex(0x6EAC52) : petals[i / 2 % 3], Vector3{30, 20, 45});
+    }
+
+    void AddWood() {
+        const auto alongWall = [&](float y, float halfHeight, float depth, Color color) {
+            for (const float side : {-1.f, 1.f})
+                AddBlock({side * (_half + doorHalf) / 2, y, -depth / 2 + 0.02f},
+                         {(_half - doorHalf) / 2, halfHeight, depth / 2 + 0.02f}, color);
+        };
+        alongWall(0.42f, 0.42f, 0.02f, _style.panel);
+        alongWall(0.07f, 0.07f, 0.05f, _style.beam);
+        alongWall(0.85f, 0.03f, 0.05f, _style.frame);
+        for (float x = doorHalf + 0.45f; x < _half; x += 0.6f)
+            for (const float side : {-1.f, 1.f})
+                AddBlock({x * side, 0.45f, -0.01f}, {0.02f, 0.36f, 0.02f}, _style.beam * 1.1f);
+        for (float x = 1.65f; x < _half; x += 3.6f)
+            for (const float side : {-1.f, 1.f})
+                AddBlock({x * side, _height / 2, 0}, {0.09f, _height / 2, 0.06f}, _style.beam);
+        for (float y = 3; y < _height; y += 3)
+            AddBlock({0, y, 0}, {_half, 0.09f, 0.055f}, _style.beam);
+    }
+
+    // Behind it the way goes on; until then, a closed door.
+    void AddDoorway() {
+        for (const float side : {-1.f, 1.f}) {
+            AddBlock({side * (doorHalf + 0.06f), doorHeight / 2, 0.04f}, {0.08f, doorHeight / 2, 0.12f}, _style.beam);
+            AddBlock({side * (doorHalf + 0.06f), doorHeight / 2, niche / 2}, {0.06f, doorHeight / 2, niche / 2},
+                     _style.panel);
+        }
+        AddBlock({0, doorHeight + 0.08f, 0.04f}, {doorHalf + 0.2f, 0.1f, 0.14f}, _style.beam);
+        AddBlock({0, doorHeight + 0.03f, niche / 2}, {doorHalf, 0.04f, niche / 2}, _style.panel);
+        AddBlock({0, -0.04f, niche / 2}, {doorHalf, 0.045f, niche / 2}, _style.frame);
+        AddBlock({0, doorHeight / 2, niche + 0.06f}, {doorHalf, doorHeight / 2, 0.05f}, _style.beam);
+        for (int i = 0; i < 8; ++i)
+            AddBlock({-0.77f + 0.22f * static_cast<float>(i), 1.12f, niche}, {0.105f, 1.12f, 0.03f},
+                     _style.door * (i % 2 ? Color{0.92f, 0.92f, 0.92f, 1} : Color::White()));
+        for (const float side : {-1.f, 1.f})
+            AddBlock({side * 0.12f, 1.05f, niche - 0.05f}, {0.03f, 0.03f, 0.03f}, FromHex(0xEBC05A), 45);
+    }
+
+    const RoomStyle& _style;
+    const float _half, _height;
+};
+
+void TurnMesh(Mesh& mesh, float turn, Vector3 place) {
+    const Quaternion rotation = Quaternion::Euler({0, turn, 0});
+    for (Vertex& v : mesh.vertices) {
+        v.position = place + rotation * v.position;
+        v.normal = rotation * v.normal;
+    }
+}
+
+Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
+    Model model;
+    model.nodes = {{"Walls", -1, {}}};
+    int turn = 0;
+    for (const char* const side : {"north", "east", "south", "west"}) {
+        const bool isAcross = turn % 2 == 1;
+        const float half = isAcross ? size.half.z : size.half.x, out = isAcross ? size.half.x : size.half.z;
+        const float angle = 90.f * static_cast<float>(turn++);
+        const Vector3 place = Quaternion::Euler({0, angle, 0}) * Vector3{0, 0, out};
+        WallBuilder wall(style, half, size.half.y);
+        wall.Build();
+        for (Mesh mesh : {wall.mesh, wall.MakeSolid()}) {
+            TurnMesh(mesh, angle, place);
+            mesh.Simplify(0.001f);
+            model.meshes.push_back(std::move(mesh));
+        }
+        const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
+        model.nodes.push_back({side, 0, {}, first, -1, game::LayerNumber::Map});
+        model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
+    }
+    return model;
+}
+
+// Boards, or tiles in two colours. It reaches into the doorways.
+Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
+    Carpenter floor, solid;
+    Dice dice(3);
+    const Vector3 half = size.half;
+    const auto add = [&](float x, float z, float width, float depth, Color color) {
+        floor.AddFace({{x, 0, z}, {x, 0, z + depth}, {x + width, 0, z + depth}, {x + width, 0, z}}, color * 1.28f);
+    };
+    if (style.name == roomStyles[0].name) {
+        constexpr float board = 0.4f;
+        for (float z = -half.z; z < half.z - 0.01f; z += board)
+            for (float x = -half.x; x < half.x;) {
+                const float length = std::min(dice.Roll(1.4f, 3.2f), half.x - x), shade = dice.Roll(0.84f, 1.02f);
+                add(x, z, length - 0.012f, board - 0.012f, style.panel * Color{shade, shade, shade * 0.98f, 1});
+                x += length;
+            }
+    } else {
+        constexpr float tile = 0.6f;
+        for (int row = 0; static_cast<float>(row) * tile < half.z * 2 - 0.01f; ++row)
+            for (int column = 0; static_cast<float>(column) * tile < half.x * 2 - 0.01f; ++column) {
+                const float shade = dice.Roll(0.95f, 1);
+                add(static_cast<float>(column) * tile - half.x, static_cast<float>(row) * tile - half.z, tile - 0.012f,
+                    tile - 0.012f,
+                    ((row + column) % 2 ? style.frame : FromHex(0xA8C8CA)) * Color{shade, shade, shade, 1});
+            }
+    }
+    floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // between them, and below
+    const float x = half.x + niche, z = half.z + niche;
+    solid.AddFace({{-x, 0, -z}, {-x, 0, z}, {x, 0, z}, {x, 0, -z}}, Color::White());
+    Model model;
+    model.nodes = {{"Floor", -1, {}, 0, -1, game::LayerNumber::Map, false},
+                   {"SolidFloor", 0, {}, 1, game::LayerNumber::Ground}};
+    model.meshes = {std::move(floor.mesh), std::move(solid.mesh)};
+    return model;
+}
+
+// A roof over the walls, which are higher: whoever builds up to their top takes the one of glass.
+Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
+    Carpenter roof;
+    const Vector3 half = size.half;
+    const float ridge = size.eaves + half.z * 0.72f;
+    for (const float side : {-1.f, 1.f}) {
+        std::vector<Vector3> slope{{-half.x, size.eaves, half.z * side},
+                                   {half.x, size.eaves, half.z * side},
+                                   {half.x, ridge, 0},
+                                   {-half.x, ridge, 0}};
+        if (side < 0)
+            std::ranges::reverse(slope);
+        roof.AddFace(slope, style.wall);
+        for (Vector3& corner : slope) // and from above, where the sun comes from
+            corner.y += 0.2f;
+        std::ranges::reverse(slope);
+        roof.AddFace(slope, style.beam);
+        for (float x = -half.x + 0.75f; x < half.x; x += 1.5f)
+            roof.AddBeam({x, size.eaves - 0.05f, half.z * side}, {x, ridge - 0.08f, 0}, 0.08f, style.panel);
+    }
+    roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
+    for (float x = -half.x + 3; x < half.x; x += 3) {
+        roof.AddBlock({x, size.eaves, 0}, {0.12f, 0.12f, half.z}, style.beam);
+        roof.AddBlock({x, (size.eaves + ridge) / 2, 0}, {0.09f, (ridge - size.eaves) / 2, 0.09f}, style.beam);
+    }
+    const auto addLamp = [&](float x, float z) {
+        roof.AddBlock({x, size.eaves - 0.35f, z}, {0.012f, 0.3f, 0.012f}, FromHex(0x4A4A58));
+        roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));
+        roof.glow = 1;
+        roof.AddBlock({x, size.eaves - 0.82f, z}, {0.1f, 0.13f, 0.1f}, FromHex(0xFFF0C0), Vector3{0, 45, 0});
+        roof.glow = 0;
+    };
+    for (float x = -half.x + 3; x < half.x; x += 6)
+        for (const float z : {-half.z / 2, half.z / 2})
+            addLamp(x, z);
+    Model model;
+    model.nodes = {{"Roof", -1, {}, 0, -1, game::LayerNumber::Map}};
+    model.meshes = {std::move(roof.mesh)};
+    return model;
+}
+
+Model MakeGlassRoof(const RoomStyle& style, const RoomSize& size) {
+    Carpenter roof;
+    const Vector3 half = size.half;
+    for (float x = -half.x; x <= half.x; x += 1.5f)
+        roof.AddBlock({x, half.y, 0}, {0.04f, 0.06f, half.z}, style.frame);
+    for (float z = -half.z; z <= half.z; z += 3)
+        roof.AddBlock({0, half.y, z}, {half.x, 0.09f, 0.06f}, style.frame);
+    Model model;
+    model.nodes = {{"Roof", -1, {}, 0, -1, game::LayerNumber::Map}};
+    model.meshes = {std::move(roof.mesh)};
+    return model;
+}
+
+// Outside
+
+struct RoomView {
+    const char* name;
+    bool hasLake;
+};
+
+// Up to the room's walls all is flat and a little lower than its floor.
+Model MakeLandscape(const RoomView& view, const RoomSize& size) {
+    const Vector2 half{size.half.x, size.half.z};
+    const auto getWay = [half](float x, float z) { // from the walls
+        return Length(Vector2{std::max(std::abs(x) - half.x, 0.f), std::max(std::abs(z) - half.y, 0.f)});
+    };
+    const auto getShore = [half](float x, float z) { return z - half.y - 11 - 1.5f * std::sin(x * 0.2f); };
+    const bool hasLake = view.hasLake;
+    const auto getGround = [=](float x, float z) {
+        const float noise = engine::PerlinNoise(x * 0.06f + 40, z * 0.06f + 12), way = getWay(x, z);
+        GroundPoint point;
+        point.height = -0.16f + SmoothStep(10, 45, way) * (0.5f + 5 * noise) + SmoothStep(50, 120, way) * 14 * noise;
+        point.color = GetGrassColor(x, z);
+        if (hasLake) {
+            const float shore = getShore(x, z), far = SmoothStep(60, 110, shore);
+            point.height = std::lerp(point.height, -2.4f, SmoothStep(-2.5f, 6, shore)) + far * (4 + 16 * noise);
+            const float sand = SmoothStep(-3.5f, -1, shore) * (1 - far);
+            point.cover = sand * Cover::earth;
+            point.color = Lerp(point.color, FromHex(0xE9D6A6), sand);
+        }
+        return point;
+    };
+    Site site(getGround);
+    const float reach = std::max(half.x, half.y);
+    site.SetPlace({}, reach + 20);
+    site.KeepFree({}, half + Vector2{0.3f, 0.3f}, 0);
+    if (hasLake) {
+        Mesh water;
+        constexpr int columns = 40, rows = 24;
+        constexpr float height = -0.7f;
+        for (int row = 0; row <= rows; ++row)
+            for (int column = 0; column <= columns; ++column) {
+                const float t = static_cast<float>(row) / rows, s = static_cast<float>(column) / columns * 2 - 1;
+                const float x = s * 150, z = half.y + 7 + 8 * t + 95 * t * t;
+                Vertex v;
+                v.position = {x, height, z};
+                v.normal = Vector3::Up();
+                const float deep = std::clamp((height - getGround(x, z).height) / 1.6f, 0.f, 1.f);
+                v.color = Lerp(FromHex(0x6FD0C8), FromHex(0x1F7FA8), deep);
+                v.color.a = deep;
+                water.vertices.push_back(v);
+            }
+        AddGridTriangles(water, columns + 1, rows + 1);
+        site.SetWater(std::move(water));
+        site.Place(MakeBoat(FromHex(0xE8624E)), {3, 0.5f, half.y + 15}, 40);
+        for (std::uint32_t i = 0; i < 7; ++i)
+            site.Place(MakeReeds(i), {-half.x - 4 + 5.3f * static_cast<float>(i), 0.2f, half.y + 10.4f}, 0);
+    }
+    Forester forester(site);
+    Dice dice(hasLake ? 31 : 14);
+    for (int i = 0; i < 150; ++i) {
+        const float turn = dice.Roll(0, 6.2831853f), out = reach + dice.Roll(8, 75);
+        const float x = std::sin(turn) * out, z = std::cos(turn) * out;
+        if (getWay(x, z) > 7 && !(hasLake && getShore(x, z) > -4))
+            forester.Plant(dice, x, z, hasLake ? 0.6f : 0.3f);
+    }
+    for (std::uint32_t i = 0; i < 14; ++i) {
+        const float turn = static_cast<float>(i) * 0.449f;
+        const float x = std::sin(turn) * (half.x + 3.5f), z = std::cos(turn) * (half.y + 3.5f);
+        if (getWay(x, z) > 1.5f)
+            site.Place(MakeBush(i, i % 2 ? FromHex(0xF49AB8) : FromHex(0xFFF2D0)), {x, 0, z}, turn * 90, 1.2f);
+    }
+    for (float x = -half.x - 6; !hasLake && x <= half.x + 6; x += 3)
+        site.Lay(MakeFence(3), {x, 0, half.y + 6.5f}, 0);
+    site.Sow(hasLake ? 5 : 6, 9000, {{-half.x, 0}, {half.x, 0}},
+             {FromHex(0xFFFFFF), FromHex(0xFFD25E), FromHex(0xF49AB8), FromHex(0xBFA8FF)});
+
+    // Nobody walks there, and the sky is the map's.
+    Model model = site.MakeModel();
+    std::erase_if(model.nodes, [](const Node& node) { return node.solidLayer >= 0 || node.name == "Sky"; });
+    return model;
+}
+
+} // namespace
+
+void AddRooms(Files& files) {
+    for (const RoomSize& size : roomSizes) {
+        for (const RoomStyle& style : roomStyles) {
+            const std::string name = std::string(style.name) + "_" + size.name;
+            AddRoomPart(files, GetRoomFolder("wall", name), MakeWalls(style, size));
+            AddRoomPart(files, GetRoomFolder("floor", name), MakeFloor(style, size));
+            AddRoomPart(files, GetRoomFolder("ceiling", name), MakeRoof(style, size));
+        }
+        AddRoomPart(files, GetRoomFolder("ceiling", std::string("glass_") + size.name),
+                    MakeGlassRoof(roomStyles[1], size));
+        for (const RoomView& view : {RoomView{"garden", false}, {"lake", true}}) {
+            const std::string folder = GetRoomFolder("landscape", std::string(view.name) + "_" + size.name);
+            Model land = MakeLandscape(view, size);
+            for (std::string& material : land.materials)
+                material = folder + material;
+            files.Add(folder + "body.glb", land.ToGlb()); // sorts first, as what the bundle is
+            AddLandMaterials(files, folder, "{}", true);
+        }
+    }
+    Model sky;
+    sky.nodes = {{"Sky", -1, {}, 0, -1, game::LayerNumber::Map, false}};
+    sky.meshes = {MakeSky()};
+    sky.materials = {"sky"};
+    AddLand(files, "housing", sky, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), true);
+}
+
+} // namespace world

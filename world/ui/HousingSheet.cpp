@@ -1,0 +1,33 @@
+#include "world/tools/Files.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+namespace world {
+
+// What can be done with a room: enter it, rename it, swap it, let visitors in through it, and build a new one.
+void AddHousingSheet(Files& files) {
+    const Shape house = Join({Polygon({{-0.78f, 0.05f}, {0, 0.74f}, {0.78f, 0.05f}}),
+                              Block({0, -0.25f}, {0.56f, 0.42f}, 0.05f)}),
+                doorway = Block({0, -0.4f}, {0.17f, 0.3f}, 0.04f);
+    const auto arrow = [](float side) { // above to the right, below to the left
+        return Join(
+            {Line({-0.55f * side, 0.26f * side}, {0.3f * side, 0.26f * side}, 0.1f),
+             Polygon({{0.22f * side, 0.56f * side}, {0.7f * side, 0.26f * side}, {0.22f * side, -0.04f * side}})});
+    };
+    const Shape pencil = Turn(Join({Block({0, 0.12f}, {0.15f, 0.5f}, 0.03f),
+                                    Polygon({{-0.15f, -0.42f}, {0.15f, -0.42f}, {0, -0.76f}})}),
+                              -40),
+                plus = Join({Block({0, 0}, {0.34f, 0.1f}, 0.03f), Block({0, 0}, {0.1f, 0.34f}, 0.03f)});
+    const Shape door = Block({0.14f, 0}, {0.38f, 0.7f}, 0.05f),
+                in = Join(
+                    {Line({-0.8f, 0}, {-0.1f, 0}, 0.09f), Polygon({{-0.18f, 0.27f}, {0.22f, 0}, {-0.18f, -0.27f}})});
+    Picture sheet(512, 512);
+    PaintAreas(sheet, {{0, 0, 104, 104, Overlay({Icon(door, brown), Icon(in, cream)})},
+                       {104, 0, 104, 104, Icon(pencil, gold)},
+                       {208, 0, 104, 104, Overlay({Icon(arrow(1), blue), Icon(arrow(-1), orange)})},
+                       {0, 104, 104, 104, Overlay({Icon(house, red), Icon(doorway, cream)})},
+                       {208, 104, 104, 104, Overlay({Icon(house, silver), Icon(Move(plus, {0, -0.2f}), green)})}});
+    AddSheet(files, {"006_housing"}, sheet);
+}
+
+} // namespace world
