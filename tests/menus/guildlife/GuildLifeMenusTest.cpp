@@ -64,8 +64,8 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("決定");
     Picture("nothing");
     Tap("OK");
-    TapAt(640, 356); // it takes no more than the 300 that are missing
-    for (const char* const key : {"9", "9", "9", "ENTER", "決定", "決定"})
+    TapAt(640, 356); // at most the 300 that are missing
+    for (const char* const key : {"MAX", "ENTER", "決定", "決定"})
         Tap(key);
     WaitFor([&] { return IsShown("ありがとう！"); });
     Picture("given");
