@@ -1,5 +1,4 @@
 #include "data/master/guild/MasterBondLevelupData.h"
-#include "data/master/quest/MasterQuestRewardData.h"
 #include "net/GameServerFixture.h"
 #include "net/message/bond/BondContributionMessages.h"
 #include "net/message/bond/BondMessages.h"
@@ -25,11 +24,7 @@ protected:
         server.reset();
         server::GameServerOptions options;
         options.addRows = [](MasterDatas& tables) {
-            tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
-            QuestRewardData& gift = tables.masterQuestRewardData->records.emplace_back();
-            gift.id = 1;
-            gift.maxCharge = 1;
-            gift.rewardGold = 130;
+            tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 1'000'000}};
         };
         server.emplace(folder, options);
         for (const char* const name : {"mira", "tom", "ann"}) {
@@ -125,19 +120,16 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
         mira.requests.SendBondLevelUpReq(gold);
         return mira.Hear<BondContributionEvent>().at(0);
     };
-    EXPECT_EQ(give(10).Result, SERVER_BUSY); // she has nothing
-    mira.requests.SendQuestRewardInventory(1, mira.config);
-    mira.Finish();
     EXPECT_EQ(give(-50).Result, SERVER_BUSY);
     const BondContributionEvent given = give(1000); // no more than it takes
     EXPECT_EQ(given.Result, SUCCESS);
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);
     EXPECT_GT(given.nextBond.MemberMax, given.prevBond.MemberMax);
-    EXPECT_EQ(give(31).Result, SERVER_BUSY); // 30 are left
-    EXPECT_EQ(give(30).Result, SUCCESS);
+    EXPECT_EQ(give(901).Result, SERVER_BUSY); // she has 900 left
+    EXPECT_EQ(give(900).Result, SUCCESS);
     mira.requests.SendBondContributionReq(lake);
-    EXPECT_EQ(mira.Hear<BondContributionInfoEvent>().at(0).needNextZell, 170);
+    EXPECT_EQ(mira.Hear<BondContributionInfoEvent>().at(0).needNextZell, 999'100);
     players["tom"]->requests.SendBondContributionReq(lake);
     EXPECT_FALSE(players["tom"]->Hear<BondContributionInfoEvent>().at(0).Result);
     players["tom"]->requests.SendBondLevelUpReq(1);

@@ -176,7 +176,7 @@ void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
                                                     created, _fieldContext.messageResource->fieldMessage)});
         _postedTime = created;
     }
-    _messageBoard.AddMessage({.message = message.Text,
+    _messageBoard.AddMessage({.message = EscapeTags(message.Text),
                               .title = message.Name,
                               .senderType = message.WrittenByMe ? BoardSender::My : BoardSender::Other,
                               .senderId = message.CharacterId.value_or(0),

@@ -1,6 +1,5 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
-#include "core/text/EscapeTags.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -41,7 +40,7 @@ std::vector<NoticeBoardRecruitBond::Row> NoticeBoardRecruitBond::MakeRows() cons
         Row& row = rows.emplace_back();
         row.tag = recruitment.BondId;
         row.name = recruitment.BondName;
-        row.explanation = EscapeTags(recruitment.Message);
+        row.explanation = MakeComment(recruitment.Message);
         row.enabled = !_appliedBondIds.contains(recruitment.BondId);
         if (row.enabled)
             row.buttonText = GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME);

@@ -5,6 +5,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
 #include "core/sound/SoundManager.h"
+#include "core/text/CharCode.h"
 #include "core/text/EscapeTags.h"
 #include "core/text/NgWord.h"
 #include "data/player/SaveData.h"
@@ -48,7 +49,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
     : _fieldContext(overlay.GetFieldContext()),
       _overlay(overlay),
       _uiList(GetRecruitCanvas(), *_fieldContext.uiCreator, std::string()),
-      _uiExplanation(GetRecruitCanvas(), "RecruitBondExplanation", 0, *_fieldContext.uiCreator),
+      _uiExplanation(GetRecruitCanvas(), "RecruitBondExplanation", 108, *_fieldContext.uiCreator),
       _explanationText(CustomTextExtension::Place(
           _fieldContext.uiCreator->CreateText(), _uiExplanation.GetTransform(),
           {.position = {0, -20}, .size = {480, 440}, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
@@ -73,6 +74,12 @@ NoticeBoardRecruitBond::~NoticeBoardRecruitBond() {
 
 const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
+}
+
+std::string NoticeBoardRecruitBond::MakeComment(const std::string& message) {
+    constexpr std::int32_t width = 32, lines = 3; // half-width characters
+    const std::string beginning = CharCode::GetLeftByteString(message, width * lines - 3);
+    return EscapeTags(TextUtil::WordWrap(beginning.size() < message.size() ? beginning + "…" : message, width));
 }
 
 // The page
@@ -144,7 +151,7 @@ void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (recruitment) {
         _uiExplanation.frame.SetName(recruitment->BondName);
-        _explanationText->SetText(EscapeTags(TextUtil::WordWrap(recruitment->Message, 42)));
+        _explanationText->SetText(EscapeTags(recruitment->Message));
         if (!_uiExplanation.IsOpen())
             _uiExplanation.StartOpenAnimation();
     } else if (_uiExplanation.IsOpen()) {
@@ -307,7 +314,7 @@ void NoticeBoardRecruitBond::ShowOwnRecruitment() {
     Row row;
     row.tag = bondId;
     row.name = _activeBond->Name;
-    row.explanation = EscapeTags(recruitment->Message);
+    row.explanation = MakeComment(recruitment->Message);
     if (isLeader)
         row.buttonText = GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     SetMode(Mode::RecruitAlready, {row}, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY,

@@ -57,6 +57,7 @@ private:
     enum ListButton : std::int32_t { FirstButton, SecondButton };
 
     const std::string& GetText(std::int32_t number) const;
+    static std::string MakeComment(const std::string& message); // its beginning, for a row
     const BondRecruitmentParameter* Find(const std::vector<BondRecruitmentParameter>& list, std::int32_t bondId) const;
     bool IsLeader(std::int32_t bondId) const;
     void SetMode(Mode mode, std::vector<Row> rows, std::int32_t emptyText, std::int32_t firstText,

@@ -64,9 +64,20 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("決定");
     Picture("nothing");
     Tap("OK");
-    TapAt(640, 356);
-    Pass(30);
-    Picture("keypad");
+    TapAt(640, 356); // at most the 300 that are missing
+    for (const char* const key : {"MAX", "ENTER", "決定", "決定"})
+        Tap(key);
+    WaitFor([&] { return IsShown("ありがとう！"); });
+    Picture("given");
+    Tap("OK");
+    WaitFor([&] { return IsShown("700"); }); // until the third level
+    EXPECT_EQ(GetInventory().gold.money, 4700);
+    Tap("戻る");
+    Picture("choice_of_member");
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+    ComeBack();
+    EXPECT_EQ(GetInventory().gold.money, 4700);
 }
 
 TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
@@ -80,6 +91,7 @@ TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
     }
     main->field->bondInviteList.Add({guild, "<b>&x0"}); // as if the server had said so
     WaitFor([&] { return IsShown("はい"); });
+    Pass();
     Picture("invited");
     Tap("はい");
     WaitFor([&] { return IsShown("いまは、ギルドに入れません。"); });

@@ -1,6 +1,8 @@
+#include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "menus/PlayedMenu.h"
+#include "menus/noticeboard/NoticeBoardMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Guilds.h"
@@ -12,14 +14,16 @@ class NoticeBoard : public PlayedMenu {
 protected:
     NoticeBoard() : PlayedMenu("noticeboard") {}
 
-    void Type(float x, float y, std::string_view text) {
-        TapAt(x, y);
-        Pass(30);
+    void Type(std::string_view text) {
         driver->Type(text);
         driver->HoldKey(engine::KeyCode::Return);
         driver->Type("\n");
         driver->ReleaseKey(engine::KeyCode::Return);
         Pass(30);
+    }
+    void Write(std::string_view text) { // a notice
+        Tap("タップして入力");
+        Type(text);
     }
 };
 
@@ -37,7 +41,16 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
     WaitFor([&] { return IsShown("村の掲示板"); });
     Pass();
+    EXPECT_FALSE(IsShown("Lost: one bell"));
+    Write("Found: one bell");
+    Tap("はい");
+    WaitFor([&] { return IsShown("Found: one bell"); });
     Picture("notices");
+    Write("And another one");
+    EXPECT_TRUE(IsShown("はれませんでした"));
+    Tap("OK");
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
@@ -69,6 +82,51 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     Tap("OK");
     Picture("applied");
     EXPECT_FALSE(IsShown("申しこむ"));
+    Tap("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
+TEST_F(NoticeBoard, LetsLeadersRecruit) {
+    Walk();
+    main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
+    main->field->fieldContext.sendBuffer->SendBondCreate("Bells");
+    WaitFor([&] { return main->field->fieldContext.userData->activeBondData.IsLeader(); });
+    main->field->sceneDirector.TransitionNoticeBoardMode(1);
+    Tap("仲間募集");
+    WaitFor([&] { return IsShown("募集する"); });
+    Picture("start");
+    Tap("募集する");
+    Tap("決定");
+    EXPECT_TRUE(IsShown("ギルドのことを、何か書いてください。"));
+    Tap("OK");
+    TapAt(640, 356);
+    Pass(30);
+    Type("Ding");
+    Tap("決定");
+    WaitFor([&] { return IsShown("書きなおす"); });
+    EXPECT_TRUE(IsShown("Ding"));
+    Picture("recruiting");
+    Tap("募集をやめる");
+    Tap("はい");
+    WaitFor([&] { return IsShown("募集をやめました"); });
+    Tap("OK");
+    WaitFor([&] { return IsShown("募集する"); });
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
+    Walk();
+    main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
+    KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *driver);
+    menu->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
+    menu.Await("仲間募集");
+    menu.Press(engine::KeyCode::Return); // the notices
+    menu.Await("村の掲示板");
+    menu.Press(engine::KeyCode::Escape, engine::KeyCode::DownArrow, engine::KeyCode::Return);
+    menu.Await("募集中のギルドは、ありません。");
+    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
 }
 
 } // namespace
