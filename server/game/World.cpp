@@ -43,7 +43,9 @@ World::World(const std::string& database, const std::string& assets) : store(dat
 }
 
 Player* World::FindPlayer(std::int32_t characterId) {
-    const auto found = std::ranges::find_if(players, [&](const auto& entry) { return entry.second.id == characterId; });
+    const auto found = std::ranges::find_if(players, [&](const auto& entry) {
+        return entry.second.id == characterId || entry.second.GetPartnerId() == characterId;
+    });
     return found == players.end() ? nullptr : &found->second;
 }
 

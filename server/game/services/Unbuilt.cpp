@@ -27,9 +27,7 @@
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
-#include "net/message/social/DealingMessages.h"
 #include "net/message/social/FriendMessages.h"
-#include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
 
@@ -102,14 +100,6 @@ void RefuseTrade(Player& player, const TradeReq& request) {
     answer.tradeId = request.tradeId;
     answer.tradeSubId = request.tradeSubId;
     answer.responseCode = TradeEventResponseCode::FailQuestReward;
-    player.Send(answer);
-}
-
-template <DealingRequest asked>
-void RefuseDealing(Player& player, const RequestPacketBase&) {
-    DealingRefusalEvent answer;
-    answer.request = asked;
-    answer.response = DealingResponse::PartnerNotAvailable;
     player.Send(answer);
 }
 
@@ -190,9 +180,6 @@ void RefuseShops(Services& services) {
 }
 
 void RefuseCompany(Services& services) {
-    services.On<DealingStartReq>(RefuseDealing<DealingRequest::Claimant>);
-    services.On<DealingProgressReq>(RefuseDealing<DealingRequest::ProgressState>);
-    services.On<DealingItemChoiceReq>(RefuseDealing<DealingRequest::ItemChoice>);
     services.On(ListNoFollowers);
     services.On<FriendAttractReq>(RefuseFriend<FriendRequest::Attract>);
     services.On<FriendRelationReq>(RefuseFriend<FriendRequest::Relation>);
@@ -274,10 +261,6 @@ void RefusePastimes(Services& services) {
 }
 
 void RefuseGrowth(Services& services) {
-    services.On<PartnerBuildStateReq>(AnswerNothing<PartnerBuildStateEvent>);
-    services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
-    services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
-    services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
     services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
     services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
                                 PanelMissionResult::Failure>);
