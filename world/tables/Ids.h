@@ -363,6 +363,21 @@ enum Rune : std::int32_t {
     MoonbellRune,
 };
 
+// What partners like, and what makes them stronger.
+enum ForPartner : std::int32_t {
+    MorningPorridge = 10301,
+    CrunchyCarrot,
+    KnittedScarf,
+    StarryPostcard,
+    SleepyTea,
+    MatchingBracelet = 10311, // for limit breaks
+    PressedFlower = 10321,
+    LakeShell,
+    HandDrawnMap,
+    StripedPaper = 10331,
+    MoonlitPaper,
+};
+
 enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
 
 // By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
@@ -398,6 +413,6 @@ enum Core : std::int32_t {
 };
 
 // Quests in which Rowan shows how things are done.
-enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
+enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery, FirstPresent = 5300 };
 
 } // namespace world
