@@ -9,6 +9,7 @@
 #include "core/const/SceneConstants.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
+#include "core/asset/IResource.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
@@ -142,7 +143,7 @@ void PartnerBuildUpMenuMain::DestroyWidgets() {
     _decisionButton->Destroy();
     _levelUpImage->Destroy();
     if (_buildEffect)
-        EffectManager::DestroyEffect(*_buildEffect);
+        EffectManager::DestroyEffect(_buildEffect.Get());
     if (_filterPopup)
         _filterPopup->Destroy();
     if (_uiRootMenuList)

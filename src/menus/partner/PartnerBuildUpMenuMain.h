@@ -22,6 +22,7 @@ class LegacyUIBuildPartnerWindow;
 class LegacyUIFullScreenMenuBG;
 class LegacyUIMenuInputButtonHintList;
 class LegacyUIPartnerBuildItemList;
+class LegacyUIRawImageButton;
 class LegacyUISortFilterPartnerBuildUp;
 class MenuCharacterView;
 class UISimpleButtonListMenu;

@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDatas.h"
 #include "data/master/rune/MasterRuneData.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
 #include "menus/equip/UIEquipAdjustWindow.h"

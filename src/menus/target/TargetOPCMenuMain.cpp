@@ -54,7 +54,9 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
                               std::int32_t level, InputControlType control) {
     _isTouch = control == InputControlType::Touchscreen;
     _tutorialContext = fieldContext.field->tutorialContext;
-    _selectCharacter = {.id = _tutorialContext ? 0 : characterId, .level = level, .name = name};
+    _selectCharacter.id = _tutorialContext ? 0 : characterId;
+    _selectCharacter.level = level;
+    _selectCharacter.name = name;
     _recvOPCMood = _tutorialContext; // a lesson asks nobody
     Open(fieldContext);
     if (_recvOPCMood)

@@ -44,7 +44,7 @@ void UIFieldTradeOPCWindow::setReceiveItem(bool isMine, const TradeData& offer) 
     UISelectMenu2& list = *(isMine ? lose : get).uiMenuItemList;
     const auto background = isMine ? UIMenuButton::LISTBUTTON_NORMAL : UIMenuButton::TRADE_GET;
     const engine::Color color =
-        isMine ? engine::Color(UIGlobal::NORMAL_TEXT_COLOR_BLACK) : engine::Color32(216, 216, 216, 255);
+        isMine ? UIGlobal::NORMAL_TEXT_COLOR_BLACK : engine::Color(engine::Color32(216, 216, 216, 255));
     list.deleteAllCommand();
     for (const auto& [amount, name] : {std::pair{offer.gold, FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY},
                                        std::pair{offer.gem, FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_GEM}})
