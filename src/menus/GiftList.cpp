@@ -2,6 +2,7 @@
 
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/TradeMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
@@ -139,12 +140,12 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
     const bool isItem = row.IsItem();
     UIPopupWindow& popup = _dialog.AskNumber(
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
-                                : No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
+                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM
-                                : No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
+                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
         row.itemStack, [this, row](std::int32_t count) { Choose(row, count); }, onFocus);
     if (!isItem)
-        popup.getUIInputNumber().setTexts("", texts.GetMessage(No::FIELD_MSG_TRADE_WITH_OPC_MONEY));
+        popup.getUIInputNumber().setTexts("", texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY));
 }
 
 void GiftList::Choose(const UIItemListData& row, std::int32_t count) {

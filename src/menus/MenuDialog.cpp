@@ -17,15 +17,11 @@ UICanvas& GetDialogCanvas() { return UICanvasManager::getCanvas(UICanvasList::UI
 
 } // namespace
 
-MenuDialog::~MenuDialog() { Close(); }
-
-void MenuDialog::Close() {
-    if (const auto popup = std::exchange(_popup, nullptr))
-        popup->setDestroyImmediately();
-    if (const auto trade = std::exchange(_trade, nullptr))
-        trade->setDestroyImmediately();
-    _isNumber = false;
-    _yes = _no = nullptr;
+MenuDialog::~MenuDialog() {
+    if (_popup)
+        _popup->setDestroyImmediately();
+    if (_trade)
+        _trade->setDestroyImmediately();
 }
 
 UIPopupWindow& MenuDialog::Show(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
@@ -41,14 +37,6 @@ void MenuDialog::Tell(std::string_view title, std::string_view text, Answer read
     Show(UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
                                                    GetDialogCanvas()),
          read, read);
-}
-
-void MenuDialog::Wait(std::string_view title, std::string_view text, Answer cancel) {
-    const Message& common = _fieldContext.messageResource->commonMessage;
-    Show(cancel ? UIPopupWindow::createNewPopupWindowWithCancel(
-                      title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL), GetDialogCanvas())
-                : UIPopupWindow::createNewPopupWindowWithTitle(title, text, GetDialogCanvas()),
-         cancel, cancel);
 }
 
 UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,

@@ -30,8 +30,6 @@ public:
     MenuDialog(const MenuDialog&) = delete;
 
     void Tell(std::string_view title, std::string_view text, Answer read);
-    // While something takes its time, until Close. Without a cancel the player can only wait.
-    void Wait(std::string_view title, std::string_view text, Answer cancel);
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
     // From 1 to the most.
@@ -40,7 +38,6 @@ public:
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
     void Update();
-    void Close(); // unanswered
     bool IsOpen() const { return _popup || _trade; }
 
 private:

@@ -141,7 +141,6 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
                               {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
-                              {0, 192, 512, 56, letters, 30, 0xFFC4D8, "きずなが深まった！", "CLOSER THAN EVER!"},
                               {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
                               {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
                               {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},

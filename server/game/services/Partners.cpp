@@ -2,7 +2,7 @@
 
 #include "data/master/item/MasterItemData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
-#include "data/player/status/PartnerBuildData.h"
+#include "data/player/status/PartnerBuildUtil.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -66,7 +66,7 @@ void BuildUp(Player& player, const game::PartnerBuildUpReq& request) {
             exchange.Fail(Result::InvalidQuantity);
         else if (cost.Stack > 0) {
             build.buildCount += cost.Stack;
-            AddBuild(build.buildState, game::PartnerBuildData::GetIncrease(*kind, cost.Stack));
+            AddBuild(build.buildState, game::PartnerBuildUtil::GetIncrease(*kind, cost.Stack));
         }
     }
     if (AnswerWithCost<game::PartnerBuildUpEvent>(player, exchange))

@@ -75,7 +75,7 @@ void LegacyUIPartnerBuildItemList::Fill(ListType type, UniqueItemDatas items, st
         _list.SetPrevScrollPosition();
 }
 
-std::shared_ptr<UniqueItemData> LegacyUIPartnerBuildItemList::IsSelectInfo() const {
+std::shared_ptr<UniqueItemData> LegacyUIPartnerBuildItemList::IsSelectInfo() {
     if (_listType != ListType::LimitBreak || _list.GetDataCount() == 0)
         return nullptr;
     const std::shared_ptr<UniqueItemData>& item = _list.GetData(0).uniqueData;

@@ -25,7 +25,7 @@ public:
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next time
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     // The player's item that pays for the limit break, with how many; null when there isn't enough of it, or no limit.
-    std::shared_ptr<UniqueItemData> IsSelectInfo() const;
+    std::shared_ptr<UniqueItemData> IsSelectInfo();
 
     LegacyUIItemList& GetList() { return _list; }
     const LegacyUIItemList& GetList() const { return _list; }

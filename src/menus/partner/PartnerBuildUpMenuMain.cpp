@@ -20,6 +20,7 @@
 #include "data/player/item/TradeData.h"
 #include "data/player/quest/MissionAchievementManager.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/player/status/PartnerBuildUtil.h"
 #include "data/player/status/StatusNumbers.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -350,7 +351,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
     if (!event.Result)
         return Tell(BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
     PartnerBuildData& build = GetBuild();
-    const CharacterStatusBaseParameter increase = PartnerBuildData::GetIncrease(*_buildItem, _cost.Stack);
+    const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
     build.buildState += increase;
     build.buildValue += _cost.Stack;
     ApplyBuild(increase.life > 0);
@@ -486,7 +487,7 @@ void PartnerBuildUpMenuMain::ApplyBuild(bool heals) {
 void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
     using Caption = LegacyUIBlackSmithBuildEffect::BuildEffectType;
     SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
-    _levelUpImage->StartAnimation(isLimitBreak ? Caption::LimitBreakSuccess : Caption::PartnerBuildupSuccess);
+    _levelUpImage->StartAnimation(isLimitBreak ? Caption::LimitBreakSuccess : Caption::BuildupSuccess);
     const auto& resource = GlobalData::fieldResource->presentEffectResource;
     if (!_partner || _isLoading || !resource || !resource->IsReady())
         return;

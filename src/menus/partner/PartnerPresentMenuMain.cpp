@@ -333,7 +333,7 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
     if (!_tutorialContext)
         return;
     question.getButton(UIPopupWindow::NO).setEnableControl(false);
-    _tutorialContext->AttachGuide(question.getPopupWindowBackground().getSharedButton(UIPopupWindow::YES));
+    _tutorialContext->DetachGuide(); // there is nothing else to choose
 }
 
 // Keys and pads

@@ -5,6 +5,7 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondInviteMenuMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "core/const/msgno/PartyMenuMsgNo.h"
 #include "core/const/msgno/ZephCardMsgNo.h"
@@ -85,8 +86,8 @@ void TargetOPCMenuMain::CreateWidgets() {
     _profile->Open();
     InitInputControlTarget();
     if (_isUnknown)
-        _dialog->Tell(GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_UNKNOWN_TITLE),
-                      GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_UNKNOWN_CONTENT), nullptr);
+        _dialog->Tell(GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_TITLE),
+                      GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_UNKNOWN_CONTENT), nullptr);
 }
 
 void TargetOPCMenuMain::AddActions() {
@@ -98,13 +99,13 @@ void TargetOPCMenuMain::AddActions() {
         _listMenu->AddData(static_cast<std::int32_t>(action), text);
         _listMenu->SetEnableControlByType(static_cast<std::int32_t>(action), IsAllowed(action));
     };
-    add(MenuId::Like, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_LIKE));
-    add(MenuId::Trade, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_TRADE));
-    add(MenuId::AddFriendList, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_FRIEND));
-    add(MenuId::InviteGuild, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_INVITE_GUILD));
-    add(MenuId::PartyInvite, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY),
+    add(MenuId::Like, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_LIKE));
+    add(MenuId::Trade, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_TRADE));
+    add(MenuId::AddFriendList, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND));
+    add(MenuId::InviteGuild, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_GUILD));
+    add(MenuId::PartyInvite, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY),
         NetworkVersionConstant::SendmmoParty);
-    add(MenuId::Duel, GetFieldText(TargetNo::FIELD_MSG_TARGET_OPC_DUEL), NetworkVersionConstant::PvPDuelVer);
+    add(MenuId::Duel, GetFieldText(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL), NetworkVersionConstant::PvPDuelVer);
     add(MenuId::Block, messages.friendListMenuMessage.GetMessage(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK),
         NetworkVersionConstant::CommunityBlockVer);
     const DateTime& now = context.serverDateTime;
@@ -240,13 +241,13 @@ void TargetOPCMenuMain::TellWhyNot(MenuId action) {
         title = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_USE_TITLE;
         text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_FOR_GROUPBATTLE_MESSAGE;
     } else if (action == MenuId::Trade) {
-        text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_TRADE_MESSAGE;
+        text = FieldOPCMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_TRADE_MESSAGE;
     } else if (action == MenuId::AddFriendList) {
         text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_ADD_FRIENDLIST_MESSAGE;
     } else if (action == MenuId::Like) {
-        text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_LIKE_MESSAGE;
+        text = FieldOPCMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_LIKE_MESSAGE;
     } else if (action == MenuId::Duel) {
-        text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_DUEL_MESSAGE;
+        text = FieldOPCMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_DUEL_MESSAGE;
     } else {
         title = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_USE_TITLE;
         text = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_INVITE_GUILD_MESSAGE;

@@ -6,6 +6,7 @@
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/TradeMenuMsgNo.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/GameConfigData.h"
@@ -23,6 +24,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
@@ -30,8 +32,6 @@
 
 namespace game {
 namespace {
-
-using DealNo = FieldMsgNo;
 
 template <class Offer>
 Offer ToDealingPacket(const TradeData& gifts) {
@@ -85,7 +85,7 @@ void TradeOPCMenuMain::Destroy() {
         return;
     _subState = SubStateId::None;
     SetConnecting(false);
-    _dialog.reset();
+    CloseDialog();
     _uiItemList.reset();
     if (_uiTradeWindow)
         _uiTradeWindow->setDestroyImmediately();
@@ -143,7 +143,13 @@ void TradeOPCMenuMain::Update() {
     }
     ReceiveState();
     if (_subState == SubStateId::WaitingItemSendReceiveConnection && _inventoryRecv)
-        End(DealNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE, GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_DONE_CONTENT));
+        End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE,
+            GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_CONTENT));
+    if (_waitingPopup) {
+        if (_waitingPopup->getResult() != UIPopupWindow::NONE)
+            Cancel();
+        return;
+    }
     if (_dialog->IsOpen()) {
         _uiItemList->GetList().Update();
         return _dialog->Update();
@@ -163,12 +169,13 @@ void TradeOPCMenuMain::ReceiveState() {
     }
     if (_netDealing->getErrorFlag()) {
         _netDealing->SendCancel();
-        return End(DealNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
+        return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
     }
     if (!isNew)
         return;
     if (state == DealingState::Cancel)
-        return End(DealNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_BY_OPC_TITLE, GetReason(_netDealing->getCancelResponse()));
+        return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_BY_OPC_TITLE,
+                   GetReason(_netDealing->getCancelResponse()));
     ShowOfferFromOpc();
     switch (_subState) {
         case SubStateId::WaitingResponseFormOpc:
@@ -194,7 +201,7 @@ void TradeOPCMenuMain::BeginAnew() {
         _netDealing->SendCancel();
         return;
     }
-    _dialog->Close();
+    CloseDialog();
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _inventoryRecv = false;
@@ -204,12 +211,31 @@ void TradeOPCMenuMain::BeginAnew() {
     AnswerRequest();
 }
 
+// Questions
+
+void TradeOPCMenuMain::CloseDialog() {
+    _dialog.emplace(*_fieldContext);
+    if (const auto popup = std::exchange(_waitingPopup, nullptr))
+        popup->setDestroyImmediately();
+}
+
+// For the other player, who may take long, or for the server, which doesn't.
+void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, bool canCancel) {
+    UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU);
+    const std::string& cancel =
+        _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    _waitingPopup = canCancel ? UIPopupWindow::createNewPopupWindowWithCancel(title, text, cancel, canvas)
+                              : UIPopupWindow::createNewPopupWindowWithTitle(title, text, canvas);
+    _waitingPopup->setEnableAlertBack(true);
+    UIGlobal::uiManager->instantiateAndAdd(_waitingPopup);
+}
+
 // Whether there shall be a trade
 
 void TradeOPCMenuMain::AskForTrade() {
     _subState = SubStateId::WaitingResponseFormOpc;
-    _dialog->Wait(GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
-                  GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), [this] { Cancel(); });
+    Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
+         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), true);
     _fieldContext->sendBuffer->SendDealingStart(_otherPlayerId);
     SetConnecting(true);
 }
@@ -217,8 +243,8 @@ void TradeOPCMenuMain::AskForTrade() {
 void TradeOPCMenuMain::AnswerRequest() {
     _subState = SubStateId::InputResponse;
     _dialog->Ask(
-        GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
-        GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
         [this] {
             _netDealing->SendDealingProgress();
             WaitForChoice();
@@ -245,9 +271,9 @@ void TradeOPCMenuMain::CreateTradeWindow(std::int32_t title) {
 void TradeOPCMenuMain::ChooseItems() {
     using Listed = ItemPickList::Listed;
     SetConnecting(false);
-    _dialog->Close();
+    CloseDialog();
     _subState = SubStateId::SelectingTradeItem;
-    CreateTradeWindow(DealNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     _uiTradeWindow->setDoneOrCancelMode(
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
     _uiItemList->Fill([this](const UniqueItemData& item, const ItemData& master) {
@@ -289,7 +315,7 @@ void TradeOPCMenuMain::FinishChoice() {
 
 void TradeOPCMenuMain::WaitForChoice() {
     _subState = SubStateId::WaitingOpcSelectingItemFinished;
-    CreateTradeWindow(DealNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES);
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES);
     _uiTradeWindow->setCancelOnlyMode();
     UpdateInputButtonHint();
 }
@@ -297,10 +323,10 @@ void TradeOPCMenuMain::WaitForChoice() {
 // Whether both want it so
 
 void TradeOPCMenuMain::ConfirmOffers() {
-    _dialog->Close(); // the player may just think about leaving
+    CloseDialog(); // the player may just think about leaving
     _subState = SubStateId::SelectingFinalConfirmButton;
-    CreateTradeWindow(DealNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
-    _uiTradeWindow->setDoneOrCancelMode(GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON));
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
+    _uiTradeWindow->setDoneOrCancelMode(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON));
     UpdateInputButtonHint();
 }
 
@@ -310,18 +336,18 @@ void TradeOPCMenuMain::FinishConfirmation() {
         return;
     _subState = SubStateId::WaitingOpcFinalConfirm;
     _netDealing->SendDealingProgress();
-    _dialog->Wait(GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
-                  GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), [this] { Cancel(); });
+    Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
+         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
     SetConnecting(true);
 }
 
 void TradeOPCMenuMain::WaitForItems() {
     AddContact();
-    _dialog->Close();
+    CloseDialog();
     _subState = SubStateId::WaitingItemSendReceiveConnection;
     if (!_inventoryRecv)
-        _dialog->Wait(GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
-                      GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), nullptr);
+        Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
+             GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), false);
 }
 
 void TradeOPCMenuMain::UpdateWindow() {
@@ -342,14 +368,15 @@ void TradeOPCMenuMain::UpdateWindow() {
 
 void TradeOPCMenuMain::AskToCancel() {
     _dialog->Ask(
-        GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
-        GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT), [this] { Cancel(); },
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT), [this] { Cancel(); },
         [this] { UpdateInputButtonHint(); });
 }
 
 void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
-    End(DealNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE, GetText(DealNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_CONTENT));
+    End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE,
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_CONTENT));
 }
 
 void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
@@ -357,7 +384,7 @@ void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
     _subState = SubStateId::WaitingClosePopupThenFinish;
     _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();
-    _dialog->Close();
+    CloseDialog();
     _dialog->Tell(GetText(title), text, [this] { Close(); });
 }
 

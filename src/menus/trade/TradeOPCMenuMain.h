@@ -17,6 +17,7 @@ namespace game {
 class LegacyUIMenuInputButtonHintList;
 class NetworkControllerForDealing;
 class UIFieldTradeOPCWindow;
+class UIPopupWindow;
 enum class DealingCancelResponse;
 enum class DealingResponse;
 enum class InputControlType;
@@ -68,6 +69,10 @@ private:
     void ReceiveState();
     void BeginAnew(); // with somebody who asks just now
 
+    // What is said over it
+    void Wait(const std::string& title, const std::string& text, bool canCancel); // until CloseDialog
+    void CloseDialog();                                                           // unanswered
+
     // The steps
     void AskForTrade();
     void AnswerRequest();
@@ -106,6 +111,7 @@ private:
     std::string _otherPlayerName;
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::optional<MenuDialog> _dialog;
+    std::shared_ptr<UIPopupWindow> _waitingPopup; // null while nobody has to wait
     std::optional<GiftList> _uiItemList;
     std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null until somebody chooses
 

@@ -1,6 +1,7 @@
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/text/FieldMessageResource.h"
@@ -63,7 +64,7 @@ void TradeOPCMenuMain::UpdateInputButtonHint() {
     if (_subState == SubStateId::SelectingFinalConfirmButton)
         return MenuButtonHints::Show(&hints, messages,
                                      {{Type::MenuConfirm, &FieldMessageResource::fieldMessage,
-                                       FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON},
+                                       FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON},
                                       back});
     if (_subState != SubStateId::SelectingTradeItem)
         return MenuButtonHints::Show(&hints, messages, {back});

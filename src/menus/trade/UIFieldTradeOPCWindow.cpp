@@ -2,6 +2,7 @@
 
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
@@ -24,7 +25,7 @@ UIFieldTradeOPCWindow::UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessag
 
 void UIFieldTradeOPCWindow::createObjects() {
     UIFieldTrade::createObjects();
-    setTitle(message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_WINDOW_TITLE));
+    setTitle(message.fieldMessage.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_WINDOW_TITLE));
     CalledChangedScreenSize();
 }
 
@@ -37,7 +38,7 @@ void UIFieldTradeOPCWindow::afterCalledSetSuspendOrSetDestroy(bool suspend) {
 
 void UIFieldTradeOPCWindow::setOPCName(std::string_view name) {
     get.uiTextTitle->setText(
-        TextUtil::Replace(message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_OFFER), name));
+        TextUtil::Replace(message.fieldMessage.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_OFFER), name));
 }
 
 void UIFieldTradeOPCWindow::setReceiveItem(bool isMine, const TradeData& offer) {
@@ -46,8 +47,8 @@ void UIFieldTradeOPCWindow::setReceiveItem(bool isMine, const TradeData& offer) 
     const engine::Color color =
         isMine ? UIGlobal::NORMAL_TEXT_COLOR_BLACK : engine::Color(engine::Color32(216, 216, 216, 255));
     list.deleteAllCommand();
-    for (const auto& [amount, name] : {std::pair{offer.gold, FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY},
-                                       std::pair{offer.gem, FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_GEM}})
+    for (const auto& [amount, name] : {std::pair{offer.gold, FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY},
+                                       std::pair{offer.gem, FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_GEM}})
         if (amount > 0)
             addRow(list, message.fieldMessage.GetMessage(name), std::to_string(amount), background, color);
     addItems(list, offer, background, color);

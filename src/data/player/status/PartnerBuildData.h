@@ -6,14 +6,11 @@
 
 namespace game {
 
-struct ItemData;
 struct PartnerBuildStateEvent;
 
 // How far the player has built up the partner.
 struct PartnerBuildData {
     void FromPacket(const PartnerBuildStateEvent& packet);
-    // What so many of an item for that add.
-    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count);
 
     std::int32_t buildValue = 0; // build-ups done
     std::int32_t buildLimit = 0; // build-ups possible

@@ -137,7 +137,7 @@ public:
 
     // Rows, and the cells that show them; null for one that isn't seen.
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
-    const UIItemListData& GetData(std::int32_t index) const { return _scrollArea.GetData(index); }
+    const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
     LegacyUIItemButton* GetItemByAllIndex(std::int32_t allIndex) const;
     std::string GetItemStackText(const UIItemListData& row) const; // empty for what doesn't stack

@@ -18,12 +18,11 @@ struct Caption {
 };
 
 // By BuildEffectType.
-constexpr Caption effectCaptions[] = {
-    {UIResource::IMG_011_LOCALIZE, 248, 56},  {UIResource::IMG_011_LOCALIZE, 304, 56},
-    {UIResource::IMG_011_LOCALIZE, 360, 56},  {UIResource::IMG_011_LOCALIZE, 96, 48},
-    {UIResource::IMG_011_LOCALIZE, 144, 48},  {UIResource::IMG_011_LOCALIZE, 0, 48},
-    {UIResource::IMG_011_LOCALIZE, 48, 48},   {UIResource::IMG_011_LOCALIZE_2, 0, 48},
-    {UIResource::IMG_011_LOCALIZE_2, 48, 48}, {UIResource::IMG_011_LOCALIZE, 192, 56}};
+constexpr Caption effectCaptions[] = {{UIResource::IMG_011_LOCALIZE, 248, 56}, {UIResource::IMG_011_LOCALIZE, 304, 56},
+                                      {UIResource::IMG_011_LOCALIZE, 360, 56}, {UIResource::IMG_011_LOCALIZE, 96, 48},
+                                      {UIResource::IMG_011_LOCALIZE, 144, 48}, {UIResource::IMG_011_LOCALIZE, 0, 48},
+                                      {UIResource::IMG_011_LOCALIZE, 48, 48},  {UIResource::IMG_011_LOCALIZE_2, 0, 48},
+                                      {UIResource::IMG_011_LOCALIZE_2, 48, 48}};
 
 } // namespace
 

@@ -20,7 +20,6 @@ public:
         EquipCoreSlotLevelupFailed = 6,
         EquipAwakenSuccess = 7,
         EquipDerivationSuccess = 8,
-        PartnerBuildupSuccess = 9,
     };
 
     LegacyUIBlackSmithBuildEffect(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden

@@ -71,10 +71,7 @@ public:
 
     // ---- once it is instantiated
     void setEnableCommand(std::int32_t index, bool enable);
-    UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); }
-    const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
-        return commandButtons[static_cast<std::size_t>(index)];
-    }
+    UIMenuButton& getButton(std::int32_t index) const { return *commandButtons[static_cast<std::size_t>(index)]; }
     std::int32_t getCommandMax() const { return static_cast<std::int32_t>(commands.size()); }
     std::int32_t getCommandSE(std::int32_t index) const { return commands[static_cast<std::size_t>(index)].seId; }
     std::int32_t getColumnMax() const;

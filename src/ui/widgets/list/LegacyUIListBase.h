@@ -44,7 +44,6 @@ public:
     }
     std::int32_t GetDataCount() const { return static_cast<std::int32_t>(_dataList.size()); }
     DATA& GetData(std::int32_t index) { return _dataList[static_cast<std::size_t>(index)]; }
-    const DATA& GetData(std::int32_t index) const { return _dataList[static_cast<std::size_t>(index)]; }
 
     // As many as fill the view, and one line more.
     template <class Create>
