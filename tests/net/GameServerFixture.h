@@ -57,10 +57,11 @@ private:
 
 class SignedInAccount final : public engine::AccountPlugin {
 public:
-    explicit SignedInAccount(std::string name) : _name(std::move(name)) {}
+    explicit SignedInAccount(std::string name) : SignedInAccount(name, "token of " + name) {}
+    SignedInAccount(std::string name, std::string token) : _name(std::move(name)), _token(std::move(token)) {}
 
     std::string GetId() const override { return _name; }
-    std::string GetToken() const override { return "token of " + _name; }
+    std::string GetToken() const override { return _token; }
     std::string GetAuthenticationType() const override { return "android"; }
     std::string GetAuthenticationState() const override { return "Mobile"; }
     void Login() override {}
@@ -70,15 +71,19 @@ public:
     void CloseMenu() override {}
 
 private:
-    std::string _name;
+    std::string _name, _token;
 };
 
 // A player's side. The device is signed in with the account of the last one that was made, or of who takes it.
 struct NetworkPlayer {
-    explicit NetworkPlayer(const std::string& playerName) : name(playerName) { TakeDevice(); }
+    explicit NetworkPlayer(const std::string& playerName) : NetworkPlayer(playerName, "token of " + playerName) {}
+    NetworkPlayer(const std::string& playerName, const std::string& accountToken)
+        : name(playerName), token(accountToken) {
+        TakeDevice();
+    }
     ~NetworkPlayer() { engine::AccountPlugin::Set(nullptr); }
 
-    void TakeDevice() const { engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(name)); }
+    void TakeDevice() const { engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(name, token)); }
 
     // Updates until the condition holds; false when it doesn't in time.
     template <class Update, class Condition>
@@ -95,7 +100,7 @@ struct NetworkPlayer {
         return WaitFor([&] { controller.Update(); }, [&] { return controller.IsFinished(); });
     }
 
-    std::string name;
+    std::string name, token;
     NetworkClient client;
     Authenticate authenticate;
     GameConfigData config;
@@ -103,8 +108,10 @@ struct NetworkPlayer {
 
 // A player who goes into the field, and hears there what the server tells.
 struct FieldPlayer : NetworkPlayer {
-    FieldPlayer(const RunningServer& server, const std::string& playerName) : NetworkPlayer(playerName) {
-        const ServerDestination destination{server.GetHost()};
+    FieldPlayer(const RunningServer& server, const std::string& playerName)
+        : FieldPlayer(ServerDestination{server.GetHost()}, playerName, "token of " + playerName) {}
+    FieldPlayer(const ServerDestination& destination, const std::string& playerName, const std::string& accountToken)
+        : NetworkPlayer(playerName, accountToken) {
         config.AddGameServer(destination);
         NetworkControllerCreateCharacter create;
         create.StartCreateCharacter(client, authenticate, config, playerName, {});
