@@ -24,7 +24,6 @@ void AddDealingRows(MasterDatas& tables) {
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = traderGift;
     given.maxCharge = 1;
-    given.rewardGold = 100;
     given.rewardItemIds = {tradedApple, tradedSword, keepsake, tradedCore};
     given.rewardItemNums = {5, 1, 1, 2};
 }
@@ -114,7 +113,7 @@ protected:
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0, dealing = 0;
-    const Goods first{{0, 100}, {tradedApple, 5}, {tradedSword, 1}, {keepsake, 1}, {tradedCore, 2}};
+    const Goods first{{0, 1000}, {tradedApple, 5}, {tradedSword, 1}, {keepsake, 1}, {tradedCore, 2}};
 };
 
 TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
@@ -132,8 +131,8 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     EXPECT_EQ(seen.back().itemListFromPartner2->itemDatas.at(0).itemId, tradedApple);
 
     Agree(*tom, State::ExecuteButton);
-    EXPECT_EQ(Count(miraId), (Goods{{0, 60}, {tradedApple, 2}, {tradedSword, 2}, {keepsake, 1}, {tradedCore, 2}}));
-    EXPECT_EQ(Count(tomId), (Goods{{0, 140}, {tradedApple, 8}, {keepsake, 1}, {tradedCore, 2}}));
+    EXPECT_EQ(Count(miraId), (Goods{{0, 960}, {tradedApple, 2}, {tradedSword, 2}, {keepsake, 1}, {tradedCore, 2}}));
+    EXPECT_EQ(Count(tomId), (Goods{{0, 1040}, {tradedApple, 8}, {keepsake, 1}, {tradedCore, 2}}));
     for (FieldPlayer* const player : {&*mira, &*tom}) {
         EXPECT_EQ(player->Hear<DealingStateEvent>().back().dealingState, State::Completion);
         EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().tradeType, TradeType::Dealing);
@@ -198,10 +197,10 @@ TEST_F(Dealings, DontHappenWhenTheyCant) {
         DealingCancelResponse why;
     } cases[] = {
         {"eaten", [=] { useApples(2); }, [=] { useApples(5); }, DealingCancelResponse::DontHaveItem},
-        {"spent", [=, this] { setGold(miraId, 39); }, [=, this] { setGold(miraId, 100); },
+        {"spent", [=, this] { setGold(miraId, 39); }, [=, this] { setGold(miraId, 1000); },
          DealingCancelResponse::DontHaveGold},
         {"too rich", [=, this] { setGold(tomId, std::numeric_limits<std::int32_t>::max() - 39); },
-         [=, this] { setGold(tomId, 100); }, DealingCancelResponse::GoldIsFull},
+         [=, this] { setGold(tomId, 1000); }, DealingCancelResponse::GoldIsFull},
         {"full bag", [=] { setRoom(4); }, [=] { setRoom(100); }, DealingCancelResponse::BagIsFull},
         {"another sword", [=] { setLevel(3); }, [=] { setLevel(1); }, DealingCancelResponse::DontHaveItem},
         {"locked", [=] { lock(true); }, [=] { lock(false); }, DealingCancelResponse::DontHaveItem},
@@ -247,7 +246,7 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
         {{make(tradedSword, 1)}, 0, 0, DealingResponse::DontHaveItem}, // with a core
         {{make(tradedCore, 2)}, 0, 0, DealingResponse::DontHaveItem},  // one of them is in the sword
         {{foreign}, 0, 0, DealingResponse::DontHaveItem},
-        {{}, 101, 0, DealingResponse::DontHaveGold},
+        {{}, 1001, 0, DealingResponse::DontHaveGold},
         {{}, -5, 0, DealingResponse::DontHaveGold},
         {{}, 0, 1, DealingResponse::UndefinedError},
     };
