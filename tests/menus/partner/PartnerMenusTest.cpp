@@ -20,11 +20,7 @@ protected:
         WaitFor([&] { return IsShown(title); });
         Pass();
     }
-    void TapRow(std::string_view name) { // its button, at the right below
-        WaitFor([&] { return IsShown(name); });
-        driver->Tap({600, driver->FindText(name)->y - 42});
-        Pass(45);
-    }
+    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
     std::int32_t GetFavorability() const { return main->field->fieldContext.saveData->GetPartner().favorability; }
     const PartnerBuildData& GetBuild() const { return main->field->fieldContext.userData->partnerBuildData; }
     std::int32_t GetLife() const { return GetPartner().parameter.equipParam.maxHitPoint; }

@@ -46,12 +46,7 @@ protected:
         WaitFor([&] { return IsShown("取り引きする"); });
         Pass();
     }
-    void TapRow(std::string_view name) { // its button, at the right below
-        WaitFor([&] { return IsShown(name); });
-        const engine::Vector2 place = *driver->FindText(name);
-        driver->Tap({456, place.y - 42});
-        Pass(45);
-    }
+    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
     DealingStateEvent AwaitTom(DealingState state) {
         DealingStateEvent last;
         WaitFor([&] {
