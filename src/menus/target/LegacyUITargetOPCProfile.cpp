@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr float cardLeft = 44, cardRight = 310, cardTop = -92, cardRow = -62;
+constexpr float cardLeft = 72, cardRight = 336, cardTop = -92, cardRow = -62;
 
 } // namespace
 
@@ -57,7 +57,7 @@ void LegacyUITargetOPCProfile::AddMood(const std::string& mood) {
     const float top = cardTop + 4 * cardRow;
     CustomText& label = StatusMenuParts::CreateText(_window.GetTransform(),
                                                     {.anchor = RectTransformAnchor::Top | RectTransformAnchor::Left,
-                                                     .position = {cardLeft - 6, top},
+                                                     .position = {38, top},
                                                      .size = {200, 22},
                                                      .alignment = engine::TextAnchor::MiddleLeft,
                                                      .fontSize = 20},

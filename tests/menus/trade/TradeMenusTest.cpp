@@ -47,6 +47,10 @@ protected:
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
+    void TakeOne() { // the popup's button, not the one of the same name behind it
+        driver->Tap({790, 240});
+        Pass(45);
+    }
     DealingStateEvent AwaitTom(DealingState state) {
         DealingStateEvent last;
         WaitFor([&] {
@@ -76,9 +80,9 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Picture("choosing");
     TapRow("ゴールド");
     Picture("money");
-    Tap("決定"); // of one
+    TakeOne();
     const std::int32_t gold = GetInventory().gold.money;
-    EXPECT_EQ(AwaitTom(DealingState::WaitPartnersFixButton).itemListFromPartner2->gold, 1);
+    WaitFor([&] { return AwaitTom(DealingState::WaitPartnersFixButton).itemListFromPartner2->gold == 1; });
     Picture("offered");
     Tap("決定"); // that is all
     WaitFor([&] { return IsShown("相手がえらんでいます"); });
@@ -136,7 +140,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     WaitFor([&] { return IsShown("渡すものをえらぼう"); });
     Pass();
     TapRow("ゴールド");
-    Tap("決定");
+    TakeOne();
     Tap("キャンセル");
     EXPECT_TRUE(IsShown("取り引きをやめる？"));
     Picture("leaving");
