@@ -107,8 +107,10 @@ bool GiftList::Update() {
     if (_sortFilter.Update() || IsAnimation())
         return false;
     const Inventory& inventory = _context.userData->inventory;
-    if (_shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money))
-        Refill(false); // the server has changed it
+    const bool isChanged =
+        _shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money);
+    if (_check && isChanged) // by the server, once there is something to choose
+        Refill(false);
     const bool isFilter = GetList().GetFilterButtonPushedFlag();
     if (!isFilter && !GetList().GetSortButtonPushedFlag())
         return true;
