@@ -6,11 +6,18 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
-#include "data/player/status/CharacterGrowth.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/item/Inventory.h"
+#include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
+#include "data/player/status/PartnerBuildData.h"
 #include "engine/math/Matrix.h"
 #include "server/game/Inventory.h"
+#include "server/game/GuildHideouts.h"
+#include "server/game/JobWeapons.h"
 #include "server/game/Parties.h"
+#include "server/game/Partners.h"
 
 #include <algorithm>
 
@@ -172,6 +179,31 @@ void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
         Learn(status, skill);
     player.Put(statusShelf, status, player.id);
     player.world.last.push_back([&player] { TellStatus(player); });
+}
+
+game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId) {
+    const PlayerStatusPacket packet = player.Get(statusShelf, characterId);
+    game::Inventory inventory;
+    for (const auto& [id, item] : player.GetAll(bagShelf))
+        inventory.bag.AddItem(item);
+    for (const auto& [id, weapon] : player.GetAll(jobWeaponShelf))
+        if (const auto item = inventory.bag.GetItemData(id))
+            item->jobWeaponAbilities = weapon.abilities.value_or(std::vector<game::JobWeaponAbilityParameter>());
+    for (const auto& [id, item] : player.GetAll(storageShelf))
+        inventory.warehouse.AddItem(item);
+    game::CharacterStatus status;
+    status.FromPacket(packet);
+    if (packet.runeParam)
+        status.runePassive = {packet.runeParam->RuneId, packet.runeParam->LearnSkillIds};
+    game::PartnerBuildData build;
+    build.FromPacket(GetPartnerBuild(player));
+    status.buildData = characterId == player.GetPartnerId() ? &build : nullptr;
+    const game::ActiveBondSupportBuff supports = GetSupports(player);
+    status.bondSupportBuff = &supports;
+    status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
+    status.buildData = nullptr; // both end here
+    status.bondSupportBuff = nullptr;
+    return status;
 }
 
 void TellStatus(const Player& player) {

@@ -9,6 +9,7 @@
 #include <vector>
 
 namespace game {
+class CharacterStatus;
 struct JobStatusLevelData;
 } // namespace game
 
@@ -50,6 +51,9 @@ void PutSecondWeaponAway(const Player& player, game::PlayerStatusPacket& status)
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own
 
 void TellStatus(const Player& player);
+
+// With all that the player's character wears and has learned, as the game works it out for its menus.
+game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId);
 
 // How one of the player's characters comes to a map. The own game puts on the clothes by itself.
 game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn);

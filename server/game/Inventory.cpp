@@ -185,6 +185,19 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
     }
 }
 
+void Exchange::Give(const ItemDataPacketParameter& item) {
+    const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
+    if (!kind || kind->IsStack())
+        return Give(item.itemId, item.itemStack, item.buildup);
+    const auto owned =
+        std::ranges::count_if(bag, [&](const auto& entry) { return entry.second.itemId == item.itemId; });
+    if (kind->maxStack > 0 && owned >= kind->maxStack)
+        return Fail(Result::AcquisitionUpperLimit);
+    if (bag.size() >= mostItems)
+        return Fail(Result::BagIsFull);
+    bag.emplace(item.itemUniqueId, item);
+}
+
 void Exchange::Take(std::int64_t uniqueId, std::int32_t count) {
     const auto item = bag.find(uniqueId);
     if (item == bag.end())
@@ -251,6 +264,22 @@ bool Exchange::IsInUse(const ItemDataPacketParameter& item) const {
     return item.Locked || std::ranges::find(_worn, item.itemUniqueId) != _worn.end();
 }
 
+bool Exchange::CanGiveAway(const ItemDataPacketParameter& item, std::int32_t count) const {
+    const ItemData* const kind = _player.world.tables.masterItemData->GetById(item.itemId);
+    const auto countCores = [&](std::int64_t uniqueId) {
+        std::int32_t cores = 0;
+        for (const auto& [id, other] : bag)
+            if (other.Slot)
+                cores +=
+                    static_cast<std::int32_t>(std::ranges::count(*other.Slot, uniqueId, &game::ItemSlotBase::JewelUID));
+        return cores;
+    };
+    const bool hasCore =
+        item.Slot && std::ranges::any_of(*item.Slot, [](const game::ItemSlotBase& slot) { return slot.JewelUID != 0; });
+    return kind && kind->IsTrade() && kind->IsShownInItemBag() && !IsInUse(item) && !hasCore &&
+           item.recycleAbilities.empty() && count > 0 && count <= item.itemStack - countCores(item.itemUniqueId);
+}
+
 // What has no stack left is gone.
 void Exchange::CompareBag() {
     std::int32_t slots = 0;
@@ -309,11 +338,15 @@ void Exchange::CompareWallet() {
                 (_changes.ItemGet.*list).push_back(id);
 }
 
-Result Exchange::Finish() {
+Result Exchange::Check() {
     CompareBag();
     CheckCores();
     CompareWallet();
-    if (_result != Result::Success) {
+    return _result;
+}
+
+Result Exchange::Finish() {
+    if (Check() != Result::Success) {
         _changes = {};
         return _result;
     }

@@ -51,6 +51,7 @@ public:
     explicit Exchange(Player& player);
 
     void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1); // to stacks, if it can be
+    void Give(const game::ItemDataPacketParameter& item);                             // as somebody else had it
     void Take(std::int64_t uniqueId, std::int32_t count = 1);                         // an item of the player's
     void TakeAny(std::int32_t itemId, std::int32_t count = 1);                        // some of a kind
     // Whatever there is of it, so many times. Its items go by their kinds.
@@ -60,9 +61,11 @@ public:
     std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // its new unique id
     void Fail(Result why);                                              // for another reason; the first one counts
 
+    Result Check(); // whether it can be as it is now, before anything happens
     Result Finish();
-    const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; } // none when it has failed
-    bool IsInUse(const game::ItemDataPacketParameter& item) const;                    // locked or worn
+    const game::InventoryDiffPacketParameter& GetChanges() const { return _changes; }      // none when it has failed
+    bool IsInUse(const game::ItemDataPacketParameter& item) const;                         // locked or worn
+    bool CanGiveAway(const game::ItemDataPacketParameter& item, std::int32_t count) const; // to another player
 
     // As an event of its own, or as the answer to an InventoryUpdateReq with those ids.
     game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,

@@ -49,7 +49,9 @@ std::shared_ptr<engine::Asset> World::LoadAsset(const std::string& path) const {
 }
 
 Player* World::FindPlayer(std::int32_t characterId) {
-    const auto found = std::ranges::find_if(players, [&](const auto& entry) { return entry.second.id == characterId; });
+    const auto found = std::ranges::find_if(players, [&](const auto& entry) {
+        return entry.second.id == characterId || entry.second.GetPartnerId() == characterId;
+    });
     return found == players.end() ? nullptr : &found->second;
 }
 

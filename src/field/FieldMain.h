@@ -288,6 +288,7 @@ public:
 
     // Other players and the partner (FieldMainPlayers.cpp)
     void SendLike(std::int32_t characterId);
+    void ReceiveDealing(); // once a frame, while the player trades with somebody
     void CreateLikeEffect(engine::Vector3 position);
     void CreateHeartEffect(Character& character);
     void CreateHealEffect(Character& character); // unless it still has one

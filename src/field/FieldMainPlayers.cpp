@@ -102,13 +102,17 @@ void FieldMain::PresentInventoryItemData(std::int32_t itemId, std::int32_t count
 
 bool FieldMain::ReceivePacketForWalkState() { return EventTradeWithOPC() || EventApplyDuel(); }
 
+void FieldMain::ReceiveDealing() {
+    netField->netDealing.update();
+    _world->netDealingUpdater.Update();
+}
+
 bool FieldMain::EventTradeWithOPC() {
     NetworkControllerForDealing& dealing = netField->netDealing;
-    dealing.update();
-    _world->netDealingUpdater.Update();
+    ReceiveDealing();
     if (!dealing.checkNewStateComesFromServer() || dealing.getNewState() != DealingState::ApprovalButton)
         return false;
-    if (!IsKeyControlEnabled()) {
+    if (!IsKeyControlEnabled() || matchingInfo.IsMatching()) {
         dealing.SendCancel();
         return false;
     }

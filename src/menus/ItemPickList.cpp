@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "field/FieldContext.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
@@ -39,8 +40,11 @@ void ItemPickList::Fill(Check check, bool fromTop) {
         return LegacyUISortFilterItem::IsSkipFilter(master, filter) || _check(item, master) == Listed::No;
     };
     std::erase_if(_picked, [&](const auto& item) {
+        if (item->uniqueId == LegacyUIItemList::MoneyItemId)
+            return GetPickedCount(*item) > _context.userData->inventory.gold.money;
         const ItemData* const master = item->GetItemData(*_context.masterDatas);
-        return !bag.GetItemData(item->uniqueId) || !master || _check(*item, *master) != Listed::Yes;
+        return !bag.GetItemData(item->uniqueId) || !master || _check(*item, *master) != Listed::Yes ||
+               GetPickedCount(*item) > item->stack;
     });
     _list.UpdateItemList(LegacyUIItemList::ListType::Warehouse, bag, *_context.saveData, *_context.gameConfigData,
                          isExclude);
@@ -52,8 +56,18 @@ void ItemPickList::Fill(Check check, bool fromTop) {
         _list.SetListViewRefreshSelectCursor();
 }
 
+ItemPickList::Listed ItemPickList::CheckGift(const FieldContext& context, const UniqueItemData& item,
+                                             const ItemData& master) {
+    const ItemBag& bag = context.userData->inventory.bag;
+    const std::int32_t cores = master.IsEquipSlotCore() ? bag.GetAttachEquipSlotCount(item.uniqueId) : 0;
+    if (!master.IsShownInItemBag() || context.saveData->GetEquipCharacterId(item.uniqueId) != 0 ||
+        item.IsAttachEquipSlot() || cores >= item.stack)
+        return Listed::No;
+    return item.locked && (master.IsWeapon() || master.IsArmor()) ? Listed::Disabled : Listed::Yes;
+}
+
 bool ItemPickList::CanPick(const UIItemListData& row) const {
-    return _check(*row.uniqueData, *row.masterData) == Listed::Yes;
+    return !row.IsItem() || _check(*row.uniqueData, *row.masterData) == Listed::Yes;
 }
 
 void ItemPickList::Show(LegacyUIItemButton& button, const UIItemListData& row) const {
@@ -61,7 +75,10 @@ void ItemPickList::Show(LegacyUIItemButton& button, const UIItemListData& row) c
     button.itemData->canLockItem = row.masterData->IsWeapon() || row.masterData->IsArmor();
     button.SetItemLocked();
     button.SetEquipPlayerType(row.equipPlayer);
-    button.SetItemStack(_list.GetItemStackText(row));
+    UIItemListData shown = row;
+    shown.selected = isPicked;
+    shown.selectedStack = isPicked ? GetPickedCount(*row.uniqueData) : 0;
+    button.SetItemStack(_list.GetItemStackText(shown));
     button.SetSelected(isPicked);
     button.SetButtonText(isPicked ? _texts.deselect : _texts.select, isPicked);
     button.SetEnabled(canPick);
@@ -93,6 +110,7 @@ ItemPickList::Items ItemPickList::GetPickedInOrder() {
 
 void ItemPickList::TogglePick(const UIItemListData& row, bool keepsOthers) {
     const bool wasPicked = IsPicked(*row.uniqueData);
+    _counts.erase(row.uniqueData->uniqueId);
     std::erase_if(_picked,
                   [&](const auto& item) { return !keepsOthers || item->uniqueId == row.uniqueData->uniqueId; });
     if (!wasPicked)
@@ -100,8 +118,21 @@ void ItemPickList::TogglePick(const UIItemListData& row, bool keepsOthers) {
     ShowPicks();
 }
 
+void ItemPickList::Pick(const UIItemListData& row, std::int32_t count) {
+    if (!IsPicked(*row.uniqueData))
+        _picked.push_back(row.uniqueData);
+    _counts[row.uniqueData->uniqueId] = count;
+    ShowPicks();
+}
+
+std::int32_t ItemPickList::GetPickedCount(const UniqueItemData& item) const {
+    const auto count = _counts.find(item.uniqueId);
+    return count == _counts.end() ? 0 : count->second;
+}
+
 void ItemPickList::ClearPicks() {
     _picked.clear();
+    _counts.clear();
     ShowPicks();
 }
 

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
@@ -14,7 +15,7 @@ struct FieldContext;
 
 // The window with those of the player's items that a menu is about, of which some are picked: with the button of a row,
 // which then takes it back. The menu says which items are listed, and picks them when it is told of a tap. What is gone
-// from the bag isn't picked any more.
+// from the bag isn't picked any more, nor is what there isn't enough of.
 //
 //     _list.onPointerUp = [this](const UIItemListData& row) { _list.TogglePick(row, false); };
 //     _list.Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; }, true);
@@ -42,9 +43,14 @@ public:
     Items GetPickedInOrder();                          // of the rows
     bool IsPicked(const UniqueItemData& item) const;
     void TogglePick(const UIItemListData& row, bool keepsOthers);
+    void Pick(const UIItemListData& row, std::int32_t count);      // some of a stack, and the others stay picked
+    std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 where no number was chosen
     void ClearPicks();
 
     bool CanPick(const UIItemListData& row) const;
+    // Of an item that would leave the player: nobody may wear it, nor may it have cores or be one that is in use. What
+    // the player has locked is disabled.
+    static Listed CheckGift(const FieldContext& context, const UniqueItemData& item, const ItemData& master);
     const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // null for none
 
 private:
@@ -57,6 +63,7 @@ private:
     LegacyUIItemList _list;
     Check _check;
     Items _picked;
+    std::map<std::int64_t, std::int32_t> _counts; // by unique ids, where a number was chosen
 };
 
 } // namespace game

@@ -73,6 +73,16 @@ bool ItemSortFilter::Update(LegacyUISortFilterItem* popup, const std::function<v
     return true;
 }
 
+bool ItemSortFilter::Close() {
+    for (const auto* popup : {&_filterPopup, &_sortPopup})
+        if (*popup && (*popup)->IsOpen()) {
+            (*popup)->RestoreSelectedIndex();
+            (*popup)->Close();
+            return true;
+        }
+    return false;
+}
+
 void ItemSortFilter::SetEnableControl(bool enabled) {
     for (const auto* popup : {&_filterPopup, &_sortPopup})
         if (*popup)

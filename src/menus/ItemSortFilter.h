@@ -41,6 +41,7 @@ public:
     void OpenFilter(const std::vector<SortFilterTypeData>& filter);
     void OpenSort(ItemSortType type);
     bool Update();
+    bool Close(); // undecided; false when none of them is open
     void SetEnableControl(bool enabled);
 
     // With keys. What is chosen there is told, and opens nothing by itself.

@@ -38,6 +38,25 @@ protected:
         TapText(text);
         Pass(45);
     }
+    void TapRow(std::string_view name, float x) { // of a list: its button, at the right below
+        for (int i = 0; i < 60; ++i) {
+            const auto place = driver->FindText(name);
+            if (place && place->y > 110 && place->y < 560) {
+                driver->Tap({x, place->y - 42});
+                return Pass(45);
+            }
+            driver->Press({400, 150});
+            for (float y = 150; y <= 500; y += 35) {
+                driver->Move({400, y});
+                Pass(1);
+            }
+            Pass(10); // or the list would run on
+            driver->Release({400, 500});
+            Pass(10);
+        }
+        Picture("missing");
+        throw std::runtime_error("There is no such row: " + std::string(name));
+    }
 
     const Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
     std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {

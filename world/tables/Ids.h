@@ -364,6 +364,21 @@ enum Rune : std::int32_t {
     MoonbellRune,
 };
 
+// What partners like, and what makes them stronger.
+enum ForPartner : std::int32_t {
+    MorningPorridge = 10301,
+    CrunchyCarrot,
+    KnittedScarf,
+    StarryPostcard,
+    SleepyTea,
+    MatchingBracelet = 10311, // for limit breaks
+    PressedFlower = 10321,
+    LakeShell,
+    HandDrawnMap,
+    StripedPaper = 10331,
+    MoonlitPaper,
+};
+
 enum Ride : std::int32_t { CloudSheep = 1, MoonHare, SwiftSnail, LakeGoose };
 
 // By which one learns a job. Who has had the first can change jobs anywhere: the game knows it by this number.
@@ -399,7 +414,7 @@ enum Core : std::int32_t {
 };
 
 // Quests in which Rowan shows how things are done.
-enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
+enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery, FirstPresent = 5300 };
 
 // What is played in groups, and the maps for it. The game knows the ground for duels by its number.
 enum GroupContent : std::int32_t { LanternWalk = 1, TeaParty, Picnic, TumbleCup, Surprise };

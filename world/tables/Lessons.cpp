@@ -18,7 +18,12 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{2.4f, 0.02f, -7.6f};
-constexpr std::int32_t firstTrigger = 11; // of the lessons, in their order
+constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
+
+// By which the orchard knows it, and the players that they have had it.
+constexpr std::int32_t GetNumber(Lesson lesson) {
+    return lesson < FirstPresent ? lesson - FirstSteps : 20 + lesson - FirstPresent;
+}
 
 void AddRowan(Tables& tables) {
     constexpr std::int32_t runner = 150; // the game knows who runs ahead by this number
@@ -74,7 +79,7 @@ Script& GoHome(Script& script) {
 
 // Its script goes on with what happens in the orchard.
 Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title, const char* description) {
-    const std::int32_t number = id - FirstSteps;
+    const std::int32_t number = GetNumber(id);
     Add(*tables.masterQuestData, id,
         {.messageName = Script::GetMessageName(ScriptOf::Quest, id),
          .questCategory = QuestCategory::Sub,
@@ -172,6 +177,19 @@ void AddLessonQuests(Tables& tables) {
              .transitionCategory = AdvertisingTransitionCategory::Url,
              .transitionPage = "/information/app/"});
     }
+    {
+        constexpr std::int32_t gift = 63'000;
+        addReward(static_cast<Lesson>(gift), PressedFlower, 1, 0);
+        Script present(tables, ScriptOf::Quest, FirstPresent);
+        BeginLesson(tables, present, FirstPresent, Text("はじめての贈りもの", "The first present"),
+                    Text("相棒に、ありがとうを渡す。", "Say thank you to your partner."))
+            .If(Lacks(Item{PressedFlower}, 1))
+            .Do(Execute::QuestReward, gift);
+        LeaveForFullBag(present, Lacks(Item{PressedFlower}, 1))
+            .Do(Execute::PresentTutorial, 1, PressedFlower)
+            .Do(Execute::QuestSetComplete, FirstPresent);
+        GoHome(present);
+    }
 }
 
 void AddRowansTalk(Tables& tables) {
@@ -180,17 +198,18 @@ void AddRowansTalk(Tables& tables) {
         .Ask(Text("何を覚えたい？ 果樹園なら、見ているのは木だけだよ。",
                   "What shall I show you? Only the trees will see."),
              {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
-              Text("作りかた", "How to make things"), Text("着こなし", "How to dress"),
+              Text("作りかた", "How to make things"), Text("着こなし", "How to dress"), Text("贈りかた", "How to give"),
               Text("また今度", "Another time")});
-    for (const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery}) {
-        const Condition isChosen = IsAnswer(lesson - FirstSteps + 1);
+    for (std::int32_t answer = 0;
+         const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent}) {
+        const Condition isChosen = IsAnswer(++answer);
         script.If(isChosen)
             .And(IsComplete(lesson))
             .Say(Text("もう一人前だよ。\nいっておいで！", "You know it by heart.\nOff you go!"))
             .End()
             .If(isChosen)
             .Do(Execute::QuestSetOffer, lesson)
-            .Do(Execute::SetGlobalFlagS8, ChosenLesson, lesson - FirstSteps)
+            .Do(Execute::SetGlobalFlagS8, ChosenLesson, GetNumber(lesson))
             .If(IsOffered(lesson))
             .And(isChosen)
             .Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);

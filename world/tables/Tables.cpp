@@ -103,6 +103,7 @@ void AddTables(Files& files) {
         AddRunes(tables);
         AddRides(tables);
         AddHousing(tables);
+        AddPartners(tables);
         AddTalk(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);

@@ -77,6 +77,7 @@ void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);
 void AddHousing(Tables& tables);
+void AddPartners(Tables& tables);
 void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddFinishedRooms(Files& files);                  // to copy for new players

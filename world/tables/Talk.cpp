@@ -71,9 +71,14 @@ public:
 
     // Now and then, in so many of a thousand cases. Rows are drawn in their order.
     void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
-        const std::int32_t speak = AddLine(text, emotion);
-        Add(*_tables.masterPartnerActionData, ++_action,
-            {.trigger = trigger, .actionType = 1, .actionId = speak, .probability = chance});
+        AddAction(trigger, chance, text, emotion);
+    }
+    // Who likes the player so much.
+    void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
+        constexpr std::int32_t always = 1000, isFavorability = 1; // a condition
+        PartnerActionData& action = AddAction(trigger, always, text, emotion);
+        action.conditions[0] = isFavorability;
+        action.values[0] = favorability;
     }
 
     struct Answer {
@@ -92,6 +97,11 @@ public:
     }
 
 private:
+    PartnerActionData& AddAction(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion) {
+        const std::int32_t speak = AddLine(text, emotion);
+        return Add(*_tables.masterPartnerActionData, ++_action,
+                   {.trigger = trigger, .actionType = 1, .actionId = speak, .probability = chance});
+    }
     std::int32_t AddLine(const std::string& line, std::int32_t emotion) {
         const std::string text = BreakLines(line, balloonWidth, 3);
         Add(*_tables.masterPartnerSpeakData, ++_line, {.maleMsg = text, .femaleMsg = text, .emotionId = emotion});
@@ -127,6 +137,12 @@ void AddPartner(Tables& tables) {
     partner.Says(Trigger::GetItemDropChest, 400,
                  Text("中身はなあに？ 見せて、見せて！", "What's inside? Show me, show me!"));
     partner.Says(Trigger::ChangeEquipPlayer, 300, Text("似合ってる！", "That suits you!"), nod);
+    partner.SaysFriend(
+        500, Trigger::PresentPartner,
+        Text("また！？ もう、たなに置けないよ。……うれしいけど。", "Again?! My shelf is full. ...Not that I mind."),
+        rejoice);
+    partner.SaysFriend(100, Trigger::PresentPartner,
+                       Text("覚えててくれたんだ。これ、好きなの。", "You remembered! I love these."), clap);
     partner.Says(Trigger::PresentPartner, 1000, Text("わたしに？ ……大事にするね。", "For me? ...I'll treasure it."),
                  bow);
     partner.Says(Trigger::NaviTouchPartner, 1000, Text("ん？ どうしたの？", "Hm? What is it?"));

@@ -3,14 +3,9 @@
 #include "data/master/MasterEnemyData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
 #include "data/master/skill/MasterSkillData.h"
-#include "data/player/GameConfigData.h"
-#include "data/player/SaveData.h"
-#include "data/player/item/Inventory.h"
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
-#include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
-#include "server/game/JobWeapons.h"
 #include "server/game/battle/Encounters.h"
 #include "world/tables/Ids.h"
 
@@ -20,26 +15,6 @@ namespace server {
 namespace {
 
 constexpr std::size_t handSize = 3, deckSize = 8;
-
-// As the game works it out for its menus, so that what they say holds.
-game::CharacterStatusEquipParameter GetTotal(const Player& player, const game::PlayerStatusPacket& packet) {
-    game::Inventory inventory;
-    for (const auto& [id, item] : player.GetAll(bagShelf))
-        inventory.bag.AddItem(item);
-    for (const auto& [id, weapon] : player.GetAll(jobWeaponShelf))
-        if (const auto item = inventory.bag.GetItemData(id))
-            item->jobWeaponAbilities = weapon.abilities.value_or(std::vector<game::JobWeaponAbilityParameter>());
-    for (const auto& [id, item] : player.GetAll(storageShelf))
-        inventory.warehouse.AddItem(item);
-    game::CharacterStatus status;
-    status.FromPacket(packet);
-    if (packet.runeParam)
-        status.runePassive = {packet.runeParam->RuneId, packet.runeParam->LearnSkillIds};
-    const game::ActiveBondSupportBuff supports = GetSupports(player);
-    status.bondSupportBuff = &supports;
-    status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
-    return status.parameter.equipParam;
-}
 
 bool CanUse(std::int32_t skillId, std::int32_t jobId, const game::MasterDatas& tables) {
     const game::SkillData* const skill = tables.masterSkillData->GetById(skillId);
@@ -62,7 +37,7 @@ Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     fighter.leaderId = player.GetLeaderId();
     fighter.job = status.jobId;
     fighter.level = status.jobLevel;
-    fighter.strength = GetTotal(player, status);
+    fighter.strength = GetStatus(player, characterId).parameter.equipParam;
     // Who was hurt before still is. What the status says is without equipment.
     const std::int32_t most = std::max(fighter.strength.maxHitPoint, 1);
     fighter.strength.maxHitPoint = most;

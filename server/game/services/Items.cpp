@@ -3,7 +3,6 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
-#include "net/message/social/PartnerMessages.h"
 #include "platform/math/RandomEngine.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
@@ -16,8 +15,6 @@ namespace {
 
 using game::CollectedStampEvent, game::CommandEffectType, game::InventoryUpdateReq, game::ItemData;
 using Result = Exchange::Result;
-
-constexpr Shelf<game::IntegerParameter> favourShelf{"favour"}; // the partner's
 
 // What items have unlocked, as the game is told of it.
 constexpr Shelf<CollectedStampEvent> collectionShelf{"collection"};
@@ -146,30 +143,6 @@ void StartBuffs(Player& player, const game::FieldBuffStartReq& request) {
     player.Send(answer);
 }
 
-void TellFavour(Player& player) {
-    game::PartnerFavorAbilityEvent event;
-    event.FavorAbilityRate = player.Get(favourShelf).Value;
-    player.Send(event);
-}
-
-// The partner likes the player better for it.
-void Present(Player& player, const InventoryUpdateReq& request) {
-    Exchange exchange(player);
-    const std::int32_t count = std::max(request.tradeNum, 1);
-    const auto item = exchange.bag.find(request.itemUniqueId);
-    const ItemData* const kind =
-        item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
-    exchange.Take(request.itemUniqueId, count);
-    const bool isGiven = exchange.Finish() == Result::Success;
-    exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
-    if (!isGiven || !kind)
-        return;
-    const std::int64_t favour = player.Get(favourShelf).Value + std::int64_t{kind->favorability} * count;
-    player.Put(favourShelf,
-               static_cast<std::int32_t>(std::clamp<std::int64_t>(favour, 0, game::GameConstant::FavorabilityMax)));
-    TellFavour(player);
-}
-
 void Lock(Player& player, const game::ItemPropertyReq& request) {
     for (const game::ItemUniqueIdWithPropertyParameter& wanted : request.Items)
         if (auto item = player.world.store.Find(bagShelf, player.id, wanted.ItemUniqueId)) {
@@ -183,9 +156,7 @@ void Lock(Player& player, const game::ItemPropertyReq& request) {
 
 void AddItems(Services& services) {
     services.login.push_back(TellCollection);
-    services.login.push_back(TellFavour);
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemUse, Use);
-    services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemPresent, Present);
     services.On(Lock);
     services.On(TellBuffs);
     services.On(StartBuffs);

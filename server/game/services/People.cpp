@@ -1,3 +1,5 @@
+#include "data/player/status/CharacterStatus.h"
+#include "data/player/status/CharacterStatusUtil.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
@@ -28,9 +30,14 @@ void SetMood(Player& player, const game::FriendMoodChangeReq& request) {
 void ShowMood(Player& player, const game::OtherMoodReq& request) {
     game::OtherMoodEvent answer;
     answer.CharacterId = request.CharacterId;
-    if (const auto status = player.world.store.Find(statusShelf, request.CharacterId, request.CharacterId)) {
-        answer.Mood = player.world.store.Get(moodShelf, request.CharacterId).Message;
+    const Player* const other = player.world.FindPlayer(request.CharacterId); // null when nobody plays it now
+    const std::int32_t owner = other ? other->id : request.CharacterId;
+    if (const auto status = player.world.store.Find(statusShelf, owner, request.CharacterId)) {
+        answer.Mood = player.world.store.Get(moodShelf, owner).Message;
         answer.JobId = status->jobId;
+        if (other)
+            answer.Status.totalPower =
+                game::CharacterStatusUtil::GetTotalPowerForStatusVersion3(GetStatus(*other, request.CharacterId));
     } else {
         answer.Status.result = game::OtherMoodResult::Failure;
     }

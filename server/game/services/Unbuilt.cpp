@@ -25,7 +25,6 @@
 #include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
-#include "net/message/social/DealingMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
@@ -95,14 +94,6 @@ void RefuseTrade(Player& player, const TradeReq& request) {
     player.Send(answer);
 }
 
-template <DealingRequest asked>
-void RefuseDealing(Player& player, const RequestPacketBase&) {
-    DealingRefusalEvent answer;
-    answer.request = asked;
-    answer.response = DealingResponse::PartnerNotAvailable;
-    player.Send(answer);
-}
-
 void ShowEmptyRewardBox(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
@@ -162,12 +153,6 @@ void RefuseShops(Services& services) {
     services.On<BazarCollectSoldPriceFixReq>(Refuse<&BazarCollectSoldPriceFixEvent::Result, Failure::Failure>);
 }
 
-void RefuseCompany(Services& services) {
-    services.On<DealingStartReq>(RefuseDealing<DealingRequest::Claimant>);
-    services.On<DealingProgressReq>(RefuseDealing<DealingRequest::ProgressState>);
-    services.On<DealingItemChoiceReq>(RefuseDealing<DealingRequest::ItemChoice>);
-}
-
 void RefuseGuilds(Services& services) {
     services.On<BondDonationPointReq>(
         Refuse<&BondDonationPointEvent::Result, BondDonationPointEvent::BondDonationPointResult::ERROR_NOT_FOUND>);
@@ -196,10 +181,6 @@ void RefusePastimes(Services& services) {
 }
 
 void RefuseGrowth(Services& services) {
-    services.On<PartnerBuildStateReq>(AnswerNothing<PartnerBuildStateEvent>);
-    services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
-    services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
-    services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
     services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
     services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
                                 PanelMissionResult::Failure>);
@@ -210,7 +191,6 @@ void RefuseGrowth(Services& services) {
 void AddUnbuilt(Services& services) {
     RefuseItemsAndTrades(services);
     RefuseShops(services);
-    RefuseCompany(services);
     RefuseGuilds(services);
     RefusePastimes(services);
     RefuseGrowth(services);

@@ -166,8 +166,8 @@ public:
     virtual void TransitionRideStartMode();
     virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // which is used up
     virtual void TransitionDresserMenu();
-    virtual void TransitionPartnerBuildUpMode() {}
-    virtual void TransitionPartnerPresentMenuMode() {}
+    virtual void TransitionPartnerBuildUpMode(); // PartnerModes.cpp, as the next
+    virtual void TransitionPartnerPresentMenuMode();
 
     // Looks and names (CreationModes.cpp)
     virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
@@ -212,10 +212,8 @@ public:
     virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
     // Other players (SocialModes.cpp)
-    virtual void TransitionTargetOPCMenuMode(std::int32_t /*characterId*/, const std::string& /*name*/,
-                                             std::int32_t /*level*/) {}
-    virtual void TransitionTradeOPCMenuMode(bool /*claimant*/, std::int32_t /*characterId*/,
-                                            const std::string& /*name*/) {}
+    virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level);
+    virtual void TransitionTradeOPCMenuMode(bool claimant, std::int32_t characterId, const std::string& name);
     virtual void TransitionDuelMenuMode(bool isClaimant, std::int32_t characterId, const std::string& name);
     virtual void TransitionPvPExitMenuMode(); // this and the next two in PartyModes.cpp
     virtual void TransitionPartyInviteMenuMode(std::int32_t characterId);
@@ -259,7 +257,7 @@ public:
                                                std::int32_t questRewardId);
     virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId);
     virtual void TransitionQuestMenuTutorialMode() {}
-    virtual void TransitionPresentTutorialMode(std::int32_t /*tutorialId*/, std::int32_t /*presentItemId*/) {}
+    virtual void TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId);
     virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
     virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);

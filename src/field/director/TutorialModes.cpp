@@ -8,6 +8,7 @@
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/MovementTutorialMain.h"
+#include "field/tutorial/PresentTutorialMain.h"
 
 #include <utility>
 
@@ -27,6 +28,11 @@ void FieldSceneDirector::TransitionHarvestTutorialMode(std::int32_t tutorialId, 
 void FieldSceneDirector::TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId) {
     StartTutorial(FieldState::ItemSynthesisTutorialMode, _field->sceneList.itemSynthesisTutorial, TutorialScreen::Menus)
         .Start(tutorialId, recipeId);
+}
+
+void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId) {
+    StartTutorial(FieldState::PresentTutorialMode, _field->sceneList.presentTutorial, TutorialScreen::Menus)
+        .Start(tutorialId, presentItemId);
 }
 
 void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {

@@ -1,16 +1,10 @@
 #include "menus/status/StatusMenuUI.h"
 
-#include "character/model/ModelObject.h"
-#include "character/runtime/Character.h"
-#include "character/runtime/CharacterManager.h"
-#include "core/const/SceneConstants.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/rune/MasterRuneData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/graphics/Camera.h"
-#include "engine/scene/SceneObject.h"
 #include "menus/equip/UIEquipAdjustWindow.h"
 #include "menus/equip/UIEquipItemListWindow.h"
 #include "menus/equip/UIEquipPartsMenu.h"
@@ -30,7 +24,6 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/LegacyUICreator.h"
-#include "ui/widgets/LegacyUIView.h"
 
 namespace game {
 
@@ -52,7 +45,10 @@ LegacyUIRawImageButton CreateEquipButton(const LegacyUICreator& uiCreator) { // 
 } // namespace
 
 StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
-    : uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
+    : characterLoadAndGesture(context.fieldContext,
+                              UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW),
+                              context.characterIds),
+      uiCharacterSelect(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), context),
       uiMoneyHeader(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW).getTransform(),
                     *context.fieldContext.uiCreator, context.fieldContext.userData->inventory),
       visibleHeadButton(CreateEquipButton(*context.fieldContext.uiCreator)),
@@ -61,12 +57,10 @@ StatusMenuUI::StatusMenuUI(const StatusMenuContext& context)
                  *context.fieldContext.uiCreator),
       _menuContext(context) {
     runeButton.SetActive(false);
-    InitCharacterView();
+    characterLoadAndGesture.SetLeft(true);
 }
 
 StatusMenuUI::~StatusMenuUI() {
-    ReturnCharacters();
-    characterLoadAndGesture.modelDragArea->GetObject().Destroy();
     ForEachPanel([](auto& panel) { panel.Destroy(); });
     uiCharacterSelect.Destroy();
     uiMoneyHeader.Destroy();
@@ -171,63 +165,6 @@ void StatusMenuUI::LocateObjects() {
     });
     uiMoneyHeader.CalledChangedScreenSize();
     characterLoadAndGesture.Resize();
-}
-
-// The characters
-
-void StatusMenuUI::InitCharacterView() {
-    const FieldContext& context = _menuContext.fieldContext;
-    LegacyUICharacterLoadAndGesture& view = characterLoadAndGesture;
-    const UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW);
-    view.Init(canvas.getOrderInLayer(), canvas.getWorldCamera());
-    view.characterLoader = context.characterLoader;
-    view.canvasOrientation = context.canvasOrientation;
-    view.SetLeft(true);
-    view.ResetGesture();
-    LegacyUIGestureRecognizer& gesture = view.modelAreaGesture;
-    gesture.drag = [&view](auto&, const LegacyUIDragEvent& event) { view.OnDragModel(event); };
-    gesture.manipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
-        view.OnTouchManipulatorUpdate(event);
-    };
-    gesture.mouseManipulatorUpdate = [&view](auto&, const LegacyUIManipulatorEvent& event) {
-        view.OnMouseManipulatorUpdate(event);
-    };
-    view.modelDragArea = &context.uiCreator->CreateGestureView(
-        UICanvasManager::getCanvas(UICanvasList::UICANVAS_FULLSCREEN_MENU_BG).getTransform(), gesture);
-    view.SetModelGestureEnabled(false);
-    for (const std::int32_t id : _menuContext.characterIds)
-        if (const auto character = context.characterManager->GetUserById(id))
-            view.characterStoreDatas.push_back({character->GetPosition(), character->GetRotation(), id});
-}
-
-// To where they stood.
-void StatusMenuUI::ReturnCharacters() const {
-    const ConfigData& config = _menuContext.fieldContext.saveData->configData;
-    for (const LegacyUICharacterStoreData& stored : characterLoadAndGesture.characterStoreDatas) {
-        const auto character = _menuContext.fieldContext.characterManager->GetUserById(stored.characterId);
-        if (Character::IsNullOrDestroy(character))
-            continue;
-        character->SetScale(1);
-        character->SetPosition(stored.position);
-        character->SetRotation(stored.rotation);
-        if (stored.init && character->IsModelReady()) {
-            ModelObject& model = *character->modelObject;
-            model.SetLightProbeEnabled(true);
-            model.SetLayer(LayerNumber::Chara);
-            model.SetOrderInLayer(0);
-            model.SetAlphaEnabled(false);
-            character->SetLookAtEnabled(true);
-            model.SetUpdateWhenOffscreen(false);
-            model.SetUICameraFacing(false);
-            model.SetPhysicsBoneForceEnabled(true);
-            character->SetWeaponVisible(
-                Character::IsWeaponVisibleByConfig(*character, config.GetWeaponAvatarVisibleType()));
-            character->SetVisibleMotionWeaponByConfig(config.GetVisibleMotionWeaponType());
-            character->SetVisibleMotionAccessoryByConfig(config.GetVisibleMotionAccessoryType());
-            character->SetVisibleMotionHeadByConfig(config.GetVisibleMotionHeadType());
-        }
-        character->SetActive(false); // until the field shows everybody again
-    }
 }
 
 } // namespace game

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "menus/MenuCharacterView.h"
 #include "menus/rune/LegacyUIRuneButton.h"
 #include "menus/status/UICharacterSelectMenu.h"
-#include "ui/widgets/model/LegacyUICharacterLoadAndGesture.h"
 #include "ui/widgets/window/UIMoneyHeader.h"
 
 #include <memory>
@@ -35,7 +35,7 @@ public:
     void ShowRuneButton(bool show); // with what the shown character wears
     void TotalizedEnableStatedChanged(bool enabled);
 
-    LegacyUICharacterLoadAndGesture characterLoadAndGesture;
+    MenuCharacterView characterLoadAndGesture;
     UICharacterSelectMenu uiCharacterSelect;
     UIMoneyHeader uiMoneyHeader;
     LegacyUIRawImageButton visibleHeadButton, templateButton;
@@ -54,8 +54,6 @@ public:
     std::unique_ptr<UIEquipAdjustWindow> uiEquipAdjustWindow;
 
 private:
-    void InitCharacterView();
-    void ReturnCharacters() const;
     template <class Call>
     void ForEachPanel(Call call); // of those that exist
 

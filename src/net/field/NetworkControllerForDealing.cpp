@@ -68,6 +68,8 @@ void NetworkControllerForDealing::OnRecvDealingStateEvent(const DealingStateEven
     _dealingId = event.DealingId;
     _opcId = event.PartnerId;
     _cancelResponse = event.CancelResponse;
+    if (!event.itemListFromPartner && !event.itemListFromPartner2) // the last offer holds
+        return;
     _itemsFromOPC = event.itemListFromPartner;
     _itemsFromOPC2 = event.itemListFromPartner2;
 }

@@ -356,25 +356,52 @@ void LegacyUIItemList::UpdateItemList(ListType type, ItemBag& bag, const SaveDat
                                       const GameConfigData& gameConfigData, const IsExcludeItem& isExclude) {
     _listType = type;
     ItemSort::ExecuteItemSort(_sortType, bag.items, _masterDatas, bag, gameConfigData);
-    AddRows(bag.items, bag.ToDictionary(), saveData, isExclude);
+    AddRows(bag, saveData, isExclude);
 }
 
 void LegacyUIItemList::UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                                       const IsExcludeItem& isExclude) {
     _listType = type;
-    AddRows(warehouse.items, warehouse.ToItemBag().ToDictionary(), saveData, isExclude);
+    AddRows(warehouse.ToItemBag(), saveData, isExclude);
 }
 
-void LegacyUIItemList::AddRows(const UniqueItemDatas& items, const UIEquipSlotItemData::ItemsById& itemsById,
-                               const SaveData& saveData, const IsExcludeItem& isExclude) {
+void LegacyUIItemList::UpdateItemList(const UniqueItemDatas& items, const SaveData& saveData) {
+    ItemBag list;
+    list.items = items;
+    _listType = ListType::Warehouse;
+    AddRows(list, saveData, [](auto&&...) { return false; });
+}
+
+void LegacyUIItemList::SetMoney(std::string name, std::int32_t amount) {
+    _money.name = std::move(name);
+    _money.flags = static_cast<std::int32_t>(ItemFlag::StackEnabled);
+    _moneyAmount = amount;
+}
+
+void LegacyUIItemList::AddMoney() {
+    if (_moneyAmount <= 0)
+        return;
+    const auto money = std::make_shared<UniqueItemData>();
+    money->uniqueId = MoneyItemId;
+    money->stack = _moneyAmount;
+    UIItemListData row(0, money, _money);
+    row.dataType = UIItemListData::DataType::Money;
+    _scrollArea.AddData(std::move(row));
+}
+
+void LegacyUIItemList::AddRows(const ItemBag& bag, const SaveData& saveData, const IsExcludeItem& isExclude) {
+    const UIEquipSlotItemData::ItemsById itemsById = bag.ToDictionary();
     ClearMenu();
-    for (const std::shared_ptr<UniqueItemData>& item : items) {
+    AddMoney();
+    for (const std::shared_ptr<UniqueItemData>& item : bag.items) {
         const ItemData* const master = item->GetItemData(_masterDatas);
         if (!master || isExclude(*item, *master, _filterList))
             continue;
         UIItemListData row = CreateRow(item, *master, itemsById);
         row.allIndex = _scrollArea.GetDataCount();
         row.equipPlayer = UIItemListData::GetEquipPlayer(saveData, item->uniqueId);
+        if (master->IsEquipSlotCore() && master->IsStack())
+            row.itemStack -= bag.GetAttachEquipSlotCount(item->uniqueId);
         _scrollArea.AddData(std::move(row));
     }
     CreateList();

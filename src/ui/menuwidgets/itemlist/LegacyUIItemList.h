@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/master/item/MasterItemData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIItemButton.h"
 #include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
@@ -100,6 +101,7 @@ public:
     bool GetFilterButtonPushedFlag() const { return GetButton(Filter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return GetButton(Sort).GetPushedFlag(); }
     bool GetSpecialActionButtonPushedFlag() const { return GetButton(SpecialAction).GetPushedFlag(); }
+    LegacyUIRawImageButton& GetSpecialActionButton() const { return GetButton(SpecialAction); }
     bool GetPushedFlagCloseButton() const; // or the key
     void SetSpecialButtonName(std::string_view text);
     void SetSpecialActionButtonEnabled(bool enabled);
@@ -122,8 +124,13 @@ public:
                                              const std::vector<SortFilterTypeData>& filter)>;
     void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
                         const IsExcludeItem& isExclude);
+    // Above them stands so much money, for a list in which that can be chosen, too; none at first.
+    static constexpr std::int64_t MoneyItemId = -1; // instead of an item's unique id
+    void SetMoney(std::string name, std::int32_t amount);
     void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                         const IsExcludeItem& isExclude);
+    // These as they are, for Warehouse, too. Some may be only examples of what the player doesn't have.
+    void UpdateItemList(const UniqueItemDatas& items, const SaveData& saveData);
     void ClearMenu();
     void CreateList();
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
@@ -158,8 +165,8 @@ private:
     LegacyUIRawImageButton& GetButton(ButtonIndex index) const { return _window.GetButton(index); }
     UIItemListData CreateRow(const std::shared_ptr<UniqueItemData>& item, const ItemData& master,
                              const UIEquipSlotItemData::ItemsById& items) const;
-    void AddRows(const UniqueItemDatas& items, const UIEquipSlotItemData::ItemsById& itemsById,
-                 const SaveData& saveData, const IsExcludeItem& isExclude);
+    void AddMoney();
+    void AddRows(const ItemBag& bag, const SaveData& saveData, const IsExcludeItem& isExclude);
     bool IsListed(const UniqueItemData& item, const ItemData& master, const SaveData& saveData) const;
     bool IsUsable(const UIItemListData& row, const SaveData& saveData, const ItemBag& bag,
                   const GameConfigData& gameConfigData, std::int32_t mapId) const;
@@ -187,6 +194,8 @@ private:
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
     std::string _emptyText;
+    ItemData _money; // its name
+    std::int32_t _moneyAmount = 0;
     std::int64_t _topmostItemUniqueId = 0;
     bool _selectable = false;
     std::int32_t _selectedIndex = -1;

@@ -242,9 +242,13 @@ void UIFieldTrade::setTradeData(const TradeEvent& event) {
     setTradeData(event.tradeType, ToPointer(event.tradeGet), ToPointer(event.tradeLose));
 }
 
-void UIFieldTrade::setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
-                               engine::Color textColor, bool viewStack) const {
-    itemList.deleteAllCommand();
+UIMenuButton& UIFieldTrade::addRow(UISelectMenu2& itemList, std::string_view left, std::string_view right,
+                                   UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color textColor) const {
+    return RowWriter(itemList, bgType, textColor, message).Add(left, right);
+}
+
+void UIFieldTrade::addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
+                            engine::Color textColor, bool viewStack) const {
     RowWriter rows(itemList, bgType, textColor, message);
     for (const auto& item : tradeData.items) {
         const ItemData* data = item->GetItemData(masterDatas);
@@ -254,6 +258,13 @@ void UIFieldTrade::setItemList(UISelectMenu2& itemList, const TradeData& tradeDa
         const bool counted = viewStack && ((data && data->IsStack()) || item->stack > 1);
         SetItemButtonTextScale(rows.Add(name, counted ? rows.Get(amountText, std::to_string(item->stack)) : ""));
     }
+}
+
+void UIFieldTrade::setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
+                               engine::Color textColor, bool viewStack) const {
+    itemList.deleteAllCommand();
+    addItems(itemList, tradeData, bgType, textColor, viewStack);
+    RowWriter rows(itemList, bgType, textColor, message);
     rows.AddAmounts(tradeData, amounts);
     for (const std::int32_t id : tradeData.trophyIds) {
         const TrophyData* trophy = masterDatas.masterTrophyData->GetById(id);

@@ -74,22 +74,29 @@ protected:
     void afterInstantiateOrResume(bool instantiate) override;
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
-private:
     struct Side { // of the window: its heading and its list
         std::shared_ptr<UIWrapImage> uiImageTitleBase;
         std::shared_ptr<UIWrapText> uiTextTitle;
         std::shared_ptr<UISelectMenu2> uiMenuItemList;
     };
-    void createHeading(Side& side);
-    void setHeading(Side& side, std::int32_t message);
+    // A row behind the others, or one for each item.
+    UIMenuButton& addRow(UISelectMenu2& itemList, std::string_view left, std::string_view right,
+                         UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color textColor) const;
+    void addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
+                  engine::Color textColor, bool viewStack = true) const;
     void locateObjects();
     bool isChosenByKey(std::int32_t index) const;
 
-    std::shared_ptr<UIPopupWindowBackground> uiBackground;
     Side lose, get;
     TradeType _tradetype{};
     std::array<std::shared_ptr<UIMenuButton>, 2> menuButton; // by the result
     const FieldMessageResource& message;
+
+private:
+    void createHeading(Side& side);
+    void setHeading(Side& side, std::int32_t message);
+
+    std::shared_ptr<UIPopupWindowBackground> uiBackground;
     const MasterDatas& masterDatas;
     bool enableAlertBack = false;
 };

@@ -1,0 +1,229 @@
+#include "menus/GiftList.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/TradeMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/MenuDialog.h"
+#include "ui/menuwidgets/sortfilter/LegacyUISortFilterItem.h"
+#include "ui/panel/input/UIInputNumber.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <utility>
+
+namespace game {
+
+GiftList::GiftList(const FieldContext& context, MenuDialog& dialog, bool isTouch)
+    : _context(context),
+      _dialog(dialog),
+      _isTouch(isTouch),
+      _items(context,
+             {context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
+              context.messageResource->itemMenuMessage.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
+             isTouch),
+      _sortFilter(context,
+                  {[this](LegacyUISortFilterItem& popup) {
+                       if (hasMoney)
+                           popup.CreateItemFilterText(false, false);
+                       else
+                           popup.CreateItemFilterText(*_context.gameConfigData);
+                   },
+                   &LegacyUISortFilterItem::CreateItemSortText},
+                  isTouch) {
+    _items.onPointerUp = [this](const UIItemListData& row) { OnPointerUp(row); };
+    GetList().SetFilterButtonActive(true);
+    GetList().SetSortButtonActive(true);
+    _sortFilter.onFilter = [this](const std::vector<SortFilterTypeData>& filter) {
+        GetList().SetFilterList(filter);
+        Refill(true);
+    };
+    _sortFilter.onSort = [this](ItemSortType type) {
+        GetList().SetSortType(type);
+        Refill(true);
+    };
+    _sortFilter.onClosed = [this] {
+        enableMenu(true);
+        onFocus();
+    };
+}
+
+GiftList::~GiftList() { GetList().Destroy(); }
+
+void GiftList::Fill(ItemPickList::Check check) {
+    _check = std::move(check);
+    Refill(true);
+    if (!GetList().IsOpen())
+        GetList().StartOpenAnimation();
+}
+
+void GiftList::Refill(bool fromTop) {
+    Inventory& inventory = _context.userData->inventory;
+    const std::size_t before = _items.GetPicked().size();
+    _shownRevision = inventory.bag.GetRevision();
+    _shownMoney = inventory.gold.money;
+    if (hasMoney)
+        GetList().SetMoney(
+            _context.messageResource->tradeMenuMessage.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_MONEY),
+            _shownMoney);
+    _items.Fill(_check, fromTop);
+    GetList().SetCount(inventory.bag.GetUIItemNum(*_context.masterDatas), inventory.bag.maxNum);
+    if (_items.GetPicked().size() != before)
+        onChanged();
+}
+
+void GiftList::Clear() {
+    _items.ClearPicks();
+    onChanged();
+}
+
+TradeData GiftList::GetGifts() const {
+    TradeData gifts;
+    for (const auto& item : _items.GetPicked()) {
+        if (item->uniqueId == LegacyUIItemList::MoneyItemId) {
+            gifts.gold = _items.GetPickedCount(*item);
+            continue;
+        }
+        UniqueItemData& gift = *gifts.items.emplace_back(std::make_shared<UniqueItemData>());
+        gift.itemId = item->itemId;
+        gift.uniqueId = item->uniqueId;
+        gift.overLimit = item->overLimit;
+        gift.buildup = item->buildup;
+        gift.stack = _items.GetPickedCount(*item);
+    }
+    return gifts;
+}
+
+// Once a frame
+
+bool GiftList::Update() {
+    GetList().Update();
+    if (_sortFilter.Update() || IsAnimation())
+        return false;
+    const Inventory& inventory = _context.userData->inventory;
+    const bool isChanged =
+        _shownRevision != inventory.bag.GetRevision() || (hasMoney && _shownMoney != inventory.gold.money);
+    if (_check && isChanged) // by the server, once there is something to choose
+        Refill(false);
+    const bool isFilter = GetList().GetFilterButtonPushedFlag();
+    if (!isFilter && !GetList().GetSortButtonPushedFlag())
+        return true;
+    OpenSortFilter(isFilter);
+    return false;
+}
+
+void GiftList::OpenSortFilter(bool isFilter) {
+    enableMenu(false);
+    if (isFilter)
+        _sortFilter.OpenFilter(GetList().GetFilterList());
+    else
+        _sortFilter.OpenSort(GetList().GetSortType());
+}
+
+// Choosing
+
+void GiftList::OnPointerUp(const UIItemListData& row) {
+    if (_items.IsPicked(*row.uniqueData)) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        _items.TogglePick(row, true);
+        return onChanged();
+    }
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (row.itemStack < 2 || !row.masterData->IsStack())
+        return Choose(row, row.itemStack);
+    using No = FieldMsgNo;
+    const Message& texts = _context.messageResource->fieldMessage;
+    const bool isItem = row.IsItem();
+    UIPopupWindow& popup = _dialog.AskNumber(
+        texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
+                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
+        texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM
+                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
+        row.itemStack, [this, row](std::int32_t count) { Choose(row, count); }, onFocus);
+    if (!isItem)
+        popup.getUIInputNumber().setTexts("", texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY));
+}
+
+void GiftList::Choose(const UIItemListData& row, std::int32_t count) {
+    _items.Pick(row, count);
+    onChanged();
+    onFocus();
+}
+
+// The widgets
+
+void GiftList::LocateObjects(float left, float bottom) {
+    const auto locate = [=](auto& widget) {
+        widget.SetPosition(left + widget.GetSize().x / 2, bottom + widget.GetSize().y / 2 - 2);
+    };
+    locate(GetList());
+    if (UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu())
+        locate(*subMenu);
+}
+
+void GiftList::SetEnableControl(bool enabled) {
+    GetList().SetEnableControl(enabled);
+    _sortFilter.SetEnableControl(enabled);
+}
+
+void GiftList::StartCloseAnimation() {
+    if (GetList().IsOpen())
+        GetList().StartCloseAnimation();
+    if (IsSubMenuOpen())
+        _sortFilter.CloseSubMenu();
+}
+
+void GiftList::CloseSortFilter() {
+    if (_sortFilter.Close())
+        enableMenu(true);
+}
+
+bool GiftList::IsAnimation() const {
+    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
+    return _items.GetList().IsAnimation() || (subMenu && subMenu->IsAnimation());
+}
+
+// Keys and pads
+
+bool GiftList::IsSubMenuOpen() const {
+    const UISimpleButtonListMenu* const subMenu = _sortFilter.GetSubMenu();
+    return subMenu && subMenu->IsOpen();
+}
+
+void GiftList::OpenSubMenu() {
+    enableMenu(false);
+    _sortFilter.OpenSubMenu([this](SortFilterTypeCategory chosen) {
+        CloseSubMenu();
+        OpenSortFilter(chosen == SortFilterTypeCategory::Filter);
+    });
+    onFocus();
+}
+
+void GiftList::CloseSubMenu() {
+    enableMenu(true);
+    _sortFilter.CloseSubMenu();
+    onFocus();
+}
+
+void GiftList::InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (IsSubMenuOpen())
+        _sortFilter.GetSubMenu()->InputNavigationMove(event);
+    else
+        GetList().InputNavigationMove(event);
+    onFocus();
+}
+
+void GiftList::InputNavigationSubmit() {
+    if (IsSubMenuOpen())
+        _sortFilter.GetSubMenu()->InputNavigationSubmit();
+    else
+        GetList().InputNavigationSubmit();
+}
+
+} // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/image/LegacyUIRawImage.h"
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+class CustomText;
+struct CharacterStatusBaseParameter;
+struct FieldContext;
+struct PartnerBuildData;
+
+// What all build-ups together have brought the partner, and how many more there can be. The player can fold it up to
+// see more of the partner.
+class LegacyUIBuildPartnerWindow final {
+public:
+    static constexpr float Width = 560, Height = 290;
+
+    enum class StatusType { Build, LimitBreak }; // what the headline counts
+
+    explicit LegacyUIBuildPartnerWindow(const FieldContext& context);
+    void Destroy() { _animObject.Destroy(); }
+
+    void UpdateStatus(const PartnerBuildData& build, StatusType type); // without what was added before
+    void UpdateAddStatus(const CharacterStatusBaseParameter& added);   // beside the numbers
+    void SetActiveWindow(bool open);
+    bool IsOpen() const { return _windowImage.IsActive(); }
+    bool GetOpenCloseButtonPushedFlag() const { return _openCloseButton.GetPushedFlag(); }
+
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
+    void SetEnableControl(bool enabled) { _openCloseButton.SetEnableControl(enabled); }
+    void StartOpenAnimation() { _animObject.StartOpenAnimation(); }
+    void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
+    bool IsAnimation() const { return _animObject.IsAnimation(); }
+
+private:
+    // In two columns.
+    enum ValueType : std::size_t { HitPoint, TotalPower, Attack, Defense, MagicAttack, MagicDefense, Max };
+    using Values = std::array<std::int32_t, Max>;
+    struct Cell {
+        engine::Ref<CustomText> value, change;
+    };
+
+    Values GetValues(const CharacterStatusBaseParameter& parameter) const;
+    CustomText& CreateText(engine::Vector2 position, float width, engine::TextAnchor alignment) const;
+
+    const FieldContext& _context;
+    LegacyUIAnimationObjectNew _animObject;
+    LegacyUIRawImage _windowImage; // all but the button is on it
+    engine::Ref<CustomText> _mainStatus;
+    std::array<Cell, Max> _cells;
+    LegacyUIRawImageButton _openCloseButton;
+};
+
+} // namespace game

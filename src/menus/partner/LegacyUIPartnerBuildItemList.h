@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIItemList.h"
+#include "ui/menuwidgets/sortfilter/SortFilterTypeData.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+struct FieldContext;
+
+// What strengthens the partner: all such items, whether the player has them or not, or what the next limit break costs.
+class LegacyUIPartnerBuildItemList final {
+public:
+    enum class ListType : std::int32_t { BuildUp = 0, LimitBreak = 1 };
+
+    explicit LegacyUIPartnerBuildItemList(const FieldContext& context);
+
+    std::function<void(const UIItemListData& row)> pointerUpCallBack;
+
+    void ChangeBuildUpItemListMode();
+    void ChangeLimitBreakItemListMode();
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); } // for the next time
+    const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
+    // The player's item that pays for the limit break, with how many; null when there isn't enough of it, or no limit.
+    std::shared_ptr<UniqueItemData> IsSelectInfo();
+
+    LegacyUIItemList& GetList() { return _list; }
+    const LegacyUIItemList& GetList() const { return _list; }
+
+private:
+    void Fill(ListType type, UniqueItemDatas items, std::int32_t title);
+    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // an empty stack for what isn't there
+    void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
+
+    const FieldContext& _context;
+    LegacyUIItemList _list;
+    ListType _listType = ListType::BuildUp;
+    std::vector<SortFilterTypeData> _filterList;
+    std::int32_t _needCnt = 0; // for the limit break
+};
+
+} // namespace game

@@ -1,0 +1,546 @@
+#include "menus/partner/PartnerBuildUpMenuMain.h"
+
+#include "app/GlobalData.h"
+#include "character/load/CharacterLoader.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/asset/IResource.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/SceneConstants.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/partner/MasterPartnerLimitBreakData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "data/player/status/CharacterStatus.h"
+#include "data/player/status/PartnerBuildUtil.h"
+#include "data/player/status/StatusNumbers.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/scene/Template.h"
+#include "field/FieldContext.h"
+#include "field/FieldResource.h"
+#include "menus/MenuCharacterView.h"
+#include "menus/partner/LegacyUIBuildPartnerWindow.h"
+#include "menus/partner/LegacyUIPartnerBuildItemList.h"
+#include "net/NetworkCommandBuffer.h"
+#include "platform/Hardware.h"
+#include "platform/effect/EffectManager.h"
+#include "platform/effect/IEffect.h"
+#include "ui/menuwidgets/smithing/LegacyUIBlackSmithBuildEffect.h"
+#include "ui/menuwidgets/sortfilter/MenuSortFilters.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/window/LegacyUIFullScreenMenuBG.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using BuildNo = PartnerBuildupMenuMsgNo;
+using BuildHeadline = LegacyUIBuildPartnerWindow::StatusType;
+
+TradeData MakeBuildCost(const UniqueItemData& item, std::int32_t count) {
+    TradeData cost;
+    cost.items.push_back(std::make_shared<UniqueItemData>(item));
+    cost.items.back()->stack = count;
+    return cost;
+}
+
+} // namespace
+
+PartnerBuildUpMenuMain::PartnerBuildUpMenuMain() = default;
+PartnerBuildUpMenuMain::~PartnerBuildUpMenuMain() {
+    Destroy();
+    if (_bg)
+        _bg->Destroy();
+}
+
+void PartnerBuildUpMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+void PartnerBuildUpMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    if (_isTouch)
+        for (SideMenuButtonData& button : MakeButtons(fieldContext))
+            AddButton(button.tag, button.icon, std::move(button.text));
+    _bg = std::make_unique<LegacyUIFullScreenMenuBG>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), *fieldContext.uiCreator);
+    fieldContext.characterLoader->StopAll();
+    Open(fieldContext);
+}
+
+const std::string& PartnerBuildUpMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->partnerBuildupMenuMessage.GetMessage(number);
+}
+
+std::vector<SideMenuButtonData> PartnerBuildUpMenuMain::MakeButtons(const FieldContext& context) const {
+    std::vector<SideMenuButtonData> buttons;
+    const auto add = [&](MenuType menu, std::int32_t text) {
+        buttons.push_back({.tag = static_cast<std::int32_t>(menu),
+                           .text = context.messageResource->partnerBuildupMenuMessage.GetMessage(text)});
+    };
+    add(MenuType::BuildUp, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_BUILD);
+    add(MenuType::LimitBreak, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK);
+    if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PartnerBuildUpReset))
+        add(MenuType::Reset, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
+    return buttons;
+}
+
+PartnerBuildData& PartnerBuildUpMenuMain::GetBuild() const { return GetFieldContext().userData->partnerBuildData; }
+
+// The widgets
+
+void PartnerBuildUpMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _dialog.emplace(context);
+    std::vector<std::int32_t> ids;
+    std::ranges::copy_if(context.saveData->partyMemberIds, std::back_inserter(ids), [](std::int32_t id) { return id; });
+    _characterView = std::make_unique<MenuCharacterView>(
+        context, UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_LOW), ids);
+    _partner = context.characterManager->GetPartner();
+    _isLoading = _partner != nullptr;
+
+    _uiBuildItemList = std::make_unique<LegacyUIPartnerBuildItemList>(context);
+    _uiBuildItemList->pointerUpCallBack = [this](const UIItemListData& row) { OnPointerUpItemList(row); };
+    _uiStatusPartnerWindow = std::make_unique<LegacyUIBuildPartnerWindow>(context);
+    UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE);
+    _decisionButton = std::make_unique<LegacyUIRawImageButton>(*context.uiCreator);
+    _decisionButton->SetParent(canvas.getTransform());
+    _decisionButton->SetAnchor(RectTransformAnchor::Bottom | RectTransformAnchor::Right);
+    _decisionButton->baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
+    _decisionButton->baseImage.SetNinePatchBorder(24, 24, 24, 24);
+    _decisionButton->SetSizeAndColliderSize(160, 84);
+    _decisionButton->SetTextColor(UIPreset::GetNormalTextColor());
+    _levelUpImage = std::make_unique<LegacyUIBlackSmithBuildEffect>(canvas.getTransform(), *context.uiCreator);
+
+    InitInputControlTarget();
+    SelectMenu(_isTouch ? MenuType::BuildUp : MenuType::Root);
+    _uiStatusPartnerWindow->StartOpenAnimation();
+}
+
+void PartnerBuildUpMenuMain::DestroyWidgets() {
+    if (_isWaiting)
+        GetFieldContext().connectingIcon->Hide();
+    _dialog.reset();
+    _characterView.reset();
+    _uiBuildItemList->GetList().Destroy();
+    _uiStatusPartnerWindow->Destroy();
+    _decisionButton->Destroy();
+    _levelUpImage->Destroy();
+    if (_buildEffect)
+        EffectManager::DestroyEffect(_buildEffect.Get());
+    if (_filterPopup)
+        _filterPopup->Destroy();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Destroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+}
+
+void PartnerBuildUpMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const bool isWide = Hardware::IsLandscape();
+    const auto canvasWidth = static_cast<float>(coords.getWidth()),
+               canvasHeight = static_cast<float>(coords.getHeight());
+    const float left = coords.getLeftX() + sidePanelWidth, right = coords.getRightX(), bottom = coords.getBottomY();
+    float hintHeight = 0;
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-right - 16, bottom + 10);
+        hintHeight = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    const auto locate = [&](auto& widget) {
+        widget.SetPosition(left + widget.GetSize().x / 2, hintHeight + bottom + widget.GetSize().y / 2 - 2);
+    };
+    LegacyUIItemList& list = _uiBuildItemList->GetList();
+    locate(list);
+    if (_uiRootMenuList)
+        locate(*_uiRootMenuList);
+    constexpr float windowWidth = LegacyUIBuildPartnerWindow::Width, windowHeight = LegacyUIBuildPartnerWindow::Height;
+    _uiStatusPartnerWindow->SetPosition(-right - windowWidth / 2 - 3,
+                                        isWide ? bottom + windowHeight / 2 + 175 - canvasHeight
+                                               : hintHeight - coords.getTopY() - windowHeight / 2 - 255);
+    _decisionButton->SetPosition(-100 - right, isWide ? bottom + 130 : hintHeight + bottom + list.GetSize().y + 44);
+    _levelUpImage->SetPosition(-canvasWidth / 2 + (isWide ? 0 : left / 2), -canvasHeight / 2);
+    _bg->LocateObjects();
+    _characterView->Resize();
+}
+
+void PartnerBuildUpMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiBuildItemList->GetList().SetEnableControl(enabled);
+    _uiStatusPartnerWindow->SetEnableControl(enabled);
+    _decisionButton->SetEnableControl(enabled);
+    _characterView->SetModelGestureEnabled(enabled && _partner && !_isLoading);
+    if (_filterPopup)
+        _filterPopup->SetEnableControl(enabled);
+    if (_uiRootMenuList)
+        _uiRootMenuList->SetEnableControl(enabled);
+}
+
+void PartnerBuildUpMenuMain::StartCloseAnimation() {
+    if (_uiBuildItemList->GetList().IsOpen())
+        _uiBuildItemList->GetList().StartCloseAnimation();
+    _uiStatusPartnerWindow->StartCloseAnimation();
+    _decisionButton->SetActive(false);
+    if (_uiRootMenuList && _uiRootMenuList->IsOpen())
+        _uiRootMenuList->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+bool PartnerBuildUpMenuMain::IsAnimation() const {
+    return _uiBuildItemList->GetList().IsAnimation() || (_uiRootMenuList && _uiRootMenuList->IsAnimation());
+}
+
+// Once a frame
+
+void PartnerBuildUpMenuMain::LoadModel() {
+    const FieldContext& context = GetFieldContext();
+    if (context.characterLoader->GetRunCount() > 0 ||
+        _characterView->CheckModelReady(_partner, *context.saveData, *context.characterManager) !=
+            LegacyUICharacterState::Ready)
+        return;
+    _isLoading = false;
+    _characterView->SetCurrentCharacter(_partner);
+    _characterView->Resize();
+    _characterView->SetModelGestureEnabled(true);
+}
+
+void PartnerBuildUpMenuMain::UpdateMenu() {
+    GetFieldContext().characterLoader->Update();
+    if (_isLoading)
+        LoadModel();
+    _levelUpImage->UpdateAnimation();
+    _uiBuildItemList->GetList().Update();
+    if (_uiRootMenuList)
+        _uiRootMenuList->Update();
+    if (_dialog->IsOpen())
+        _dialog->Update();
+    else if (!_isWaiting && !UpdateFilter() && !IsAnimation())
+        StateUpdate();
+}
+
+void PartnerBuildUpMenuMain::StateUpdate() {
+    const ItemBag& bag = GetFieldContext().userData->inventory.bag;
+    if (_menu != MenuType::Root && _shownRevision != bag.GetRevision()) // the server has changed it
+        ShowList();
+    if (_decisionButton->IsActive() && _decisionButton->GetPushedFlag())
+        return OnPointerUpLimitBreakButton();
+    if (_uiBuildItemList->GetList().GetFilterButtonPushedFlag())
+        return OpenFilter();
+    if (_uiStatusPartnerWindow->GetOpenCloseButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        _uiStatusPartnerWindow->SetActiveWindow(!_uiStatusPartnerWindow->IsOpen());
+    } else if (_inputNavigation) {
+        _inputNavigation->Update();
+    }
+}
+
+// Pages
+
+void PartnerBuildUpMenuMain::OnPushedButton(std::int32_t tag) {
+    const auto menu = static_cast<MenuType>(tag);
+    if (menu != _menu && !_isWaiting && !_dialog->IsOpen())
+        SelectMenu(menu);
+}
+
+void PartnerBuildUpMenuMain::SelectMenu(MenuType menu) {
+    if (menu == MenuType::Reset)
+        return AskForReset();
+    const MenuType before = std::exchange(_menu, menu);
+    const bool isLimitBreak = menu == MenuType::LimitBreak;
+    _decisionButton->SetActive(isLimitBreak);
+    _uiStatusPartnerWindow->UpdateStatus(GetBuild(), isLimitBreak ? BuildHeadline::LimitBreak : BuildHeadline::Build);
+    if (menu == MenuType::Root) {
+        if (_uiBuildItemList->GetList().IsOpen())
+            _uiBuildItemList->GetList().StartCloseAnimation();
+        return OpenRootMenu(before);
+    }
+    SelectButton(static_cast<std::int32_t>(menu));
+    ShowList();
+    if (!_isTouch)
+        _uiBuildItemList->GetList().SetListViewDefaultSelectCursorAndScroll();
+    if (!_uiBuildItemList->GetList().IsOpen())
+        _uiBuildItemList->GetList().StartOpenAnimation();
+    UpdateInputButtonHint();
+}
+
+void PartnerBuildUpMenuMain::ShowList() {
+    _shownRevision = GetFieldContext().userData->inventory.bag.GetRevision();
+    if (_menu == MenuType::LimitBreak) {
+        _uiBuildItemList->ChangeLimitBreakItemListMode();
+        const bool canBreak = GetBuild().limitBreak < GetBuild().maxLimitBreakCnt;
+        _canPayLimit = canBreak && _uiBuildItemList->IsSelectInfo();
+        _decisionButton->SetText(GetText(!canBreak ? BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_MAX_LIMITBREAK
+                                         : _canPayLimit
+                                             ? BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_LIMITBREAK
+                                             : BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_NOT_ENOUGH_LIMITBREAK));
+        _decisionButton->SetEnableControlColor(_canPayLimit);
+    } else {
+        _uiBuildItemList->ChangeBuildUpItemListMode();
+    }
+    if (!_isTouch)
+        _uiBuildItemList->GetList().SetListViewRefreshSelectCursor();
+}
+
+// Strengthening
+
+void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
+    constexpr std::int32_t mostAtOnce = 100;
+    if (_menu == MenuType::LimitBreak)
+        return OnPointerUpLimitBreakButton();
+    if (row.uniqueData->stack <= 0)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const PartnerBuildData& build = GetBuild();
+    if (build.buildValue >= build.buildLimit)
+        return AskForLimitBreak();
+    _cost.ItemUId = row.uniqueData->uniqueId;
+    const std::int32_t most = std::min({mostAtOnce, row.uniqueData->stack, build.buildLimit - build.buildValue});
+    if (most < 2)
+        return AskForBuildUp(most);
+    _dialog->AskNumber(
+        GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
+        GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+        [this](std::int32_t count) { AskForBuildUp(count); }, [this] { UpdateInputButtonHint(); });
+}
+
+void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
+    const auto item = GetFieldContext().userData->inventory.bag.GetItemData(_cost.ItemUId);
+    if (!item) // it has been used up meanwhile
+        return;
+    _buildItem = item->GetItemData(*GetFieldContext().masterDatas);
+    _requestBuildupCount = count;
+    _dialog
+        ->AskTrade(
+            TradeType::None, {}, MakeBuildCost(*item, count), [this] { SendBuildUp(); },
+            [this] { UpdateInputButtonHint(); })
+        .setTitle(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
+}
+
+// Older servers take one thing at a time.
+void PartnerBuildUpMenuMain::SendBuildUp() {
+    const FieldContext& context = GetFieldContext();
+    const bool takesMany = context.gameConfigData->IsNetworkVersionLater(
+        NetworkVersionConstant::SendPartnerBuildUpMultiplesItemEfficientVer);
+    _cost.Stack = takesMany ? _requestBuildupCount : 1;
+    context.sendBuffer->SendPartnerBuildUp({_cost});
+    context.missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpPartner, _cost.Stack);
+    Connect();
+}
+
+void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event) {
+    if (!EndConnection())
+        return;
+    if (!event.Result)
+        return Tell(BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+    PartnerBuildData& build = GetBuild();
+    const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
+    build.buildState += increase;
+    build.buildValue += _cost.Stack;
+    ApplyBuild(increase.life > 0);
+    _uiStatusPartnerWindow->UpdateStatus(build, BuildHeadline::Build);
+    _uiStatusPartnerWindow->UpdateAddStatus(increase);
+    _requestBuildupCount -= _cost.Stack;
+    if (_requestBuildupCount > 0)
+        return SendBuildUp();
+    Celebrate(false);
+    ShowList();
+    if (build.buildValue >= build.buildLimit)
+        AskForLimitBreak();
+}
+
+// Breaking the limit
+
+void PartnerBuildUpMenuMain::AskForLimitBreak() {
+    _dialog->Ask(
+        "",
+        TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK),
+                          GetFieldContext().saveData->GetPartner().name),
+        [this] { SelectMenu(MenuType::LimitBreak); }, [this] { UpdateInputButtonHint(); });
+}
+
+void PartnerBuildUpMenuMain::OnPointerUpLimitBreakButton() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const auto cost = _uiBuildItemList->IsSelectInfo();
+    if (!_canPayLimit || !cost)
+        return;
+    _cost.ItemUId = cost->uniqueId;
+    _cost.Stack = cost->stack;
+    _dialog->AskTrade(
+        TradeType::LimitBreak, {}, MakeBuildCost(*cost, cost->stack),
+        [this] {
+            GetFieldContext().sendBuffer->SendPartnerBuildUpLimitBreak(_cost);
+            Connect();
+        },
+        [this] { UpdateInputButtonHint(); });
+}
+
+void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event) {
+    if (!EndConnection())
+        return;
+    if (!event.Result)
+        return Tell(BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+    PartnerBuildData& build = GetBuild();
+    ++build.limitBreak;
+    if (const auto* const row = GetFieldContext().masterDatas->masterPartnerLimitbreakData->GetById(build.limitBreak))
+        build.buildLimit += row->Rate;
+    Celebrate(true);
+    _uiStatusPartnerWindow->UpdateStatus(build, BuildHeadline::LimitBreak);
+    ShowList();
+    UpdateInputButtonHint();
+}
+
+// Taking it back
+
+void PartnerBuildUpMenuMain::AskForReset() {
+    const std::string& name = GetFieldContext().saveData->GetPartner().name;
+    const auto stay = [this] {
+        if (_menu == MenuType::Root)
+            OpenRootMenu(MenuType::Reset);
+        else
+            SelectButton(static_cast<std::int32_t>(_menu));
+        UpdateInputButtonHint();
+    };
+    _dialog->Ask(
+        "", TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM), name),
+        [this, name, stay] {
+            _dialog->Ask(
+                "", TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM_FINAL), name),
+                [this] {
+                    GetFieldContext().sendBuffer->SendPartnerBuildReset();
+                    Connect();
+                },
+                stay);
+        },
+        stay);
+}
+
+void PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent(const PartnerBuildResetEvent& event) {
+    if (!EndConnection())
+        return;
+    if (event.Result) {
+        PartnerBuildData& build = GetBuild();
+        build.buildState = {};
+        build.buildValue = 0;
+        build.buildLimit = event.BuildLimit;
+        ApplyBuild(true);
+    }
+    SelectMenu(_menu);
+    Tell(event.Result ? BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS
+                      : BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET);
+}
+
+// The server
+
+void PartnerBuildUpMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent, &PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent,
+            &PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent>(event);
+}
+
+void PartnerBuildUpMenuMain::Connect() {
+    SetEnableControl(false);
+    GetFieldContext().connectingIcon->Show();
+    _isWaiting = true;
+}
+
+bool PartnerBuildUpMenuMain::EndConnection() {
+    if (!std::exchange(_isWaiting, false))
+        return false;
+    GetFieldContext().connectingIcon->Hide();
+    SetEnableControl(true);
+    return true;
+}
+
+void PartnerBuildUpMenuMain::Tell(std::int32_t text) {
+    _dialog->Tell("", GetText(text), [this] { UpdateInputButtonHint(); });
+}
+
+// The partner is unhurt afterwards, if it has more or less life now.
+void PartnerBuildUpMenuMain::ApplyBuild(bool heals) {
+    const FieldContext& context = GetFieldContext();
+    CharacterStatus& status = *context.saveData->GetPartner().status;
+    status.CalculateParameterAll(*context.masterDatas, *context.saveData, context.userData->inventory,
+                                 *context.gameConfigData);
+    if (!heals || !_partner)
+        return;
+    _partner->maxHitPoint = status.parameter.equipParam.maxHitPoint;
+    _partner->SetHitPoint(_partner->maxHitPoint);
+}
+
+void PartnerBuildUpMenuMain::Celebrate(bool isLimitBreak) {
+    using Caption = LegacyUIBlackSmithBuildEffect::BuildEffectType;
+    SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
+    _levelUpImage->StartAnimation(isLimitBreak ? Caption::LimitBreakSuccess : Caption::BuildupSuccess);
+    const auto& resource = GlobalData::fieldResource->presentEffectResource;
+    if (!_partner || _isLoading || !resource || !resource->IsReady())
+        return;
+    if (!_buildEffect) {
+        IEffect& effect =
+            EffectManager::CreateEffect(dynamic_cast<const engine::Template*>(resource->GetResource().get()));
+        effect.SetLayer(LayerNumber::UI);
+        effect.SetOrderInLayer(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getOrderInLayer());
+        effect.GetTransform().SetLocalEulerAngles({0, 180, 0});
+        effect.EffectFinished = [](IEffect& finished) { finished.SetEnabled(false); };
+        _buildEffect = effect;
+    }
+    _buildEffect->SetEnabled(true);
+    _buildEffect->GetTransform().SetPosition(_partner->GetHitBonePosition());
+    _buildEffect->Play();
+}
+
+// The filter
+
+void PartnerBuildUpMenuMain::OpenFilter() {
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    SetEnableControl(false);
+    if (!_filterPopup) {
+        _filterPopup = std::make_unique<LegacyUISortFilterPartnerBuildUp>(
+            SortFilterTypeCategory::Filter, UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+            *context.messageResource, *context.uiCreator);
+        _filterPopup->CreatePartnerBuildUpFilterText();
+    }
+    _filterPopup->SetFilterData(_uiBuildItemList->GetFilterList());
+    _filterPopup->Open();
+    _filterPopup->SetInputControlTarget(!_isTouch);
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForSortFilter());
+}
+
+bool PartnerBuildUpMenuMain::UpdateFilter() {
+    using Pushed = LegacyUISortFilterPartnerBuildUp::PushedButtonType;
+    if (!_filterPopup || !_filterPopup->IsOpen())
+        return false;
+    const Pushed pushed = _filterPopup->GetPushedButtonType();
+    if (pushed == Pushed::Decision) {
+        _uiBuildItemList->SetFilterList(_filterPopup->GetFilterData());
+        ShowList();
+    } else if (pushed != Pushed::None) {
+        _filterPopup->RestoreSelectedIndex();
+    }
+    if (pushed != Pushed::None) {
+        _filterPopup->Close();
+        SetEnableControl(true);
+        UpdateInputButtonHint();
+    }
+    _filterPopup->Update();
+    return true;
+}
+
+} // namespace game

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "net/message/social/PartnerMessages.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+class Character;
+class IEffect;
+class LegacyUIBlackSmithBuildEffect;
+class LegacyUIBuildPartnerWindow;
+class LegacyUIFullScreenMenuBG;
+class LegacyUIMenuInputButtonHintList;
+class LegacyUIPartnerBuildItemList;
+class LegacyUIRawImageButton;
+class LegacyUISortFilterPartnerBuildUp;
+class MenuCharacterView;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct ItemData;
+struct PartnerBuildData;
+struct UIItemListData;
+
+// Makes the partner stronger with things that are for that, up to a limit, breaks the limit, or takes all of it back.
+// The server decides about each of these.
+//
+// Its sources: this all, and keys and pads (PartnerBuildUpNavigation.cpp).
+class PartnerBuildUpMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    PartnerBuildUpMenuMain();
+    ~PartnerBuildUpMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    enum class MenuType : std::int32_t { // also the tags of the buttons
+        None = 0,
+        BuildUp = 1,
+        LimitBreak = 2,
+        Reset = 3,
+        Root = 4, // the choice of one, without a touch screen
+    };
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override;
+    void OnPoppedLevel() override { SelectMenu(MenuType::Root); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    const std::string& GetText(std::int32_t number) const;
+    std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
+    PartnerBuildData& GetBuild() const;
+    void LoadModel();
+    void SelectMenu(MenuType menu);
+    void ShowList(); // of the page
+    void StateUpdate();
+
+    // What the player chooses
+    void OnPointerUpItemList(const UIItemListData& row);
+    void AskForBuildUp(std::int32_t count);
+    void AskForLimitBreak();
+    void OnPointerUpLimitBreakButton();
+    void AskForReset();
+    void OpenFilter();
+    bool UpdateFilter(); // false when it isn't open
+
+    // The server
+    void Connect();
+    bool EndConnection(); // false when nobody has waited for that answer
+    void SendBuildUp();
+    void OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent& event);
+    void OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLimitBreakEvent& event);
+    void OnRecvPartnerBuildResetEvent(const PartnerBuildResetEvent& event);
+    void ApplyBuild(bool heals);
+    void Celebrate(bool isLimitBreak);
+    void Tell(std::int32_t text);
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void OpenRootMenu(MenuType selected);
+    void UpdateInputButtonHint();
+
+    MenuType _menu = MenuType::None;
+    bool _isTouch = true;
+    bool _isWaiting = false;               // for the server
+    bool _isLoading = false;               // the partner's model
+    bool _canPayLimit = false;             // the next limit break
+    std::uint32_t _shownRevision = 0;      // of the bag
+    PartnerBuildUpCostParameter _cost;     // that the server is asked about
+    const ItemData* _buildItem = nullptr;  // its kind
+    std::int32_t _requestBuildupCount = 0; // how many build-ups are still to come
+
+    std::unique_ptr<LegacyUIFullScreenMenuBG> _bg;
+    std::unique_ptr<MenuCharacterView> _characterView;
+    std::shared_ptr<Character> _partner; // null when it isn't here
+    std::unique_ptr<LegacyUIPartnerBuildItemList> _uiBuildItemList;
+    std::unique_ptr<LegacyUIBuildPartnerWindow> _uiStatusPartnerWindow;
+    std::unique_ptr<LegacyUIRawImageButton> _decisionButton;
+    std::unique_ptr<LegacyUIBlackSmithBuildEffect> _levelUpImage;
+    engine::Ref<IEffect> _buildEffect;                              // made when it is first played
+    std::unique_ptr<LegacyUISortFilterPartnerBuildUp> _filterPopup; // likewise
+    std::optional<MenuDialog> _dialog;
+
+    std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList; // null with a touch screen, as the next two
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

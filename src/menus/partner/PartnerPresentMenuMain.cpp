@@ -1,0 +1,411 @@
+#include "menus/partner/PartnerPresentMenuMain.h"
+
+#include "character/partner/PartnerAction.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/CommandEffectType.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/PresentMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "field/tutorial/FieldTutorialContext.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/InventoryMessages.h"
+#include "platform/math/MathHelper.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using PresentNo = PresentMenuMsgNo;
+
+bool IsWrapper(const ItemData& item) { return item.itemEffects[0].type == CommandEffectType::WrappingPaper; }
+
+} // namespace
+
+PartnerPresentMenuMain::PartnerPresentMenuMain() = default;
+PartnerPresentMenuMain::~PartnerPresentMenuMain() { Destroy(); }
+
+void PartnerPresentMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+void PartnerPresentMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _tutorialContext = fieldContext.field->tutorialContext;
+    Open(fieldContext);
+}
+
+const std::string& PartnerPresentMenuMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->presentMenuMessage.GetMessage(number);
+}
+
+// The widgets
+
+void PartnerPresentMenuMain::CreateWidgets() {
+    _dialog.emplace(GetFieldContext());
+    _presents.emplace(GetFieldContext(), *_dialog, _isTouch);
+    _presents->onChanged = [this] { UpdateButtons(); };
+    _presents->onFocus = [this] { UpdateInputButtonHint(); };
+    _presents->enableMenu = [this](bool enabled) { SetEnableControl(enabled); };
+    LegacyUIItemList& list = _presents->GetList();
+    list.SetTitle(GetText(PresentNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT));
+    list.SetEmptyText(GetText(PresentNo::PRESENT_MENU_MSG_LIST_EMPTY_PRESENT));
+    list.ShowButton(LegacyUIItemList::SpecialAction, GetText(PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT), 174,
+                    -157);
+    InitInputControlTarget();
+    ShowPresents();
+}
+
+void PartnerPresentMenuMain::DestroyWidgets() {
+    if (_isWaiting)
+        GetFieldContext().connectingIcon->Hide();
+    _presents.reset();
+    if (_wrappers)
+        _wrappers->GetList().Destroy();
+    _dialog.reset();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+}
+
+void PartnerPresentMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = coords.getBottomY();
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom + 10);
+        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    _presents->LocateObjects(coords.getLeftX() + sidePanelWidth, bottom);
+    if (_wrappers) {
+        const engine::Vector2 size = _wrappers->GetList().GetSize();
+        _wrappers->GetList().SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2, bottom + size.y / 2 - 2);
+    }
+}
+
+void PartnerPresentMenuMain::SetWidgetsEnabled(bool enabled) {
+    _presents->SetEnableControl(enabled);
+    if (_wrappers)
+        _wrappers->GetList().SetEnableControl(enabled);
+}
+
+void PartnerPresentMenuMain::StartCloseAnimation() {
+    _presents->StartCloseAnimation();
+    if (_isWrapping)
+        _wrappers->GetList().StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+bool PartnerPresentMenuMain::IsAnimation() const {
+    return _presents->IsAnimation() || (_wrappers && _wrappers->GetList().IsAnimation());
+}
+
+// The lists
+
+void PartnerPresentMenuMain::ShowPresents() {
+    if (std::exchange(_isWrapping, false))
+        _wrappers->GetList().StartCloseAnimation();
+    _presents->Fill([this](const UniqueItemData& item, const ItemData& master) {
+        const bool isListed =
+            master.IsDrop() && !IsWrapper(master) && (!_tutorialContext || master.id == _tutorialContext->arg1);
+        return isListed ? ItemPickList::CheckGift(GetFieldContext(), item, master) : ItemPickList::Listed::No;
+    });
+    UpdateButtons();
+}
+
+void PartnerPresentMenuMain::ShowWrappers() {
+    const FieldContext& context = GetFieldContext();
+    if (!_wrappers) {
+        const Message& texts = context.messageResource->itemMenuMessage;
+        _wrappers.emplace(context,
+                          ItemPickList::Texts{texts.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT),
+                                              texts.GetMessage(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)},
+                          _isTouch);
+        _wrappers->onPointerUp = [this](const UIItemListData& row) {
+            SoundManager::PlaySE(_wrappers->IsPicked(*row.uniqueData) ? SoundConstant::SE_UI_SCREEN_CANCEL
+                                                                      : SoundConstant::SE_UI_SCREEN_OK);
+            _wrappers->TogglePick(row, false);
+            UpdateInputButtonHint();
+        };
+        LegacyUIItemList& list = _wrappers->GetList();
+        list.SetTitle(GetText(PresentNo::PRESENT_MENU_MSG_LIST_TITLE_WRAPPER));
+        list.SetEmptyText(GetText(PresentNo::PRESENT_MENU_MSG_LIST_EMPTY_WRAPPER));
+        list.ShowButton(LegacyUIItemList::SpecialAction, GetText(PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT), 174,
+                        -157);
+        list.SetSpecialActionButtonEnabled(true);
+        LocateObjects();
+    }
+    _isWrapping = true;
+    _presents->StartCloseAnimation();
+    _wrappers->Fill(
+        [&context](const UniqueItemData& item, const ItemData& master) {
+            return IsWrapper(master) ? ItemPickList::CheckGift(context, item, master) : ItemPickList::Listed::No;
+        },
+        true);
+    _wrappers->GetList().StartOpenAnimation();
+    UpdateInputButtonHint();
+}
+
+void PartnerPresentMenuMain::UpdateButtons() {
+    _presents->GetList().SetSpecialActionButtonEnabled(!_presents->IsEmpty());
+    UpdateInputButtonHint();
+}
+
+bool PartnerPresentMenuMain::StaysOpen() {
+    if (_isTouch || !_isWrapping || IsAllClosed())
+        return false;
+    DropSelection();
+    return true;
+}
+
+void PartnerPresentMenuMain::UpdateMenu() {
+    if (_wrappers)
+        _wrappers->GetList().Update();
+    if (_dialog->IsOpen())
+        return _dialog->Update();
+    if (_isWaiting || !_presents->Update() || IsAnimation())
+        return;
+    LegacyUIItemList& list = _isWrapping ? _wrappers->GetList() : _presents->GetList();
+    if (_tutorialContext)
+        PointToNext();
+    if (list.GetSpecialActionButtonPushedFlag())
+        SelectPresent();
+    else if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+// The questions
+
+void PartnerPresentMenuMain::SelectPresent() {
+    if (_presents->IsEmpty())
+        return;
+    const FieldContext& context = GetFieldContext();
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const bool hasPaper = context.userData->inventory.bag.GetItemDataByItemEffect(CommandEffectType::WrappingPaper,
+                                                                                  *context.masterDatas) != nullptr;
+    if (hasPaper && !_isWrapping)
+        AskForWrapping();
+    else
+        AskToPresent();
+}
+
+void PartnerPresentMenuMain::AskForWrapping() {
+    PointToYes(_dialog->Ask(
+        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE),
+        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_MSG), [this] { ShowWrappers(); },
+        [this] { AskToPresent(); }));
+}
+
+void PartnerPresentMenuMain::AskToPresent() {
+    PointToYes(_dialog->Ask(
+        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_TITLE),
+        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_MSG), [this] { AskTrade(); },
+        [this] { DropSelection(); }));
+}
+
+void PartnerPresentMenuMain::AskTrade() {
+    TradeData lost = _presents->GetGifts();
+    _wrapperId = 0;
+    if (_isWrapping && !_wrappers->GetPicked().empty()) {
+        lost.items.push_back(std::make_shared<UniqueItemData>(*_wrappers->GetPicked()[0]));
+        lost.items.back()->stack = 1;
+        _wrapperId = lost.items.back()->uniqueId;
+    }
+    _useItems = lost.items;
+    UIFieldTrade& trade = _dialog->AskTrade(
+        TradeType::ItemPresent, {}, lost, [this] { Present(); }, [this] { DropSelection(); });
+    if (!_tutorialContext)
+        return;
+    trade.SetEnableCancelButton(false);
+    _tutorialContext->AttachGuide(trade.getSharedButton(UIFieldTrade::YES));
+}
+
+void PartnerPresentMenuMain::DropSelection() {
+    _useItems.clear();
+    if (_wrappers)
+        _wrappers->ClearPicks();
+    _presents->Clear();
+    ShowPresents();
+}
+
+// The presents
+
+void PartnerPresentMenuMain::Present() {
+    if (_tutorialContext)
+        _tutorialContext->DetachGuide();
+    SetEnableControl(false);
+    GetFieldContext().connectingIcon->Show();
+    _isWaiting = true;
+    SendPresents();
+}
+
+void PartnerPresentMenuMain::SendPresents() {
+    constexpr std::ptrdiff_t mostAtOnce = 100;
+    const auto end = _useItems.begin() + std::min(mostAtOnce, std::ssize(_useItems));
+    _sentItems.assign(_useItems.begin(), end);
+    _useItems.erase(_useItems.begin(), end);
+    std::vector<ItemUniqueIdWithStackParameter> presents;
+    for (const auto& item : _sentItems) {
+        presents.emplace_back().ItemUniqueId = item->uniqueId;
+        presents.back().Stack = item->stack;
+    }
+    GetFieldContext().sendBuffer->SendPartnerPresent(std::move(presents));
+}
+
+void PartnerPresentMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&PartnerPresentMenuMain::OnRecvPresentInventory>(event);
+}
+
+void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& event) {
+    if (!_isWaiting)
+        return;
+    const FieldContext& context = GetFieldContext();
+    if (event.responseCode == InventoryUpdateResponseCode::Success) {
+        std::int32_t count = 0;
+        for (const auto& item : _sentItems) {
+            if (const ItemData* const kind = item->GetItemData(*context.masterDatas))
+                context.saveData->GetPartner().AddFavorability(
+                    MathHelper::SafeMultiply(kind->favorability, item->stack));
+            count += item->uniqueId == _wrapperId ? 0 : item->stack;
+        }
+        context.missionManager->CountProgress(MissionAchievementMissionCategory::PresentCount, count);
+        _isGiven = true;
+        if (!_useItems.empty())
+            return SendPresents();
+    }
+    _isWaiting = false;
+    context.connectingIcon->Hide();
+    SetEnableControl(true);
+    if (event.responseCode == InventoryUpdateResponseCode::Success)
+        return Finish();
+    _dialog->Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), [this] {
+        if (_isGiven)
+            Finish();
+        else
+            DropSelection();
+    });
+}
+
+void PartnerPresentMenuMain::Finish() {
+    const FieldContext& context = GetFieldContext();
+    context.field->partnerAction->Action(PartnerActionTrigger::PresentPartner,
+                                         context.saveData->GetPartner().favorability);
+    if (const auto partner = context.characterManager->GetPartner()) {
+        context.field->CreateHeartEffect(*partner);
+        SoundManager::PlaySE(SoundConstant::SE_UI_YOME_LOVE_UP);
+    }
+    if (_tutorialContext)
+        ++_tutorialContext->sequence;
+    Close();
+}
+
+// The lesson
+
+void PartnerPresentMenuMain::PointToNext() {
+    LegacyUIItemList& list = _presents->GetList();
+    if (_isWrapping)
+        return _tutorialContext->AttachGuideByTransform(_wrappers->GetList().GetSpecialActionButton().GetTransform());
+    if (!_presents->IsEmpty())
+        return _tutorialContext->AttachGuideByTransform(list.GetSpecialActionButton().GetTransform());
+    if (LegacyUIItemButton* const row = list.GetItemByAllIndex(0))
+        _tutorialContext->AttachGuideByTransform(row->GetUseButtonImage().GetRectTransform());
+}
+
+void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
+    if (!_tutorialContext)
+        return;
+    question.getButton(UIPopupWindow::NO).setEnableControl(false);
+    _tutorialContext->DetachGuide(); // there is nothing else to choose
+}
+
+// Keys and pads
+
+void PartnerPresentMenuMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (!_isWrapping)
+            return _presents->InputNavigationMove(event);
+        _wrappers->GetList().InputNavigationMove(event);
+        UpdateInputButtonHint();
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (_isWrapping)
+            _wrappers->GetList().InputNavigationSubmit();
+        else
+            _presents->InputNavigationSubmit();
+    });
+    _inputNavigation->SetCancelCallback([this] { // from the presents, the side panel leads back
+        if (!_isWrapping && !_presents->IsSubMenuOpen())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        if (_isWrapping)
+            PopLevel();
+        else
+            _presents->CloseSubMenu();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (!_presents->IsSubMenuOpen())
+            SelectPresent();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (!_isWrapping && !_presents->IsSubMenuOpen() && !_tutorialContext)
+            _presents->OpenSubMenu();
+    });
+    _presents->GetList().SetListViewShowSelectCursor(true);
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+}
+
+void PartnerPresentMenuMain::UpdateInputButtonHint() {
+    using Type = LegacyUIMenuInputButtonHintType;
+    if (!_uiInputButtonHintList)
+        return;
+    const FieldMessageResource& messages = *GetFieldContext().messageResource;
+    if (_presents->IsSubMenuOpen())
+        return MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, MenuButtonHints::GetForAnswers(true));
+    constexpr auto common = &FieldMessageResource::commonMessage;
+    constexpr MenuButtonHint confirm{Type::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+        back{Type::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK},
+        present{Type::MenuContext1, &FieldMessageResource::presentMenuMessage,
+                PresentNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT};
+    if (_isWrapping)
+        MenuButtonHints::Show(_uiInputButtonHintList.get(), messages, {confirm, back, present});
+    else
+        MenuButtonHints::Show(
+            _uiInputButtonHintList.get(), messages,
+            {confirm, back, present, {Type::MenuContext2, common, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    const UIItemListData* const row = _isWrapping ? _wrappers->GetCursorRow() : _presents->GetCursorRow();
+    const bool isPicked = row && (_isWrapping ? _wrappers->IsPicked(*row->uniqueData) : _presents->IsPicked(*row));
+    _uiInputButtonHintList->SetHintName(
+        Type::MenuConfirm, messages.itemMenuMessage.GetMessage(isPicked ? ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE
+                                                                        : ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT));
+    _uiInputButtonHintList->SetHintEnableColor(
+        Type::MenuConfirm, row && (_isWrapping ? _wrappers->CanPick(*row) : _presents->CanPick(*row)));
+    _uiInputButtonHintList->SetHintEnableColor(Type::MenuContext1, !_presents->IsEmpty());
+    _uiInputButtonHintList->Apply();
+}
+
+} // namespace game

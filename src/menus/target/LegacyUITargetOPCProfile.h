@@ -1,0 +1,39 @@
+#pragma once
+
+#include "menus/status/profile/UIProfileItem.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+struct FieldContext;
+
+// Another player, and what the server tells of one. Zero where it tells nothing.
+struct TargetOPCData {
+    std::int32_t id = 0, level = 0, jobId = 0;
+    std::string name, mood, bondName;
+    std::int32_t totalPower = 0;
+};
+
+// The card of another player.
+class LegacyUITargetOPCProfile final {
+public:
+    LegacyUITargetOPCProfile(const FieldContext& context, const TargetOPCData& data);
+    void Destroy() { _window.Destroy(); }
+
+    void LocateObject() { _window.LocateObject(); }
+    void Open() { _window.StartOpenAnimation(); }
+    void Close() { _window.StartCloseAnimation(); }
+    bool IsAnimation() const { return _window.IsAnimation(); }
+
+private:
+    void AddItem(std::int32_t name, const std::string& value, engine::Vector2 position, float width, bool isNumber);
+    void AddMood(const std::string& mood);
+
+    const FieldContext& _context;
+    LegacyUIInformationWindow _window;
+};
+
+} // namespace game

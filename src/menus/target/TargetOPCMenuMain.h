@@ -1,0 +1,93 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/target/LegacyUITargetOPCProfile.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace game {
+
+class FieldTutorialContext;
+class LegacyUIMenuInputButtonHintList;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct CommunityContactBlockEvent;
+struct OtherMoodEvent;
+struct UISystemMenuItemData;
+
+// What the player can do with another one. Likes and blocks it does itself; the rest is the result, with which the
+// field opens the next menu. What can't be done stays in the list, and says why.
+class TargetOPCMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    enum class MenuId : std::int32_t {
+        None = 0,
+        Trade = 1,
+        AddFriendList = 2,
+        InviteGuild = 3,
+        Like = 4,
+        Duel = 5,
+        PartyInvite = 6,
+        InviteZephCardBattle = 7,
+        Block = 8,
+    };
+
+    TargetOPCMenuMain();
+    ~TargetOPCMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, std::int32_t characterId, const std::string& name, std::int32_t level);
+    void Start(const FieldContext& fieldContext, std::int32_t characterId, const std::string& name, std::int32_t level,
+               InputControlType control);
+    MenuId GetResult() const { return _selectMenuId; }
+
+private:
+    // SidePanelMenu
+    bool IsReady() override { return _recvOPCMood; }
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    std::string GetFieldText(std::int32_t number, std::string_view word = {}) const;
+    void AddActions();
+    bool IsAllowed(MenuId action) const;
+    void Choose(const UISystemMenuItemData& button);
+    void Select(MenuId action); // and leaves
+    void TellWhyNot(MenuId action);
+    void Like();
+    void Ask(MenuId action);
+    void Block();
+    void HideConnectingIcon();
+
+    void OnRecvOtherMoodEvent(const OtherMoodEvent& event);
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
+
+    void InitInputControlTarget();
+    void UpdateInputButtonHint();
+
+    MenuId _selectMenuId = MenuId::None;
+    TargetOPCData _selectCharacter;
+    bool _isTouch = true;
+    bool _recvOPCMood = false;
+    bool _isUnknown = false; // the server couldn't tell anything
+    bool _isWaiting = false; // for the server
+    FieldTutorialContext* _tutorialContext = nullptr;
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<UISimpleButtonListMenu> _listMenu;
+    std::unique_ptr<LegacyUITargetOPCProfile> _profile;
+
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen, as the next
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

@@ -1,0 +1,432 @@
+#include "menus/trade/TradeOPCMenuMain.h"
+
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ConfigTypes.h"
+#include "core/const/NetworkVersionConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/TradeMenuMsgNo.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "field/FieldMain.h"
+#include "menus/trade/UIFieldTradeOPCWindow.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/ServerTime.h"
+#include "net/field/NetworkControllerForDealing.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/item/InventoryMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIPopupWindow.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <utility>
+
+namespace game {
+namespace {
+
+template <class Offer>
+Offer ToDealingPacket(const TradeData& gifts) {
+    Offer offer;
+    offer.gold = gifts.gold;
+    for (const auto& item : gifts.items)
+        offer.itemDatas.push_back(item->ToDealingItemDataPacket());
+    return offer;
+}
+
+} // namespace
+
+TradeOPCMenuMain::TradeOPCMenuMain() = default;
+TradeOPCMenuMain::~TradeOPCMenuMain() { Destroy(); }
+
+void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, std::int32_t characterId,
+                             const std::string& name) {
+    Start(fieldContext, isClaimant, characterId, name, fieldContext.saveData->configData.GetInputControlType());
+}
+void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, std::int32_t characterId,
+                             const std::string& name, InputControlType control) {
+    _fieldContext = &fieldContext;
+    _netDealing = &fieldContext.field->netField->netDealing;
+    _netDealing->clearItemsFromOPC(); // of an earlier trade
+    _isTouch = control == InputControlType::Touchscreen;
+    _isClaimant = isClaimant;
+    _otherPlayerId = characterId;
+    _otherPlayerName = name;
+    _uiObserver = UIGlobal::uiManager->instantiateAndAdd(
+        std::make_shared<UIControllableObserver>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
+                                                 static_cast<UIControllableObserverListner&>(*this)));
+    _dialog.emplace(fieldContext);
+    _uiItemList.emplace(fieldContext, *_dialog, _isTouch);
+    _uiItemList->hasMoney = true;
+    _uiItemList->onChanged = [this] { SendOffer(); };
+    _uiItemList->onFocus = [this] { UpdateInputButtonHint(); };
+    _uiItemList->enableMenu = [this](bool enabled) { _uiObserver->setEnableControl(enabled); };
+    const Message& texts = fieldContext.messageResource->tradeMenuMessage;
+    _uiItemList->GetList().SetTitle(texts.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_TITLE));
+    _uiItemList->GetList().SetEmptyText(texts.GetMessage(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_EMPTY));
+    InitInputControlTarget();
+    LocateObjects();
+    if (isClaimant)
+        AskForTrade();
+    else
+        AnswerRequest();
+}
+
+void TradeOPCMenuMain::Destroy() {
+    if (!_uiObserver)
+        return;
+    _subState = SubStateId::None;
+    SetConnecting(false);
+    CloseDialog();
+    _uiItemList.reset();
+    if (_uiTradeWindow)
+        _uiTradeWindow->setDestroyImmediately();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->Destroy();
+    std::exchange(_uiObserver, nullptr)->setDestroyImmediately();
+}
+
+std::string TradeOPCMenuMain::GetText(std::int32_t number, std::string_view word) const {
+    return TextUtil::Replace(_fieldContext->messageResource->fieldMessage.GetMessage(number), word);
+}
+
+void TradeOPCMenuMain::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = coords.getBottomY();
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, bottom + 10);
+        bottom += LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    if (_uiItemList)
+        _uiItemList->LocateObjects(coords.getLeftX(), bottom);
+}
+
+void TradeOPCMenuMain::TotalizedEnableStatedChanged(bool enable) {
+    if (_uiItemList)
+        _uiItemList->SetEnableControl(enable);
+    if (_uiTradeWindow)
+        _uiTradeWindow->setEnableControlWithChildren(enable);
+}
+
+void TradeOPCMenuMain::SetConnecting(bool isConnecting) {
+    if (std::exchange(_isConnecting, isConnecting) == isConnecting)
+        return;
+    if (isConnecting)
+        _fieldContext->connectingIcon->Show();
+    else
+        _fieldContext->connectingIcon->Hide();
+}
+
+void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&TradeOPCMenuMain::OnRecvInventoryUpdateEventForDealing>(event);
+}
+
+// Once a frame
+
+void TradeOPCMenuMain::Update() {
+    if (_subState == SubStateId::None)
+        return;
+    _fieldContext->field->ReceiveDealing();
+    if (_subState == SubStateId::Finished) {
+        _uiItemList->GetList().Update();
+        if (!_uiItemList->IsAnimation())
+            Destroy();
+        return;
+    }
+    ReceiveState();
+    if (_subState == SubStateId::WaitingItemSendReceiveConnection && _inventoryRecv)
+        End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE,
+            GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_CONTENT));
+    if (_waitingPopup) {
+        if (_waitingPopup->getResult() != UIPopupWindow::NONE)
+            Cancel();
+        return;
+    }
+    if (_dialog->IsOpen()) {
+        _uiItemList->GetList().Update();
+        return _dialog->Update();
+    }
+    if (_uiItemList->Update())
+        UpdateWindow();
+}
+
+// A state is told in one frame only, whatever else the player does in it.
+void TradeOPCMenuMain::ReceiveState() {
+    const bool isNew = _netDealing->checkNewStateComesFromServer();
+    const DealingState state = _netDealing->getNewState();
+    if (_subState == SubStateId::WaitingClosePopupThenFinish) {
+        if (isNew && state == DealingState::ApprovalButton)
+            BeginAnew();
+        return;
+    }
+    if (_netDealing->getErrorFlag()) {
+        _netDealing->SendCancel();
+        return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_REFUSED_TITLE, GetReason(_netDealing->getDealingResponse()));
+    }
+    if (!isNew)
+        return;
+    if (state == DealingState::Cancel)
+        return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_BY_OPC_TITLE,
+                   GetReason(_netDealing->getCancelResponse()));
+    ShowOfferFromOpc();
+    switch (_subState) {
+        case SubStateId::WaitingResponseFormOpc:
+            if (state == DealingState::ItemChoice)
+                ChooseItems();
+            return;
+        case SubStateId::WaitingOpcSelectingItemFinished:
+            if (state == (_isClaimant ? DealingState::ExecuteButton : DealingState::ItemChoice))
+                return _isClaimant ? ConfirmOffers() : ChooseItems();
+            return;
+        case SubStateId::WaitingOpcFinalConfirm:
+            if (state == DealingState::Completion)
+                WaitForItems();
+            return;
+        default:
+            return;
+    }
+}
+
+void TradeOPCMenuMain::BeginAnew() {
+    const auto other = _fieldContext->characterManager->GetUserById(_netDealing->getOPCID());
+    if (!other) {
+        _netDealing->SendCancel();
+        return;
+    }
+    CloseDialog();
+    if (const auto window = std::exchange(_uiTradeWindow, nullptr))
+        window->setDestroyImmediately();
+    _isClaimant = _inventoryRecv = false;
+    _uiItemList->Clear();
+    _otherPlayerId = other->NetworkId();
+    _otherPlayerName = other->GetDisplayName();
+    AnswerRequest();
+}
+
+// Questions
+
+void TradeOPCMenuMain::CloseDialog() {
+    _dialog.emplace(*_fieldContext);
+    if (const auto popup = std::exchange(_waitingPopup, nullptr))
+        popup->setDestroyImmediately();
+}
+
+// For the other player, who may take long, or for the server, which doesn't.
+void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, bool canCancel) {
+    UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU);
+    const std::string& cancel =
+        _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    _waitingPopup = canCancel ? UIPopupWindow::createNewPopupWindowWithCancel(title, text, cancel, canvas)
+                              : UIPopupWindow::createNewPopupWindowWithTitle(title, text, canvas);
+    _waitingPopup->setEnableAlertBack(true);
+    UIGlobal::uiManager->instantiateAndAdd(_waitingPopup);
+}
+
+// Whether there shall be a trade
+
+void TradeOPCMenuMain::AskForTrade() {
+    _subState = SubStateId::WaitingResponseFormOpc;
+    Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
+         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), true);
+    _fieldContext->sendBuffer->SendDealingStart(_otherPlayerId);
+    SetConnecting(true);
+}
+
+void TradeOPCMenuMain::AnswerRequest() {
+    _subState = SubStateId::InputResponse;
+    _dialog->Ask(
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
+        [this] {
+            _netDealing->SendDealingProgress();
+            WaitForChoice();
+        },
+        [this] {
+            _netDealing->SendCancel();
+            Close();
+        });
+}
+
+// What the players offer
+
+void TradeOPCMenuMain::CreateTradeWindow(std::int32_t title) {
+    if (!_uiTradeWindow) {
+        _uiTradeWindow = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIFieldTradeOPCWindow>(
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU), *_fieldContext->messageResource,
+            *_fieldContext->masterDatas));
+        _uiTradeWindow->setOPCName(_otherPlayerName);
+    }
+    _uiTradeWindow->setTitle(GetText(title));
+    ShowOfferFromOpc();
+}
+
+void TradeOPCMenuMain::ChooseItems() {
+    using Listed = ItemPickList::Listed;
+    SetConnecting(false);
+    CloseDialog();
+    _subState = SubStateId::SelectingTradeItem;
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
+    _uiTradeWindow->setDoneOrCancelMode(
+        _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
+    _uiItemList->Fill([this](const UniqueItemData& item, const ItemData& master) {
+        return master.IsTrade() && item.recycleAbilities.empty() ? ItemPickList::CheckGift(*_fieldContext, item, master)
+                                                                 : Listed::No;
+    });
+    UpdateInputButtonHint();
+}
+
+void TradeOPCMenuMain::SendOffer() {
+    UpdateInputButtonHint();
+    if (_subState != SubStateId::SelectingTradeItem)
+        return;
+    const TradeData gifts = _uiItemList->GetGifts();
+    _uiTradeWindow->setReceiveItem(true, gifts);
+    if (_fieldContext->gameConfigData->IsNetworkVersionLater(
+            NetworkVersionConstant::CompressDealingTradePacketParameterVer))
+        _netDealing->SendDealingItemChoice(ToDealingPacket<DealingTradePacketParameter2>(gifts));
+    else
+        _netDealing->SendDealingItemChoice(ToDealingPacket<DealingTradePacketParameter>(gifts));
+}
+
+void TradeOPCMenuMain::ShowOfferFromOpc() {
+    const std::optional<TradeData> offer = _netDealing->getItemsFromOPC();
+    if (!offer || !_uiTradeWindow)
+        return;
+    _uiTradeWindow->setReceiveItem(false, *offer);
+    _netDealing->clearItemsFromOPC();
+}
+
+void TradeOPCMenuMain::FinishChoice() {
+    _uiItemList->StartCloseAnimation();
+    _netDealing->SendDealingProgress();
+    if (_isClaimant)
+        WaitForChoice();
+    else
+        ConfirmOffers();
+}
+
+void TradeOPCMenuMain::WaitForChoice() {
+    _subState = SubStateId::WaitingOpcSelectingItemFinished;
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES);
+    _uiTradeWindow->setCancelOnlyMode();
+    UpdateInputButtonHint();
+}
+
+// Whether both want it so
+
+void TradeOPCMenuMain::ConfirmOffers() {
+    CloseDialog(); // the player may just think about leaving
+    _subState = SubStateId::SelectingFinalConfirmButton;
+    CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
+    _uiTradeWindow->setDoneOrCancelMode(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON));
+    UpdateInputButtonHint();
+}
+
+// The server has to have fixed both offers.
+void TradeOPCMenuMain::FinishConfirmation() {
+    if (_netDealing->getNewState() != DealingState::ExecuteButton)
+        return;
+    _subState = SubStateId::WaitingOpcFinalConfirm;
+    _netDealing->SendDealingProgress();
+    Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_TITLE),
+         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CONFIRMS_CONTENT), true);
+    SetConnecting(true);
+}
+
+void TradeOPCMenuMain::WaitForItems() {
+    AddContact();
+    CloseDialog();
+    _subState = SubStateId::WaitingItemSendReceiveConnection;
+    if (!_inventoryRecv)
+        Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
+             GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), false);
+}
+
+void TradeOPCMenuMain::UpdateWindow() {
+    if (!_uiTradeWindow)
+        return;
+    const UIFieldTrade::BUTTON_RESULT result = _uiTradeWindow->getResult();
+    if (result == UIFieldTrade::NO)
+        AskToCancel();
+    else if (result == UIFieldTrade::YES && _subState == SubStateId::SelectingTradeItem)
+        FinishChoice();
+    else if (result == UIFieldTrade::YES && _subState == SubStateId::SelectingFinalConfirmButton)
+        FinishConfirmation();
+    else if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+// The end
+
+void TradeOPCMenuMain::AskToCancel() {
+    _dialog->Ask(
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT), [this] { Cancel(); },
+        [this] { UpdateInputButtonHint(); });
+}
+
+void TradeOPCMenuMain::Cancel() {
+    _netDealing->SendCancel();
+    End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE,
+        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_CONTENT));
+}
+
+void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
+    SetConnecting(false);
+    _subState = SubStateId::WaitingClosePopupThenFinish;
+    _uiItemList->CloseSortFilter();
+    _uiItemList->StartCloseAnimation();
+    CloseDialog();
+    _dialog->Tell(GetText(title), text, [this] { Close(); });
+}
+
+std::string TradeOPCMenuMain::GetReason(DealingCancelResponse why) const {
+    using No = TradeMenuMsgNo;
+    std::int32_t number = No::TRADE_MENU_MSG_CANCEL;
+    if (why == DealingCancelResponse::MyNotAvailable)
+        number = No::TRADE_MENU_MSG_MY_NOT_AVAILABLE;
+    else if (why == DealingCancelResponse::PartnerNotAvailable)
+        number = No::TRADE_MENU_MSG_PARTNER_NOT_AVAILABLE;
+    else if (why >= DealingCancelResponse::MyTradeIsInProgress && why <= DealingCancelResponse::KariGoldIsFull)
+        number += static_cast<std::int32_t>(why) - 1;
+    return _fieldContext->messageResource->tradeMenuMessage.GetMessage(number);
+}
+
+std::string TradeOPCMenuMain::GetReason(DealingResponse why) const {
+    using No = TradeMenuMsgNo;
+    const std::int32_t number =
+        why == DealingResponse::DifferentTradeIsInProgress ? No::TRADE_MENU_MSG_CANCEL_PARTNER_TRADE_IS_IN_PROGRESS
+        : why == DealingResponse::PartnerIsNotExisting     ? No::TRADE_MENU_MSG_CANCEL_PARTNER_IS_NOT_EXISTING
+        : why == DealingResponse::MyNotAvailable           ? No::TRADE_MENU_MSG_MY_NOT_AVAILABLE
+        : why == DealingResponse::PartnerNotAvailable      ? No::TRADE_MENU_MSG_PARTNER_NOT_AVAILABLE
+                                                           : No::TRADE_MENU_MSG_REFUSAL;
+    return _fieldContext->messageResource->tradeMenuMessage.GetMessage(number);
+}
+
+void TradeOPCMenuMain::AddContact() const {
+    const FieldContext& context = *_fieldContext;
+    if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer) &&
+        !context.userData->blockList.IsContains(_otherPlayerId))
+        context.saveData->contactListData.AddContact({_otherPlayerId, _otherPlayerName, ContactType::Trade,
+                                                      ServerTime::ServerTimeToUtcTime(context.serverDateTime)});
+}
+
+void TradeOPCMenuMain::Close() {
+    _subState = SubStateId::Finished;
+    _uiObserver->setEnableControl(false);
+    _uiItemList->StartCloseAnimation();
+    if (_uiTradeWindow)
+        std::exchange(_uiTradeWindow, nullptr)->setDestroy();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+} // namespace game

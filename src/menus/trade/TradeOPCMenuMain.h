@@ -1,0 +1,122 @@
+#pragma once
+
+#include "core/state/IScene.h"
+#include "field/net/MenuEventReceiver.h"
+#include "menus/GiftList.h"
+#include "menus/MenuDialog.h"
+#include "ui/panel/UIControllableObserver.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class LegacyUIMenuInputButtonHintList;
+class NetworkControllerForDealing;
+class UIFieldTradeOPCWindow;
+class UIPopupWindow;
+enum class DealingCancelResponse;
+enum class DealingResponse;
+enum class InputControlType;
+struct FieldContext;
+struct InventoryUpdateEvent;
+
+// A trade with another player, from the question whether that is wanted to the things in the bag. First who has asked
+// chooses what to offer, and then the other one; then both agree to what they see. The server leads through it, and
+// moves the things; either player can leave it at any time.
+//
+// Its sources: this all, and keys and pads (TradeOPCMenuNavigation.cpp).
+class TradeOPCMenuMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
+public:
+    TradeOPCMenuMain();
+    ~TradeOPCMenuMain() override;
+
+    void Start(const FieldContext& fieldContext, bool isClaimant, std::int32_t characterId, const std::string& name);
+    void Start(const FieldContext& fieldContext, bool isClaimant, std::int32_t characterId, const std::string& name,
+               InputControlType control);
+
+    void Destroy() override;
+    void Update() override;
+    bool IsFinished() override { return _subState == SubStateId::None; }
+
+private:
+    enum class SubStateId {
+        None,
+        InputResponse, // of who is asked
+        WaitingResponseFormOpc,
+        SelectingTradeItem,
+        WaitingOpcSelectingItemFinished,
+        SelectingFinalConfirmButton,
+        WaitingOpcFinalConfirm,
+        WaitingItemSendReceiveConnection,
+        WaitingClosePopupThenFinish,
+        Finished, // it closes
+    };
+
+    void CalledChangedScreenSize() override { LocateObjects(); }
+    void TotalizedEnableStatedChanged(bool enable) override;
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvInventoryUpdateEventForDealing(const InventoryUpdateEvent&) { _inventoryRecv = true; }
+
+    std::string GetText(std::int32_t number, std::string_view word = {}) const; // of the field
+    void LocateObjects();
+    void SetConnecting(bool isConnecting);
+
+    // What the server tells in this frame
+    void ReceiveState();
+    void BeginAnew(); // with somebody who asks just now
+
+    // What is said over it
+    void Wait(const std::string& title, const std::string& text, bool canCancel); // until CloseDialog
+    void CloseDialog();                                                           // unanswered
+
+    // The steps
+    void AskForTrade();
+    void AnswerRequest();
+    void ChooseItems();
+    void WaitForChoice();
+    void ConfirmOffers();
+    void WaitForItems();
+    void CreateTradeWindow(std::int32_t title);
+    void ShowOfferFromOpc();
+    void UpdateWindow();
+    void SendOffer();
+    void FinishChoice();
+    void FinishConfirmation();
+
+    // The end
+    void AskToCancel();
+    void Cancel();
+    void End(std::int32_t title, const std::string& text);
+    std::string GetReason(DealingCancelResponse why) const;
+    std::string GetReason(DealingResponse why) const;
+    void AddContact() const;
+    void Close();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void UpdateInputButtonHint();
+
+    const FieldContext* _fieldContext = nullptr;
+    NetworkControllerForDealing* _netDealing = nullptr;
+    SubStateId _subState = SubStateId::None;
+    bool _isClaimant = false;
+    bool _isTouch = true;
+    bool _isConnecting = false;  // its icon is shown
+    bool _inventoryRecv = false; // the things have changed hands
+    std::int32_t _otherPlayerId = 0;
+    std::string _otherPlayerName;
+    std::shared_ptr<UIControllableObserver> _uiObserver;
+    std::optional<MenuDialog> _dialog;
+    std::shared_ptr<UIPopupWindow> _waitingPopup; // null while nobody has to wait
+    std::optional<GiftList> _uiItemList;
+    std::shared_ptr<UIFieldTradeOPCWindow> _uiTradeWindow; // null until somebody chooses
+
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen, as the next
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+};
+
+} // namespace game

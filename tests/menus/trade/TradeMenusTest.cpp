@@ -1,0 +1,140 @@
+#include "core/const/ConfigTypes.h"
+#include "field/Guest.h"
+#include "menus/PlayedMenu.h"
+#include "menus/trade/TradeOPCMenuMain.h"
+#include "net/message/social/DealingMessages.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+// Tom, who isn't drawn, meets the player in the village.
+class TradeMenus : public PlayedMenu {
+protected:
+    TradeMenus() : PlayedMenu("trade") {}
+
+    void Meet() {
+        Walk();
+        _guest.emplace(world, "tom");
+        tom = _guest->operator->();
+        WaitFor([&] { return IsShown("tom"); });
+        Pass();
+    }
+    void OpenTargetMenu() {
+        TapAt(100, 229); // the name of who is near
+        WaitFor([&] { return IsShown("取り引きする"); });
+        Pass();
+    }
+    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
+    void TakeOne() { // the popup's button, not the one of the same name behind it
+        driver->Tap({790, 240});
+        Pass(45);
+    }
+    DealingStateEvent AwaitTom(DealingState state) {
+        DealingStateEvent last;
+        WaitFor([&] {
+            for (const DealingStateEvent& event : tom->Hear<DealingStateEvent>())
+                last = event;
+            return last.dealingState == state;
+        });
+        return last;
+    }
+    std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
+
+    FieldPlayer* tom = nullptr;
+
+private:
+    std::optional<Guest> _guest;
+};
+
+TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
+    Meet();
+    OpenTargetMenu();
+    Picture("target");
+    Tap("取り引きする");
+    EXPECT_TRUE(IsShown("tomさんの返事を待っています。"));
+    Picture("asking");
+    const std::int32_t dealing = AwaitTom(DealingState::ApprovalButton).DealingId;
+    tom->requests.SendDealingProgress(dealing, DealingState::ApprovalButton);
+    tom->Finish();
+    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Pass();
+    Picture("choosing");
+    TapRow("ゴールド");
+    Picture("money");
+    TakeOne();
+    const std::int32_t gold = GetInventory().gold.money;
+    WaitFor([&] { return AwaitTom(DealingState::WaitPartnersFixButton).itemListFromPartner2->gold == 1; });
+    Picture("offered");
+    Tap("決定"); // that is all
+    WaitFor([&] { return IsShown("相手がえらんでいます"); });
+    AwaitTom(DealingState::ItemChoice);
+    DealingTradePacketParameter2 offer;
+    offer.gold = 30;
+    tom->requests.SendDealingItemChoice(dealing, offer);
+    tom->Finish();
+    WaitFor([&] { return IsShown("30"); });
+    tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
+    tom->Finish();
+    WaitFor([&] { return IsShown("これでいい？"); });
+    Picture("confirming");
+    Tap("交換する");
+    tom->requests.SendDealingProgress(dealing, DealingState::ExecuteButton);
+    tom->Finish();
+    WaitFor([&] { return IsShown("交換しました"); });
+    Picture("done");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetInventory().gold.money, gold + 29);
+
+    // Not again at once, says the menu.
+    OpenTargetMenu();
+    Tap("取り引きする");
+    EXPECT_TRUE(IsShown("次にさそえるのは、60秒たってからです。"));
+    Picture("too_early");
+    Tap("OK");
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+}
+
+TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
+    Meet();
+    const std::int32_t gold = GetInventory().gold.money;
+    const auto ask = [&] {
+        tom->requests.SendDealingStart(GetPlayerId());
+        tom->Finish();
+        WaitFor([&] { return IsShown("tomさんが、取り引きをしたいそうです。はじめますか？"); });
+        Pass();
+    };
+    ask();
+    Picture("asked");
+    Tap("いいえ");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
+
+    ask();
+    Tap("はい");
+    EXPECT_TRUE(IsShown("相手がえらんでいます"));
+    Picture("waiting");
+    const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
+    tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
+    tom->Finish();
+    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Pass();
+    TapRow("ゴールド");
+    TakeOne();
+    Tap("キャンセル");
+    EXPECT_TRUE(IsShown("取り引きをやめる？"));
+    Picture("leaving");
+    Tap("いいえ");
+    Tap("絞り込み"); // and while that is open, Tom goes
+    tom.reset();
+    WaitFor([&] { return IsShown("相手がいなくなりました。"); });
+    Picture("left");
+    Tap("OK");
+    Wait([&] { return IsWalking(); });
+    EXPECT_EQ(GetInventory().gold.money, gold);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,280 @@
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/GameServerFixture.h"
+#include "net/message/item/InventoryMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "server/game/Inventory.h"
+
+#include <algorithm>
+#include <functional>
+#include <limits>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t tradedApple = 1, tradedSword = 2, keepsake = 3, tradedCore = 4, traderGift = 10;
+
+void AddDealingRows(MasterDatas& tables) {
+    for (const std::int32_t id : {tradedApple, tradedSword, keepsake, tradedCore}) {
+        ItemData& item = tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.flags = (id == keepsake ? 0 : static_cast<int>(ItemFlag::TradeEnabled)) |
+                     (id == tradedSword ? 0 : static_cast<int>(ItemFlag::StackEnabled));
+    }
+    QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
+    given.id = traderGift;
+    given.maxCharge = 1;
+    given.rewardItemIds = {tradedApple, tradedSword, keepsake, tradedCore};
+    given.rewardItemNums = {5, 1, 1, 2};
+}
+
+// Mira offers Tom three apples and 40 gold for his sword.
+class Dealings : public testing::Test {
+protected:
+    using State = DealingState;
+    using Goods = std::map<std::int32_t, std::int64_t>; // how much of each kind; 0 is the gold
+
+    Dealings() {
+        server::GameServerOptions options;
+        options.addRows = AddDealingRows;
+        server.emplace(folder, options);
+        Enter(mira, "mira");
+        Enter(tom, "tom");
+        server::Store store = OpenStore();
+        miraId = *store.FindCharacter("mira");
+        tomId = *store.FindCharacter("tom");
+    }
+
+    void Enter(std::optional<FieldPlayer>& player, const char* name) {
+        player.reset();
+        player.emplace(*server, name).requests.SendEnterField(121);
+        player->requests.SendQuestRewardInventory(traderGift, player->config);
+        player->Finish();
+        player->heard.clear();
+    }
+    server::Store OpenStore() const { return server::Store(folder / "characters.db"); }
+    Goods Count(std::int32_t id) const {
+        const server::Store store = OpenStore();
+        Goods goods{{0, store.Get(server::walletShelf, id).gold}};
+        for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, id))
+            goods[item.itemId] += item.itemStack;
+        return goods;
+    }
+    ItemDataPacketParameter Find(std::int32_t id, std::int32_t itemId) const {
+        for (const auto& [uniqueId, item] : OpenStore().GetAll(server::bagShelf, id))
+            if (item.itemId == itemId)
+                return item;
+        return {};
+    }
+    void Change(std::int32_t id, std::int32_t itemId, const std::function<void(ItemDataPacketParameter&)>& change) {
+        ItemDataPacketParameter item = Find(id, itemId);
+        change(item);
+        OpenStore().Put(server::bagShelf, id, item.itemUniqueId, item);
+    }
+    void ChangeWallet(std::int32_t id, const std::function<void(TradePacketParameter&)>& change) {
+        server::Store store = OpenStore();
+        TradePacketParameter wallet = store.Get(server::walletShelf, id);
+        change(wallet);
+        store.Put(server::walletShelf, id, 0, wallet);
+    }
+
+    void Offer(FieldPlayer& player, std::int32_t id, std::int32_t itemId, std::int32_t count, std::int32_t gold) {
+        DealingTradePacketParameter2 offer;
+        offer.gold = gold;
+        offer.itemDatas.emplace_back().itemUniqueId = Find(id, itemId).itemUniqueId;
+        offer.itemDatas.back().itemStack = count;
+        player.requests.SendDealingItemChoice(dealing, offer);
+        player.Finish();
+    }
+    void Agree(FieldPlayer& player, State state) {
+        player.requests.SendDealingProgress(dealing, state);
+        player.Finish();
+    }
+    void Play(int steps) {
+        const std::function<void()> all[] = {
+            [this] {
+                mira->requests.SendDealingStart(tomId);
+                dealing = mira->Hear<DealingStateEvent>().at(0).DealingId;
+            },
+            [this] { Agree(*tom, State::ApprovalButton); },
+            [this] { Offer(*mira, miraId, tradedApple, 3, 40); },
+            [this] { Agree(*mira, State::ItemChoice); },
+            [this] { Offer(*tom, tomId, tradedSword, 1, 0); },
+            [this] { Agree(*tom, State::ItemChoice); },
+            [this] { Agree(*mira, State::ExecuteButton); },
+            [this] { Agree(*tom, State::ExecuteButton); },
+        };
+        for (int i = 0; i < steps; ++i)
+            all[i]();
+    }
+    static constexpr int allSteps = 8;
+
+    TempFolder folder;
+    std::optional<RunningServer> server;
+    std::optional<FieldPlayer> mira, tom;
+    std::int32_t miraId = 0, tomId = 0, dealing = 0;
+    const Goods first{{0, 1000}, {tradedApple, 5}, {tradedSword, 1}, {keepsake, 1}, {tradedCore, 2}};
+};
+
+TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
+    Change(tomId, tradedSword, [](ItemDataPacketParameter& sword) {
+        sword.buildup = 7;
+        sword.Exp = 30;
+    });
+    Play(allSteps - 1);
+    EXPECT_EQ(Count(miraId), first); // Tom may still change his mind
+    const auto seen = tom->Hear<DealingStateEvent>();
+    EXPECT_EQ(seen.at(0).dealingState, State::ApprovalButton);
+    EXPECT_EQ(seen[0].PartnerId, miraId);
+    ASSERT_TRUE(seen.back().itemListFromPartner2);
+    EXPECT_EQ(seen.back().itemListFromPartner2->gold, 40);
+    EXPECT_EQ(seen.back().itemListFromPartner2->itemDatas.at(0).itemId, tradedApple);
+
+    Agree(*tom, State::ExecuteButton);
+    EXPECT_EQ(Count(miraId), (Goods{{0, 960}, {tradedApple, 2}, {tradedSword, 2}, {keepsake, 1}, {tradedCore, 2}}));
+    EXPECT_EQ(Count(tomId), (Goods{{0, 1040}, {tradedApple, 8}, {keepsake, 1}, {tradedCore, 2}}));
+    for (FieldPlayer* const player : {&*mira, &*tom}) {
+        EXPECT_EQ(player->Hear<DealingStateEvent>().back().dealingState, State::Completion);
+        EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().tradeType, TradeType::Dealing);
+    }
+    std::vector<std::int32_t> levels;
+    for (const auto& [id, item] : OpenStore().GetAll(server::bagShelf, miraId))
+        if (item.itemId == tradedSword)
+            levels.push_back(item.buildup + item.Exp);
+    std::ranges::sort(levels);
+    EXPECT_EQ(levels, (std::vector{1, 37})); // it is still the same sword
+    Play(1);                                 // and they can do it again
+    EXPECT_NE(dealing, 0);
+}
+
+TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
+    for (int steps = 1; steps < allSteps; ++steps)
+        for (const bool isMira : {true, false})
+            for (const bool isLost : {true, false}) {
+                Play(steps);
+                std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
+                other->heard.clear();
+                if (isLost)
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server hears of it at the latest then
+                else
+                    leaver->requests.SendDealingProgress(0, State::Cancel);
+                leaver->Finish();
+                const std::string where =
+                    std::to_string(steps) + (isMira ? " mira " : " tom ") + (isLost ? "lost" : "");
+                const auto told = other->Hear<DealingStateEvent>();
+                ASSERT_FALSE(told.empty()) << where;
+                EXPECT_EQ(told.back().dealingState, State::Cancel) << where;
+                EXPECT_EQ(told.back().CancelResponse,
+                          isLost ? DealingCancelResponse::PartnerIsNotExisting : DealingCancelResponse::CancelRequest);
+                EXPECT_EQ(Count(miraId), first) << where;
+                EXPECT_EQ(Count(tomId), first) << where;
+                Agree(*other, State::ExecuteButton); // too late
+                EXPECT_EQ(other->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
+                leaver->heard.clear();
+            }
+}
+
+// What has changed since it was offered.
+TEST_F(Dealings, DontHappenWhenTheyCant) {
+    const auto useApples = [this](std::int32_t count) {
+        Change(miraId, tradedApple, [=](ItemDataPacketParameter& apples) { apples.itemStack = count; });
+    };
+    const auto setGold = [this](std::int32_t id, std::int32_t gold) {
+        ChangeWallet(id, [=](TradePacketParameter& wallet) { wallet.gold = gold; });
+    };
+    const auto setRoom = [this](std::int32_t room) {
+        ChangeWallet(miraId, [=](TradePacketParameter& wallet) { wallet.bagQuota = room; });
+    };
+    const auto setLevel = [this](std::int32_t level) {
+        Change(tomId, tradedSword, [=](ItemDataPacketParameter& sword) { sword.buildup = level; });
+    };
+    const auto lock = [this](bool locked) {
+        Change(tomId, tradedSword, [=](ItemDataPacketParameter& sword) { sword.Locked = locked; });
+    };
+    const struct {
+        const char* what;
+        std::function<void()> change, restore;
+        DealingCancelResponse why;
+    } cases[] = {
+        {"eaten", [=] { useApples(2); }, [=] { useApples(5); }, DealingCancelResponse::DontHaveItem},
+        {"spent", [=, this] { setGold(miraId, 39); }, [=, this] { setGold(miraId, 1000); },
+         DealingCancelResponse::DontHaveGold},
+        {"too rich", [=, this] { setGold(tomId, std::numeric_limits<std::int32_t>::max() - 39); },
+         [=, this] { setGold(tomId, 1000); }, DealingCancelResponse::GoldIsFull},
+        {"full bag", [=] { setRoom(4); }, [=] { setRoom(100); }, DealingCancelResponse::BagIsFull},
+        {"another sword", [=] { setLevel(3); }, [=] { setLevel(1); }, DealingCancelResponse::DontHaveItem},
+        {"locked", [=] { lock(true); }, [=] { lock(false); }, DealingCancelResponse::DontHaveItem},
+    };
+    for (const auto& [what, change, restore, why] : cases) {
+        Play(allSteps - 1);
+        change();
+        const Goods miras = Count(miraId), toms = Count(tomId);
+        Agree(*tom, State::ExecuteButton);
+        EXPECT_EQ(Count(miraId), miras) << what;
+        EXPECT_EQ(Count(tomId), toms) << what;
+        for (FieldPlayer* const player : {&*mira, &*tom})
+            EXPECT_EQ(player->Hear<DealingStateEvent>().back().CancelResponse, why) << what;
+        restore();
+    }
+    Play(allSteps);
+    EXPECT_EQ(Count(miraId).at(tradedSword), 2);
+}
+
+TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
+    const std::int64_t tomsSword = Find(tomId, tradedSword).itemUniqueId;
+    Change(miraId, tradedSword, [this](ItemDataPacketParameter& sword) {
+        sword.Slot.emplace().emplace_back().JewelUID = Find(miraId, tradedCore).itemUniqueId;
+    });
+    const auto make = [this](std::int32_t itemId, std::int32_t count) {
+        DealingItemDataPacketParameter goods;
+        goods.itemUniqueId = Find(miraId, itemId).itemUniqueId;
+        goods.itemStack = count;
+        return goods;
+    };
+    DealingItemDataPacketParameter foreign;
+    foreign.itemUniqueId = tomsSword;
+    foreign.itemStack = 1;
+    const struct {
+        std::vector<DealingItemDataPacketParameter> items;
+        std::int32_t gold, gem;
+        DealingResponse why;
+    } cases[] = {
+        {{make(keepsake, 1)}, 0, 0, DealingResponse::DontHaveItem},
+        {{make(tradedApple, 6)}, 0, 0, DealingResponse::DontHaveItem},
+        {{make(tradedApple, -1)}, 0, 0, DealingResponse::DontHaveItem},
+        {{make(tradedApple, 3), make(tradedApple, 3)}, 0, 0, DealingResponse::DontHaveItem},
+        {{make(tradedSword, 1)}, 0, 0, DealingResponse::DontHaveItem}, // with a core
+        {{make(tradedCore, 2)}, 0, 0, DealingResponse::DontHaveItem},  // one of them is in the sword
+        {{foreign}, 0, 0, DealingResponse::DontHaveItem},
+        {{}, 1001, 0, DealingResponse::DontHaveGold},
+        {{}, -5, 0, DealingResponse::DontHaveGold},
+        {{}, 0, 1, DealingResponse::UndefinedError},
+    };
+    Play(2);
+    for (const auto& [items, gold, gem, why] : cases) {
+        DealingTradePacketParameter2 offer;
+        offer.itemDatas = items;
+        offer.gold = gold;
+        offer.gem = gem;
+        mira->requests.SendDealingItemChoice(dealing, offer);
+        EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, why) << &items - &cases[0].items;
+    }
+    Offer(*tom, tomId, tradedApple, 1, 0); // before it is his turn
+    EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
+    Agree(*tom, State::ExecuteButton);
+    EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
+
+    mira->requests.SendDealingStart(tomId);
+    mira->requests.SendDealingProgress(0, State::Cancel);
+    mira->requests.SendDealingStart(miraId);
+    mira->requests.SendDealingStart(987'654);
+    const auto refused = mira->Hear<DealingRefusalEvent>();
+    ASSERT_EQ(refused.size(), 3u);
+    EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
+    EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
+    EXPECT_EQ(refused[2].response, DealingResponse::PartnerIsNotExisting);
+    EXPECT_EQ(Count(tomId), first);
+}
+
+} // namespace
+} // namespace game
