@@ -36,6 +36,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.database = MakeDataFolder(options.data) + "characters.db";
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
+    gameOptions.hasLoginBonus = options.hasLoginBonus;
     gameOptions.clock = options.clock;
     gameOptions.findAccount = [this](const std::string& token) { return _server->accounts.FindAccount(token); };
     _gameServer.emplace(gameOptions);

@@ -81,6 +81,7 @@ void FieldMain::UpdateHud(float deltaTime) {
         list->Update(deltaTime);
     groupFinderInfoList.Update(deltaTime);
     if (_world) {
+        UpdateQuestAutoRunTutorial();
         if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
             partnerAction->Action(PartnerActionTrigger::ComposeFinish);
         emotionController.Update(deltaTime, _world->characterManager);

@@ -149,6 +149,7 @@ void FieldMain::DestroyInternal() {
     BatteryManager::MonitoringEnabled(false);
     _commandContainer.RemoveAll();
     StopVR();
+    questAutoRunTutorial.reset();
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();

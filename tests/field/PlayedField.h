@@ -15,7 +15,9 @@ namespace game {
 // The game on an empty phone, in the sample world, with all the services of this machine.
 class PlayedField : public RunningGame {
 protected:
-    PlayedField() { engine::ServiceAddress::Set(world.GetUrl()); }
+    explicit PlayedField(bool hasLoginBonus = false) : _hasLoginBonus(hasLoginBonus) {
+        engine::ServiceAddress::Set(world.GetUrl());
+    }
     ~PlayedField() override { Quit(); }
 
     template <class Condition>
@@ -67,9 +69,15 @@ protected:
     bool IsWalking() const { return main->field && main->field->GetState() == FieldState::WalkNormal; }
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
+private:
+    const bool _hasLoginBonus;
+
+protected:
     TempFolder services;
-    server::LocalWorld world{
-        {.assets = engine::Paths::GetData() + "/../world/assets", .data = services.Path(), .clock = GameClock::Get}};
+    server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets",
+                              .data = services.Path(),
+                              .hasLoginBonus = _hasLoginBonus,
+                              .clock = GameClock::Get}};
 };
 
 } // namespace game

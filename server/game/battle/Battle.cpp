@@ -145,6 +145,7 @@ void Battle::Acknowledge(Player& player) {
     if (participant == _players.end() || participant->second.isThere)
         return;
     participant->second.isThere = true;
+    CountForMissions(player, game::MissionAchievementMissionCategory::BattleCount);
     SendRaid();
     const auto isAnnounced = [&](std::int32_t id) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();

@@ -2,6 +2,7 @@
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 namespace server {
 namespace {
@@ -10,6 +11,7 @@ using game::ChatType;
 
 // The player's own game shows the line by itself. Emotions, stamps and the like are lines with commands.
 void Say(Player& player, const game::ChatReq& request) {
+    CountForMissions(player, game::MissionAchievementMissionCategory::Chat);
     game::ChatEvent line;
     line.message = request.message;
     line.chatType = request.chatType;

@@ -1,12 +1,10 @@
 #include "net/message/SortIdMessages.h"
-#include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
-#include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -278,9 +276,6 @@ void RefuseGrowth(Services& services) {
     services.On<PartnerBuildUpReq>(AnswerNothing<PartnerBuildUpEvent>);
     services.On<PartnerBuildUpLimitBreakReq>(AnswerNothing<PartnerBuildUpLimitBreakEvent>);
     services.On<PartnerBuildResetReq>(AnswerNothing<PartnerBuildResetEvent>);
-    services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
-    services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
-                                PanelMissionResult::Failure>);
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/MovementTutorialMain.h"
+#include "field/tutorial/QuestMenuTutorialMain.h"
 
 #include <utility>
 
@@ -27,6 +28,11 @@ void FieldSceneDirector::TransitionHarvestTutorialMode(std::int32_t tutorialId, 
 void FieldSceneDirector::TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId) {
     StartTutorial(FieldState::ItemSynthesisTutorialMode, _field->sceneList.itemSynthesisTutorial, TutorialScreen::Menus)
         .Start(tutorialId, recipeId);
+}
+
+void FieldSceneDirector::TransitionQuestMenuTutorialMode() {
+    StartTutorial(FieldState::QuestMenuTutorialMode, _field->sceneList.questMenuTutorial, TutorialScreen::Menus)
+        .Start();
 }
 
 void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {

@@ -19,9 +19,8 @@ namespace {
 
 using InformationNo = QuestMenuMsgNo;
 
-constexpr float tabHeight = 64;
+constexpr float tabHeight = LegacyUITabRow::TabHeight;
 constexpr float listHeight = LegacyUIQuestInformation::Height - 188;
-constexpr engine::Color32 selectedTabText{255, 255, 204, 255}, selectedTabOutline{180, 77, 6, 255};
 
 } // namespace
 
@@ -31,17 +30,12 @@ LegacyUIQuestInformation::LegacyUIQuestInformation(UICanvas& uiCanvas, const Fie
       _masterDatas(masterDatas),
       _animObject(uiCanvas.getTransform(), "QuestInformation"),
       _frame(_animObject.GetTransform(), 48, uiCreator, Height),
-      _tabButtons{LegacyUIRawImageButton(uiCreator), LegacyUIRawImageButton(uiCreator)},
+      _tabs(_animObject.GetTransform(), Width - tabHeight, -tabHeight * 3 / 2, uiCreator),
       _uiRewardItemList(_animObject.GetTransform(), 6, message, uiCreator),
       _uiProgressItemList(_animObject.GetTransform(), 6, message, uiCreator) {
-    for (std::int32_t text = InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD;
-         LegacyUIRawImageButton & tab : _tabButtons) {
-        tab.SetParent(_animObject.GetTransform());
-        tab.SetAnchor(RectTransformAnchor::Top);
-        tab.baseImage.SetImage(UIResource::getResource(UIResource::COMMON_2));
-        tab.SetTextOutlineEnabled(true);
-        tab.SetText(message.questMenuMessage.GetMessage(text++));
-    }
+    for (const std::int32_t text : {InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD,
+                                    InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS})
+        _tabs.AddTab(message.questMenuMessage.GetMessage(text));
     _uiRewardItemList.pointerUpCallBack = [this](const UIQuestRewardItemData& row) {
         if (row.itemData && pointerUpCallBack)
             pointerUpCallBack(row.itemData->id);
@@ -77,12 +71,11 @@ void LegacyUIQuestInformation::Open(const TradeData* reward, std::string_view ti
     const Message& texts = _message.questMenuMessage;
     _uiRewardItemList.UpdateItemList(std::move(rewards.dataList),
                                      texts.GetMessage(InformationNo::QUEST_MENU_MSG_QUEST_REWARD_LIST_EMPTY));
-    _tabButtons[0].SetActive(reward);
-    _tabButtons[1].SetActive(progressList.has_value());
+    _tabs.SetTabActive(0, reward);
+    _tabs.SetTabActive(1, progressList.has_value());
     _uiProgressItemList.UpdateItemList(std::move(progressList).value_or(Progress()),
                                        texts.GetMessage(InformationNo::QUEST_MENU_MSG_QUEST_PROGRESS_LIST_EMPTY));
     _frame.SetName(title);
-    LocateTabs();
     ChangeTab(reward ? TabType::Reward : TabType::Progress);
 }
 
@@ -91,20 +84,6 @@ void LegacyUIQuestInformation::Open(const QuestRewardData* reward, std::string_v
     if (reward)
         TradeDataUtil::SetTradeDataForReward(goods, *reward);
     Open(reward ? &goods : nullptr, title, std::optional(std::move(progressList)));
-}
-
-// The tabs that there are share the width.
-void LegacyUIQuestInformation::LocateTabs() {
-    const auto count = static_cast<float>(std::ranges::count_if(_tabButtons, &LegacyUIRawImageButton::IsActive));
-    const float width = (Width - tabHeight) / count;
-    float x = -(Width - tabHeight - width) / 2;
-    for (LegacyUIRawImageButton& tab : _tabButtons) {
-        if (!tab.IsActive())
-            continue;
-        tab.SetSizeAndColliderSize(width, tabHeight);
-        tab.SetPosition(x, -tabHeight * 3 / 2);
-        x += width;
-    }
 }
 
 void LegacyUIQuestInformation::OnSelectTab(TabType tab) {
@@ -118,14 +97,7 @@ void LegacyUIQuestInformation::OnSelectTab(TabType tab) {
 
 void LegacyUIQuestInformation::ChangeTab(TabType tab) {
     _tabType = tab;
-    for (std::size_t i = 0; i < _tabButtons.size(); ++i) {
-        const bool isSelected = i == static_cast<std::size_t>(tab);
-        LegacyUIRawImageButton& button = _tabButtons[i];
-        button.baseImage.SetUVPixel(isSelected ? 616 : 672, 224, 56, 64);
-        button.baseImage.SetNinePatchBorder(24, 0, 24, 0);
-        button.SetTextColor(isSelected ? engine::Color(selectedTabText) : UIGlobal::NORMAL_TEXT_COLOR_WHITE);
-        button.SetTextOutlineColor(isSelected ? engine::Color(selectedTabOutline) : UIGlobal::NORMAL_TEXT_COLOR_BLACK);
-    }
+    _tabs.SelectTab(static_cast<std::int32_t>(tab));
     _uiRewardItemList.SetActive(tab == TabType::Reward);
     _uiProgressItemList.SetActive(tab == TabType::Progress);
 }
@@ -133,9 +105,8 @@ void LegacyUIQuestInformation::ChangeTab(TabType tab) {
 // Its life
 
 void LegacyUIQuestInformation::Update() {
-    for (const TabType tab : {TabType::Reward, TabType::Progress})
-        if (tab != _tabType && GetTab(tab).GetPushedFlag())
-            return OnSelectTab(tab);
+    if (const std::int32_t tab = _tabs.GetPushedTab(); tab >= 0 && tab != static_cast<std::int32_t>(_tabType))
+        return OnSelectTab(static_cast<TabType>(tab));
     _uiRewardItemList.Update();
     _uiProgressItemList.Update();
 }
@@ -155,8 +126,7 @@ void LegacyUIQuestInformation::StartCloseAnimation() {
 }
 
 void LegacyUIQuestInformation::SetEnableControl(bool enabled) {
-    for (LegacyUIRawImageButton& tab : _tabButtons)
-        tab.SetEnableControl(enabled);
+    _tabs.SetEnableControl(enabled);
     _uiRewardItemList.SetEnableControl(enabled);
     _uiProgressItemList.SetEnableControl(enabled);
 }

@@ -2,11 +2,9 @@
 
 #include "menus/quest/LegacyUIQuestItemList.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
-#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/button/LegacyUITabRow.h"
 #include "ui/widgets/window/LegacyUIInformationFrame.h"
 
-#include <array>
-#include <cstddef>
 #include <functional>
 #include <optional>
 #include <string_view>
@@ -26,7 +24,7 @@ struct TradeData;
 //         _information.StartOpenAnimation();
 class LegacyUIQuestInformation final : private IUIAnimationLoop {
 public:
-    enum class TabType : std::int32_t { Reward = 0, Progress = 1, Max = 2 };
+    enum class TabType : std::int32_t { Reward = 0, Progress = 1 };
 
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = 496;
 
@@ -44,7 +42,7 @@ public:
     std::function<void()> changedTabCallback;
 
     TabType GetTabType() const { return _tabType; }
-    bool IsTabEnabled(TabType tab) const { return GetTab(tab).IsActive(); }
+    bool IsTabEnabled(TabType tab) const { return _tabs.IsTabActive(static_cast<std::int32_t>(tab)); }
     void ToggleTab() { OnSelectTab(_tabType == TabType::Reward ? TabType::Progress : TabType::Reward); }
 
     void Update();
@@ -57,10 +55,8 @@ public:
 
 private:
     void UpdateLoopAnimation(float t) override;
-    const LegacyUIRawImageButton& GetTab(TabType tab) const { return _tabButtons[static_cast<std::size_t>(tab)]; }
     void OnSelectTab(TabType tab);
     void ChangeTab(TabType tab);
-    void LocateTabs();
 
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
@@ -68,7 +64,7 @@ private:
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
-    std::array<LegacyUIRawImageButton, static_cast<std::size_t>(TabType::Max)> _tabButtons;
+    LegacyUITabRow _tabs; // by their types
     LegacyUIQuestRewardItemList _uiRewardItemList;
     LegacyUIQuestProgressItemList _uiProgressItemList;
     TabType _tabType = TabType::Reward;

@@ -1,7 +1,9 @@
 #include "menus/quest/UIQuestMenu.h"
 
+#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
@@ -19,6 +21,8 @@
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 #include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace game {
@@ -87,6 +91,16 @@ void UIQuestMenu::ShowPopupYesNo(std::string_view title, std::string_view text, 
 void UIQuestMenu::ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes) {
     SetHints(MenuButtonHints::GetForAnswers(true));
     _dialog.AskTrade(TradeType::None, gained, {}, std::move(yes), {});
+}
+
+void UIQuestMenu::AddReward(TradeData& gained, TradeData reward) const {
+    for (std::int32_t TradeData::*const amount :
+         {&TradeData::gold, &TradeData::gem, &TradeData::kariGold, &TradeData::likePoint, &TradeData::casinoMedal,
+          &TradeData::paidPlatformPoint, &TradeData::freePlatformPoint})
+        gained.*amount += reward.*amount;
+    std::ranges::move(reward.items, std::back_inserter(gained.items));
+    if (_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PlayerTrophyVer))
+        std::ranges::move(reward.trophyIds, std::back_inserter(gained.trophyIds));
 }
 
 void UIQuestMenu::OpenItemHelp(std::int32_t itemId) {

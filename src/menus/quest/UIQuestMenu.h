@@ -42,6 +42,7 @@ public:
     void ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read = {});
     void ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes);
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
+    void AddReward(TradeData& gained, TradeData reward) const; // for a window that shows several
     void OpenItemHelp(std::int32_t itemId);
     void OpenSortFilter(LegacyUISortFilterQuest& popup, std::function<void()> decide);
     void StartConnection(); // locks everything until the server has answered

@@ -37,7 +37,6 @@ using Reward = RaidRewardParameter;
 using RewardRow = UIBoxGachaRewardItemData;
 
 constexpr std::int32_t kSortByTime = 1;
-constexpr std::int32_t kFarPages = 10; // that the outer arrows turn
 
 bool IsWaiting(const Reward& reward) { return reward.ReceiveStatus < Reward::ReceivesStatus::STAY_UPDATE; }
 bool HasReward(const RaidRankingParameter& raid) { return std::ranges::any_of(raid.RewardStatus, IsWaiting); }
@@ -207,11 +206,7 @@ void RaidRewardMenuMain::UpdateMenu() {
                     return Receive();
             } else if (_uiRaidItemList->GetWindow().GetButton(0).GetPushedFlag()) {
                 return OpenFilter();
-            } else if (const std::int32_t step = _pageControl->GetTopPagePushedFlag()    ? -kFarPages
-                                                 : _pageControl->GetPrevPagePushedFlag() ? -1
-                                                 : _pageControl->GetNextPagePushedFlag() ? 1
-                                                 : _pageControl->GetLastPagePushedFlag() ? kFarPages
-                                                                                         : 0) {
+            } else if (const std::int32_t step = _pageControl->GetPushedStep()) {
                 return TurnPage(step);
             }
             break;
@@ -281,10 +276,8 @@ UIRaidItemData RaidRewardMenuMain::MakeRow(const RaidRankingParameter& raid) con
 
 // Beyond the last page comes the first one, and the other way round.
 void RaidRewardMenuMain::TurnPage(std::int32_t step) {
-    const std::int32_t page = _pageControl->GetCurrentPage(), pages = _pageControl->GetPages();
-    std::int32_t next = std::clamp(page + step, 1, pages);
-    if (next == page)
-        next = step > 0 ? 1 : pages;
+    const std::int32_t page = _pageControl->GetCurrentPage();
+    const std::int32_t next = LegacyUIPresentBoxPageControl::TurnPage(page, _pageControl->GetPages(), step);
     if (next == page)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

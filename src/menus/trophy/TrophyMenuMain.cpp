@@ -124,11 +124,11 @@ void TrophyMenuMain::ShowPage(std::int32_t page) {
 
 // Behind the last page comes the first one.
 void TrophyMenuMain::TurnPage(std::int32_t step) {
-    const std::int32_t page = _pageControl->GetCurrentPage(), pages = _pageControl->GetPages();
-    if (pages < 2)
+    if (_pageControl->GetPages() < 2)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    ShowPage(step > 0 && page == pages ? 1 : step < 0 && page == 1 ? pages : std::clamp(page + step, 1, pages));
+    ShowPage(
+        LegacyUIPresentBoxPageControl::TurnPage(_pageControl->GetCurrentPage(), _pageControl->GetPages(), step));
     _uiTrophyList->ScrollTo(0);
 }
 

@@ -21,6 +21,7 @@ public:
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden
+    engine::RectTransform& GetTransform() const { return _image.GetRectTransform(); }
 
 private:
     LegacyUIRawImage _image;

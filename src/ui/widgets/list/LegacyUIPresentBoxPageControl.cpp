@@ -7,6 +7,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 
+#include <algorithm>
 #include <string>
 
 namespace game {
@@ -79,6 +80,20 @@ std::int32_t LegacyUIPresentBoxPageControl::GetPushedPage() const {
            : GetNextPagePushedFlag() ? _currentPage + 1
            : GetLastPagePushedFlag() ? _pages
                                      : 0;
+}
+
+std::int32_t LegacyUIPresentBoxPageControl::GetPushedStep() const {
+    constexpr std::int32_t farPages = 10;
+    return GetTopPagePushedFlag()    ? -farPages
+           : GetPrevPagePushedFlag() ? -1
+           : GetNextPagePushedFlag() ? 1
+           : GetLastPagePushedFlag() ? farPages
+                                     : 0;
+}
+
+std::int32_t LegacyUIPresentBoxPageControl::TurnPage(std::int32_t page, std::int32_t pages, std::int32_t step) {
+    const std::int32_t next = std::clamp(page + step, 1, std::max(pages, 1));
+    return next != page || step == 0 ? next : step > 0 ? 1 : pages;
 }
 
 void LegacyUIPresentBoxPageControl::SetEnableControl(bool enabled) {

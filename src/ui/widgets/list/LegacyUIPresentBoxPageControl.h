@@ -33,6 +33,9 @@ public:
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
     std::int32_t GetPushedPage() const; // the page that an arrow leads to; 0 when none was pushed
+    std::int32_t GetPushedStep() const; // instead, where the outer arrows turn ten pages
+    // So many pages further. From the last page it goes on with the first, and the other way round.
+    static std::int32_t TurnPage(std::int32_t page, std::int32_t pages, std::int32_t step);
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 
