@@ -17,6 +17,7 @@
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/MovementTutorialMain.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"

@@ -22,6 +22,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/field/NetworkControllerForField.h"
 #include "platform/device/BatteryManager.h"

@@ -400,4 +400,9 @@ enum Core : std::int32_t {
 // Quests in which Rowan shows how things are done.
 enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery };
 
+constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // by which Hazel shows how to follow quests
+
+// Who comes every day gets stamps on this card, and with each of them a reward: this one, and those after it.
+constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
+
 } // namespace world

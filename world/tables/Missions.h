@@ -24,4 +24,16 @@ inline constexpr PanelGoal panelGoals[] = {
     {9, PanelDeed::QuestEvent, 0, 1},
 };
 
+// What the stamps on the login's card bring. The first one is no thing: a new player's bag
+// has no room yet.
+struct LoginPresent {
+    std::int32_t gold, gems, item, count;
+};
+inline constexpr LoginPresent loginPresents[] = {
+    {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0},  {0, 0, MintTea, 2},
+    {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
+};
+inline constexpr std::int32_t loginCardColumns = 4; // where the stamps go, in pixels
+inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150;
+
 } // namespace world

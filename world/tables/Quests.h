@@ -35,6 +35,9 @@ void Finish(Script& script, std::int32_t quest);
 // there; otherwise it goes on.
 void OfferStory(Script& script, std::int32_t quest);
 
+// Hazel's way to sort out a day, and an errand to try it with.
+void ShowQuestMenu(Script& script);
+
 void AddStories(Tables& tables);
 void AddChallenges(Tables& tables); // dungeons that are open for a time, and achievements
 

@@ -100,6 +100,7 @@ void AddTables(Files& files) {
         AddCutscenes(tables);
         AddRunes(tables);
         AddRides(tables);
+        AddMissions(tables);
         AddTalk(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);

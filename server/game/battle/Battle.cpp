@@ -16,6 +16,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
+#include "server/game/Missions.h"
 #include "server/game/battle/Raids.h"
 #include "world/tables/Ids.h"
 
