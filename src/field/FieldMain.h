@@ -325,7 +325,7 @@ public:
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
     AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where a closed page leads
     std::string advertisingQuery;
-    CampaignMenuResult campaignResult;                            // where the chosen campaign leads
+    CampaignMenuResult campaignResult;                              // where the chosen campaign leads
     std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null while there is none
     FieldStereoCameraType fieldStereoCameraType = FieldStereoCameraType::None;
     std::shared_ptr<UICommonField> uiCommon;

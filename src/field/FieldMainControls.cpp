@@ -313,8 +313,8 @@ bool FieldMain::UpdateCampaignTransition() {
     if (campaign.resultCategory == CampaignCategory::EquipBuildUpProbUp)
         sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::BuildUp);
     else
-        sceneDirector.TransitionQuestMenuModeWithParam(QuestMenuStartInfo::InitForCampaignCategory(
-            campaign.resultCategory, campaign.resultTransitionArgs1));
+        sceneDirector.TransitionQuestMenuModeWithParam(
+            QuestMenuStartInfo::InitForCampaignCategory(campaign.resultCategory, campaign.resultTransitionArgs1));
     return _state != before;
 }
 

@@ -54,9 +54,8 @@ void AddMissionList(Tables& tables) {
         Text("チャットで１回話す。", "Write in the chat."), MakeMissionReward(50, 0));
     add(Flag::Daily, What::HarvestCount, 0, 2, Text("きょうの収穫", "Today's harvest"),
         Text("採取を２回する。", "Harvest twice."), MakeMissionReward(60, 0, {{HoneyBread, 1}}));
-    MissionAchievementData& battles =
-        add(Flag::Daily, What::BattleCount, 0, 3, Text("腕ならし", "Warming up"), Text("３回戦う。", "Fight 3 times."),
-            MakeMissionReward(80, 0, {{Salve, 1}}));
+    MissionAchievementData& battles = add(Flag::Daily, What::BattleCount, 0, 3, Text("腕ならし", "Warming up"),
+                                          Text("３回戦う。", "Fight 3 times."), MakeMissionReward(80, 0, {{Salve, 1}}));
     battles.intervalRewards = {{everyMonth, firstMissionReward + 20}};
     Add(*tables.masterQuestRewardData, firstMissionReward + 20, MakeMissionReward(160, 0, {{Salve, 2}}));
     add(Flag::Daily, What::ItemSynthesisCount, 0, 1, Text("手を動かそう", "Busy hands"),
@@ -65,8 +64,8 @@ void AddMissionList(Tables& tables) {
         Text("ダンジョンを１つ終える。", "Finish a dungeon."), MakeMissionReward(100, 0, {{Whetstone, 1}}));
     add(Flag::Daily, What::DailyAllComplete, 0, 5, Text("いい一日", "A good day"),
         Text("きょうのミッションをすべて終える。", "Complete all missions of the day."), MakeMissionReward(200, 5));
-    add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"),
-        Text("１５回戦う。", "Fight 15 times."), MakeMissionReward(300, 0, {{StrongSalve, 2}}));
+    add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"), Text("１５回戦う。", "Fight 15 times."),
+        MakeMissionReward(300, 0, {{StrongSalve, 2}}));
     add(Flag::Weekly, What::KillByEnemyId, Capnap, 5, Text("おはよう係", "Wake-up service"),
         Text("カサネムを５匹起こす。", "Wake 5 Capnaps."), MakeMissionReward(300, 0, {{MorningDew, 3}}));
     add(Flag::Weekly, What::ItemSynthesisCount, 0, 5, Text("ものづくりの週", "Made by hand"),
@@ -111,22 +110,29 @@ void AddPanel(Tables& tables) {
         const char *name, *hint;
         PanelMissionRewardData reward;
     } fields[] = {
-        {Text("１回戦う。", "Fight once."), Text("草原の魔物に近づこう。", "Walk up to a monster in the meadow."),
+        {Text("１回戦う。", "Fight once."),
+         Text("草原の魔物に近づこう。", "Walk up to a monster in the meadow."),
          {.rewardZell = 100}},
-        {Text("フワリンに３回勝つ。", "Beat 3 Pufflings."), Text("草原の、草の深いところ。", "In the tall grass."),
+        {Text("フワリンに３回勝つ。", "Beat 3 Pufflings."),
+         Text("草原の、草の深いところ。", "In the tall grass."),
          {.rewardItem = {{Salve, 0, 3}}}},
-        {Text("採取を２回する。", "Harvest twice."), Text("光っているところを探そう。", "Look for a glimmer."),
+        {Text("採取を２回する。", "Harvest twice."),
+         Text("光っているところを探そう。", "Look for a glimmer."),
          {.rewardItem = {{MintTea, 0, 2}}}},
-        {Text("アイテム合成を１回する。", "Make something."), Text("相棒にたのもう。", "Ask your partner."),
+        {Text("アイテム合成を１回する。", "Make something."),
+         Text("相棒にたのもう。", "Ask your partner."),
          {.rewardItem = {{Apple, 0, 3}}}},
-        {Text("チャットで１回話す。", "Write in the chat."), Text("「こんにちは」で十分。", "\"Hello\" will do."),
+        {Text("チャットで１回話す。", "Write in the chat."),
+         Text("「こんにちは」で十分。", "\"Hello\" will do."),
          {.rewardGem = 5}},
         {Text("装備を１回きたえてもらう。", "Have a piece of equipment improved."),
          Text("鍛冶屋のガリックへ。", "Garrick is the one with the hammer."),
          {.rewardItem = {{Whetstone, 0, 2}}}},
-        {Text("スキルを１回強くする。", "Improve a skill."), Text("スキルのメニューから。", "In the menu of skills."),
+        {Text("スキルを１回強くする。", "Improve a skill."),
+         Text("スキルのメニューから。", "In the menu of skills."),
          {.rewardZell = 300}},
-        {Text("カサネムを２匹起こす。", "Wake 2 Capnaps."), Text("ささやきの森で、ねている。", "In Whispering Forest."),
+        {Text("カサネムを２匹起こす。", "Wake 2 Capnaps."),
+         Text("ささやきの森で、ねている。", "In Whispering Forest."),
          {.rewardItem = {{MoonCocoa, 0, 1}}}},
         {Text("ダンジョンを１つ終える。", "Finish a dungeon."),
          Text("クエストメニューから出発しよう。", "Set out from the quest menu."),
@@ -180,8 +186,8 @@ void AddBalmForGarrick(Tables& tables) {
     AddQuest(tables, BalmForGarrick, QuestCategory::Sub, 140, Text("親方のやけど薬", "Balm for Garrick"),
              Text("鍛冶屋のガリックに、ヘイゼルの塗り薬を届けよう。", "Take Hazel's balm to Garrick, the smith."),
              MakeReward(60, 20, {{Salve, 1}}));
-    AddStep(tables, BalmForGarrick, -1, Text("ヘイゼルが、塗り薬を練っている。", "Hazel is stirring a balm."),
-            Village, Hazel);
+    AddStep(tables, BalmForGarrick, -1, Text("ヘイゼルが、塗り薬を練っている。", "Hazel is stirring a balm."), Village,
+            Hazel);
     AddStep(tables, BalmForGarrick, 0, Text("ガリックに、塗り薬を届けよう。", "Take the balm to Garrick."), Village,
             Garrick);
     Script script(tables, ScriptOf::Quest, BalmForGarrick, Text("ガリック", "Garrick"));
@@ -189,7 +195,8 @@ void AddBalmForGarrick(Tables& tables) {
         .If(IsWith(Garrick))
         .Do(ScriptEventExecuteType::NpcTalkCondition, 1);
     CheckBag(script.On(ScriptEventTiming::Talk).Do(ScriptEventExecuteType::QuestAutoRunTutorialEnd), BalmForGarrick)
-        .Tell(Text("……ヘイゼルか。親指は平気だ。\n……薬は、もらっておく。", "...From Hazel? My thumb is fine.\n...But leave it here."));
+        .Tell(Text("……ヘイゼルか。親指は平気だ。\n……薬は、もらっておく。",
+                   "...From Hazel? My thumb is fine.\n...But leave it here."));
     Finish(script, BalmForGarrick);
 }
 

@@ -17,10 +17,10 @@ struct PanelGoal {
 };
 using PanelDeed = game::MissionAchievementMissionCategory;
 inline constexpr PanelGoal panelGoals[] = {
-    {1, PanelDeed::BattleCount, 0, 1},           {2, PanelDeed::KillByEnemyId, Puffling, 3},
-    {3, PanelDeed::HarvestCount, 0, 2},          {4, PanelDeed::ItemSynthesisCount, 0, 1},
-    {5, PanelDeed::Chat, 0, 1},                  {6, PanelDeed::BuildUpWeapon, 0, 1},
-    {7, PanelDeed::BuidUpSkill, 0, 1},           {8, PanelDeed::KillByEnemyId, Capnap, 2},
+    {1, PanelDeed::BattleCount, 0, 1},  {2, PanelDeed::KillByEnemyId, Puffling, 3},
+    {3, PanelDeed::HarvestCount, 0, 2}, {4, PanelDeed::ItemSynthesisCount, 0, 1},
+    {5, PanelDeed::Chat, 0, 1},         {6, PanelDeed::BuildUpWeapon, 0, 1},
+    {7, PanelDeed::BuidUpSkill, 0, 1},  {8, PanelDeed::KillByEnemyId, Capnap, 2},
     {9, PanelDeed::QuestEvent, 0, 1},
 };
 
@@ -30,7 +30,7 @@ struct LoginPresent {
     std::int32_t gold, gems, item, count;
 };
 inline constexpr LoginPresent loginPresents[] = {
-    {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0},  {0, 0, MintTea, 2},
+    {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0}, {0, 0, MintTea, 2},
     {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
 };
 inline constexpr std::int32_t loginCardColumns = 4; // where the stamps go, in pixels

@@ -75,7 +75,7 @@ void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // once there are items, jobs and maps, as the next
 void AddRides(Tables& tables);
 void AddMissions(Tables& tables); // for days, weeks and panels, campaigns, and what the login brings
-void AddTalk(Tables& tables);                         // stamps, gestures and what partners say
+void AddTalk(Tables& tables);     // stamps, gestures and what partners say
 void AddItemHelp(Files& files, const Tables& tables); // once they are complete
 void AddPresets(Files& files);                        // looks for new players to begin with
 void AddRoutes(Files& files);                         // the ways between the maps, and through each of them

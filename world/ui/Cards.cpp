@@ -15,11 +15,11 @@ void AddToAll(Files& files, const char* language, const std::string& name, const
 }
 
 Brush GetPresentIcon(const LoginPresent& present) {
-    return present.gold != 0            ? Coin(gold, Star(5, 0.9f, 0.42f), deepGold)
-           : present.gems != 0          ? Icon(Gem(), FromHex(0x4FC3E8))
-           : present.item == Salve      ? Badge(green, Drop())
-           : present.item == Whetstone  ? Badge(brown, Swords())
-                                        : Badge(orange, Leaf());
+    return present.gold != 0           ? Coin(gold, Star(5, 0.9f, 0.42f), deepGold)
+           : present.gems != 0         ? Icon(Gem(), FromHex(0x4FC3E8))
+           : present.item == Salve     ? Badge(green, Drop())
+           : present.item == Whetstone ? Badge(brown, Swords())
+                                       : Badge(orange, Leaf());
 }
 
 } // namespace
@@ -34,8 +34,8 @@ void AddPanelPicture(Files& files) {
         {60, 110, 400, 190, Icon(Mountain(), FromHex(0x54709C), 0)},
         {250, 150, 230, 150, Icon(Mountain(), FromHex(0x6F8FB4), 0)},
         {350, 60, 80, 80, Icon(Disc({0, 0}, 0.8f), cream, 0)},
-        {10, 270, 492, 232, Panel({.top = FromHex(0x7FB35E), .bottom = FromHex(0x3E7A56), .rim = gold, .rimWidth = 0,
-                                   .radius = 22})},
+        {10, 270, 492, 232,
+         Panel({.top = FromHex(0x7FB35E), .bottom = FromHex(0x3E7A56), .rim = gold, .rimWidth = 0, .radius = 22})},
     };
     constexpr float stones[][2] = {{70, 430},  {128, 398}, {190, 418}, {250, 390}, {306, 358},
                                    {262, 326}, {214, 300}, {262, 276}, {316, 262}};
@@ -78,8 +78,8 @@ void AddLoginCard(Files& files) {
             const Vector2 at = getPlace(day++);
             const std::string number = std::to_string(day);
             const std::int32_t count = present.gold + present.gems + present.count;
-            picture.Write({at.x + 10, at.y + 10, cell - 20, 26},
-                          language.japanese ? number + "日め" : "Day " + number, 20, {cream, cream, navy, 3});
+            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日め" : "Day " + number,
+                          20, {cream, cream, navy, 3});
             picture.Write({at.x + 10, at.y + 110, cell - 20, 30},
                           (present.gold != 0 ? "" : "×") + std::to_string(count) + (present.gold != 0 ? " G" : ""), 24,
                           {cream, gold, navy, 3});

@@ -51,11 +51,11 @@ bool IsOpen(const Player& player, const MissionAchievementData& row) {
 bool IsAchieved(const Player& player, const MissionAchievementData& row) {
     if (!IsForAll(row))
         return GetMission(player, row).count >= row.targetCount;
-    return std::ranges::all_of(
-        player.world.tables.masterMissionAchievementData->records, [&](const MissionAchievementData& other) {
-            return IsForAll(other) || IsDaily(other) != IsDaily(row) || !IsOpen(player, other) ||
-                   IsAchieved(player, other);
-        });
+    return std::ranges::all_of(player.world.tables.masterMissionAchievementData->records,
+                               [&](const MissionAchievementData& other) {
+                                   return IsForAll(other) || IsDaily(other) != IsDaily(row) || !IsOpen(player, other) ||
+                                          IsAchieved(player, other);
+                               });
 }
 
 // Some give more while a campaign runs.

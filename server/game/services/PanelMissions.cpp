@@ -106,8 +106,9 @@ void Answer(Player& player, const PanelMissionReq& request) {
     answer.Result = Result::Failure;
     const PanelMissionParameter& wanted = request.PanelMissionParam;
     const bool isBlock = request.Operation == Operation::GetPanelMissionBlockReward;
-    const std::int32_t blockId =
-        isBlock && wanted.panelBlockList && !wanted.panelBlockList->empty() ? wanted.panelBlockList->front().blockId : 0;
+    const std::int32_t blockId = isBlock && wanted.panelBlockList && !wanted.panelBlockList->empty()
+                                     ? wanted.panelBlockList->front().blockId
+                                     : 0;
     const PanelMissionData* const row = player.world.tables.masterPanelMissionData->GetById(wanted.panelMissionId);
     if (row && (isBlock ? blockId != 0 : request.Operation == Operation::GetPanelMissionCompleteReward)) {
         PanelMissionParameter panel = GetPanel(player, *row);

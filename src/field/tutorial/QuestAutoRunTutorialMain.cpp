@@ -56,7 +56,7 @@ engine::RectTransform* QuestAutoRunTutorialMain::GetWayToMenu() const {
 void QuestAutoRunTutorialMain::Remind() {
     constexpr float interval = 20; // seconds
     const FieldContext& context = _field.fieldContext;
-    const NavigateManager& navigate = *context.navigateManager;
+    NavigateManager& navigate = *context.navigateManager;
     const QuestProgressData* const progress =
         _field.questManager->GetProgressData(_targetQuestId, context.saveData->IsQuestOffer(_targetQuestId));
     if (_field.GetState() != FieldState::WalkNormal || _field.navigateInfo.GetNavigateQuestId() != _targetQuestId ||

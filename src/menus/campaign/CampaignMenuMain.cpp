@@ -33,10 +33,9 @@ UICanvas& GetCampaignCanvas() { return UICanvasManager::getCanvas(UICanvasList::
 void LegacyUICampaignListItem::SetData(const UICampaignItemData& row) {
     const Message& texts = _message.fieldMessage;
     SetTexts(row.campaignData->title, row.campaignData->explain);
-    SetTime(row.limitTime.IsOver()
-                ? ""
-                : row.limitTime.Format(texts, CampaignNo::FIELD_CAMPAIGN_MENU_MSG_LIMIT_TIME,
-                                       CampaignNo::FIELD_CAMPAIGN_MENU_MSG_LIMIT_TIME_DAY));
+    SetTime(row.limitTime.IsOver() ? ""
+                                   : row.limitTime.Format(texts, CampaignNo::FIELD_CAMPAIGN_MENU_MSG_LIMIT_TIME,
+                                                          CampaignNo::FIELD_CAMPAIGN_MENU_MSG_LIMIT_TIME_DAY));
     SetButton(texts.GetMessage(CampaignNo::FIELD_CAMPAIGN_MENU_MSG_MOVE_BUTTON));
     SetIcon(TextUtil::GetCampaignIconFilename(row.campaignData->iconId));
     SetSelectCursor(false);
@@ -63,8 +62,8 @@ void CampaignMenuMain::Start(const FieldContext& fieldContext, InputControlType 
 
 void CampaignMenuMain::CreateList() {
     const Message& texts = _fieldContext->messageResource->fieldMessage;
-    _uiCampaignList = std::make_unique<List>(GetCampaignCanvas(), *_fieldContext->uiCreator,
-                                             std::ref(_resourceManager), *_fieldContext->messageResource);
+    _uiCampaignList = std::make_unique<List>(GetCampaignCanvas(), *_fieldContext->uiCreator, std::ref(_resourceManager),
+                                             *_fieldContext->messageResource);
     _uiCampaignList->StandInMiddle();
     _uiCampaignList->onButton = [this](const UICampaignItemData& row, std::int32_t) { OnPointerUpCampaignItem(row); };
     LegacyUIMenuWindow& window = _uiCampaignList->GetWindow();

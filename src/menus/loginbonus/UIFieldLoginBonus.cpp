@@ -54,9 +54,8 @@ void UIFieldLoginBonus::createObjects() {
         tab.text = addUI<UIWrapText>();
         tab.text->setColor({0, 0, 0, 1});
         tab.text->setAreaSize(64, 32);
-        tab.text->setText(
-            TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_LOGIN_BONUS_PAGE),
-                              std::to_string(i + 1)));
+        tab.text->setText(TextUtil::Replace(_message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_LOGIN_BONUS_PAGE),
+                                            std::to_string(i + 1)));
         tab.button = addUI<UIWrapButton>();
         tab.button->setSize(128, 88);
         hide(*tab.image);

@@ -6,6 +6,7 @@
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 

@@ -16,8 +16,8 @@ struct TradeEvent;
 
 using LegacyUIMissionList = LegacyUIListWindow<UIMissionItemData, LegacyUIMissionItem>;
 
-// The page with the missions of the day and of the week. The server hands out their rewards, one at a time also when the
-// player takes them all.
+// The page with the missions of the day and of the week. The server hands out their rewards, one at a time also when
+// the player takes them all.
 class MissionMenuState final : public QuestMenuPage, public MenuEventReceiver {
 public:
     explicit MissionMenuState(UIQuestMenu& menuUI);

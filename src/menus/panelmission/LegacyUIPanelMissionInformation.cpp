@@ -4,6 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Time.h"
+#include "engine/canvas/RectTransform.h"
 #include "menus/panelmission/UIPanelMissionDataList.h"
 #include "platform/Hardware.h"
 #include "ui/panel/UICanvas.h"
@@ -66,8 +67,8 @@ std::int32_t LegacyUIPanelMissionInformation::GetPushedStep() const {
 void LegacyUIPanelMissionInformation::LocateObject() {
     constexpr float margin = 80;
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    const float y = Hardware::IsLandscape() ? Height / 2 + margin - static_cast<float>(coords.getHeight())
-                                            : -Height / 2 - margin;
+    const float y =
+        Hardware::IsLandscape() ? Height / 2 + margin - static_cast<float>(coords.getHeight()) : -Height / 2 - margin;
     _animObject.SetPosition(-coords.getRightX() - Width / 2, y - coords.getTopY());
 }
 

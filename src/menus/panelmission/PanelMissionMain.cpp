@@ -136,9 +136,9 @@ void PanelMissionMain::LocateObjects() {
     }
     _uiMenu->LocateObjects(bottom);
     if (_tagList)
-        _tagList->SetPosition(coords.getLeftX() + (_dataList->requireImproveUI ? 144.f : 0.f) +
-                                  _tagList->GetSize().x / 2,
-                              coords.getBottomY() + bottom + _tagList->GetSize().y / 2 - 2);
+        _tagList->SetPosition(
+            coords.getLeftX() + (_dataList->requireImproveUI ? 144.f : 0.f) + _tagList->GetSize().x / 2,
+            coords.getBottomY() + bottom + _tagList->GetSize().y / 2 - 2);
 }
 
 void PanelMissionMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled && !IsTagListOpen()); }
@@ -189,8 +189,7 @@ void PanelMissionMain::SelectTab(std::int32_t tag) {
 }
 
 void PanelMissionMain::MovePage(std::int32_t movePage) {
-    const std::int32_t next =
-        LegacyUIPresentBoxPageControl::TurnPage(_page, _dataList->GetPanelCount(_tag), movePage);
+    const std::int32_t next = LegacyUIPresentBoxPageControl::TurnPage(_page, _dataList->GetPanelCount(_tag), movePage);
     if (next == _page)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -258,18 +257,18 @@ TradeData PanelMissionMain::GetReward(const Block& block) const {
 // It can only be accepted; nobody would want anything else.
 void PanelMissionMain::ConfirmReward(const Block& block) {
     const FieldContext& context = GetFieldContext();
-    UIFieldTrade& trade = _dialog->AskTrade(
-        TradeType::PanelMission, GetReward(block), {},
-        [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
-            if (blockId != 0)
-                context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
-            else
-                context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
-            context.connectingIcon->Show();
-            SetEnableControl(false);
-            _isConnecting = true;
-        },
-        {});
+    UIFieldTrade& trade =
+        _dialog->AskTrade(TradeType::PanelMission, GetReward(block), {},
+                          [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
+                              if (blockId != 0)
+                                  context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
+                              else
+                                  context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
+                              context.connectingIcon->Show();
+                              SetEnableControl(false);
+                              _isConnecting = true;
+                          },
+                          {});
     trade.SetEnableCancelButton(false);
     trade.setTitle(GetText(PanelNo::PANELMISSION_REWARD_CONFIRM));
     MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource,
@@ -385,9 +384,9 @@ void PanelMissionMain::ShowHints() {
     const bool isList = _dataList->requireImproveUI;
     MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
                           {{PanelHint::MenuConfirm, isList ? panelTexts : panelCommonTexts,
-                            !isList                                      ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
+                            !isList                                     ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
                             : row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE
-                                                                         : PanelNo::PANELMISSION_DETAIL},
+                                                                        : PanelNo::PANELMISSION_DETAIL},
                            {PanelHint::MenuBack, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
                            {PanelHint::MenuContext2, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
     _uiInputButtonHintList->SetHintEnableColor(PanelHint::MenuConfirm, !isList || (row && !row->IsOver()));
@@ -398,12 +397,11 @@ bool PanelMissionMain::IsTagListOpen() const { return _tagList && _tagList->IsOp
 void PanelMissionMain::OpenTagList() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!_tagList) {
-        _tagList =
-            CreateMenuButtonList(GetFieldContext(), GetTags(GetFieldContext()), [this](std::int32_t tag) {
-                SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-                CloseTagList();
-                OnSelectTab(tag);
-            });
+        _tagList = CreateMenuButtonList(GetFieldContext(), GetTags(GetFieldContext()), [this](std::int32_t tag) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            CloseTagList();
+            OnSelectTab(tag);
+        });
         LocateObjects();
     }
     _tagList->SetListViewDefaultSelectCursorAndScrollByType(_tag);

@@ -7,6 +7,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "net/ServerTime.h"
@@ -63,10 +64,9 @@ UIPanelMissionBoard::UIPanelMissionBoard(const FieldContext& fieldContext)
     _window.SetButtonPosition(0, 116 - boardWidth / 2);
     CreateItems();
     CreateCompleteReward();
-    _periodText = CustomTextExtension::Place(fieldContext.uiCreator->CreateText(), _animObject.GetTransform(),
-                                             {.position = {200, 124},
-                                              .size = {232, 22},
-                                              .alignment = engine::TextAnchor::MiddleCenter});
+    _periodText = CustomTextExtension::Place(
+        fieldContext.uiCreator->CreateText(), _animObject.GetTransform(),
+        {.position = {200, 124}, .size = {232, 22}, .alignment = engine::TextAnchor::MiddleCenter});
 }
 
 LegacyUIRawImage UIPanelMissionBoard::CreateImage(std::array<std::int32_t, 4> part, std::array<float, 4> border,
@@ -259,9 +259,7 @@ void UIPanelMissionBoard::InputNavigationMove(const LegacyUIMenuInputNavigationM
     using Direction = LegacyUIMenuInputNavigationMoveEvent::Direction;
     const std::int32_t index = _selectCursorIndex;
     const bool isReward = index == CompleteRewardButtonIndex;
-    const std::int32_t side = isReward                    ? 1
-                              : index % Columns == 0      ? -1
-                                                          : 0;
+    const std::int32_t side = isReward ? 1 : index % Columns == 0 ? -1 : 0;
     if (event.wasPressed && event.GetStepX() != 0 && event.GetStepX() == side && index >= 0) {
         if (_pager.GetPages() < 2)
             return;
@@ -272,8 +270,8 @@ void UIPanelMissionBoard::InputNavigationMove(const LegacyUIMenuInputNavigationM
     if (isReward)
         next = event.direction == Direction::Left ? BlockMiddleLeftButtonIndex + Columns - 1 : index;
     else
-        next = LegacyUIUtil::CalcListInputMove(Columns, BlockMax, index, event.GetStepX(), event.GetStepY(), false,
-                                               false);
+        next =
+            LegacyUIUtil::CalcListInputMove(Columns, BlockMax, index, event.GetStepX(), event.GetStepY(), false, false);
     if (next == index && !isReward && event.direction == Direction::Right)
         next = CompleteRewardButtonIndex;
     if (next == index)

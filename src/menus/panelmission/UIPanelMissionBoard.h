@@ -50,7 +50,7 @@ private:
 
     const FieldContext& _fieldContext;
     UIPanelMissionData _panel;
-    std::vector<std::int32_t> _tags;    // of the tabs
+    std::vector<std::int32_t> _tags;      // of the tabs
     std::int32_t _selectCursorIndex = -1; // -1 for none
 
     // From the lowest up.

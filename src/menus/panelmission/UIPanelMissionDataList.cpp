@@ -34,7 +34,10 @@ UIPanelMissionData UIPanelMissionDataList::MakePanel(const PanelMissionData& row
     using No = PanelMissionMsgNo;
     const Message& texts = _fieldContext.messageResource->panelmissionMessage;
     const MasterDatas& masterDatas = *_fieldContext.masterDatas;
-    UIPanelMissionData panel{.id = row.id, .name = row.name, .bannerId = row.bannerId};
+    UIPanelMissionData panel;
+    panel.id = row.id;
+    panel.name = row.name;
+    panel.bannerId = row.bannerId;
     panel.endTime = isReceiveOnly ? row.receiveTime : row.endTime;
     UIPanelMissionBlockData& all = panel.completeReward;
     all.rewardId = row.rewardId;
@@ -45,8 +48,8 @@ UIPanelMissionData UIPanelMissionDataList::MakePanel(const PanelMissionData& row
         UIPanelMissionBlockData& block = panel.blockData.emplace_back(all);
         block.blockId = each.blockId;
         block.rewardId = each.rewardId;
-        block.missionName = TextUtil::Replace(texts.GetMessage(No::PANELMISSION_MISSION_NAME),
-                                              std::to_string(panel.blockData.size()));
+        block.missionName =
+            TextUtil::Replace(texts.GetMessage(No::PANELMISSION_MISSION_NAME), std::to_string(panel.blockData.size()));
         if (const auto* const info = masterDatas.masterPanelMissionBlockInfoData->GetById(each.blockId))
             block.missionExplanation = info->name;
     }

@@ -45,7 +45,8 @@ public:
     void UpdateDataList(); // after a reward
     bool IsExistEnablePanelData() const { return !_panelMissionData.empty(); }
     std::int32_t GetPanelCount(std::int32_t tag) const;
-    const UIPanelMissionData* GetPanelMissionData(std::int32_t tag, std::int32_t page) const; // from 1 on; null for none
+    const UIPanelMissionData* GetPanelMissionData(std::int32_t tag,
+                                                  std::int32_t page) const; // from 1 on; null for none
 
     bool requireImproveUI = false; // one of them has a picture
 

@@ -6,6 +6,7 @@
 #include "menus/panelmission/UIPanelMissionMenu.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/panel/UICanvasManager.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
 #include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
 
 #include <algorithm>
@@ -80,8 +81,8 @@ UIPanelMissionList::UIPanelMissionList(const FieldContext& fieldContext)
 void UIPanelMissionList::SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) {
     std::vector<Block> rows{panel.completeReward};
     rows.insert(rows.end(), panel.blockData.begin(), panel.blockData.end());
-    std::ranges::stable_partition(
-        rows, [](const Block& row) { return row.state != PanelMissionRewardState::Received; });
+    std::ranges::stable_partition(rows,
+                                  [](const Block& row) { return row.state != PanelMissionRewardState::Received; });
     _uiMissionItemList.SetRows(std::move(rows));
     _uiMissionItemList.ShowEmptyText(
         _fieldContext.messageResource->panelmissionMessage.GetMessage(PanelMissionMsgNo::PANELMISSION_LIST_EMPTY),

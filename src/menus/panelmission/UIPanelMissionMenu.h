@@ -20,8 +20,8 @@ public:
     static std::unique_ptr<UIPanelMissionMenu> CreateList(const FieldContext& fieldContext);
 
     using Block = UIPanelMissionBlockData;
-    std::function<void(const Block& block)> onBlock;                // a mission
-    std::function<void(const Block& reward)> onReward, onReceive;   // what the panel brings: a look at it, and to have it
+    std::function<void(const Block& block)> onBlock;             // a mission
+    std::function<void(const Block&reward)> onReward, onReceive; // what the panel brings: a look at it, and to have it
     std::function<void(std::int32_t movePage)> onPage;
     std::function<void(std::int32_t tag)> onTab;
     std::function<void()> onBack;

@@ -18,9 +18,10 @@ namespace game {
 
 UIPanelMissionPopup::UIPanelMissionPopup(UICanvas& canvas, const FieldContext& fieldContext)
     : _fieldContext(fieldContext),
-      _backGround(canvas.getTransform(), {.anchor = RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight,
-                                          .color = {0, 0, 0, 0.5f}},
-                  *fieldContext.uiCreator),
+      _backGround(
+          canvas.getTransform(),
+          {.anchor = RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight, .color = {0, 0, 0, 0.5f}},
+          *fieldContext.uiCreator),
       _animObject(canvas.getTransform(), "PanelMissionHint"),
       _window(_animObject.GetTransform(), *fieldContext.uiCreator),
       _lineImage(_animObject.GetTransform(),
@@ -78,9 +79,9 @@ void UIPanelMissionPopup::SetMessage(std::string_view text) {
 void UIPanelMissionPopup::SetRewardData(const TradeData& reward) {
     UIQuestRewardDataList rewards;
     rewards.SetData(reward, *_fieldContext.masterDatas);
-    _rewardList.UpdateItemList(std::move(rewards.dataList),
-                               _fieldContext.messageResource->panelmissionMessage.GetMessage(
-                                   PanelMissionMsgNo::PANELMISSION_NO_REWARD));
+    _rewardList.UpdateItemList(
+        std::move(rewards.dataList),
+        _fieldContext.messageResource->panelmissionMessage.GetMessage(PanelMissionMsgNo::PANELMISSION_NO_REWARD));
 }
 
 void UIPanelMissionPopup::SetProgress(std::int32_t count, std::int32_t max) {

@@ -121,7 +121,7 @@ private:
     // Two of them, which wait for the server.
     MenuEventReceiver* _missionMenuState = nullptr;
     MenuEventReceiver* _achieveMenuState = nullptr;
-    std::unique_ptr<WorldMapMenuMain> _worldMapMenu;           // while it is open
+    std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon;
     QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
     bool _isLocked = false;                     // the way back, until the quest is followed

@@ -127,8 +127,7 @@ void TrophyMenuMain::TurnPage(std::int32_t step) {
     if (_pageControl->GetPages() < 2)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    ShowPage(
-        LegacyUIPresentBoxPageControl::TurnPage(_pageControl->GetCurrentPage(), _pageControl->GetPages(), step));
+    ShowPage(LegacyUIPresentBoxPageControl::TurnPage(_pageControl->GetCurrentPage(), _pageControl->GetPages(), step));
     _uiTrophyList->ScrollTo(0);
 }
 

@@ -18,8 +18,8 @@ public:
     void AddTab(std::string_view text);
     void SetTabActive(std::int32_t index, bool active);
     bool IsTabActive(std::int32_t index) const { return _tabs[static_cast<std::size_t>(index)].IsActive(); }
-    void SelectTab(std::int32_t index);   // its look only
-    std::int32_t GetPushedTab() const;    // -1 for none
+    void SelectTab(std::int32_t index); // its look only
+    std::int32_t GetPushedTab() const;  // -1 for none
     void SetEnableControl(bool enabled);
 
 private:
