@@ -6,6 +6,7 @@
 
 namespace game {
 struct LoginBonusParameter;
+struct PanelMissionParameter;
 } // namespace game
 
 namespace server {
@@ -24,6 +25,17 @@ void CountForPanels(Player& player, game::MissionAchievementMissionCategory what
 // Each mission has a reward of its own among those of the quests.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row);
+
+inline constexpr Shelf<game::PanelMissionParameter> panelShelf{"panelmissions"}; // by their ids
+
+// The stamps on the login's card, and the day of the last one.
+struct StampCard : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int64_t day = 0;
+    std::int32_t stamps = 0;
+};
+inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 
 // What the player gets for coming today; none the second time.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);

@@ -37,9 +37,11 @@ protected:
     void TapAt(float x, float y) { driver->Tap({x, static_cast<float>(engine::Screen::GetHeight()) - y}); }
 
     // Through the title, and for a new player the terms and the making of a character, until the player walks.
-    void Walk() {
+    void Walk() { Enter(FieldState::WalkNormal); }
+    void Enter(FieldState state) { // or until something else happens there
+        const auto isThere = [&] { return main->field && main->field->GetState() == state; };
         RunUntil(GameMain::StateId::Title);
-        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+        for (int i = 0; i < 4000 && !isThere(); ++i) {
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
@@ -52,7 +54,7 @@ protected:
             SkipCutscene();
             driver->Skip(5);
         }
-        ASSERT_TRUE(IsWalking());
+        ASSERT_TRUE(isThere());
     }
     // As an impatient player does it. Nothing while there is no scene, or it is skipped already.
     void SkipCutscene() {

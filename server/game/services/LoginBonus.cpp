@@ -5,20 +5,7 @@
 #include "world/tables/Ids.h"
 
 namespace server {
-namespace {
-
-// The stamps on the player's card, and the day of the last one.
-struct StampCard : game::ParameterPacketBase {
-    game::PacketMembers GetMembers() const override;
-
-    std::int64_t day = 0;
-    std::int32_t stamps = 0;
-};
 PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps})
-
-constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
-
-} // namespace
 
 // A full card is followed by a new one. Who has no room for the present gets it with the next login.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {

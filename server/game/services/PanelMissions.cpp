@@ -14,8 +14,6 @@ using Operation = game::PanelMissionOperationCode;
 using Result = game::PanelMissionResult;
 using State = game::PanelMissionRewardState;
 
-constexpr Shelf<PanelMissionParameter> panelShelf{"panelmissions"}; // by their ids
-
 const world::PanelGoal* FindGoal(std::int32_t block) {
     const auto* const goal = std::ranges::find(world::panelGoals, block, &world::PanelGoal::block);
     return goal != std::end(world::panelGoals) ? goal : nullptr;
