@@ -61,14 +61,7 @@ LegacyUIMissionItem::LegacyUIMissionItem(engine::RectTransform& parent, const Le
                          .position = {157, -12},
                          .size = {96, 24}},
                         uiCreator),
-      _receivedImage(*rectTransform,
-                     {.type = MissionImage::ClipRect,
-                      .slot = UIPreset::GetLocalizeTexture(),
-                      .part = {880, 328, 136, 136},
-                      .anchor = RectTransformAnchor::Right,
-                      .position = {-75, 0},
-                      .size = {100, 100}},
-                     uiCreator) {}
+      _receivedImage(AddReceivedStamp(uiCreator)) {}
 
 void LegacyUIMissionItem::SetData(const UIMissionItemData& row) {
     using Flag = MissionAchievementFlag;

@@ -22,14 +22,7 @@ LegacyUIPanelMissionMissionItem::LegacyUIPanelMissionMissionItem(engine::RectTra
                      .position = {35, -20},
                      .size = {80, 48}},
                     uiCreator),
-      _getIcon(*rectTransform,
-               {.type = LegacyUIRawImage::ImageType::ClipRect,
-                .slot = UIPreset::GetLocalizeTexture(),
-                .part = {880, 328, 136, 136},
-                .anchor = RectTransformAnchor::Right,
-                .position = {-75, 0},
-                .size = {100, 100}},
-               uiCreator) {}
+      _getIcon(AddReceivedStamp(uiCreator)) {}
 
 void LegacyUIPanelMissionMissionItem::SetData(const UIPanelMissionBlockData& row) {
     using State = PanelMissionRewardState;

@@ -75,6 +75,17 @@ LegacyUIExplainedItem::LegacyUIExplainedItem(engine::RectTransform& parent, cons
     SetSize(Width, Height);
 }
 
+LegacyUIRawImage LegacyUIExplainedItem::AddReceivedStamp(const LegacyUICreator& uiCreator) const {
+    return {*rectTransform,
+            {.type = ExplainedImage::ClipRect,
+             .slot = UIPreset::GetLocalizeTexture(),
+             .part = {880, 328, 136, 136},
+             .anchor = RectTransformAnchor::Right,
+             .position = {-75, 0},
+             .size = {100, 100}},
+            uiCreator};
+}
+
 void LegacyUIExplainedItem::Update() {
     if (_icons)
         _iconImage.Update(*_icons);

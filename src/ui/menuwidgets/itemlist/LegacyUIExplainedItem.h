@@ -28,6 +28,8 @@ protected:
     LegacyUIExplainedItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager* icons,
                           float explanationHeight);
 
+    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // over where the button is
+
     void SetTexts(std::string_view name, std::string_view explanation);
     void SetTime(std::string_view time);     // none when it is empty
     void SetButton(std::string_view text);   // likewise
