@@ -146,15 +146,16 @@ void AddLoginCard(Files& files) {
         return Vector2(static_cast<float>(loginCardLeft + day % loginCardColumns * loginCardCell),
                        static_cast<float>(loginCardTop + day / loginCardColumns * loginCardCell));
     };
-    std::vector<Area> areas = {{0, 0, 688, 400, Panel(card)}};
+    constexpr Vector2 size{688, 400};
+    Brush all = Panel(card);
     for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
-        const Vector2 at = getPlace(day++);
-        areas.push_back({at.x + 4, at.y + 4, cell - 8, cell - 8,
-                         Overlay({Panel(field), Put(GetPresentIcon(present), {0, 2}, 32)})});
+        const Vector2 middle = getPlace(day++) + Vector2(cell / 2, cell / 2);
+        all = Overlay({all, Put(Overlay({Panel(field), Put(GetPresentIcon(present), {0, 2}, 32)}),
+                                FromMiddle(middle, size), cell / 2 - 4)});
     }
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(688, 400);
-        PaintAreas(picture, areas);
+        PaintAreas(picture, {{0, 0, size.x, size.y, all}});
         picture.Write({40, 20, 608, 50}, language.japanese ? "まいにちスタンプ" : "A stamp a day", 38,
                       {FromHex(0xE08A2E), FromHex(0xB85A20), cream, 4});
         for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
