@@ -1,6 +1,7 @@
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
 #include "menus/PlayedMenu.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {

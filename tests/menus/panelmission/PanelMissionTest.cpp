@@ -7,6 +7,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
 #include "server/game/Missions.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
