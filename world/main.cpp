@@ -41,6 +41,7 @@ int main(int count, char** values) {
         world::AddSkillScripts(demo, sources + "/skills");
         world::AddSkillIcons(demo);
         world::AddAchievementIcons(demo);
+        world::AddCampaignIcons(demo);
         world::AddJobIcons(demo);
         world::AddRuneStones(demo);
         world::AddBattleScreenEffects(demo);
@@ -60,6 +61,8 @@ int main(int count, char** values) {
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);
+        world::AddPanelPicture(demo);
+        world::AddLoginCard(demo);
         world::WriteAssetFolder(demo, target + "/world/assets");
 
         world::AddMessages(builtIn, sources + "/text");

@@ -6,6 +6,7 @@
 #include "net/packet/NetworkWriter.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 #include <chrono>
@@ -137,7 +138,9 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
             Logout(lost);
             _host.Disconnect(lost, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         }
-        _world.players.try_emplace(client, _world, client, *character);
+        Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
+        if (_options.hasLoginBonus)
+            answer.BonusItems = GiveLoginBonus(player);
         answer.result = game::LoginResponseCode::Success;
     }
     answer.NetworkVersion = _options.networkVersion;

@@ -25,6 +25,7 @@ struct GameServerOptions {
     std::size_t mostPlayers = 60;
     // The account that a token belongs to; nothing for a bad one.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
+    bool hasLoginBonus = true;
     std::function<double()> clock; // in seconds, on the server's thread; the machine's if there is none
 };
 

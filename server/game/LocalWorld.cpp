@@ -36,6 +36,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     gameOptions.database = MakeDataFolder(options.data) + "characters.db";
     gameOptions.assets = options.assets;
     gameOptions.addRows = options.addRows;
+    gameOptions.hasLoginBonus = options.hasLoginBonus;
     gameOptions.clock = options.clock;
     gameOptions.findAccount = [this, findGuest = options.findGuest](const std::string& token) {
         const auto guest = findGuest ? findGuest(token) : std::nullopt;

@@ -18,6 +18,7 @@ struct LocalWorldOptions {
     std::uint16_t port = 0;                                      // takes a free one
     std::function<void(game::MasterDatas& tables)> addRows = {}; // to those that the game server decides by
     std::string news = "[]";                                     // banners of the web service, in JSON
+    bool hasLoginBonus = true;                                   // which greets the player on each new day
     std::function<double()> clock = {};                          // by which battles go; see GameServerOptions
     // Accounts of others who come to the game server by themselves, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};

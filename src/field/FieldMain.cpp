@@ -17,6 +17,7 @@
 #include "field/hud/UIField.h"
 #include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/MovementTutorialMain.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
@@ -81,6 +82,7 @@ void FieldMain::UpdateHud(float deltaTime) {
         list->Update(deltaTime);
     groupFinderInfoList.Update(deltaTime);
     if (_world) {
+        UpdateQuestAutoRunTutorial();
         if (fieldContext.userData->composeSlotList.Update(deltaTime) && !sceneList.IsItemSynthesisRun())
             partnerAction->Action(PartnerActionTrigger::ComposeFinish);
         emotionController.Update(deltaTime, _world->characterManager);

@@ -28,6 +28,7 @@
 #include "field/info/WarpMenuResult.h"
 #include "field/map/MapEventField.h"
 #include "field/script/ScriptEventField.h"
+#include "menus/campaign/CampaignMenuResult.h"
 #include "net/ServerDestination.h"
 #include "ui/textinput/chat/IChatField.h"
 
@@ -59,6 +60,7 @@ class NetworkControllerForField;
 class NetworkControllerLogin;
 class PartnerAction;
 class PushTool;
+class QuestAutoRunTutorialMain;
 class QuestEventManager;
 class QuestManager;
 class RouteTableManager;
@@ -328,6 +330,8 @@ public:
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
     AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // where a closed page leads
     std::string advertisingQuery;
+    CampaignMenuResult campaignResult;                              // where the chosen campaign leads
+    std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null while there is none
     FieldStereoCameraType fieldStereoCameraType = FieldStereoCameraType::None;
     std::shared_ptr<UICommonField> uiCommon;
     std::shared_ptr<UIField> uiField;
@@ -458,6 +462,7 @@ private:
     // Scenes, photos and actions
     void UpdateBehindScene(bool loadModels);
     void SetTutorialControls(bool enabled);
+    void UpdateQuestAutoRunTutorial();
     void StateActorMode();
     void StateScreenshotMode();
     bool IsBehindActivity() const;
@@ -485,6 +490,7 @@ private:
     bool ShowTopics();
     bool UpdateInvitations();
     bool UpdateAdvertisingTransition();
+    bool UpdateCampaignTransition();
     bool IsChatClosed() const;
 
     // Chat
@@ -533,8 +539,8 @@ private:
     }
     void CloseSidePanel() override;
     void TransitionLoginBonusTutorialMode(std::int32_t cardId) override;
-    void TransitionQuestAutoRunTutorialMode(std::int32_t /*questId*/) override {}
-    void EndQuestAutoRunTutorialMode() override {}
+    void TransitionQuestAutoRunTutorialMode(std::int32_t questId) override;
+    void EndQuestAutoRunTutorialMode() override;
     std::vector<std::int32_t> GetBattleEnemyIds() const override;
     bool IsGroupFinderMatching() const override {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();

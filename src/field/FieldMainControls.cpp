@@ -6,6 +6,7 @@
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/event/MasterCampaignData.h"
 #include "data/master/shop/MasterShopBannerData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
@@ -305,6 +306,21 @@ bool FieldMain::UpdateAdvertisingTransition() {
         default:
             break;
     }
+    return _state != before;
+}
+
+// Where a campaign takes place. The partner shows the way.
+bool FieldMain::UpdateCampaignTransition() {
+    const FieldState before = _state;
+    const CampaignMenuResult campaign = std::exchange(campaignResult, {});
+    if (campaign.resultCategory == CampaignCategory::None ||
+        !fieldContext.saveData->IsPartyMember(fieldContext.saveData->GetPartner().id))
+        return false;
+    if (campaign.resultCategory == CampaignCategory::EquipBuildUpProbUp)
+        sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::BuildUp);
+    else
+        sceneDirector.TransitionQuestMenuModeWithParam(
+            QuestMenuStartInfo::InitForCampaignCategory(campaign.resultCategory, campaign.resultTransitionArgs1));
     return _state != before;
 }
 

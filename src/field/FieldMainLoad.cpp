@@ -22,6 +22,7 @@
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/NetworkClient.h"
 #include "net/field/NetworkControllerForField.h"
 #include "platform/device/BatteryManager.h"
@@ -149,6 +150,7 @@ void FieldMain::DestroyInternal() {
     BatteryManager::MonitoringEnabled(false);
     _commandContainer.RemoveAll();
     StopVR();
+    questAutoRunTutorial.reset();
     sceneList.Destroy();
     emotionController.Destroy();
     leaderCharacter.reset();

@@ -25,6 +25,7 @@
 #include "field/hud/UIFieldMiniMapNameFrame.h"
 #include "field/map/MapActionPoint.h"
 #include "field/script/ActorScriptPlayer.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "net/field/NetworkControllerForField.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -373,6 +374,21 @@ void FieldMain::TransitionLoginBonusTutorialMode(std::int32_t cardId) {
         items.back().Contents.DaysCount = 1;
     }
     sceneDirector.TransitionLoginBonusMode(items);
+}
+
+// Beside everything else; a new one takes the place of the last.
+void FieldMain::TransitionQuestAutoRunTutorialMode(std::int32_t questId) {
+    EndQuestAutoRunTutorialMode();
+    questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*this, questId);
+}
+void FieldMain::EndQuestAutoRunTutorialMode() { questAutoRunTutorial.reset(); }
+
+void FieldMain::UpdateQuestAutoRunTutorial() {
+    if (!questAutoRunTutorial || _state == FieldState::WalkStart || _state == FieldState::CutsceneMode)
+        return;
+    questAutoRunTutorial->Update();
+    if (questAutoRunTutorial->IsFinished())
+        EndQuestAutoRunTutorialMode();
 }
 
 } // namespace game

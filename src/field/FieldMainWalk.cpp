@@ -116,7 +116,7 @@ void FieldMain::TransitionWalkNormal() {
         if (_state != FieldState::WalkStart)
             return;
     }
-    if (UpdateAdvertisingTransition() || ShowTopics())
+    if (UpdateAdvertisingTransition() || UpdateCampaignTransition() || ShowTopics())
         return;
     CreateActionEventTalk();
     CreateMapFishings();

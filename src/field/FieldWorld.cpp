@@ -21,6 +21,7 @@
 #include "field/hud/UIFieldMiniMap.h"
 #include "field/hud/UIInformationMessage.h"
 #include "field/script/ActorScriptPlayer.h"
+#include "menus/loginbonus/LoginBonusMain.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UICanvasManager.h"
@@ -135,6 +136,9 @@ void FieldWorld::CreateTouchPanel() {
         canvas.didChangeNotification.Add([&panel](LegacyUICanvasAutorotation& sender) { panel.Resize(sender); });
     panel.Resize(canvas);
     panel.inputController = &leaderInput;
+    panel.loginBonusController = [this](engine::Vector2) {
+        return field.sceneList.IsLoginBonusRun() && field.sceneList.loginBonus->OnPointerClickField();
+    };
     panel.uiFieldTargetMenu = field.uiField->GetTargetMenu();
     panel.uiPopupMessageManager = field.fieldContext.uiPopupMessageManager;
     panel.field = [this](engine::Vector2 position) { field.OnPointerClick(position); };

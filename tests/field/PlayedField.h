@@ -16,7 +16,9 @@ namespace game {
 // The game on an empty phone, in the sample world, with all the services of this machine.
 class PlayedField : public RunningGame {
 protected:
-    PlayedField() { engine::ServiceAddress::Set(world.GetUrl()); }
+    explicit PlayedField(bool hasLoginBonus = false) : _hasLoginBonus(hasLoginBonus) {
+        engine::ServiceAddress::Set(world.GetUrl());
+    }
     ~PlayedField() override { Quit(); }
 
     template <class Condition>
@@ -47,9 +49,11 @@ protected:
     }
 
     // Through the title, and for a new player the terms and the making of a character, until the player walks.
-    void Walk() {
+    void Walk() { Enter(FieldState::WalkNormal); }
+    void Enter(FieldState state) { // or until something else happens there
+        const auto isThere = [&] { return main->field && main->field->GetState() == state; };
         RunUntil(GameMain::StateId::Title);
-        for (int i = 0; i < 4000 && !IsWalking(); ++i) {
+        for (int i = 0; i < 4000 && !isThere(); ++i) {
             auto agree = driver->FindText("同意する");
             if (!agree)
                 agree = driver->FindText("Agree");
@@ -62,7 +66,7 @@ protected:
             SkipCutscene();
             driver->Skip(5);
         }
-        ASSERT_TRUE(IsWalking());
+        ASSERT_TRUE(isThere());
     }
     // As an impatient player does it. Nothing while there is no scene, or it is skipped already.
     void SkipCutscene() {
@@ -79,9 +83,14 @@ protected:
     bool IsWalking() const { return main->field && main->field->GetState() == FieldState::WalkNormal; }
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
+private:
+    const bool _hasLoginBonus;
+
+protected:
     TempFolder services;
     server::LocalWorld world{{.assets = engine::Paths::GetData() + "/../world/assets",
                               .data = services.Path(),
+                              .hasLoginBonus = _hasLoginBonus,
                               .clock = GameClock::Get,
                               .findGuest = FindGuestAccount}};
 };

@@ -18,7 +18,8 @@ namespace game {
 // A menu of the played field, by its texts.
 class PlayedMenu : public PlayedField {
 protected:
-    explicit PlayedMenu(const std::string& pictures = "") : _pictures(pictures.empty() ? "" : pictures + "_") {}
+    explicit PlayedMenu(const std::string& pictures = "", bool hasLoginBonus = false)
+        : PlayedField(hasLoginBonus), _pictures(pictures.empty() ? "" : pictures + "_") {}
 
     void Pass(int frames = 60) {
         driver->Skip(frames);
@@ -80,10 +81,10 @@ protected:
     CharacterStatus& GetPlayer() const { return *main->field->fieldContext.saveData->GetPlayer().status; }
     CharacterStatus& GetPartner() const { return *main->field->fieldContext.saveData->GetPartner().status; }
 
-    void ComeBack() { // with what the server says
+    void ComeBack(FieldState state = FieldState::WalkNormal) { // with what the server says
         main->field->Logout();
         Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-        Walk();
+        Enter(state);
     }
 
     // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at, wide and upright.

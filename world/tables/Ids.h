@@ -425,4 +425,9 @@ constexpr Reward CupForWinners = static_cast<Reward>(62001), CupForEverybody = s
 enum GroupItem : std::int32_t { TeaInvitation = 10200 };
 constexpr Title CupHolder = static_cast<Title>(40);
 
+constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // by which Hazel shows how to follow quests
+
+// Who comes every day gets stamps on this card, and with each of them a reward: this one, and those after it.
+constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
+
 } // namespace world

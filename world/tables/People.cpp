@@ -312,9 +312,14 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("すり傷？ それとも、ため息？\nどちらにも効くお茶がありますよ。",
                       "A scratch, or a sigh?\nI have a tea that helps with both."),
-                 {Text("薬を買う", "Buy medicine"), Text("またね", "Goodbye")})
+                 {Text("薬を買う", "Buy medicine"), Text("何をすればいい？", "What could I do today?"),
+                  Text("またね", "Goodbye")})
             .If(IsAnswer(1))
-            .Do(Execute::NpcShop, Herbs);
+            .Do(Execute::NpcShop, Herbs)
+            .End()
+            .If(IsAnswer(3))
+            .End();
+        ShowQuestMenu(script);
     }
 
     // The guard. He has seen more of the world than he tells, and teaches whoever asks.

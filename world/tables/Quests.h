@@ -39,6 +39,9 @@ void Finish(Script& script, std::int32_t quest);
 // there; otherwise it goes on.
 void OfferStory(Script& script, std::int32_t quest);
 
+// Hazel's way to sort out a day, and an errand to try it with.
+void ShowQuestMenu(Script& script);
+
 void AddStories(Tables& tables);
 // A map that looks like a place that the player knows, without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);

@@ -154,11 +154,22 @@ void AddJobIcons(Files& files) {
 
 void AddAchievementIcons(Files& files) {
     const struct {
+        std::int32_t number;
         Color color;
         Shape mark;
-    } icons[] = {{green, Step()}, {violet, Note()}, {orange, Heart()}, {red, Blade()}, {blue, Drop()}};
-    for (std::int32_t number = 1; const auto& [color, mark] : icons)
-        AddIcon(files, "000_achievement_" + std::to_string(number++), color, mark);
+    } icons[] = {
+        {1, green, Step()},    {2, violet, Note()},   {3, orange, Heart()},
+        {4, red, Blade()},     {5, blue, Drop()},     {9, blue, Person()}, // from here on those that missions have, too
+        {10, orange, Bag()},   {11, red, Heart()},    {13, red, Swords()},
+        {15, brown, Shield()}, {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},
+        {20, green, Leaf()}};
+    for (const auto& [number, color, mark] : icons)
+        AddIcon(files, "000_achievement_" + std::to_string(number), color, mark);
+}
+
+void AddCampaignIcons(Files& files) {
+    AddIcon(files, "109_icon_1", red, Flame());
+    AddIcon(files, "109_icon_2", orange, Bag());
 }
 
 } // namespace world

@@ -11,6 +11,7 @@ void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);
 void AddAchievementIcons(Files& files);
+void AddCampaignIcons(Files& files);
 void AddJobIcons(Files& files);
 void AddRuneStones(Files& files);
 void AddBattleScreenEffects(Files& files);

@@ -1,3 +1,4 @@
+#include "world/tables/Missions.h"
 #include "world/tools/Files.h"
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
@@ -17,6 +18,19 @@ Brush Put(Brush brush, Vector2 center, float halfSize) {
         return std::max(std::abs(place.x), std::abs(place.y)) < halfSize ? brush(place, {halfSize, halfSize})
                                                                          : Color{0, 0, 0, 0};
     };
+}
+
+// The middle of a square within a picture, which is given in pixels from the upper left.
+Vector2 FromMiddle(Vector2 place, Vector2 pictureSize) {
+    return {place.x - pictureSize.x / 2, pictureSize.y / 2 - place.y};
+}
+
+Brush GetPresentIcon(const LoginPresent& present) {
+    return present.gold != 0           ? Coin(gold, Star(5, 0.9f, 0.42f), deepGold)
+           : present.gems != 0         ? Icon(Gem(), FromHex(0x4FC3E8))
+           : present.item == Salve     ? Badge(green, Drop())
+           : present.item == Whetstone ? Badge(brown, Swords())
+                                       : Badge(orange, Leaf());
 }
 
 } // namespace
@@ -118,6 +132,71 @@ void AddGroupFinderBanners(Files& files) {
         PaintAreas(picture, {{0, 0, 512, 200, Overlay({land, Put(Badge(color, mark), {0, 10}, 62)})}});
         const std::string name = "105_bana_" + std::to_string(++i);
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
+    }
+}
+
+// Beside a panel of missions: the way from the lake to the mountains, with nine stones along it.
+void AddPanelPicture(Files& files) {
+    constexpr Vector2 size{512, 512};
+    PanelLook sky = WithColors(GetNavyPanel(), FromHex(0x5E86B8), FromHex(0xF8D9A0));
+    sky.radius = 28;
+    sky.rimWidth = 8;
+    const Brush hill = [grass = Panel(WithColors(sky, FromHex(0x9CC66E), FromHex(0x3E7A56)))](Vector2 p, Vector2 half) {
+        Color c = grass(p, half);
+        c.a *= Cover(p.y - 14 * std::cos(p.x / 90), 1);
+        return c;
+    };
+    Brush all = Overlay({Panel(sky), Put(Icon(Disc({0, 0}, 0.8f), cream, 0), {150, 110}, 44),
+                         Put(Icon(Mountain(), FromHex(0x6F8FB4), 0), {90, 50}, 110),
+                         Put(Icon(Mountain(), FromHex(0x54709C), 0), {-80, 70}, 150), hill});
+    constexpr Vector2 stones[] = {{70, 450},  {134, 424}, {198, 438}, {256, 408}, {308, 378},
+                                  {268, 346}, {220, 322}, {262, 296}, {306, 278}};
+    for (float halfSize = 26; const Vector2& stone : stones) {
+        all = Overlay({all, Put(Badge(orange, Star(5, 0.9f, 0.42f)), FromMiddle(stone, size), halfSize)});
+        halfSize -= 1.8f;
+    }
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(512, 512);
+        PaintAreas(picture, {{0, 0, size.x, size.y, all}});
+        picture.Write({30, 30, 452, 50}, language.japanese ? "ブライトミアの歩きかた" : "Around Brightmere", 36,
+                      {cream, gold, navy, 5});
+        files.Add(std::string("ui/") + language.folder + "/017_bana_1/017_bana_1.png", picture.ToPng());
+    }
+}
+
+// What each day's login brings; the game stamps it.
+void AddLoginCard(Files& files) {
+    constexpr float cell = loginCardCell;
+    const PanelLook field = WithColors(GetNavyPanel(), FromHex(0x4F7FC0), FromHex(0x27426F));
+    PanelLook card = GetCreamPanel();
+    card.radius = 24;
+    card.rimWidth = 6;
+    const auto getPlace = [](std::int32_t day) {
+        return Vector2(static_cast<float>(loginCardLeft + day % loginCardColumns * loginCardCell),
+                       static_cast<float>(loginCardTop + day / loginCardColumns * loginCardCell));
+    };
+    constexpr Vector2 size{688, 400};
+    Brush all = Panel(card);
+    for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
+        const Vector2 middle = getPlace(day++) + Vector2(cell / 2, cell / 2);
+        all = Overlay({all, Put(Overlay({Panel(field), Put(GetPresentIcon(present), {0, 2}, 32)}),
+                                FromMiddle(middle, size), cell / 2 - 4)});
+    }
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture picture(688, 400);
+        PaintAreas(picture, {{0, 0, size.x, size.y, all}});
+        picture.Write({40, 20, 608, 50}, language.japanese ? "まいにちスタンプ" : "A stamp a day", 38,
+                      {FromHex(0xE08A2E), FromHex(0xB85A20), cream, 4});
+        for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
+            const Vector2 at = getPlace(day++);
+            const std::string number = std::to_string(day);
+            const std::string count = present.gold != 0 ? std::to_string(present.gold) + " G"
+                                                        : "×" + std::to_string(present.gems + present.count);
+            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日め" : "Day " + number,
+                          20, {cream, cream, navy, 3});
+            picture.Write({at.x + 10, at.y + 110, cell - 20, 30}, count, 24, {cream, gold, navy, 3});
+        }
+        files.Add(std::string("ui/") + language.folder + "/017_login_1/017_login_1.png", picture.ToPng());
     }
 }
 

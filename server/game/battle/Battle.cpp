@@ -16,6 +16,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
+#include "server/game/Missions.h"
 #include "server/game/battle/Raids.h"
 #include "world/tables/Ids.h"
 
@@ -166,6 +167,7 @@ void Battle::Acknowledge(Player& player) {
     if (participant == _players.end() || participant->second.isThere)
         return;
     participant->second.isThere = true;
+    CountForMissions(player, game::MissionAchievementMissionCategory::BattleCount);
     SendRaid();
     const auto isAnnounced = [&](std::int32_t id) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();

@@ -3,6 +3,7 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/status/ElementalUtil.h"
 #include "net/message/battle/BattleMessages.h"
+#include "server/game/Missions.h"
 #include "server/game/battle/Battle.h"
 #include "world/tables/Ids.h"
 
@@ -359,6 +360,9 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     target.action.reset();
     if (target.monster) {
         _defeated.push_back(target.monster->id);
+        for (const auto& [playerId, participant] : _players)
+            if (Player* const player = participant.isThere ? _world.FindPlayer(playerId) : nullptr)
+                CountForMissions(*player, game::MissionAchievementMissionCategory::KillByEnemyId, target.monster->id);
         _lastHitBy = fighter.playerId;
     } else if (target.IsPlayed() && !IsDuel()) {
         AskAboutReviving(target.playerId);

@@ -3,6 +3,7 @@
 #include "server/game/Characters.h"
 #include "server/game/Friends.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 namespace server {
 namespace {
@@ -11,6 +12,7 @@ using game::ChatType;
 
 // The player's own game shows the line by itself. Emotions, stamps and the like are lines with commands.
 void Say(Player& player, const game::ChatReq& request) {
+    CountForMissions(player, game::MissionAchievementMissionCategory::Chat);
     game::ChatEvent line;
     line.message = request.message;
     line.chatType = request.chatType;

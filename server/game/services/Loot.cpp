@@ -4,6 +4,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -120,6 +121,8 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
     if (!isTaken)
         return;
+    if (request.tradeType == TradeType::Harvest)
+        CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount);
     game::FieldLeavingEvent event;
     event.objectId = request.tradeId;
     event.objectType = GetObjectType(request.tradeType);

@@ -6,6 +6,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "server/game/Progress.h"
 
 #include <algorithm>
@@ -65,8 +66,10 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
     departure.ticksOfUniversalTime = run.previousDepertureTimeDate.ticks;
     if (player.Get(rewardedRunShelf, 0).ticksOfUniversalTime == departure.ticksOfUniversalTime)
         return exchange.Fail(Exchange::Result::AlreadyRewarded);
-    if (GiveReward(player, exchange, row) == Exchange::Result::Success)
-        player.Put(rewardedRunShelf, departure, 0);
+    if (GiveReward(player, exchange, row) != Exchange::Result::Success)
+        return;
+    player.Put(rewardedRunShelf, departure, 0);
+    CountForMissions(player, game::MissionAchievementMissionCategory::QuestEvent);
 }
 
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
@@ -76,6 +79,8 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (IsOfDungeon(player, *row))
         RewardRun(player, exchange, *row);
+    else if (IsOfMission(player, *row))
+        RewardMission(player, exchange, *row);
     else
         GiveReward(player, exchange, *row, std::max(request.tradeNum, 1));
     exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);

@@ -4,6 +4,7 @@
 #include "net/message/item/EquipMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 #include <cstddef>
@@ -87,8 +88,10 @@ void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Fail(Exchange::Result::FailSkillLevelUp);
     else
         Pay(exchange, *skill, known->skillLevel, levels, tables);
-    if (exchange.Finish() == Exchange::Result::Success)
+    if (exchange.Finish() == Exchange::Result::Success) {
         Raise(player, request.tradeId, levels);
+        CountForMissions(player, game::MissionAchievementMissionCategory::BuidUpSkill, 0, levels);
+    }
     exchange.Tell(game::TradeType::SkillLevelUp, request.tradeId, request.tradeSubId);
 }
 

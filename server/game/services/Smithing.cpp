@@ -9,6 +9,7 @@
 #include "platform/math/MathHelper.h"
 #include "server/game/Achievements.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <random>
 
@@ -42,6 +43,13 @@ Materials GetMaterials(const game::BuildUpReq& request) {
             material.Stack = 1;
         }
     return materials;
+}
+
+std::int32_t CountMaterials(const game::BuildUpReq& request) {
+    std::int32_t count = 0;
+    for (const auto& material : GetMaterials(request))
+        count += material.Stack;
+    return count;
 }
 
 // Takes the materials. What isn't one ends the exchange.
@@ -97,6 +105,8 @@ void BuildUp(Player& player, const game::BuildUpReq& request) {
     }
     game::BuildUpEvent answer;
     answer.Result = ToBuildupResult(exchange.Finish(), isGreat);
+    if (answer.Result == BuildupResult::Success || answer.Result == BuildupResult::GreatSuccess)
+        CountForMissions(player, game::MissionAchievementMissionCategory::BuildUpWeapon, 0, CountMaterials(request));
     answer.ChangeItems = exchange.GetChanges();
     player.Send(answer);
     if (answer.Result == BuildupResult::Success || answer.Result == BuildupResult::GreatSuccess)

@@ -6,6 +6,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Achievements.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 
 #include <algorithm>
 
@@ -120,6 +121,7 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
     }
     exchange.Tell(TradeType::ComposeStart, slot);
     Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
+    CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times);
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {
     Begin(player, request.recipeId, request.slotIndex, 1);

@@ -1,12 +1,10 @@
 #include "net/message/SortIdMessages.h"
-#include "net/message/activity/CampaignMessages.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "net/message/activity/JobMessages.h"
-#include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -180,12 +178,6 @@ void RefusePastimes(Services& services) {
     services.On<HousingItemListReq>(AnswerNothing<HousingItemListEvent>);
 }
 
-void RefuseGrowth(Services& services) {
-    services.On<CampaignListReq>(AnswerNothing<CampaignListEvent>);
-    services.On(RefuseOperation<&PanelMissionReq::Operation, &PanelMissionEvent::Operation, &PanelMissionEvent::Result,
-                                PanelMissionResult::Failure>);
-}
-
 } // namespace
 
 void AddUnbuilt(Services& services) {
@@ -193,7 +185,6 @@ void AddUnbuilt(Services& services) {
     RefuseShops(services);
     RefuseGuilds(services);
     RefusePastimes(services);
-    RefuseGrowth(services);
 }
 
 } // namespace server

@@ -128,6 +128,7 @@ public:
     static std::string GetRuneFilename(std::int32_t jobId) { return WithId("103jobrune_", jobId); }
     static std::string GetAdvertiseBannerName(std::int32_t bannerId) { return WithId("009_bana2_", bannerId); }
     static std::string GetCampaignBannerName(std::int32_t bannerId) { return WithId("009_attentionbana_", bannerId); }
+    static std::string GetPanelMissionBannerName(std::int32_t bannerId) { return WithId("017_bana_", bannerId); }
     static std::string GetAchieveIconFilename(std::int32_t iconId) {
         return WithId("000_achievement_", std::int64_t{iconId} + 1);
     }

@@ -138,11 +138,11 @@ public:
     virtual void TransitionHomePointMode(std::int32_t homePointId);
     virtual void TransitionDungeonExitMenuMode();
     virtual void TransitionHelpMenuMode(HelpType type);
-    virtual void TransitionCampaignMenuMode() {}
+    virtual void TransitionCampaignMenuMode();
     virtual void TransitionDictionarySelectMode(bool /*bootSystemMenu*/) {}
     virtual void TransitionAlbumMode();
     virtual void TransitionJukeboxMenuMode() {}
-    virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>&) {}
+    virtual void TransitionLoginBonusMode(const std::vector<LoginBonusParameter>& items);
     virtual void TransitionAdvertising(); // news of the web site
     virtual void TransitionInGameAdvertising();
     virtual void TransitionComebackCampaign();
@@ -200,13 +200,13 @@ public:
     virtual void TransitionQuestMenuMode(bool bootSystemMenu);
     virtual void TransitionQuestMenuModeWithParam(const QuestMenuStartInfo& startInfo);
     virtual void TransitionAchieveMenuMode(bool bootSystemMenu);
-    virtual void TransitionMissionMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionMissionMenuMode(bool bootSystemMenu);
     virtual void TransitionQuestRewardMode(std::int32_t questRewardId, bool noCancellation);
     virtual void TransitionCanGetQuestRewardMode(std::int32_t questRewardId);
     virtual void TransitionQuestSkip(std::int32_t questSkipId, std::int32_t skipStartMissionId,
                                      std::int32_t skipEndMissionId, bool forceSkip);
     virtual void TransitionRaidRewardMenuMode(bool bootSystemMenu, std::int64_t raidRewardId); // 0 for all raids
-    virtual void TransitionPanelMissionMode() {}
+    virtual void TransitionPanelMissionMode();
     virtual void TransitionBattleQuestRewardMenuMode(std::span<const std::int32_t> questRewardIds);
     virtual void TransitionAutoBattleConfirm(ConfirmType type);
     virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
@@ -256,7 +256,7 @@ public:
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
                                                std::int32_t questRewardId);
     virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId);
-    virtual void TransitionQuestMenuTutorialMode() {}
+    virtual void TransitionQuestMenuTutorialMode();
     virtual void TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId);
     virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
     virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}

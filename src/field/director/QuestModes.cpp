@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRewardMain.h"
 #include "menus/quest/QuestSkipMain.h"
@@ -92,8 +93,10 @@ void FieldSceneDirector::TransitionQuestSkip(std::int32_t questSkipId, std::int3
                                              std::int32_t skipEndMissionId, bool forceSkip) {
     Open(FieldState::QuestSkip, _field->sceneList.questSkip, {.isSideMenu = false}, [this](const QuestSkipMain& menu) {
         _field->fieldContext.scriptResult.Set({static_cast<std::int32_t>(menu.GetResult())});
-        if (menu.GetResult() == QuestSkipMenuResult::MapChange)
-            _field->MapChangeForQuestSkip();
+        if (menu.GetResult() != QuestSkipMenuResult::MapChange)
+            return;
+        _field->questAutoRunTutorial.reset();
+        _field->MapChangeForQuestSkip();
     }).Start(questSkipId, skipStartMissionId, skipEndMissionId, forceSkip, _field->fieldContext);
 }
 

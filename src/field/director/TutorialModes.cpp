@@ -9,6 +9,7 @@
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
 #include "field/tutorial/MovementTutorialMain.h"
 #include "field/tutorial/PresentTutorialMain.h"
+#include "field/tutorial/QuestMenuTutorialMain.h"
 
 #include <utility>
 
@@ -33,6 +34,11 @@ void FieldSceneDirector::TransitionItemSynthesisTutorialMode(std::int32_t tutori
 void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId) {
     StartTutorial(FieldState::PresentTutorialMode, _field->sceneList.presentTutorial, TutorialScreen::Menus)
         .Start(tutorialId, presentItemId);
+}
+
+void FieldSceneDirector::TransitionQuestMenuTutorialMode() {
+    StartTutorial(FieldState::QuestMenuTutorialMode, _field->sceneList.questMenuTutorial, TutorialScreen::Menus)
+        .Start();
 }
 
 void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {

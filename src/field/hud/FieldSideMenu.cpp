@@ -35,6 +35,13 @@ void FieldSideMenu::PointTo(std::int32_t tag) {
         _field.tutorialContext->AttachGuideByTransform(button.GetTransform());
 }
 
+engine::RectTransform* FieldSideMenu::GetButton(std::int32_t entry) const {
+    ImproveUISidePanelController& sidePanel = *_field.uiField->uiImproveSidePanel;
+    return sidePanel.IsCurrentPanel(_level)
+               ? &sidePanel.GetCurrentSidePanel()->GetMenuButtonByTag(entry)->GetTransform()
+               : nullptr;
+}
+
 void FieldSideMenu::UpdateEnabled() {
     ImproveUISidePanelController& sidePanel = *_field.uiField->uiImproveSidePanel;
     if (!sidePanel.IsCurrentPanel(_level))

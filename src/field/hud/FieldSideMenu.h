@@ -6,6 +6,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class RectTransform;
+}
+
 namespace game {
 
 class FieldMain;
@@ -25,8 +29,9 @@ public:
     explicit FieldSideMenu(FieldMain& field) : _field(field) {}
     FieldSideMenu(const FieldSideMenu&) = delete;
 
-    void Open(std::vector<Entry> entries); // six at most
-    void UpdateEnabled();                  // of its buttons, while it is the level that is seen
+    void Open(std::vector<Entry> entries);                      // six at most
+    void UpdateEnabled();                                       // of its buttons, while it is the level that is seen
+    engine::RectTransform* GetButton(std::int32_t entry) const; // null while it isn't
 
 private:
     void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) override;

@@ -112,6 +112,7 @@ void FieldSideMenus::Open(MenuButton button) {
     if (button == CourseMenu && _field.GetState() != FieldState::WalkNormal)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _opened = button;
     switch (button) {
         case MainMenu:
             return _menu.Open(GetMainMenu());
@@ -126,6 +127,11 @@ void FieldSideMenus::Open(MenuButton button) {
                 OpenCourseMenu();
             return;
     }
+}
+
+engine::RectTransform* FieldSideMenus::GetQuestEntry() {
+    constexpr std::int32_t first = 0;
+    return _opened == SubMenu ? _menu.GetButton(first) : nullptr;
 }
 
 // Each opens what the main menu leads to, under the same conditions.

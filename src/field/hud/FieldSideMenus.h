@@ -25,6 +25,7 @@ public:
     void SetActive(bool active);
     void SetEnabled(MenuButton button, bool enabled); // but for the main menu, not in a group battle either
     engine::RectTransform& GetTransform(MenuButton button) const { return _buttons[button].button.GetTransform(); }
+    engine::RectTransform* GetQuestEntry(); // where the quest menu opens; null while that isn't seen
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
     void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // the shortcuts
@@ -51,6 +52,7 @@ private:
     FieldMain& _field;
     std::vector<Button> _buttons;
     FieldSideMenu _menu, _subMenu; // the first level, and the one that it opens
+    MenuButton _opened = Max;      // which button the first one belongs to
 };
 
 } // namespace game

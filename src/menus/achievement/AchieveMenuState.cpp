@@ -1,6 +1,5 @@
 #include "menus/achievement/AchieveMenuState.h"
 
-#include "core/const/NetworkVersionConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -232,20 +231,12 @@ void AchieveMenuState::OnPointerUpTakeAll() {
 void AchieveMenuState::ShowTradeWindow(std::span<const UIAchieveItemData> rows) {
     TradeData gained;
     for (const UIAchieveItemData& row : rows)
-        if (IsAchieveReceiveable(row))
-            AddReward(gained, row);
+        if (IsAchieveReceiveable(row)) {
+            TradeData reward;
+            TradeDataUtil::SetTradeData(reward, *row.achieveData);
+            _menuUI.AddReward(gained, std::move(reward));
+        }
     _menuUI.ShowTradeWindow(gained, [this] { OnPointerUpDispRewardTradeYes(); });
-}
-
-void AchieveMenuState::AddReward(TradeData& gained, const UIAchieveItemData& row) const {
-    TradeData reward;
-    TradeDataUtil::SetTradeData(reward, *row.achieveData);
-    gained.gold += reward.gold;
-    gained.gem += reward.gem;
-    gained.kariGold += reward.kariGold;
-    std::ranges::move(reward.items, std::back_inserter(gained.items));
-    if (_menuUI.GetFieldContext().gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PlayerTrophyVer))
-        std::ranges::move(reward.trophyIds, std::back_inserter(gained.trophyIds));
 }
 
 void AchieveMenuState::OnPointerUpDispRewardTradeYes() {

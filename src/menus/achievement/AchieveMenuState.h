@@ -61,7 +61,6 @@ private:
     void OnPointerUpReceiveAchieve(const UIAchieveItemData& row);
     void OnPointerUpTakeAll();
     void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
-    void AddReward(TradeData& gained, const UIAchieveItemData& row) const;
     void OnPointerUpDispRewardTradeYes();
     void SendGetReward();
     void OnReceived(); // shows the list without it, and takes the next one

@@ -70,7 +70,8 @@ UIGroupFinderDescriptionMenu::UIGroupFinderDescriptionMenu(const FieldContext& c
       _animObject(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
                   "GroupFinderDesc"),
       _frame(_animObject.GetTransform(), 48, *context.uiCreator),
-      _tabs(_animObject.GetTransform(), static_cast<std::int32_t>(TabType::Max), *context.uiCreator),
+      _tabs(_animObject.GetTransform(), Width - LegacyUITabRow::TabHeight, -LegacyUITabRow::TabHeight * 3 / 2,
+            *context.uiCreator),
       _description(_animObject.GetTransform(), "Description"),
       _banner(_description.GetTransform(), 0, 185, *context.uiCreator),
       _textClearQuest(PlaceConditionLine(-215, _description, *context.uiCreator)),
@@ -91,9 +92,10 @@ UIGroupFinderDescriptionMenu::UIGroupFinderDescriptionMenu(const FieldContext& c
         if (row.itemData && questRewardPointerUpCallBack)
             questRewardPointerUpCallBack(row.itemData->id);
     };
-    _tabs.SetText(0, texts.GetMessage(ContentNo::GROUP_FINDER_LIST_TAB_DESCRIPTION));
+    for (const std::int32_t text : {ContentNo::GROUP_FINDER_LIST_TAB_DESCRIPTION, ContentNo::GROUP_FINDER_LIST_TAB_REWARD})
+        _tabs.AddTab(texts.GetMessage(text));
     for (const std::int32_t tab : {0, 1})
-        _tabs.SetActive(tab, _hasTabs && tab == 0);
+        _tabs.SetTabActive(tab, _hasTabs && tab == 0);
     const float top = _hasTabs ? kBelowTabs : kWithoutTabs, height = _hasTabs ? 319 : 394;
     _description.SetAnchor(RectTransformAnchor::Top);
     _description.SetSize(512, height);
@@ -174,13 +176,12 @@ void UIGroupFinderDescriptionMenu::SetContentTab(const UIGroupFinderListItemData
     _tabs.SetText(1, _context.messageResource->groupFinderMenuMessage.GetMessage(
                          data.rewardReceived ? ContentNo::GROUP_FINDER_LIST_TAB_RECEIVED
                                              : ContentNo::GROUP_FINDER_LIST_TAB_REWARD));
-    _tabs.SetActive(1, data.rewardList.has_value());
-    _tabs.LocateObjects();
+    _tabs.SetTabActive(1, data.rewardList.has_value());
     ChangeTab(TabType::Description);
 }
 
 void UIGroupFinderDescriptionMenu::OnSelectTab(TabType tab) {
-    if (!_tabs.IsActive(static_cast<std::int32_t>(tab)))
+    if (!_tabs.IsTabActive(static_cast<std::int32_t>(tab)))
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     ChangeTab(tab);
@@ -190,7 +191,7 @@ void UIGroupFinderDescriptionMenu::OnSelectTab(TabType tab) {
 
 void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
     _tabType = tab;
-    _tabs.Select(static_cast<std::int32_t>(tab));
+    _tabs.SelectTab(static_cast<std::int32_t>(tab));
     _description.SetActive(tab == TabType::Description);
     _uiRewardList.SetActive(tab == TabType::Reward);
 }
@@ -199,7 +200,8 @@ void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
 
 void UIGroupFinderDescriptionMenu::Update() {
     _banner.Update();
-    if (const std::int32_t pushed = _tabs.GetPushedIndex(); pushed >= 0)
+    if (const std::int32_t pushed = _tabs.GetPushedTab();
+        pushed >= 0 && pushed != static_cast<std::int32_t>(_tabType))
         OnSelectTab(static_cast<TabType>(pushed));
     else if (_tabType == TabType::Reward)
         _uiRewardList.Update();

@@ -4,7 +4,7 @@
 #include "menus/quest/LegacyUIQuestItemList.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/window/LegacyUIInformationFrame.h"
-#include "ui/widgets/window/LegacyUIInformationTabs.h"
+#include "ui/widgets/button/LegacyUITabRow.h"
 
 #include <functional>
 #include <memory>
@@ -55,7 +55,7 @@ private:
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
-    LegacyUIInformationTabs _tabs;
+    LegacyUITabRow _tabs;
     LegacyUIObjectBase _description;
     UIGroupFinderBanner _banner;
     engine::Ref<CustomText> _textClearQuest, _textRemainedTerm, _textPlayerNum, _textNeedItem;

@@ -19,6 +19,7 @@ namespace {
 
 using InformationNo = QuestMenuMsgNo;
 
+constexpr float tabHeight = LegacyUITabRow::TabHeight;
 constexpr float listHeight = LegacyUIQuestInformation::Height - 188;
 
 } // namespace
@@ -29,12 +30,12 @@ LegacyUIQuestInformation::LegacyUIQuestInformation(UICanvas& uiCanvas, const Fie
       _masterDatas(masterDatas),
       _animObject(uiCanvas.getTransform(), "QuestInformation"),
       _frame(_animObject.GetTransform(), 48, uiCreator, Height),
-      _tabs(_animObject.GetTransform(), static_cast<std::int32_t>(TabType::Max), uiCreator),
+      _tabs(_animObject.GetTransform(), Width - tabHeight, -tabHeight * 3 / 2, uiCreator),
       _uiRewardItemList(_animObject.GetTransform(), 6, message, uiCreator),
       _uiProgressItemList(_animObject.GetTransform(), 6, message, uiCreator) {
-    for (std::int32_t tab = 0; tab < static_cast<std::int32_t>(TabType::Max); ++tab)
-        _tabs.SetText(
-            tab, message.questMenuMessage.GetMessage(InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD + tab));
+    for (const std::int32_t text : {InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_REWARD,
+                                    InformationNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS})
+        _tabs.AddTab(message.questMenuMessage.GetMessage(text));
     _uiRewardItemList.pointerUpCallBack = [this](const UIQuestRewardItemData& row) {
         if (row.itemData && pointerUpCallBack)
             pointerUpCallBack(row.itemData->id);
@@ -70,12 +71,11 @@ void LegacyUIQuestInformation::Open(const TradeData* reward, std::string_view ti
     const Message& texts = _message.questMenuMessage;
     _uiRewardItemList.UpdateItemList(std::move(rewards.dataList),
                                      texts.GetMessage(InformationNo::QUEST_MENU_MSG_QUEST_REWARD_LIST_EMPTY));
-    _tabs.SetActive(0, reward);
-    _tabs.SetActive(1, progressList.has_value());
+    _tabs.SetTabActive(0, reward);
+    _tabs.SetTabActive(1, progressList.has_value());
     _uiProgressItemList.UpdateItemList(std::move(progressList).value_or(Progress()),
                                        texts.GetMessage(InformationNo::QUEST_MENU_MSG_QUEST_PROGRESS_LIST_EMPTY));
     _frame.SetName(title);
-    _tabs.LocateObjects();
     ChangeTab(reward ? TabType::Reward : TabType::Progress);
 }
 
@@ -97,7 +97,7 @@ void LegacyUIQuestInformation::OnSelectTab(TabType tab) {
 
 void LegacyUIQuestInformation::ChangeTab(TabType tab) {
     _tabType = tab;
-    _tabs.Select(static_cast<std::int32_t>(tab));
+    _tabs.SelectTab(static_cast<std::int32_t>(tab));
     _uiRewardItemList.SetActive(tab == TabType::Reward);
     _uiProgressItemList.SetActive(tab == TabType::Progress);
 }
@@ -105,8 +105,8 @@ void LegacyUIQuestInformation::ChangeTab(TabType tab) {
 // Its life
 
 void LegacyUIQuestInformation::Update() {
-    if (const std::int32_t pushed = _tabs.GetPushedIndex(); pushed >= 0)
-        return OnSelectTab(static_cast<TabType>(pushed));
+    if (const std::int32_t tab = _tabs.GetPushedTab(); tab >= 0 && tab != static_cast<std::int32_t>(_tabType))
+        return OnSelectTab(static_cast<TabType>(tab));
     _uiRewardItemList.Update();
     _uiProgressItemList.Update();
 }

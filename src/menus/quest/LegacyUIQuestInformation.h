@@ -2,8 +2,8 @@
 
 #include "menus/quest/LegacyUIQuestItemList.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
+#include "ui/widgets/button/LegacyUITabRow.h"
 #include "ui/widgets/window/LegacyUIInformationFrame.h"
-#include "ui/widgets/window/LegacyUIInformationTabs.h"
 
 #include <functional>
 #include <optional>
@@ -24,7 +24,7 @@ struct TradeData;
 //         _information.StartOpenAnimation();
 class LegacyUIQuestInformation final : private IUIAnimationLoop {
 public:
-    enum class TabType : std::int32_t { Reward = 0, Progress = 1, Max = 2 };
+    enum class TabType : std::int32_t { Reward = 0, Progress = 1 };
 
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = 496;
 
@@ -42,7 +42,7 @@ public:
     std::function<void()> changedTabCallback;
 
     TabType GetTabType() const { return _tabType; }
-    bool IsTabEnabled(TabType tab) const { return _tabs.IsActive(static_cast<std::int32_t>(tab)); }
+    bool IsTabEnabled(TabType tab) const { return _tabs.IsTabActive(static_cast<std::int32_t>(tab)); }
     void ToggleTab() { OnSelectTab(_tabType == TabType::Reward ? TabType::Progress : TabType::Reward); }
 
     void Update();
@@ -64,7 +64,7 @@ private:
     // From the lowest up.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
-    LegacyUIInformationTabs _tabs;
+    LegacyUITabRow _tabs; // by their types
     LegacyUIQuestRewardItemList _uiRewardItemList;
     LegacyUIQuestProgressItemList _uiProgressItemList;
     TabType _tabType = TabType::Reward;

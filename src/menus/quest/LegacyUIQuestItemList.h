@@ -23,6 +23,7 @@ public:
         _scrollArea.CreateMenuItems(
             cellCount, [&] { return std::make_unique<CELL>(_scrollArea.GetContentRectTransform(), uiCreator); });
         _scrollArea.SetAnchor(RectTransformAnchor::Top);
+        _scrollArea.AttachInputNavigation(_navigation);
     }
     LegacyUIQuestItemList(const LegacyUIQuestItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
@@ -35,6 +36,10 @@ public:
         _scrollArea.ShowEmptyText(emptyText, _uiCreator);
     }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) { // scrolls, with keys
+        _navigation.InputNavigationMove(event);
+    }
 
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }
@@ -57,6 +62,7 @@ private:
     const FieldMessageResource& _message;
     const LegacyUICreator& _uiCreator;
     LegacyUIListBase<ROW, CELL> _scrollArea;
+    LegacyUITableViewInputNavigation _navigation;
 };
 
 using LegacyUIQuestRewardItemList = LegacyUIQuestItemList<UIQuestRewardItemData, LegacyUIQuestRewardItem>;

@@ -24,6 +24,7 @@ public:
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
+    engine::RectTransform& GetButtonTransform() const { return _button.GetTransform(); }
     float GetDepth() const {
         return -GetPosition().y - _parent->GetAnchoredPosition().y;
     } // below the list's upper edge

@@ -10,24 +10,29 @@
 namespace game {
 
 LimitTime LimitTime::FromTicks(std::int64_t ticks) {
+    constexpr std::int64_t minute = 60 * DateTime::TicksPerSecond;
     ticks = std::max<std::int64_t>(ticks, 0);
-    LimitTime time{.day = static_cast<std::int32_t>(ticks / DateTime::TicksPerDay),
-                   .hour = static_cast<std::int32_t>(ticks / DateTime::TicksPerHour % 24),
-                   .minute = static_cast<std::int32_t>(ticks / (60 * DateTime::TicksPerSecond) % 60)};
+    LimitTime time = FromMinutes(ticks / minute);
     if (time.hour == 0 && time.minute == 0 && ticks > 0)
         time.minute = 1;
     return time;
 }
 
-std::string LimitTime::GetText(const Message& questMenuMessage) const {
-    using No = QuestMenuMsgNo;
+LimitTime LimitTime::FromMinutes(std::int64_t minutes) {
+    return {.day = static_cast<std::int32_t>(minutes / (24 * 60)),
+            .hour = static_cast<std::int32_t>(minutes / 60 % 24),
+            .minute = static_cast<std::int32_t>(minutes % 60)};
+}
+
+std::string LimitTime::Format(const Message& questMenuMessage) const {
+    return Format(questMenuMessage, QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME,
+                  QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME_DAY);
+}
+
+std::string LimitTime::Format(const Message& messages, std::int32_t hoursNumber, std::int32_t daysNumber) const {
     const std::string hours = std::to_string(hour), minutes = std::to_string(minute);
-    if (day > 0)
-        return TextUtil::Replace(questMenuMessage.GetMessage(No::QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME_DAY),
-                                 std::to_string(day), hours, minutes);
-    if (hour > 0 || minute > 0)
-        return TextUtil::Replace(questMenuMessage.GetMessage(No::QUEST_MENU_MSG_QUEST_LIST_LIMIT_TIME), hours, minutes);
-    return {};
+    return day > 0 ? TextUtil::Replace(messages.GetMessage(daysNumber), std::to_string(day), hours, minutes)
+                   : TextUtil::Replace(messages.GetMessage(hoursNumber), hours, minutes);
 }
 
 } // namespace game

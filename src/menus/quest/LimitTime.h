@@ -9,8 +9,16 @@ class Message;
 
 // How long something is still open.
 struct LimitTime {
-    static LimitTime FromTicks(std::int64_t ticks);             // the last minute counts to its end
-    std::string GetText(const Message& questMenuMessage) const; // empty when no time is left
+    static LimitTime FromTicks(std::int64_t ticks); // the last minute counts to its end
+    static LimitTime FromMinutes(std::int64_t minutes);
+
+    bool IsOver() const { return day < 1 && hour < 1 && minute < 1; }
+    std::string Format(const Message& questMenuMessage) const;
+    // With other words for less than a day, and for more.
+    std::string Format(const Message& messages, std::int32_t hoursNumber, std::int32_t daysNumber) const;
+    std::string GetText(const Message& questMenuMessage) const { // empty when no time is left
+        return IsOver() ? std::string() : Format(questMenuMessage);
+    }
 
     std::int32_t day = 0, hour = 0, minute = 0;
 };

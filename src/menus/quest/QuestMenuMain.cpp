@@ -23,8 +23,11 @@
 #include "field/FieldMain.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
+#include "field/tutorial/QuestMenuTutorialMain.h"
 #include "menus/achievement/AchieveMenuState.h"
 #include "menus/groupfinder/GroupFinderMenuMain.h"
+#include "menus/mission/MissionMenuState.h"
 #include "menus/quest/QuestEventMenuState.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/UIQuestMenu.h"
@@ -55,6 +58,8 @@ const QuestMenuMain::Entry QuestMenuMain::entries[] = {
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST},
     {MenuType::GroupFinder, QuestMenuStartType::GroupFinder, &FieldMessageResource::questMenuMessage,
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER},
+    {MenuType::Mission, QuestMenuStartType::Mission, &FieldMessageResource::questMenuMessage,
+     QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_MISSION},
     {MenuType::ActiveAchieve, QuestMenuStartType::Achievement, &FieldMessageResource::questMenuMessage,
      QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE},
     {MenuType::WorldMap, QuestMenuStartType::WorldMap, &FieldMessageResource::fieldMessage,
@@ -99,7 +104,9 @@ void QuestMenuMain::CreateWidgets() {
                     .size = {80, 56}},
         *context.uiCreator);
     InitInputControlTarget();
-    if (_partner->Get() && _partner->Get()->IsPartner() && _startInfo.startType == QuestMenuStartType::None)
+    _tutorial = context.sceneList->IsQuestMenuTutorialRun() ? context.sceneList->questMenuTutorial.get() : nullptr;
+    if (_partner->Get() && _partner->Get()->IsPartner() && _startInfo.startType == QuestMenuStartType::None &&
+        !_tutorial)
         context.field->partnerAction->Action(PartnerActionTrigger::TouchNavi);
     const MenuType first = GetFirstMenuType();
     if (!_isTouch && first != MenuType::Root && first != MenuType::WorldMap)
@@ -157,6 +164,9 @@ void QuestMenuMain::UpdateMenu() {
         return UpdateWorldMap();
     if (_page)
         _page->ReceiveEvents();
+    if (_tutorial && _tutorial->IsCloseQuestMenu())
+        return Finish();
+    UpdateTutorial();
     if (!_uiQuestMenu->Update() || !IsOpen())
         return;
     if (HasButtonList())
@@ -171,8 +181,8 @@ void QuestMenuMain::UpdateMenu() {
 void QuestMenuMain::OnRecvEvent(const EventPacketBase& event) {
     if (_worldMapMenu && event.GetEventCode() == TraveledWorldMapListEvent::Code)
         _worldMapMenu->OnRecvTraveledWorldMapListEvent(static_cast<const TraveledWorldMapListEvent&>(event));
-    else if (_achieveMenuState)
-        _achieveMenuState->OnRecvEvent(event);
+    else if (MenuEventReceiver* const page = _menuType == MenuType::Mission ? _missionMenuState : _achieveMenuState)
+        page->OnRecvEvent(event);
 }
 
 void QuestMenuMain::Finish() {
@@ -209,6 +219,11 @@ std::unique_ptr<QuestMenuPage> QuestMenuMain::CreatePage(MenuType type) {
         return std::make_unique<QuestMenuState>(*this, *_uiQuestMenu);
     if (type == MenuType::Event)
         return std::make_unique<QuestEventMenuState>(*this, *_uiQuestMenu);
+    if (type == MenuType::Mission) {
+        auto page = std::make_unique<MissionMenuState>(*_uiQuestMenu);
+        _missionMenuState = page.get();
+        return page;
+    }
     if (type == MenuType::GroupFinder)
         return std::make_unique<GroupFinderMenuMain>(*this, *_uiQuestMenu);
     auto page = std::make_unique<AchieveMenuState>(*_uiQuestMenu);
@@ -322,6 +337,48 @@ void QuestMenuMain::ShowQuestEventNoticeIcon() {
     _hasSupriseDungeonIcon->SetPosition(42, -34.5f);
     _hasSupriseDungeonIcon->SetActive(button &&
                                       QuestRowBuilder::HasSupriseDungeon(*context.masterDatas, context.serverDateTime));
+}
+
+// Tutorials
+
+QuestAutoRunTutorialMain* QuestMenuMain::GetAutoRunTutorial() const {
+    return GetFieldContext().field->questAutoRunTutorial.get();
+}
+
+bool QuestMenuMain::IsTargetFollowed() const {
+    return result.questNavigateId == GetAutoRunTutorial()->GetTargetQuestId();
+}
+
+void QuestMenuMain::UpdateTutorial() {
+    if (_tutorial) {
+        if (_tutorial->IsOpenQuestMenu()) {
+            _tutorial->context.DetachGuide();
+            _tutorial->NextSequence();
+        }
+        return;
+    }
+    QuestAutoRunTutorialMain* const lesson = GetAutoRunTutorial();
+    if (!lesson || !_isTouch)
+        return;
+    ImproveUISidePanel& panel = *GetFieldContext().uiField->uiImproveSidePanel->GetCurrentSidePanel();
+    engine::RectTransform* widget = nullptr;
+    if (IsTargetFollowed())
+        widget = &panel.GetBackButton().GetTransform();
+    else if (_menuType == MenuType::Quest)
+        widget = static_cast<QuestMenuState*>(_page)->ShowOrderButton(lesson->GetTargetQuestId());
+    lesson->PointTo(widget);
+    const bool isLocked = widget && !IsTargetFollowed();
+    if (std::exchange(_isLocked, isLocked) != isLocked)
+        panel.SetEnableControl(!isLocked);
+}
+
+// Whoever has learnt to follow a quest is led out to it.
+bool QuestMenuMain::StaysOpen() {
+    if (GetAutoRunTutorial() && IsTargetFollowed()) {
+        GetAutoRunTutorial()->Finish();
+        GetFieldContext().uiField->uiImproveSidePanel->SetAllClose();
+    }
+    return false;
 }
 
 // Keys and pads

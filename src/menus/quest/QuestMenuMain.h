@@ -16,9 +16,10 @@
 
 namespace game {
 
-class AchieveMenuState;
 class LegacyUIRawImage;
+class QuestAutoRunTutorialMain;
 class QuestMenuPage;
+class QuestMenuTutorialMain;
 class UIQuestMenu;
 class UISimpleButtonListMenu;
 class WorldMapMenuMain;
@@ -36,8 +37,8 @@ struct QuestMenuResult {
     QuestEventResultType questEventResultType{};
 };
 
-// Where the player looks up what there is to do: the quests, those of events, the achievements and the map, a page for
-// each. The partner stands beside it.
+// Where the player looks up what there is to do: the quests, those of events, the missions, the achievements and the
+// map, a page for each. The partner stands beside it.
 //
 // A page is a QuestMenuPage. It needs a line in `entries`, and one in CreatePage.
 class QuestMenuMain final : public SidePanelMenu, public MenuEventReceiver {
@@ -88,6 +89,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
+    bool StaysOpen() override;
     void UpdateClosing() override { _partner->Update(); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
@@ -102,6 +104,11 @@ private:
     void TransitionWorldMap();
     void UpdateWorldMap();
     void ShowQuestEventNoticeIcon();
+
+    // Tutorials that lead here: one explains the menu, the other wants a quest to be followed.
+    void UpdateTutorial();
+    QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null for none
+    bool IsTargetFollowed() const;
 
     // Keys and pads
     void InitInputControlTarget();
@@ -119,9 +126,13 @@ private:
     std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // that have been opened
     QuestMenuPage* _page = nullptr;                            // the one that is
     bool _hasPageLevel = false;
-    AchieveMenuState* _achieveMenuState = nullptr;   // one of them, which waits for the server
+    // Two of them, which wait for the server.
+    MenuEventReceiver* _missionMenuState = nullptr;
+    MenuEventReceiver* _achieveMenuState = nullptr;
     std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // while it is open
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon;
+    QuestMenuTutorialMain* _tutorial = nullptr; // null while it doesn't run
+    bool _isLocked = false;                     // the way back, until the quest is followed
 
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
     std::unique_ptr<UISimpleButtonListMenu> _uiButtonList; // null with a touch screen

@@ -208,6 +208,19 @@ float QuestMenuState::GetStartHeight(const Row& row) {
     return height;
 }
 
+engine::RectTransform* QuestMenuState::ShowOrderButton(std::int32_t questId) {
+    const std::int32_t index = _uiQuestList.FindRow(
+        [=](const Row& row) { return row.EqualsQuestId(questId, true) && row.GetButtonType() == ButtonType::Order; });
+    engine::RectTransform* button = nullptr;
+    _uiQuestList.ForEachCell([&](const LegacyUIQuestListItem& cell) {
+        if (cell.allIndex == index)
+            button = &cell.GetButtonTransform();
+    });
+    if (index >= 0 && !button)
+        _uiQuestList.ScrollTo(index);
+    return button;
+}
+
 // What is followed
 
 void QuestMenuState::OnPointerUpButton(const Row& row) {

@@ -36,6 +36,8 @@ public:
     void OnInputNavigationContext1() override;
     void OnInputNavigationContext2() override;
 
+    engine::RectTransform* ShowOrderButton(std::int32_t questId); // scrolls there; null when the quest isn't listed
+
 protected:
     using Row = UIQuestItemData;
     using ButtonType = Row::ButtonType;

@@ -1,5 +1,7 @@
 #include "menus/quest/UIQuestMenu.h"
 
+#include "core/const/NetworkVersionConstant.h"
+#include "data/player/GameConfigData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "data/text/FieldMessageResource.h"
@@ -10,6 +12,8 @@
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace game {
@@ -51,6 +55,16 @@ void UIQuestMenu::SetMoneyStatus() { _uiMoneyWindow.SetStatus(GetFieldContext().
 
 void UIQuestMenu::ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes) {
     ShowTradeWindow(TradeType::None, gained, {}, std::move(yes));
+}
+
+void UIQuestMenu::AddReward(TradeData& gained, TradeData reward) const {
+    for (std::int32_t TradeData::*const amount :
+         {&TradeData::gold, &TradeData::gem, &TradeData::kariGold, &TradeData::likePoint, &TradeData::casinoMedal,
+          &TradeData::paidPlatformPoint, &TradeData::freePlatformPoint})
+        gained.*amount += reward.*amount;
+    std::ranges::move(reward.items, std::back_inserter(gained.items));
+    if (GetFieldContext().gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PlayerTrophyVer))
+        std::ranges::move(reward.trophyIds, std::back_inserter(gained.trophyIds));
 }
 
 // All of it

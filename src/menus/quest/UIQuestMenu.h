@@ -28,6 +28,7 @@ public:
 
     using MenuOverlay::ShowTradeWindow;
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
+    void AddReward(TradeData& gained, TradeData reward) const; // for a window that shows several
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
     static void LocateInformation(LegacyUIQuestInformation& information); // wherever such a panel is shown

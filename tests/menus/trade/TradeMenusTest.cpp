@@ -15,8 +15,8 @@ protected:
 
     void Meet() {
         Walk();
-        _guest.emplace(world, "tom");
-        tom = _guest->operator->();
+        guest.emplace(world, "tom");
+        tom = guest->operator->();
         WaitFor([&] { return IsShown("tom"); });
         Pass();
     }
@@ -42,9 +42,7 @@ protected:
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
 
     FieldPlayer* tom = nullptr;
-
-private:
-    std::optional<Guest> _guest;
+    std::optional<Guest> guest;
 };
 
 TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
@@ -128,7 +126,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Picture("leaving");
     Tap("いいえ");
     Tap("絞り込み"); // and while that is open, Tom goes
-    tom.reset();
+    guest.reset();
     WaitFor([&] { return IsShown("相手がいなくなりました。"); });
     Picture("left");
     Tap("OK");

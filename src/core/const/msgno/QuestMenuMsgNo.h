@@ -68,6 +68,8 @@ struct QuestMenuMsgNo {
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_GEM = 2302;
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_ITEM = 2303;
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_KARI_GOLD = 2304;
+    static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_PAID_PLATFORM_POINT = 2305;
+    static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_LIST_REWARD_FREE_PLATFORM_POINT = 2306;
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS = 3001;
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL = 3002;
     static constexpr std::int32_t QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL_BAG_FULL = 3003;

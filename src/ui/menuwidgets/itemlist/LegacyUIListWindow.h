@@ -172,6 +172,10 @@ public:
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
+    void StandInMiddle() { // of the screen, without a side panel
+        _animObject.SetAnchor(RectTransformAnchor::Center);
+        _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
+    }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetSize(float width, float height) {

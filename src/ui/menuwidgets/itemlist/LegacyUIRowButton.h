@@ -23,6 +23,7 @@ public:
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden
+    engine::RectTransform& GetTransform() const { return _image.GetRectTransform(); }
 
 private:
     void Show(std::string_view text, std::int32_t part, engine::Color32 outline);

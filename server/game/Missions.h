@@ -1,0 +1,43 @@
+#pragma once
+
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "net/ServerTime.h"
+#include "server/game/Inventory.h"
+
+namespace game {
+struct LoginBonusParameter;
+struct PanelMissionParameter;
+} // namespace game
+
+namespace server {
+
+// By which missions, campaigns and the login's presents go.
+inline game::DateTime GetCalendar(const World& world) {
+    return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
+}
+
+// Something that missions count: those of the day, of the week and of the panels. The option says which monster it was.
+void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,
+                      std::int32_t count = 1);
+void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
+                    std::int32_t count); // a part of it
+
+// Each mission has a reward of its own among those of the quests.
+bool IsOfMission(const Player& player, const game::QuestRewardData& row);
+void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row);
+
+inline constexpr Shelf<game::PanelMissionParameter> panelShelf{"panelmissions"}; // by their ids
+
+// The stamps on the login's card, and the day of the last one.
+struct StampCard : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int64_t day = 0;
+    std::int32_t stamps = 0;
+};
+inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
+
+// What the player gets for coming today; none the second time.
+std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);
+
+} // namespace server

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "field/tutorial/FieldTutorialMain.h"
+
+#include <memory>
+
+namespace game {
+
+class UIWrapButton;
+
+// Explains the quest menu, while the player reads on by touching the screen. The menu opens and closes with its steps.
+class QuestMenuTutorialMain final : public FieldTutorialMain {
+public:
+    explicit QuestMenuTutorialMain(FieldMain& field);
+    ~QuestMenuTutorialMain() override;
+
+    void Start();
+
+    // For the menu
+    bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player is to open it
+    bool IsCloseQuestMenu() const { return context.sequence == SequenceCloseQuestMenu; }
+    void NextSequence() { ++context.sequence; }
+
+private:
+    // The steps, as the context's sequence counts them. Those between the two explain the menu.
+    static constexpr std::int32_t SequenceStart = 2;
+    static constexpr std::int32_t SequenceOpenQuestMenu = 4;
+    static constexpr std::int32_t SequenceCloseQuestMenu = 11;
+
+    void UpdateStep() override;
+    void Speak(std::int32_t message); // until the player has read it
+    void DecideMessage();
+    bool GetPushedFlagDecideButton();
+    void SetFullScreenButtonEnabled(bool enabled);
+
+    std::shared_ptr<UIWrapButton> _fullScreenButton; // over everything while something is to be read
+};
+
+} // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/player/quest/MissionAchievementManager.h"
+#include "menus/quest/LegacyUIGoalItem.h"
+#include "menus/quest/LimitTime.h"
+
+namespace game {
+
+// A mission of the day or the week.
+struct UIMissionItemData {
+    bool CanReceive() const {
+        return progressData.IsAchieved() && !progressData.received && progressData.questRewardData;
+    }
+
+    MissionProgressData progressData;
+    LimitTime limitTime; // until there are others
+};
+
+class LegacyUIMissionItem final : public LegacyUIGoalItem {
+public:
+    LegacyUIMissionItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,
+                        const FieldMessageResource& message, const MasterDatas& masterDatas);
+
+    void SetData(const UIMissionItemData& row);
+
+private:
+    LegacyUIRawImage _missionTypeImage, _receivedImage;
+};
+
+} // namespace game

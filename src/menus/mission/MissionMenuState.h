@@ -1,0 +1,71 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/mission/LegacyUIMissionItem.h"
+#include "menus/quest/QuestMenuPage.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+#include "ui/panel/UIResourceManager.h"
+
+#include <cstdint>
+
+namespace game {
+
+class UIQuestMenu;
+struct InventoryUpdateEvent;
+struct TradeEvent;
+
+using LegacyUIMissionList = LegacyUIListWindow<UIMissionItemData, LegacyUIMissionItem>;
+
+// The page with the missions of the day and of the week. The server hands out their rewards, one at a time also when
+// the player takes them all.
+class MissionMenuState final : public QuestMenuPage, public MenuEventReceiver {
+public:
+    explicit MissionMenuState(UIQuestMenu& menuUI);
+    ~MissionMenuState() override;
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+
+    // QuestMenuPage
+    void Start(const QuestMenuStartInfo& startInfo) override;
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override { return _uiMissionList.IsAnimation(); }
+    void LocateObjects(float bottom) override { _uiMissionList.LocateObject(bottom); }
+    void SetWidgetsEnabled(bool enabled) override { _uiMissionList.SetEnableControl(enabled); }
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _uiMissionList.InputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit() override { _uiMissionList.InputNavigationSubmit(); }
+    void OnInputNavigationContext1() override { OnPointerUpAllReceiveMission(); }
+    void OnInputNavigationContext2() override;
+
+private:
+    enum class ListType { Daily, Weekly };
+
+    void OnRecvTradeEventForQuestReward(const TradeEvent& event);
+    void OnRecvInventoryUpdateEventForMission(const InventoryUpdateEvent& event);
+
+    void UpdateItemList();
+    void ChangeList(ListType type);
+    void OnSelectMissionItem(const UIMissionItemData* row, bool isTapped);
+
+    // Rewards
+    const UIMissionItemData* GetReceivableData(); // the first one; null for none
+    void SetReceiveAllButton();
+    void OnPointerUpReceiveMission(const UIMissionItemData& row);
+    void OnPointerUpAllReceiveMission();
+    void ShowAllRewards();
+    void SendInventoryUpdate(const UIMissionItemData& row);
+    void OnReceived();
+    void TellResult(const std::string& text);
+
+    UIQuestMenu& _menuUI;
+    UIResourceManager _resourceManager{10};
+    LegacyUIMissionList _uiMissionList;
+    ListType _listType = ListType::Daily;
+    std::int32_t _selectMissionId = 0; // whose reward is received
+    bool _receivingAll = false;
+};
+
+} // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "menus/panelmission/UIPanelMissionDataList.h"
+#include "ui/menuwidgets/itemlist/LegacyUIExplainedItem.h"
+
+namespace game {
+
+class FieldMessageResource;
+
+// A mission in a list of them.
+class LegacyUIPanelMissionMissionItem final : public LegacyUIExplainedItem {
+public:
+    LegacyUIPanelMissionMissionItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
+                                    const FieldMessageResource& message);
+
+    void SetData(const UIPanelMissionBlockData& row);
+
+private:
+    const FieldMessageResource& _message;
+    LegacyUIRawImage _achievedIcon, _getIcon;
+};
+
+} // namespace game

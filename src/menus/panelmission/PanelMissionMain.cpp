@@ -1,0 +1,419 @@
+#include "menus/panelmission/PanelMissionMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/PanelMissionMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/quest/MasterPanelMissionData.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/MenuButtonHints.h"
+#include "menus/MenuButtonList.h"
+#include "menus/panelmission/UIPanelMissionPopup.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/item/TradeMessages.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+#include "ui/widgets/list/LegacyUIPresentBoxPageControl.h"
+#include "ui/widgets/window/UISimpleButtonListMenu.h"
+
+#include <algorithm>
+
+namespace game {
+namespace {
+
+using PanelNo = PanelMissionMsgNo;
+using PanelState = PanelMissionRewardState;
+using PanelHint = LegacyUIMenuInputButtonHintType;
+
+constexpr auto panelTexts = &FieldMessageResource::panelmissionMessage;
+constexpr auto panelCommonTexts = &FieldMessageResource::commonMessage;
+
+} // namespace
+
+PanelMissionMain::PanelMissionMain() = default;
+PanelMissionMain::~PanelMissionMain() { Destroy(); }
+
+void PanelMissionMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+
+void PanelMissionMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    _dataList.emplace(fieldContext);
+    if (_dataList->requireImproveUI)
+        for (SideMenuButtonData& tag : GetTags(fieldContext))
+            AddButton(tag.tag, tag.icon, std::move(tag.text));
+    Open(fieldContext);
+    if (!_dataList->requireImproveUI)
+        fieldContext.uiField->uiImproveSidePanel->SetActive(false); // the board needs the room, and has its own tabs
+}
+
+const std::string& PanelMissionMain::GetText(std::int32_t number) const {
+    return GetFieldContext().messageResource->panelmissionMessage.GetMessage(number);
+}
+
+// Those with nothing left but rewards come first.
+std::vector<SideMenuButtonData> PanelMissionMain::GetTags(const FieldContext& context) const {
+    std::vector<SideMenuButtonData> tags;
+    for (const PanelMissionTagData& row : context.masterDatas->masterPanelMissionTagData->records)
+        if (_dataList->GetPanelCount(row.tag) > 0)
+            tags.push_back({row.tag, SideMenuIcon::General, row.name});
+    std::ranges::stable_partition(
+        tags, [](const SideMenuButtonData& tag) { return tag.tag == PanelMissionData::ReceiveOnlyTag; });
+    return tags;
+}
+
+// The most important one.
+std::int32_t PanelMissionMain::GetFirstTag() const {
+    const std::vector<SideMenuButtonData> tags = GetTags(GetFieldContext());
+    const auto& rows = *GetFieldContext().masterDatas->masterPanelMissionTagData;
+    const auto first = std::ranges::max_element(
+        tags, {}, [&](const SideMenuButtonData& tag) { return rows.GetById(tag.tag)->priority; });
+    return first != tags.end() ? first->tag : 0;
+}
+
+// Its life
+
+void PanelMissionMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _dialog.emplace(context);
+    _uiMenu = _dataList->requireImproveUI ? UIPanelMissionMenu::CreateList(context)
+                                          : UIPanelMissionMenu::CreateBoard(context);
+    _uiMenu->onBlock = [this](const Block& block) { OnPointerUpBlock(block); };
+    _uiMenu->onReward = [this](const Block& reward) { OnPointerUpReward(reward); };
+    _uiMenu->onReceive = [this](const Block& reward) { OnPointerUpReceive(reward); };
+    _uiMenu->onPage = [this](std::int32_t page) { MovePage(page); };
+    _uiMenu->onTab = [this](std::int32_t tag) {
+        if (tag != _tag)
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        OnSelectTab(tag);
+    };
+    _uiMenu->onBack = [this] {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        Close();
+    };
+    for (const SideMenuButtonData& tag : GetTags(context))
+        _uiMenu->AddTab(tag.tag, tag.text);
+    InitInputControlTarget();
+    const std::int32_t first = GetFirstTag();
+    if (first == 0)
+        return ShowAlert(PanelNo::PANELMISSION_NO_DATA, [this] { Close(); });
+    SelectTab(first);
+    _uiMenu->StartOpenAnimation();
+}
+
+void PanelMissionMain::DestroyWidgets() {
+    const FieldContext& context = GetFieldContext();
+    if (_isConnecting)
+        context.connectingIcon->Hide();
+    if (_tagList)
+        std::exchange(_tagList, nullptr)->Destroy();
+    if (_uiInputButtonHintList)
+        std::exchange(_uiInputButtonHintList, nullptr)->Destroy();
+    _hint.reset();
+    _uiMenu.reset();
+    _dialog.reset();
+    context.uiField->uiImproveSidePanel->SetActive(true);
+}
+
+void PanelMissionMain::LocateObjects() {
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    float bottom = 0;
+    if (_uiInputButtonHintList) {
+        _uiInputButtonHintList->SetPosition(-coords.getRightX() - 16, coords.getBottomY() + 10);
+        bottom = LegacyUIMenuInputButtonHintList::CalcHeight(1) + 6;
+    }
+    _uiMenu->LocateObjects(bottom);
+    if (_tagList)
+        _tagList->SetPosition(
+            coords.getLeftX() + (_dataList->requireImproveUI ? 144.f : 0.f) + _tagList->GetSize().x / 2,
+            coords.getBottomY() + bottom + _tagList->GetSize().y / 2 - 2);
+}
+
+void PanelMissionMain::SetWidgetsEnabled(bool enabled) { _uiMenu->SetEnableControl(enabled && !IsTagListOpen()); }
+
+void PanelMissionMain::StartCloseAnimation() {
+    CloseTagList();
+    _uiMenu->StartCloseAnimation();
+    if (_uiInputButtonHintList)
+        _uiInputButtonHintList->StartCloseAnimation();
+}
+
+void PanelMissionMain::UpdateMenu() {
+    if (_dialog->IsOpen()) {
+        _dialog->Update();
+        if (!_dialog->IsOpen() && IsOpen())
+            ShowHints();
+        return;
+    }
+    if (_isConnecting)
+        return;
+    if (_hint && _hint->IsOpen())
+        return UpdateHint();
+    if (IsTagListOpen())
+        _tagList->Update();
+    else
+        _uiMenu->Update();
+    if (_inputNavigation && IsOpen() && !IsAnimation())
+        _inputNavigation->Update();
+}
+
+// Tags and pages
+
+void PanelMissionMain::OnSelectTab(std::int32_t tag) {
+    if (tag != _tag)
+        SelectTab(tag);
+}
+
+void PanelMissionMain::SelectTab(std::int32_t tag) {
+    _tag = tag;
+    _page = 1;
+    if (_dataList->requireImproveUI)
+        SelectButton(tag);
+    _uiMenu->SetTab(tag);
+    ShowPanel();
+    if (!_isTouch)
+        _uiMenu->SetDefaultSelectCursor();
+    ShowHints();
+}
+
+void PanelMissionMain::MovePage(std::int32_t page) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _page = page;
+    ShowPanel();
+}
+
+void PanelMissionMain::ShowPanel() {
+    if (const UIPanelMissionData* const panel = GetPanel())
+        _uiMenu->SetPanelMissionData(*panel, _page, _dataList->GetPanelCount(_tag));
+}
+
+void PanelMissionMain::ShowAlert(std::int32_t message, MenuDialog::Answer read) {
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
+                          MenuButtonHints::GetForAnswers(false));
+    _dialog->Tell("", GetText(message), std::move(read));
+}
+
+// Missions
+
+void PanelMissionMain::OnPointerUpBlock(const Block& block) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (block.state == PanelState::Received)
+        ShowAlert(PanelNo::PANELMISSION_ALREADY_RECEIVE_REWARD);
+    else if (block.state == PanelState::Achieved)
+        ConfirmReward(block);
+    else if (block.isReceiveOnly)
+        ShowAlert(PanelNo::PANELMISSION_OUT_OF_PERIOD);
+    else
+        ShowHint(block);
+}
+
+void PanelMissionMain::OnPointerUpReward(const Block& reward) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (reward.state == PanelState::Received)
+        ShowAlert(PanelNo::PANELMISSION_ALREADY_RECEIVE_REWARD);
+    else if (reward.IsOver())
+        ShowAlert(PanelNo::PANELMISSION_OUT_OF_PERIOD);
+    else
+        ShowHint(reward);
+}
+
+void PanelMissionMain::OnPointerUpReceive(const Block& reward) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (reward.state == PanelState::Achieved)
+        ConfirmReward(reward);
+    else
+        ShowAlert(reward.state == PanelState::Received ? PanelNo::PANELMISSION_ALREADY_RECEIVE_REWARD
+                                                       : PanelNo::PANELMISSION_COMPLETE_REWARD_DESCRIPTION);
+}
+
+TradeData PanelMissionMain::GetReward(const Block& block) const {
+    TradeData reward;
+    const auto* const row = GetFieldContext().masterDatas->masterPanelMissionRewardData->GetById(block.rewardId);
+    if (!row)
+        return reward;
+    reward.items = row->GetItemData();
+    reward.gold = row->rewardZell;
+    reward.gem = row->rewardGem;
+    reward.kariGold = row->rewardKariGold;
+    reward.casinoMedal = row->rewardCasinoMedal;
+    return reward;
+}
+
+// It can only be accepted; nobody would want anything else.
+void PanelMissionMain::ConfirmReward(const Block& block) {
+    const FieldContext& context = GetFieldContext();
+    UIFieldTrade& trade =
+        _dialog->AskTrade(TradeType::PanelMission, GetReward(block), {},
+                          [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
+                              if (blockId != 0)
+                                  context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
+                              else
+                                  context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
+                              context.connectingIcon->Show();
+                              SetEnableControl(false);
+                              _isConnecting = true;
+                          },
+                          {});
+    trade.SetEnableCancelButton(false);
+    trade.setTitle(GetText(PanelNo::PANELMISSION_REWARD_CONFIRM));
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource,
+                          MenuButtonHints::GetForAnswers(false));
+}
+
+void PanelMissionMain::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&PanelMissionMain::OnRecvPanelMissionEvent>(event);
+}
+
+void PanelMissionMain::OnRecvPanelMissionEvent(const PanelMissionEvent& event) {
+    const bool isComplete = event.Operation == PanelMissionOperationCode::GetPanelMissionCompleteReward;
+    if (!_isConnecting || (!isComplete && event.Operation != PanelMissionOperationCode::GetPanelMissionBlockReward))
+        return;
+    FieldContext& context = GetFieldContext().field->fieldContext;
+    context.connectingIcon->Hide();
+    SetEnableControl(true);
+    _isConnecting = false;
+    if (event.Result != PanelMissionResult::Success)
+        return ShowAlert(event.Result == PanelMissionResult::BagIsFull ? PanelNo::PANELMISSION_BAG_IS_FULL
+                                                                       : PanelNo::PANELMISSION_FAIL_RECEIVE);
+    context.userData->panelMissionData.Update(event);
+    _dataList->UpdateDataList();
+    ShowPanel();
+    if (isComplete)
+        context.storeReviewInfo.SetPanelMissionCompleteReward(GetPanel()->id);
+    ShowAlert(PanelNo::PANELMISSION_SUCCESS_RECEIVE, [&context, isComplete] {
+        if (isComplete)
+            context.storeReviewInfo.Update(*context.saveData);
+    });
+}
+
+// What a mission is about
+
+void PanelMissionMain::ShowHint(const Block& block) {
+    const FieldContext& context = GetFieldContext();
+    if (!_hint)
+        _hint = std::make_unique<UIPanelMissionPopup>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
+                                                      context);
+    const UIPanelMissionData& panel = *GetPanel();
+    const auto* const progress = context.userData->panelMissionData.GetProgressData(panel.id);
+    if (block.blockId != 0) {
+        const auto* const info = context.masterDatas->masterPanelMissionBlockInfoData->GetById(block.blockId);
+        const auto* const own = progress ? progress->GetBlockProgressData(block.blockId) : nullptr;
+        _hint->SetTitle(GetText(PanelNo::PANELMISSION_ACHIEVE_CONDITION));
+        _hint->SetMessage(info ? info->hint : "");
+        _hint->SetProgress(own ? own->count : 0, own ? own->maxCount : 0);
+    } else {
+        _hint->SetTitle(GetText(PanelNo::PANELMISSION_COMPLETE_REWARD));
+        _hint->SetMessage(GetText(PanelNo::PANELMISSION_COMPLETE_REWARD_EXPLANATION));
+        _hint->SetProgress(progress ? progress->GetAcheivedAndReceivedBlockNum() : 0,
+                           progress ? static_cast<std::int32_t>(panel.blockData.size()) : 0);
+    }
+    _hint->SetRewardData(GetReward(block));
+    _hint->StartOpenAnimation();
+    SetEnableControl(false);
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *context.messageResource, MenuButtonHints::GetForItemHelp());
+}
+
+void PanelMissionMain::UpdateHint() {
+    _hint->Update();
+    if (_hint->GetCloseButtonPushedFlag()) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        _hint->StartCloseAnimation();
+        SetEnableControl(true);
+        ShowHints();
+    } else if (_inputNavigation) {
+        _inputNavigation->Update();
+    }
+}
+
+// Keys and pads
+
+void PanelMissionMain::InitInputControlTarget() {
+    if (_isTouch)
+        return;
+    const FieldContext& context = GetFieldContext();
+    _uiInputButtonHintList = std::make_unique<LegacyUIMenuInputButtonHintList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), *context.uiCreator);
+    _uiInputButtonHintList->StartOpenAnimation();
+    _inputNavigation.emplace(*context.saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (IsTagListOpen())
+            return _tagList->InputNavigationMove(event);
+        if (_hint && _hint->IsOpen())
+            return _hint->InputNavigationMove(event);
+        _uiMenu->InputNavigationMove(event);
+        ShowHints();
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (IsTagListOpen())
+            _tagList->InputNavigationSubmit();
+        else if (!_hint || !_hint->IsOpen())
+            _uiMenu->InputNavigationSubmit();
+    });
+    _inputNavigation->SetCancelCallback([this] {
+        if (!IsTagListOpen())
+            return;
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
+        CloseTagList();
+    });
+    _inputNavigation->SetContext2Callback([this] {
+        if (!IsTagListOpen() && (!_hint || !_hint->IsOpen()))
+            OpenTagList();
+    });
+}
+
+void PanelMissionMain::ShowHints() {
+    if (!_uiInputButtonHintList)
+        return;
+    const Block* const row = _uiMenu->GetSelectCursorData();
+    const bool isList = _dataList->requireImproveUI;
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
+                          {{PanelHint::MenuConfirm, isList ? panelTexts : panelCommonTexts,
+                            !isList                                     ? CommonMsgNo::COMMON_MSG_MENU_CONFIRM
+                            : row && row->state == PanelState::Achieved ? PanelNo::PANELMISSION_RECEIVE
+                                                                        : PanelNo::PANELMISSION_DETAIL},
+                           {PanelHint::MenuBack, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_BACK},
+                           {PanelHint::MenuContext2, panelCommonTexts, CommonMsgNo::COMMON_MSG_MENU_SUB_MENU}});
+    _uiInputButtonHintList->SetHintEnableColor(PanelHint::MenuConfirm, !isList || (row && !row->IsOver()));
+}
+
+bool PanelMissionMain::IsTagListOpen() const { return _tagList && _tagList->IsOpen(); }
+
+void PanelMissionMain::OpenTagList() {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (!_tagList) {
+        _tagList = CreateMenuButtonList(GetFieldContext(), GetTags(GetFieldContext()), [this](std::int32_t tag) {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+            CloseTagList();
+            OnSelectTab(tag);
+        });
+        LocateObjects();
+    }
+    _tagList->SetListViewDefaultSelectCursorAndScrollByType(_tag);
+    _tagList->StartOpenAnimation();
+    SetWidgetsEnabled(true);
+    MenuButtonHints::Show(_uiInputButtonHintList.get(), *GetFieldContext().messageResource,
+                          MenuButtonHints::GetForAnswers(true));
+}
+
+void PanelMissionMain::CloseTagList() {
+    if (!IsTagListOpen())
+        return;
+    _tagList->StartCloseAnimation();
+    SetWidgetsEnabled(true);
+    ShowHints();
+}
+
+} // namespace game

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/MenuDialog.h"
+#include "menus/SidePanelMenu.h"
+#include "menus/panelmission/UIPanelMissionMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace game {
+
+class LegacyUIMenuInputButtonHintList;
+class UIPanelMissionPopup;
+class UISimpleButtonListMenu;
+enum class InputControlType;
+struct PanelMissionEvent;
+struct TradeData;
+
+// Panels of nine missions each. Every mission brings something, and so does the whole panel. The server knows what is
+// achieved, and hands it out. Panels are sorted by tags, each with its pages.
+class PanelMissionMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    PanelMissionMain();
+    ~PanelMissionMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+
+private:
+    using Block = UIPanelMissionBlockData;
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPushedButton(std::int32_t tag) override { OnSelectTab(tag); }
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override { return _uiMenu->IsAnimation(); }
+
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvPanelMissionEvent(const PanelMissionEvent& event);
+
+    const std::string& GetText(std::int32_t number) const;
+    std::vector<SideMenuButtonData> GetTags(const FieldContext& context) const; // with panels, in their order
+    std::int32_t GetFirstTag() const;
+    void OnSelectTab(std::int32_t tag);
+    void SelectTab(std::int32_t tag);
+    void MovePage(std::int32_t page);
+    const UIPanelMissionData* GetPanel() const { return _dataList->GetPanelMissionData(_tag, _page); }
+    void ShowPanel();
+    void ShowAlert(std::int32_t message, MenuDialog::Answer read = {});
+
+    // What the player wants of the panel
+    void OnPointerUpBlock(const Block& block);
+    void OnPointerUpReward(const Block& reward);
+    void OnPointerUpReceive(const Block& reward);
+    void ConfirmReward(const Block& block);
+    TradeData GetReward(const Block& block) const;
+    void ShowHint(const Block& block);
+    void UpdateHint();
+
+    // Keys and pads
+    void InitInputControlTarget();
+    void ShowHints();
+    bool IsTagListOpen() const;
+    void OpenTagList();
+    void CloseTagList();
+
+    bool _isTouch = true;
+    std::optional<UIPanelMissionDataList> _dataList;
+    std::int32_t _tag = 0, _page = 1;
+    bool _isConnecting = false;
+    std::optional<MenuDialog> _dialog;
+    std::unique_ptr<UIPanelMissionMenu> _uiMenu;
+    std::unique_ptr<UIPanelMissionPopup> _hint; // made at its first use
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
+    std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
+    std::unique_ptr<UISimpleButtonListMenu> _tagList;                        // made at its first use
+};
+
+} // namespace game

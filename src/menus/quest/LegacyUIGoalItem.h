@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/menuwidgets/itemlist/LegacyUIExplainedItem.h"
+
+namespace game {
+
+class FieldMessageResource;
+class MasterDatas;
+struct TradeData;
+
+// A row about something to achieve. At its lower edge stand how far the player is, and what it brings.
+class LegacyUIGoalItem : public LegacyUIExplainedItem {
+public:
+    void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
+
+protected:
+    struct BarLayout {
+        float achieveWidth, rewardWidth; // of its two halves
+        float achieveTextX;
+    };
+
+    LegacyUIGoalItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,
+                     const FieldMessageResource& message, const MasterDatas& masterDatas, const BarLayout& layout);
+
+    void SetGoal(std::int32_t count, std::int32_t target, const TradeData& reward);
+    void SetColor(engine::Color color);
+
+    const FieldMessageResource& _message;
+
+private:
+    std::string CreateRewardText(const TradeData& reward) const;
+
+    const MasterDatas& _masterDatas;
+
+    // From the lowest up.
+    LegacyUIRawImage _rewardBaseImage, _achieveBaseImage, _achieveImage, _selectedImage;
+    engine::Ref<CustomText> _achieveText, _rewardText;
+};
+
+} // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+
+#include <vector>
+
+namespace game {
+
+// Tabs beside each other in the upper part of a window. Those that are there share the width. They belong to their
+// parent; ask once a frame which one was pushed.
+class LegacyUITabRow {
+public:
+    static constexpr float TabHeight = 64;
+
+    LegacyUITabRow(engine::RectTransform& parent, float width, float y, const LegacyUICreator& uiCreator)
+        : _parent(parent), _uiCreator(uiCreator), _width(width), _y(y) {}
+
+    void AddTab(std::string_view text);
+    void SetText(std::int32_t index, std::string_view text) { _tabs[static_cast<std::size_t>(index)].SetText(text); }
+    void SetTabActive(std::int32_t index, bool active);
+    bool IsTabActive(std::int32_t index) const { return _tabs[static_cast<std::size_t>(index)].IsActive(); }
+    void SelectTab(std::int32_t index); // its look only
+    std::int32_t GetPushedTab() const;  // -1 for none
+    void SetEnableControl(bool enabled);
+
+private:
+    void LocateTabs();
+
+    engine::RectTransform& _parent;
+    const LegacyUICreator& _uiCreator;
+    const float _width, _y;
+    std::vector<LegacyUIRawImageButton> _tabs;
+};
+
+} // namespace game

@@ -1,0 +1,63 @@
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
+#include "field/tutorial/QuestMenuTutorialMain.h"
+#include "menus/PlayedMenu.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+// Hazel explains how to find out what to do, and gives an errand to try it with.
+class QuestLessons : public PlayedMenu {
+protected:
+    QuestLessons() : PlayedMenu("quest_lessons") {}
+
+    void AwaitState(FieldState state) {
+        WaitFor([&] { return main->field && main->field->GetState() == state; });
+    }
+};
+
+TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
+    Walk();
+    main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
+    Pass();
+    TapAt(100, 229); // the name of who is near
+    Tap("何をすればいい？");
+    AwaitState(FieldState::QuestMenuTutorialMode);
+    QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
+    WaitFor([&] { return lesson.context.sequence == 3; });
+    Pass();
+    Picture("begin");
+    TapAt(700, 200); // anywhere
+    WaitFor([&] { return lesson.IsOpenQuestMenu(); });
+    Pass();
+    Picture("open");
+    TapAt(44, 505);
+    WaitFor([&] { return lesson.context.sequence == 6; });
+    for (int step = 6; !lesson.IsCloseQuestMenu(); ++step) {
+        ASSERT_LT(step, 12);
+        Pass();
+        Picture("menu" + std::to_string(step));
+        TapAt(700, 200);
+        Pass(10);
+    }
+    TapText("閉じる");
+
+    WaitFor([&] { return IsShown("さあ、やってみましょう。"); });
+    Picture("errand");
+    Tap("OK");
+    WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
+    Pass(120);
+    Picture("point");
+    TapAt(44, 505);
+    Pass(120);
+    Picture("order");
+    Tap("進める");
+    Pass();
+    Picture("back");
+    TapText("閉じる");
+    WaitFor([&] { return IsWalking() && !main->field->questAutoRunTutorial; });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BalmForGarrick);
+}
+
+} // namespace
+} // namespace game

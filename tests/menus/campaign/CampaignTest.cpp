@@ -1,0 +1,55 @@
+#include "menus/PlayedMenu.h"
+#include "menus/campaign/CampaignMenuMain.h"
+
+namespace game {
+namespace {
+
+class Campaigns : public PlayedMenu {
+protected:
+    Campaigns() : PlayedMenu("campaign") {}
+
+    void OpenCampaigns() {
+        main->field->sceneDirector.TransitionCampaignMenuMode();
+        WaitFor([&] { return IsShown("ガリックの炉、絶好調"); });
+        Pass();
+    }
+    void TapButton(std::string_view name) { // of the row
+        const float y = driver->FindText(name)->y;
+        driver->Tap({driver->FindText("行ってみる")->x, y - 20});
+        Pass();
+    }
+};
+
+TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
+    Walk();
+    OpenCampaigns();
+    Picture("list");
+    TapButton("ガリックの炉、絶好調");
+    WaitFor([&] { return main->field->GetState() == FieldState::BlacksmithMode; });
+    Pass(120);
+    Picture("smith");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+
+    OpenCampaigns();
+    TapButton("腕ならし、ごほうび２倍");
+    WaitFor([&] { return IsShown("ひとこと、どうぞ"); });
+    Picture("mission");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+}
+
+TEST_F(Campaigns, AreWorkedWithAKeyboard) {
+    using engine::KeyCode;
+    Walk();
+    KeyedMenu<CampaignMenuMain> menu(main->field->sceneList.campaignMenu, *driver);
+    menu->Start(main->field->fieldContext, InputControlType::Keyboard);
+    menu.Await("ガリックの炉、絶好調");
+    Picture("keys");
+    menu.Press(KeyCode::Escape);
+    menu.Update(120);
+    EXPECT_TRUE(menu->IsFinished());
+}
+
+} // namespace
+} // namespace game

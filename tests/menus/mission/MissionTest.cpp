@@ -1,0 +1,87 @@
+#include "core/const/ChatTypes.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/player/quest/MissionAchievementManager.h"
+#include "menus/PlayedMenu.h"
+#include "menus/quest/QuestMenuMain.h"
+#include "net/NetworkCommandBuffer.h"
+
+namespace game {
+namespace {
+
+using MissionGoal = MissionAchievementMissionCategory;
+
+class Missions : public PlayedMenu {
+protected:
+    Missions() : PlayedMenu("missions") {}
+
+    void OpenMissions() {
+        TapAt(44, 505);
+        Tap("ミッション");
+        WaitFor([&] { return IsShown("ひとこと、どうぞ"); });
+        Pass();
+    }
+    std::int32_t GetGold() const { return GetInventory().gold.money; }
+};
+
+// The game counts, too, but nobody has to believe it.
+TEST_F(Missions, PayForWhatTheServerHasSeen) {
+    Walk();
+    FieldContext& context = main->field->fieldContext;
+    const std::int32_t gold = GetGold();
+    context.sendBuffer->SendChat(ChatType::Say, "こんにちは！", 0);
+    context.missionManager->CountProgress(MissionGoal::Chat, 1);
+    context.missionManager->CountProgress(MissionGoal::HarvestCount, 2);
+    Pass();
+    OpenMissions();
+    Picture("daily");
+    Tap("すべて受け取る");
+    Tap("はい");
+    Picture("all");
+    Tap("決定");
+    WaitFor([&] { return IsShown("報酬を受け取れませんでした。"); });
+    Picture("refused");
+    Tap("OK");
+    EXPECT_EQ(GetGold(), gold + 50) << "for the chat alone";
+    Tap("ウィークリー");
+    Picture("weekly");
+    Tap("デイリー");
+    Tap("受け取る"); // the harvest
+    Pass();
+    Picture("one");
+    TapText("閉じる");
+    Wait([&] { return IsWalking(); });
+
+    ComeBack();
+    constexpr std::int32_t forChat = 60001, forBattles = 60003;
+    for (const std::int32_t reward : {forChat, forBattles})
+        main->field->fieldContext.sendBuffer->SendQuestRewardInventory(reward,
+                                                                       *main->field->fieldContext.gameConfigData);
+    Pass(120);
+    EXPECT_EQ(GetGold(), gold + 50);
+    OpenMissions();
+    Picture("again");
+    EXPECT_TRUE(IsShown("1/1"));
+}
+
+TEST_F(Missions, AreWorkedWithAKeyboard) {
+    using engine::KeyCode;
+    Walk();
+    FieldContext& context = main->field->fieldContext;
+    const std::int32_t gold = GetGold();
+    context.sendBuffer->SendChat(ChatType::Say, "こんにちは！", 0);
+    context.missionManager->CountProgress(MissionGoal::Chat, 1);
+    KeyedMenu<QuestMenuMain> menu(main->field->sceneList.questMenu, *driver);
+    menu->Start({}, context, InputControlType::Keyboard);
+    menu.Update(90);
+    menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return);
+    menu.Await("ひとこと、どうぞ");
+    Picture("keys");
+    menu.Press(KeyCode::Return);
+    menu.Await("決定");
+    menu.Press(KeyCode::Return);
+    menu.Await("報酬を受け取りました。");
+    EXPECT_EQ(GetGold(), gold + 50);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,227 @@
+// Small goals for days, weeks and panels, what is better this month, and what the login brings.
+
+#include "world/tables/Missions.h"
+
+#include "core/util/DateTime.h"
+#include "data/master/avatar/MasterCoordinateData.h"
+#include "data/master/event/MasterCampaignData.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+#include "data/master/event/MasterLoginBonusCardData.h"
+#include "data/master/quest/MasterPanelMissionData.h"
+#include "world/tables/Quests.h"
+
+#include <iterator>
+
+namespace world {
+namespace {
+
+using namespace game;
+
+constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // the interval
+constexpr std::int32_t battlesOfTheDay = 3;
+
+// It can be had each time that the mission is done.
+QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
+                                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items = {}) {
+    QuestRewardData reward = MakeReward(gold, 0, items);
+    reward.rewardGem = gems;
+    reward.maxCharge = 0;
+    return reward;
+}
+
+// As many as the game gives out at once. Those for completing all the others are always among them.
+void AddMissionList(Tables& tables) {
+    using What = MissionAchievementMissionCategory;
+    using Flag = MissionAchievementFlag;
+    std::int32_t id = 0;
+    const auto add = [&](Flag period, What what, std::int32_t option, std::int32_t count, const char* name,
+                         const char* explanation, QuestRewardData reward) -> MissionAchievementData& {
+        const std::int32_t rewardId = firstMissionReward + id++;
+        const bool isForAll = what == What::DailyAllComplete || what == What::WeeklyAllComplete;
+        Add(*tables.masterQuestRewardData, rewardId, std::move(reward));
+        return Add(*tables.masterMissionAchievementData, id,
+                   {.missionCategory = what,
+                    .name = name,
+                    .explanation = explanation,
+                    .occurrenceRatio = 100,
+                    .targetCount = count,
+                    .optionValue = option,
+                    .questRewardId = rewardId,
+                    .flags = Flags(period, isForAll ? Flag::Fixed : Flag::None),
+                    .dayOfWeekFlags = 127});
+    };
+    add(Flag::Daily, What::Chat, 0, 1, Text("ひとこと、どうぞ", "Say something"),
+        Text("チャットで１回話す。", "Write in the chat."), MakeMissionReward(50, 0));
+    add(Flag::Daily, What::HarvestCount, 0, 2, Text("きょうの収穫", "Today's harvest"),
+        Text("採取を２回する。", "Harvest twice."), MakeMissionReward(60, 0, {{HoneyBread, 1}}));
+    MissionAchievementData& battles = add(Flag::Daily, What::BattleCount, 0, 3, Text("腕ならし", "Warming up"),
+                                          Text("３回戦う。", "Fight 3 times."), MakeMissionReward(80, 0, {{Salve, 1}}));
+    battles.intervalRewards = {{everyMonth, firstMissionReward + 20}};
+    Add(*tables.masterQuestRewardData, firstMissionReward + 20, MakeMissionReward(160, 0, {{Salve, 2}}));
+    add(Flag::Daily, What::ItemSynthesisCount, 0, 1, Text("手を動かそう", "Busy hands"),
+        Text("アイテム合成を１回する。", "Make something."), MakeMissionReward(60, 0, {{MintTea, 1}}));
+    add(Flag::Daily, What::QuestEvent, 0, 1, Text("ちょっと遠出", "A day out"),
+        Text("ダンジョンを１つ終える。", "Finish a dungeon."), MakeMissionReward(100, 0, {{Whetstone, 1}}));
+    add(Flag::Daily, What::DailyAllComplete, 0, 5, Text("いい一日", "A good day"),
+        Text("きょうのミッションをすべて終える。", "Complete all missions of the day."), MakeMissionReward(200, 5));
+    add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"), Text("１５回戦う。", "Fight 15 times."),
+        MakeMissionReward(300, 0, {{StrongSalve, 2}}));
+    add(Flag::Weekly, What::KillByEnemyId, Capnap, 5, Text("おはよう係", "Wake-up service"),
+        Text("カサネムを５匹起こす。", "Wake 5 Capnaps."), MakeMissionReward(300, 0, {{MorningDew, 3}}));
+    add(Flag::Weekly, What::ItemSynthesisCount, 0, 5, Text("ものづくりの週", "Made by hand"),
+        Text("アイテム合成を５回する。", "Make 5 things."), MakeMissionReward(250, 0, {{Honey, 2}}));
+    add(Flag::Weekly, What::BuildUpWeapon, 0, 3, Text("カン、カン、カン", "Clang, clang, clang"),
+        Text("装備を３回きたえてもらう。", "Have equipment improved 3 times."),
+        MakeMissionReward(250, 0, {{Whetstone, 3}}));
+    add(Flag::Weekly, What::DailyCompleteCount, 0, 10, Text("こつこつと", "Bit by bit"),
+        Text("デイリーミッションを１０回終える。", "Complete 10 daily missions."),
+        MakeMissionReward(300, 5, {{MoonCocoa, 1}}));
+    add(Flag::Weekly, What::WeeklyAllComplete, 0, 5, Text("いい一週間", "A good week"),
+        Text("今週のミッションをすべて終える。", "Complete all missions of the week."), MakeMissionReward(800, 20));
+}
+
+void AddCampaignList(Tables& tables) {
+    for (std::int32_t month = 2026 * 12; month < 2040 * 12; ++month) {
+        const DateTime begin(month / 12, month % 12 + 1, 1), next((month + 1) / 12, (month + 1) % 12 + 1, 1);
+        IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, everyMonth);
+        row.startTimeIntervalString = begin.ToText();
+        row.endTimeIntervalString = DateTime(next.ticks - DateTime::TicksPerSecond).ToText();
+    }
+    Add(*tables.masterCampaignData, 1,
+        {.category = CampaignCategory::EquipBuildUpProbUp,
+         .iconId = 1,
+         .sortId = 1,
+         .title = Text("ガリックの炉、絶好調", "Garrick's forge is glowing"),
+         .explain = Text("こんなに熱いのは、ひさしぶり。装備をきたえるなら、いま！",
+                         "It hasn't been this hot for years. Bring your equipment!")});
+    Add(*tables.masterCampaignData, 2,
+        {.category = CampaignCategory::DailyRewardUp,
+         .transitionArgs1 = battlesOfTheDay,
+         .iconId = 2,
+         .sortId = 2,
+         .title = Text("腕ならし、ごほうび２倍", "Warming up pays double"),
+         .explain = Text("デイリーミッション「腕ならし」の報酬が２倍。",
+                         "The daily mission \"Warming up\" gives you twice as much.")});
+}
+
+void AddPanel(Tables& tables) {
+    constexpr std::int32_t panel = 1, tag = 1, wholePanel = 100;
+    const struct {
+        const char *name, *hint;
+        PanelMissionRewardData reward;
+    } fields[] = {
+        {Text("１回戦う。", "Fight once."),
+         Text("草原の魔物に近づこう。", "Walk up to a monster in the meadow."),
+         {.rewardZell = 100}},
+        {Text("フワリンに３回勝つ。", "Beat 3 Pufflings."),
+         Text("草原の、草の深いところ。", "In the tall grass."),
+         {.rewardItem = {{Salve, 0, 3}}}},
+        {Text("採取を２回する。", "Harvest twice."),
+         Text("光っているところを探そう。", "Look for a glimmer."),
+         {.rewardItem = {{MintTea, 0, 2}}}},
+        {Text("アイテム合成を１回する。", "Make something."),
+         Text("相棒にたのもう。", "Ask your partner."),
+         {.rewardItem = {{Apple, 0, 3}}}},
+        {Text("チャットで１回話す。", "Write in the chat."),
+         Text("「こんにちは」で十分。", "\"Hello\" will do."),
+         {.rewardGem = 5}},
+        {Text("装備を１回きたえてもらう。", "Have a piece of equipment improved."),
+         Text("鍛冶屋のガリックへ。", "Garrick is the one with the hammer."),
+         {.rewardItem = {{Whetstone, 0, 2}}}},
+        {Text("スキルを１回強くする。", "Improve a skill."),
+         Text("スキルのメニューから。", "In the menu of skills."),
+         {.rewardZell = 300}},
+        {Text("カサネムを２匹起こす。", "Wake 2 Capnaps."),
+         Text("ささやきの森で、ねている。", "In Whispering Forest."),
+         {.rewardItem = {{MoonCocoa, 0, 1}}}},
+        {Text("ダンジョンを１つ終える。", "Finish a dungeon."),
+         Text("クエストメニューから出発しよう。", "Set out from the quest menu."),
+         {.rewardItem = {{QuestTicket, 0, 1}}}},
+    };
+    static_assert(std::size(fields) == std::size(panelGoals));
+    PanelMissionTagData first;
+    first.tag = first.priority = tag;
+    first.name = Text("はじめての冒険", "First adventures");
+    tables.masterPanelMissionTagData->records = {first};
+    Add(*tables.masterPanelMissionData, panel,
+        {.name = Text("ブライトミアの歩きかた", "Around Brightmere"),
+         .tag = tag,
+         .rewardId = wholePanel,
+         .bannerId = 1});
+    for (std::int32_t block = 0; const auto& [name, hint, reward] : fields) {
+        ++block;
+        Add(*tables.masterPanelMissionBlockData, panel, {.blockId = block, .rewardId = block});
+        Add(*tables.masterPanelMissionBlockInfoData, block, {.name = name, .hint = hint});
+        Add(*tables.masterPanelMissionRewardData, block, reward);
+    }
+    Add(*tables.masterPanelMissionRewardData, wholePanel, {.rewardGem = 30, .rewardItem = {{RevivalBell, 0, 2}}});
+}
+
+void AddLoginBonus(Tables& tables) {
+    constexpr std::int32_t greeter = 3000, stamp = 80; // the game knows who greets by this number; pixels
+    CoordinateData look = *tables.masterCoordinateData->GetById(Wren);
+    Add(*tables.masterCoordinateData, greeter, std::move(look));
+    for (std::int32_t id = FirstLoginBonus; const auto& [gold, gems, item, count] : loginPresents) {
+        QuestRewardData reward = MakeMissionReward(gold, gems);
+        if (item != 0)
+            reward = MakeMissionReward(gold, gems, {{item, count}});
+        Add(*tables.masterQuestRewardData, id++, std::move(reward));
+    }
+    Add(*tables.masterLoginBonusCardData, DailyCard,
+        {.FileName = "017_login_1",
+         .iamge_Width = 688,
+         .image_Height = 400,
+         .screen_baseX = loginCardLeft + (loginCardCell - stamp) / 2,
+         .screen_baseY = loginCardTop + (loginCardCell - stamp) / 2,
+         .screen_moveX = loginCardCell,
+         .screen_moveY = loginCardCell,
+         .columns = loginCardColumns,
+         .max = static_cast<std::int32_t>(std::size(loginPresents)),
+         .nextCard = 0,
+         .prevCard = 0,
+         .yobi = DailyCard});
+}
+
+void AddBalmForGarrick(Tables& tables) {
+    AddQuest(tables, BalmForGarrick, QuestCategory::Sub, 140, Text("親方のやけど薬", "Balm for Garrick"),
+             Text("鍛冶屋のガリックに、ヘイゼルの塗り薬を届けよう。", "Take Hazel's balm to Garrick, the smith."),
+             MakeReward(60, 20, {{Salve, 1}}));
+    AddStep(tables, BalmForGarrick, -1, Text("ヘイゼルが、塗り薬を練っている。", "Hazel is stirring a balm."), Village,
+            Hazel);
+    AddStep(tables, BalmForGarrick, 0, Text("ガリックに、塗り薬を届けよう。", "Take the balm to Garrick."), Village,
+            Garrick);
+    Script script(tables, ScriptOf::Quest, BalmForGarrick, Text("ガリック", "Garrick"));
+    script.On(ScriptEventTiming::QuestTalkCondition)
+        .If(IsWith(Garrick))
+        .Do(ScriptEventExecuteType::NpcTalkCondition, 1);
+    CheckBag(script.On(ScriptEventTiming::Talk).Do(ScriptEventExecuteType::QuestAutoRunTutorialEnd), BalmForGarrick)
+        .Tell(Text("……ヘイゼルか。親指は平気だ。\n……薬は、もらっておく。",
+                   "...From Hazel? My thumb is fine.\n...But leave it here."));
+    Finish(script, BalmForGarrick);
+}
+
+} // namespace
+
+void ShowQuestMenu(Script& script) {
+    using Execute = ScriptEventExecuteType;
+    script.Always()
+        .Do(Execute::QuestMenuTutorial)
+        .If(IsComplete(BalmForGarrick))
+        .Say(Text("いい一日をね！", "Have a good day!"))
+        .End()
+        .If(IsNotComplete(BalmForGarrick))
+        .Tell(Text("さあ、やってみましょう。この塗り薬を、ガリックに届けて。\n道は、クエストメニューが知っています。",
+                   "Now you try! Please take this balm to Garrick.\nThe quest menu knows the way."))
+        .Do(Execute::QuestSetOffer, BalmForGarrick)
+        .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
+}
+
+void AddMissions(Tables& tables) {
+    AddMissionList(tables);
+    AddCampaignList(tables);
+    AddPanel(tables);
+    AddLoginBonus(tables);
+    AddBalmForGarrick(tables);
+}
+
+} // namespace world

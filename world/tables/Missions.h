@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "world/tables/Ids.h"
+
+#include <cstdint>
+
+namespace world {
+
+// What the fields of the panels ask for, by the numbers of the fields. The tables only have words for it, and the game
+// server counts.
+struct PanelGoal {
+    std::int32_t block;
+    game::MissionAchievementMissionCategory what;
+    std::int32_t option; // a monster; 0 for any
+    std::int32_t count;
+};
+using PanelDeed = game::MissionAchievementMissionCategory;
+inline constexpr PanelGoal panelGoals[] = {
+    {1, PanelDeed::BattleCount, 0, 1},  {2, PanelDeed::KillByEnemyId, Puffling, 3},
+    {3, PanelDeed::HarvestCount, 0, 2}, {4, PanelDeed::ItemSynthesisCount, 0, 1},
+    {5, PanelDeed::Chat, 0, 1},         {6, PanelDeed::BuildUpWeapon, 0, 1},
+    {7, PanelDeed::BuidUpSkill, 0, 1},  {8, PanelDeed::KillByEnemyId, Capnap, 2},
+    {9, PanelDeed::QuestEvent, 0, 1},
+};
+
+// What the stamps on the login's card bring. The first one is no thing: a new player's bag
+// has no room yet.
+struct LoginPresent {
+    std::int32_t gold, gems, item, count;
+};
+inline constexpr LoginPresent loginPresents[] = {
+    {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0}, {0, 0, MintTea, 2},
+    {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
+};
+inline constexpr std::int32_t loginCardColumns = 4; // where the stamps go, in pixels
+inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150;
+
+} // namespace world
