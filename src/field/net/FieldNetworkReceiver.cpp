@@ -20,6 +20,7 @@
 #include "data/text/TextUtil.h"
 #include "field/FieldMain.h"
 #include "field/MapManager.h"
+#include "field/hud/UIField.h"
 #include "field/info/ServerMessenger.h"
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForField.h"

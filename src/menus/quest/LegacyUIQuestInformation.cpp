@@ -46,8 +46,8 @@ LegacyUIQuestInformation::LegacyUIQuestInformation(UICanvas& uiCanvas, const Fie
     };
     _uiRewardItemList.SetSize(LegacyUIQuestRewardItem::Width, listHeight);
     _uiProgressItemList.SetSize(LegacyUIQuestProgressItem::Width, listHeight);
-    _uiRewardItemList.SetPosition(0, -listHeight / 2 - 2 * LegacyUIInformationTabs::Height);
-    _uiProgressItemList.SetPosition(0, -listHeight / 2 - 2 * LegacyUIInformationTabs::Height);
+    _uiRewardItemList.SetPosition(0, -listHeight / 2 - 2 * tabHeight);
+    _uiProgressItemList.SetPosition(0, -listHeight / 2 - 2 * tabHeight);
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetLoopObject(this);

@@ -256,13 +256,14 @@ void LegacyUIBlackSmithInfo::ShowCost(const UIEquipAwakenItemData& result, float
     _materialItemList.SetActive(true);
     _materialItemList.SetSize(costWidth, height);
     _materialItemList.SetPosition(0, y);
-    _materialItemList.UpdateItemList({.costGold = need.costZell,
-                                      .costExistGold = result.costExistGold,
-                                      .costItemDatas = result.costItemDatas,
-                                      .costItemNums = need.costItemNumbers,
-                                      .costExistItemNums = result.costExistItemNums,
-                                      .costItemLevels = need.costItemBuildups},
-                                     *_fieldContext.masterDatas);
+    UINpcShopItemData cost;
+    cost.costGold = need.costZell;
+    cost.costExistGold = result.costExistGold;
+    cost.costItemDatas = result.costItemDatas;
+    cost.costItemNums = need.costItemNumbers;
+    cost.costExistItemNums = result.costExistItemNums;
+    cost.costItemLevels = need.costItemBuildups;
+    _materialItemList.UpdateItemList(cost, *_fieldContext.masterDatas);
     _materialItemList.ShowEmptyText(
         _fieldContext.messageResource->blacksmithMessage.GetMessage(InfoNo::BLACKSMITH_MENU_MSG_MATERIAL_LIST_EMPTY),
         *_fieldContext.uiCreator);
