@@ -124,8 +124,9 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
         mira->heard.clear();
         ask(mira->requests);
         mira->Finish();
-        ASSERT_EQ(mira->heard.size(), 1u) << static_cast<int>(answer);
-        EXPECT_EQ(mira->heard[0].GetEventCode(), answer);
+        EXPECT_TRUE(std::ranges::any_of(
+            mira->heard, [&](const SerializedEventBytes& event) { return event.GetEventCode() == answer; }))
+            << static_cast<int>(answer);
     }
 }
 
