@@ -273,6 +273,10 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
     EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
     EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
     EXPECT_EQ(refused[2].response, DealingResponse::PartnerIsNotExisting);
+    tom->requests.SendCommunityContactBlockBlock(miraId);
+    tom->Finish();
+    mira->requests.SendDealingStart(tomId);
+    EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::TargetBlocked);
     EXPECT_EQ(Count(tomId), first);
 }
 
