@@ -164,7 +164,7 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     leave();
     choose("パーティにさそう", "さそいを送りました。返事を待ちましょう。", "party");
     leave();
-    choose("ブロックする", "をブロックしました", "blocked");
+    choose("ブロックする", "tomさん（ID " + std::to_string(guest->id) + "）をブロックしました", "blocked");
     leave();
     choose("ブロックする", "このプレイヤーは、もうブロックしています。", "blocked_before");
     leave();
