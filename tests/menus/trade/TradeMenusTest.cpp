@@ -1,9 +1,9 @@
 #include "core/const/ConfigTypes.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"
-#include "menus/trade/TradeOPCMenuMain.h"
+#include "menus/target/TargetOPCMenuMain.h"
 #include "net/message/social/DealingMessages.h"
-#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
@@ -138,6 +138,20 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Picture("left");
     Tap("OK");
     Wait([&] { return IsWalking(); });
+
+    guest.emplace(world, "tom"); // and then both lose the server
+    tom = guest->operator->();
+    WaitFor([&] { return IsShown("tom"); });
+    Pass();
+    ask();
+    Tap("はい");
+    EXPECT_TRUE(IsShown("相手がえらんでいます"));
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Enter(FieldState::WalkNormal);
+    EXPECT_FALSE(IsShown("相手がえらんでいます"));
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
@@ -169,6 +183,18 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     choose("ブロックする", "このプレイヤーは、もうブロックしています。", "blocked_before");
     leave();
     choose("決闘を申しこむ", "決闘", "duel");
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(TradeMenus, AreChosenWithAKeyboard) {
+    Meet();
+    KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *driver);
+    menu->Start(main->field->fieldContext, guest->id, "tom", 1, InputControlType::Keyboard);
+    menu.Await("取り引きする");
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+    EXPECT_EQ(menu->GetResult(), TargetOPCMenuMain::MenuId::Trade);
 }
 
 } // namespace
