@@ -97,9 +97,15 @@ protected:
                 dealing = mira->Hear<DealingStateEvent>().at(0).DealingId;
             },
             [this] { Agree(*tom, State::ApprovalButton); },
-            [this] { Offer(*mira, miraId, tradedApple, 3, 40); },
+            [this] {
+                Offer(*mira, miraId, tradedCore, 2, 900); // and thinks better of it, as Tom does
+                Offer(*mira, miraId, tradedApple, 3, 40);
+            },
             [this] { Agree(*mira, State::ItemChoice); },
-            [this] { Offer(*tom, tomId, tradedSword, 1, 0); },
+            [this] {
+                Offer(*tom, tomId, tradedApple, 5, 7);
+                Offer(*tom, tomId, tradedSword, 1, 0);
+            },
             [this] { Agree(*tom, State::ItemChoice); },
             [this] { Agree(*mira, State::ExecuteButton); },
             [this] { Agree(*tom, State::ExecuteButton); },
