@@ -97,9 +97,15 @@ protected:
                 dealing = mira->Hear<DealingStateEvent>().at(0).DealingId;
             },
             [this] { Agree(*tom, State::ApprovalButton); },
-            [this] { Offer(*mira, miraId, tradedApple, 3, 40); },
+            [this] {
+                Offer(*mira, miraId, tradedCore, 2, 900); // and thinks better of it, as Tom does
+                Offer(*mira, miraId, tradedApple, 3, 40);
+            },
             [this] { Agree(*mira, State::ItemChoice); },
-            [this] { Offer(*tom, tomId, tradedSword, 1, 0); },
+            [this] {
+                Offer(*tom, tomId, tradedApple, 5, 7);
+                Offer(*tom, tomId, tradedSword, 1, 0);
+            },
             [this] { Agree(*tom, State::ItemChoice); },
             [this] { Agree(*mira, State::ExecuteButton); },
             [this] { Agree(*tom, State::ExecuteButton); },
@@ -273,6 +279,10 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
     EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
     EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
     EXPECT_EQ(refused[2].response, DealingResponse::PartnerIsNotExisting);
+    tom->requests.SendCommunityContactBlockBlock(miraId);
+    tom->Finish();
+    mira->requests.SendDealingStart(tomId);
+    EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::TargetBlocked);
     EXPECT_EQ(Count(tomId), first);
 }
 

@@ -1,5 +1,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "net/message/social/DealingMessages.h"
+#include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -109,6 +110,8 @@ void Start(Player& player, const game::DealingStartReq& request) {
         return refuse(DealingResponse::DifferentTradeIsInProgress);
     if (!other || std::ranges::find(others, other) == others.end())
         return refuse(DealingResponse::PartnerIsNotExisting);
+    if (HasBlocked(player.world, other->id, player.id))
+        return refuse(DealingResponse::TargetBlocked);
     if (GetDealing(*other))
         return refuse(DealingResponse::PartnerNotAvailable);
     const auto dealing = std::make_shared<Dealing>();

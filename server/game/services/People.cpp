@@ -4,6 +4,7 @@
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Guilds.h"
 
 namespace server {
 namespace {
@@ -35,9 +36,11 @@ void ShowMood(Player& player, const game::OtherMoodReq& request) {
     if (const auto status = player.world.store.Find(statusShelf, owner, request.CharacterId)) {
         answer.Mood = player.world.store.Get(moodShelf, owner).Message;
         answer.JobId = status->jobId;
-        if (other)
+        if (other) {
+            answer.BondName = player.world.store.Get(guildShelf, 0, GetActiveGuild(*other)).name;
             answer.Status.totalPower =
                 game::CharacterStatusUtil::GetTotalPowerForStatusVersion3(GetStatus(*other, request.CharacterId));
+        }
     } else {
         answer.Status.result = game::OtherMoodResult::Failure;
     }

@@ -333,7 +333,7 @@ void PartnerPresentMenuMain::PointToYes(UIPopupWindow& question) {
     if (!_tutorialContext)
         return;
     question.getButton(UIPopupWindow::NO).setEnableControl(false);
-    _tutorialContext->DetachGuide(); // there is nothing else to choose
+    _tutorialContext->AttachGuide(question.getSharedButton(UIPopupWindow::YES));
 }
 
 // Keys and pads

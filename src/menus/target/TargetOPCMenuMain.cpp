@@ -336,9 +336,8 @@ void TargetOPCMenuMain::OnRecvCommunityContactBlockEvent(const CommunityContactB
     };
     if (event.Result == Result::Success) {
         set(No::COMMUNITY_POPUP_BLOCK_RESULT_TITLE, No::COMMUNITY_POPUP_BLOCK_RESULT_TITLE);
-        if (!event.CharacterList.empty())
-            text = TextUtil::Replace(text, event.CharacterList[0].characterName,
-                                     std::to_string(event.CharacterList[0].characterId));
+        for (std::string* const each : {&title, &text})
+            *each = TextUtil::Replace(*each, _selectCharacter.name, std::to_string(_selectCharacter.id));
     } else if (event.Result == Result::Failure) {
         set(No::COMMUNITY_ALERT_BLOCK_FAILURE_TITLE, No::COMMUNITY_ALERT_BLOCK_FAILURE_MESSAGE);
     } else if (event.Result == Result::InvalidCharacterId) {

@@ -84,9 +84,9 @@ void TradeOPCMenuMain::Destroy() {
     if (!_uiObserver)
         return;
     _subState = SubStateId::None;
-    SetConnecting(false);
-    CloseDialog();
+    StopWaiting();
     _uiItemList.reset();
+    _dialog.reset();
     if (_uiTradeWindow)
         _uiTradeWindow->setDestroyImmediately();
     if (_uiInputButtonHintList)
@@ -134,13 +134,13 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)
         return;
-    _fieldContext->field->ReceiveDealing();
-    if (_subState == SubStateId::Finished) {
+    if (_subState == SubStateId::Finished) { // who asks now, is heard by the field
         _uiItemList->GetList().Update();
         if (!_uiItemList->IsAnimation())
             Destroy();
         return;
     }
+    _fieldContext->field->ReceiveDealing();
     ReceiveState();
     if (_subState == SubStateId::WaitingItemSendReceiveConnection && _inventoryRecv)
         End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE,
@@ -165,6 +165,8 @@ void TradeOPCMenuMain::ReceiveState() {
     if (_subState == SubStateId::WaitingClosePopupThenFinish) {
         if (isNew && state == DealingState::ApprovalButton)
             BeginAnew();
+        else if (isNew && state == DealingState::Completion) // it was too late to leave
+            WaitForItems();
         return;
     }
     if (_netDealing->getErrorFlag()) {
@@ -201,7 +203,6 @@ void TradeOPCMenuMain::BeginAnew() {
         _netDealing->SendCancel();
         return;
     }
-    CloseDialog();
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _inventoryRecv = false;
@@ -213,8 +214,8 @@ void TradeOPCMenuMain::BeginAnew() {
 
 // Questions
 
-void TradeOPCMenuMain::CloseDialog() {
-    _dialog.emplace(*_fieldContext);
+void TradeOPCMenuMain::StopWaiting() {
+    SetConnecting(false);
     if (const auto popup = std::exchange(_waitingPopup, nullptr))
         popup->setDestroyImmediately();
 }
@@ -270,8 +271,7 @@ void TradeOPCMenuMain::CreateTradeWindow(std::int32_t title) {
 
 void TradeOPCMenuMain::ChooseItems() {
     using Listed = ItemPickList::Listed;
-    SetConnecting(false);
-    CloseDialog();
+    StopWaiting();
     _subState = SubStateId::SelectingTradeItem;
     CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     _uiTradeWindow->setDoneOrCancelMode(
@@ -281,6 +281,7 @@ void TradeOPCMenuMain::ChooseItems() {
                                                                  : Listed::No;
     });
     UpdateInputButtonHint();
+    KeepQuestion();
 }
 
 void TradeOPCMenuMain::SendOffer() {
@@ -323,11 +324,11 @@ void TradeOPCMenuMain::WaitForChoice() {
 // Whether both want it so
 
 void TradeOPCMenuMain::ConfirmOffers() {
-    CloseDialog(); // the player may just think about leaving
     _subState = SubStateId::SelectingFinalConfirmButton;
     CreateTradeWindow(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
     _uiTradeWindow->setDoneOrCancelMode(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON));
     UpdateInputButtonHint();
+    KeepQuestion();
 }
 
 // The server has to have fixed both offers.
@@ -343,11 +344,14 @@ void TradeOPCMenuMain::FinishConfirmation() {
 
 void TradeOPCMenuMain::WaitForItems() {
     AddContact();
-    CloseDialog();
+    StopWaiting();
+    _dialog->Close();
     _subState = SubStateId::WaitingItemSendReceiveConnection;
-    if (!_inventoryRecv)
-        Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
-             GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), false);
+    if (_inventoryRecv)
+        return;
+    Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_TITLE),
+         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_EXCHANGE_CONTENT), false);
+    SetConnecting(true);
 }
 
 void TradeOPCMenuMain::UpdateWindow() {
@@ -373,6 +377,12 @@ void TradeOPCMenuMain::AskToCancel() {
         [this] { UpdateInputButtonHint(); });
 }
 
+// The player may just think about leaving when it goes on.
+void TradeOPCMenuMain::KeepQuestion() {
+    if (_dialog->IsOpen())
+        TotalizedEnableStatedChanged(false);
+}
+
 void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE,
@@ -380,11 +390,10 @@ void TradeOPCMenuMain::Cancel() {
 }
 
 void TradeOPCMenuMain::End(std::int32_t title, const std::string& text) {
-    SetConnecting(false);
+    StopWaiting();
     _subState = SubStateId::WaitingClosePopupThenFinish;
     _uiItemList->CloseSortFilter();
     _uiItemList->StartCloseAnimation();
-    CloseDialog();
     _dialog->Tell(GetText(title), text, [this] { Close(); });
 }
 

@@ -70,8 +70,8 @@ private:
     void BeginAnew(); // with somebody who asks just now
 
     // What is said over it
-    void Wait(const std::string& title, const std::string& text, bool canCancel); // until CloseDialog
-    void CloseDialog();                                                           // unanswered
+    void Wait(const std::string& title, const std::string& text, bool canCancel); // until StopWaiting
+    void StopWaiting();
 
     // The steps
     void AskForTrade();
@@ -89,6 +89,7 @@ private:
 
     // The end
     void AskToCancel();
+    void KeepQuestion();
     void Cancel();
     void End(std::int32_t title, const std::string& text);
     std::string GetReason(DealingCancelResponse why) const;

@@ -56,7 +56,8 @@ protected:
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });
-        EXPECT_TRUE(GetSave().IsQuestComplete(lesson - world::FirstSteps + 101));
+        EXPECT_TRUE(GetSave().IsQuestComplete(lesson < world::FirstPresent ? lesson - world::FirstSteps + 101
+                                                                           : lesson - world::FirstPresent + 121));
         EXPECT_FALSE(main->field->tutorialContext);
         EXPECT_FALSE(engine::EventSystem::pressFilter);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
@@ -232,6 +233,41 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     AwaitEnd(world::FirstFinery);
     const auto charm = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::BellCharm);
     EXPECT_EQ(GetSave().GetPlayer().status->avatarData.GetItemUniqueId(EquipsIndex::Accessory1), charm->uniqueId);
+}
+
+TEST_F(Lessons, ThePartnerGetsAPresent) {
+    Walk();
+    const std::int32_t flowers = Count(world::PressedFlower);
+    AskRowan("贈りかた");
+    AwaitStep(1);
+    TapAt(44, 312); // another menu
+    driver->Skip(60);
+    EXPECT_FALSE(driver->FindText("キャラクター"));
+    TapAt(48, 408);
+    TapText("プレゼント");
+    Await([&] { return driver->FindText("選ぶ").has_value(); });
+    driver->Skip(60);
+    Picture("menu");
+    TapText("選ぶ");
+    driver->Skip(30);
+    TapText("決定"); // one of them
+    driver->Skip(30);
+    Picture("chosen");
+    driver->PressKey(engine::KeyCode::Escape); // nobody gets lost on the way
+    driver->Skip(60);
+    TapText("贈る");
+    driver->Skip(30);
+    TapText("いいえ"); // the lesson has paper, too
+    TapText("はい");
+    driver->Skip(60);
+    Picture("paper");
+    TapText("贈る");
+    TapText("はい");
+    driver->Skip(30);
+    Picture("trade");
+    TapText("決定");
+    AwaitEnd(world::FirstPresent);
+    EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
 }
 
 // Whatever had happened before the break.

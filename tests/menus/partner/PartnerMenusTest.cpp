@@ -14,7 +14,8 @@ protected:
     PartnerMenus() : PlayedMenu("partner") {}
 
     void OpenMenu(std::string_view button, std::string_view title) {
-        TapAt(44, 410);
+        if (!IsShown(button)) // or it is still open
+            TapAt(44, 410);
         Pass();
         TapText(button);
         WaitFor([&] { return IsShown(title); });

@@ -1,9 +1,9 @@
 #include "core/const/ConfigTypes.h"
+#include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/PlayedMenu.h"
-#include "menus/trade/TradeOPCMenuMain.h"
+#include "menus/target/TargetOPCMenuMain.h"
 #include "net/message/social/DealingMessages.h"
-#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
@@ -62,7 +62,12 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Picture("money");
     TakeOne();
     const std::int32_t gold = GetInventory().gold.money;
-    WaitFor([&] { return AwaitTom(DealingState::WaitPartnersFixButton).itemListFromPartner2->gold == 1; });
+    std::int32_t offered = 0;
+    WaitFor([&] {
+        for (const DealingStateEvent& event : tom->Hear<DealingStateEvent>())
+            offered = event.itemListFromPartner2->gold;
+        return offered == 1;
+    });
     Picture("offered");
     Tap("決定"); // that is all
     WaitFor([&] { return IsShown("相手がえらんでいます"); });
@@ -80,6 +85,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     tom->requests.SendDealingProgress(dealing, DealingState::ExecuteButton);
     tom->Finish();
     WaitFor([&] { return IsShown("交換しました"); });
+    Pass();
     Picture("done");
     Tap("OK");
     Wait([&] { return IsWalking(); });
@@ -91,7 +97,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     EXPECT_TRUE(IsShown("次にさそえるのは、60秒たってからです。"));
     Picture("too_early");
     Tap("OK");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 }
 
@@ -128,10 +134,67 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Tap("絞り込み"); // and while that is open, Tom goes
     guest.reset();
     WaitFor([&] { return IsShown("相手がいなくなりました。"); });
+    Pass();
     Picture("left");
     Tap("OK");
     Wait([&] { return IsWalking(); });
+
+    guest.emplace(world, "tom"); // and then both lose the server
+    tom = guest->operator->();
+    WaitFor([&] { return IsShown("tom"); });
+    Pass();
+    ask();
+    Tap("はい");
+    EXPECT_TRUE(IsShown("相手がえらんでいます"));
+    world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText("OK");
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this phone
+    Enter(FieldState::WalkNormal);
+    EXPECT_FALSE(IsShown("相手がえらんでいます"));
     EXPECT_EQ(GetInventory().gold.money, gold);
+}
+
+// The rest of the menu on another player.
+TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
+    Meet();
+    const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {
+        OpenTargetMenu();
+        Tap(action);
+        if (IsShown("はい") && !IsShown(answer)) // whether that is wanted
+            Tap("はい");
+        WaitFor([&] { return IsShown(answer); });
+        Picture(std::string(picture));
+    };
+    const auto leave = [&] {
+        Tap("OK");
+        if (!IsWalking() && IsShown("閉じる"))
+            Tap("閉じる");
+        Wait([&] { return IsWalking(); });
+    };
+    choose("ギルドにさそう", "ギルドに誘えるのは、リーダーだけです。", "no_guild");
+    leave();
+    choose("フォローする", "フォロー", "follow");
+    leave();
+    choose("パーティにさそう", "さそいを送りました。返事を待ちましょう。", "party");
+    leave();
+    choose("ブロックする", "tomさん（ID " + std::to_string(guest->id) + "）をブロックしました", "blocked");
+    leave();
+    choose("ブロックする", "このプレイヤーは、もうブロックしています。", "blocked_before");
+    leave();
+    choose("決闘を申しこむ", "決闘", "duel");
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(TradeMenus, AreChosenWithAKeyboard) {
+    Meet();
+    KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *driver);
+    menu->Start(main->field->fieldContext, guest->id, "tom", 1, InputControlType::Keyboard);
+    menu.Await("取り引きする");
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
+    menu.Update(60);
+    EXPECT_TRUE(menu->IsFinished());
+    EXPECT_EQ(menu->GetResult(), TargetOPCMenuMain::MenuId::Trade);
 }
 
 } // namespace
