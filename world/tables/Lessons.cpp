@@ -20,14 +20,14 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{2.4f, 0.02f, -7.6f};
-constexpr auto FirstLike = static_cast<Lesson>(5400), FirstFriend = static_cast<Lesson>(5401);
+constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 
 // By which the orchard knows it, and the players that they have had it.
 constexpr std::int32_t GetNumber(Lesson lesson) {
-    return lesson < FirstPresent ? lesson - FirstSteps
-           : lesson < FirstLike  ? 20 + lesson - FirstPresent
-                                 : 30 + lesson - FirstLike;
+    return lesson < FirstPresent  ? lesson - FirstSteps
+           : lesson < FirstFriend ? 20 + lesson - FirstPresent
+                                  : 30 + lesson - FirstFriend;
 }
 
 void AddRowan(Tables& tables) {
@@ -88,10 +88,9 @@ void AddOrchard(Tables& tables) {
          .flags = Flags(MapNpcFlag::DisplayName),
          .scriptName = Script::GetMessageName(ScriptOf::Actor, Rowan),
          .scriptId = Rowan});
-    orchard.On(ScriptEventTiming::MapNpcCondition);
-    for (const Lesson lesson : {FirstLike, FirstFriend})
-        orchard.If({.type = ScriptEventConditionType::GlobalFlagS8, .arg1 = ChosenLesson, .value = GetNumber(lesson)})
-            .Do(Execute::MapNpcCondition, isThere);
+    orchard.On(ScriptEventTiming::MapNpcCondition)
+        .If({.type = ScriptEventConditionType::GlobalFlagS8, .arg1 = ChosenLesson, .value = GetNumber(FirstFriend)})
+        .Do(Execute::MapNpcCondition, isThere);
 }
 
 Script& GoHome(Script& script) {
@@ -213,17 +212,10 @@ void AddLessonQuests(Tables& tables) {
         GoHome(present);
     }
     {
-        Script like(tables, ScriptOf::Quest, FirstLike);
-        BeginLesson(tables, like, FirstLike, Text("はじめてのいいね！", "The first like"),
-                    Text("いいなと思ったら、そう伝える。", "Tell others that you like what you see."))
-            .Do(Execute::LikeTutorial)
-            .Do(Execute::QuestSetComplete, FirstLike);
-        GoHome(like);
-    }
-    {
         Script friendship(tables, ScriptOf::Quest, FirstFriend);
         BeginLesson(tables, friendship, FirstFriend, Text("はじめてのフレンド", "The first friend"),
                     Text("会った人と、友だちになる。", "Make friends with those you meet."))
+            .Do(Execute::LikeTutorial)
             .Do(Execute::FriendTutorial)
             .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled) // Rowan is on the list from now on
             .Do(Execute::QuestSetComplete, FirstFriend);
@@ -238,10 +230,9 @@ void AddRowansTalk(Tables& tables) {
                   "What shall I show you? Only the trees will see."),
              {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
               Text("作りかた", "How to make things"), Text("着こなし", "How to dress"), Text("贈りかた", "How to give"),
-              Text("ほめかた", "How to like"), Text("友だちの作りかた", "How to make friends"),
-              Text("また今度", "Another time")});
-    for (std::int32_t answer = 0; const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent,
-                                                         FirstLike, FirstFriend}) {
+              Text("友だちの作りかた", "How to make friends"), Text("また今度", "Another time")});
+    for (std::int32_t answer = 0;
+         const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent, FirstFriend}) {
         const Condition isChosen = IsAnswer(++answer);
         script.If(isChosen)
             .And(IsComplete(lesson))

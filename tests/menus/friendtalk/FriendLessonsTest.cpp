@@ -11,20 +11,14 @@ class FriendLessons : public PlayedMenu {
 protected:
     FriendLessons() : PlayedMenu("friend_lessons") {}
 
-    // Rowan takes the player along to the orchard, and stands there, too.
-    void BeginLesson(std::string_view lesson) {
-        main->field->leaderCharacter->SetPosition({1.2f, 0.02f, -8});
-        Pass();
-        TapAt(100, 229); // the name of who is near
-        WaitFor([&] { return IsShown(lesson); });
-        Pass();
-        Picture("lessons");
-        Tap(lesson);
+    void AwaitTarget() { // Rowan, who has come along to the orchard
         WaitFor(
             [&] { return main->field && main->field->tutorialContext && main->field->tutorialContext->sequence == 1; });
         Pass();
-        Picture("begin");
+        Picture("target");
         TapAt(100, 229);
+        WaitFor([&] { return IsShown("フォローする"); });
+        Pass();
     }
     void AwaitEnd() {
         WaitFor([&] {
@@ -38,18 +32,20 @@ protected:
 
 TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     Walk();
-    BeginLesson("ほめかた");
-    WaitFor([&] { return IsShown("いいね！"); });
+    main->field->leaderCharacter->SetPosition({1.2f, 0.02f, -8});
     Pass();
+    TapAt(100, 229); // the name of who is near
+    WaitFor([&] { return IsShown("友だちの作りかた"); });
+    Pass();
+    Picture("lessons");
+    Tap("友だちの作りかた");
+    AwaitTarget();
     Picture("like");
-    Tap("いいね！");
-    AwaitEnd();
-
-    BeginLesson("友だちの作りかた");
-    WaitFor([&] { return IsShown("フォローする"); });
-    Pass();
-    Tap("いいね！"); // isn't the lesson
+    Tap("フォローする"); // comes next
     EXPECT_EQ(main->field->tutorialContext->sequence, 1);
+    Tap("いいね！");
+    WaitFor([&] { return main->field->sceneList.IsFriendTutorialRun(); });
+    AwaitTarget();
     Tap("フォローする");
     WaitFor([&] { return IsShown("OK"); });
     Picture("friend");
