@@ -38,9 +38,10 @@ UIMessageBoardOptions WithDates(UIMessageBoardOptions options) {
 
 } // namespace
 
-MenuTalkBoard::MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options)
+MenuTalkBoard::MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options, std::string alertTitle)
     : _overlay(overlay),
       _context(overlay.GetFieldContext()),
+      _alertTitle(std::move(alertTitle)),
       _animObject(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(), "TalkBoard"),
       _window(_animObject.GetTransform(), *_context.uiCreator),
       _messageBoard(_animObject.GetTransform(), WithDates(options), MakeBoardContext(_context)),
@@ -117,9 +118,9 @@ void MenuTalkBoard::AddInputText(const std::string& typed) {
     const StampData* const stamp = TextUtil::TextCommandAnalysisForStamp(text, *_context.masterDatas->masterStampData);
     if ((!stamp || _context.userData->usableStampData.IsStampUnlock(stamp)) && NgWord::CheckNgWord(text))
         return onWritten(text);
-    _overlay.ShowPopupOk("", _context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) +
-                                 "\n" +
-                                 TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(text), alertWidth)));
+    _overlay.ShowPopupOk(
+        _alertTitle, _context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
+                         TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(text), alertWidth)));
 }
 
 // Where it stands

@@ -29,7 +29,8 @@ public:
     static constexpr float Width = 488, Height = 636;
     static constexpr std::size_t MaxLog = 100;
 
-    MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options); // tells there what can't be sent
+    // Over it stands what can't be sent, under that title.
+    MenuTalkBoard(MenuOverlay& overlay, UIMessageBoardOptions options, std::string alertTitle = {});
     ~MenuTalkBoard();
     MenuTalkBoard(const MenuTalkBoard&) = delete;
 
@@ -62,6 +63,7 @@ private:
 
     MenuOverlay& _overlay;
     const FieldContext& _context;
+    const std::string _alertTitle;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUIMessageBoard _messageBoard;

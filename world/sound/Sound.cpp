@@ -9,6 +9,8 @@
 #include "world/sound/Nature.h"
 #include "world/sound/Song.h"
 #include "world/sound/Syllables.h"
+#include "world/sound/Voices.h"
+#include "world/tables/Ids.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
@@ -129,7 +131,7 @@ Cues AddNature(Files& files) {
     return cues;
 }
 
-// What the partner's voices say when one is chosen.
+// What the partner's voices say when one is chosen, and a teacher who is heard.
 void AddVoices(Files& files) {
     for (const bool isWoman : {false, true}) {
         const auto& nums = game::CharacterCreateConstant::SampleVoiceNum[isWoman];
@@ -140,6 +142,8 @@ void AddVoices(Files& files) {
                 files.Add("sounds/voice/ja/" + name + "/" + name + ".ogg", Speak(isWoman, voice, sample).ToOgg(false));
             }
     }
+    for (const std::string name : {"like_tutorial1_msg_3", "friend_tutorial1_msg_3"})
+        AddVoice(files, name, name, Rowan, "わたしのなまえをタップ。いいとおもったら、おしてね。");
 }
 
 } // namespace

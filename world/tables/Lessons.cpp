@@ -1,8 +1,10 @@
 // Rowan, who shows how things are done, and the orchard for that. A lesson is a quest: it begins as soon as its pupil
 // is among the trees, so whoever leaves in the middle takes it up again on the way back.
 
+#include "core/const/ProgressFlags.h"
 #include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapNpcData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
@@ -18,11 +20,14 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{2.4f, 0.02f, -7.6f};
+constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the lessons, by their numbers
 
 // By which the orchard knows it, and the players that they have had it.
 constexpr std::int32_t GetNumber(Lesson lesson) {
-    return lesson < FirstPresent ? lesson - FirstSteps : 20 + lesson - FirstPresent;
+    return lesson < FirstPresent  ? lesson - FirstSteps
+           : lesson < FirstFriend ? 20 + lesson - FirstPresent
+                                  : 30 + lesson - FirstFriend;
 }
 
 void AddRowan(Tables& tables) {
@@ -56,6 +61,7 @@ void AddOrchard(Tables& tables) {
                             .minimapName = "mini_orchard",
                             .collisionMin = {-21, -10, 24},
                             .collisionMax = {61, 30, 106}},
+         .mapNpcId = Orchard,
          .mapTriggerId = Orchard,
          .fieldBGMId = 1002,
          .battleBGMId = 1101});
@@ -69,7 +75,22 @@ void AddOrchard(Tables& tables) {
          .warpMapId = Village,
          .warpPosition = rowansPlace + engine::Vector3{-1.6f, 0, 0},
          .warpRotationY = 90});
-    Script(tables, ScriptOf::Map, Orchard).On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
+    Script orchard(tables, ScriptOf::Map, Orchard);
+    orchard.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
+    // Rowan comes along where somebody is needed to practise with.
+    constexpr std::int32_t isThere = 2;
+    Add(*tables.masterMapNpcData, Orchard,
+        {.npcId = Rowan,
+         .nameId = Rowan,
+         .avatarId = Rowan,
+         .position = {36.6f, 2.02f, 73.2f},
+         .rotationY = 147,
+         .flags = Flags(MapNpcFlag::DisplayName),
+         .scriptName = Script::GetMessageName(ScriptOf::Actor, Rowan),
+         .scriptId = Rowan});
+    orchard.On(ScriptEventTiming::MapNpcCondition)
+        .If({.type = ScriptEventConditionType::GlobalFlagS8, .arg1 = ChosenLesson, .value = GetNumber(FirstFriend)})
+        .Do(Execute::MapNpcCondition, isThere);
 }
 
 Script& GoHome(Script& script) {
@@ -190,6 +211,16 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::QuestSetComplete, FirstPresent);
         GoHome(present);
     }
+    {
+        Script friendship(tables, ScriptOf::Quest, FirstFriend);
+        BeginLesson(tables, friendship, FirstFriend, Text("はじめてのフレンド", "The first friend"),
+                    Text("会った人と、友だちになる。", "Make friends with those you meet."))
+            .Do(Execute::LikeTutorial)
+            .Do(Execute::FriendTutorial)
+            .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled) // Rowan is on the list from now on
+            .Do(Execute::QuestSetComplete, FirstFriend);
+        GoHome(friendship);
+    }
 }
 
 void AddRowansTalk(Tables& tables) {
@@ -199,9 +230,9 @@ void AddRowansTalk(Tables& tables) {
                   "What shall I show you? Only the trees will see."),
              {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
               Text("作りかた", "How to make things"), Text("着こなし", "How to dress"), Text("贈りかた", "How to give"),
-              Text("また今度", "Another time")});
+              Text("友だちの作りかた", "How to make friends"), Text("また今度", "Another time")});
     for (std::int32_t answer = 0;
-         const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent}) {
+         const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent, FirstFriend}) {
         const Condition isChosen = IsAnswer(++answer);
         script.If(isChosen)
             .And(IsComplete(lesson))

@@ -1,6 +1,7 @@
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Collection.h"
 #include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
@@ -12,6 +13,8 @@ using game::ChatType;
 
 // The player's own game shows the line by itself. Emotions, stamps and the like are lines with commands.
 void Say(Player& player, const game::ChatReq& request) {
+    if (!MaySay(player, request.message))
+        return;
     CountForMissions(player, game::MissionAchievementMissionCategory::Chat);
     game::ChatEvent line;
     line.message = request.message;

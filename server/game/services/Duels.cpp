@@ -1,5 +1,6 @@
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
@@ -59,7 +60,8 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
         return CallOff(player);
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
-    if (other == others.end() || !IsFree(player) || !IsFree(**other))
+    if (other == others.end() || !IsFree(player) || !IsFree(**other) ||
+        HasBlocked(player.world, (*other)->id, player.id))
         return Tell(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;

@@ -4,6 +4,7 @@
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Collection.h"
 
 #include <algorithm>
 #include <iterator>
@@ -203,7 +204,8 @@ void Talk(Player& player, const game::FriendTalkReq& request) {
         return refuse(FriendResponse::InvalidFriendId);
     if (friendship.GetState() != FriendState::Friend)
         return refuse(FriendResponse::NoEstablishment);
-    if (request.Message.empty() || !player.world.IsName(request.Message, longestTalk))
+    if (request.Message.empty() || !player.world.IsName(request.Message, longestTalk) ||
+        !MaySay(player, request.Message))
         return refuse(FriendResponse::InvalidMessage);
     SayTo(player, request.PartnerId, request.Message);
 }

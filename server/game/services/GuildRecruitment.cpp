@@ -1,5 +1,6 @@
 #include "core/const/GameConstant.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
 
@@ -38,6 +39,8 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
         return ERROR_NOT_LEADER;
     if (!other)
         return ERROR_NOT_CONNECT;
+    if (HasBlocked(player.world, other->id, player.id))
+        return ERROR_TARGET_BLOCKED;
     if (IsInGuild(*other, guild))
         return ERROR_TARGET_AFFILIATE;
     if (IsFull(MakeBond(player.world, guild)))

@@ -1,10 +1,13 @@
 #include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/social/MasterStampData.h"
+#include "data/text/TextUtil.h"
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "platform/math/RandomEngine.h"
 #include "server/game/Characters.h"
+#include "server/game/Collection.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -153,6 +156,12 @@ void Lock(Player& player, const game::ItemPropertyReq& request) {
 }
 
 } // namespace
+
+bool MaySay(const Player& player, std::string_view line) {
+    const game::StampData* const stamp =
+        game::TextUtil::TextCommandAnalysisForStamp(line, *player.world.tables.masterStampData);
+    return !stamp || !stamp->lockFlag || std::ranges::count(player.Get(collectionShelf).StampIdList, stamp->id) > 0;
+}
 
 void AddItems(Services& services) {
     services.login.push_back(TellCollection);

@@ -10,11 +10,11 @@ using game::StoryProgressConstant, game::StoryProgressPacket;
 
 constexpr Shelf<StoryProgressPacket> progressShelf{"progress"};
 
-// Whoever begins can use every menu; no story teaches them.
+// Whoever begins can use every menu; no story teaches them. The last flag is that of a lesson.
 StoryProgressPacket MakeProgress() {
     StoryProgressPacket progress;
     progress.flags.resize(StoryProgressConstant::FlagsMax);
-    for (std::int32_t flag = game::GlobalFlag::PresentMenuEnabled; flag <= game::GlobalFlag::FriendTutorialClearEnabled;
+    for (std::int32_t flag = game::GlobalFlag::PresentMenuEnabled; flag < game::GlobalFlag::FriendTutorialClearEnabled;
          ++flag)
         game::FlagUtil::SetFlag(progress.flags, flag, true);
     return progress;

@@ -2,8 +2,10 @@
 
 #include "engine/text/GlyphAtlas.h"
 
+#include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -30,9 +32,17 @@ constexpr const char* kFontPlaces[] = {
     "/usr/share/fonts/google-noto-cjk/NotoSansCJK-Regular.ttc",
 };
 
+// Typefaces for what the others lack, such as Hebrew letters and smileys. None of them has to be there.
+constexpr const char* kOtherPlaces[] = {
+    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
+    "/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf",
+};
+constexpr std::uint32_t kOtherFontBit = 16; // a glyph's number has 16 bits; above them is which other font it is from
+
 struct FontShared {
     std::unique_ptr<GlyphAtlas> atlas;
     std::shared_ptr<const Font> standard, fixedWidth;
+    std::optional<std::vector<std::shared_ptr<const Font>>> others;
 };
 FontShared fontShared;
 std::uint32_t atlasGeneration = 0; // grows also when an atlas ends, so that versions never come again
@@ -65,6 +75,16 @@ std::shared_ptr<const Font> LoadInstalledFont(std::int32_t face) {
     throw std::runtime_error("No Japanese font found: install the package fonts-noto-cjk.");
 }
 
+const std::vector<std::shared_ptr<const Font>>& GetOtherFonts() {
+    if (!fontShared.others) {
+        fontShared.others.emplace();
+        for (const char* path : kOtherPlaces)
+            if (std::filesystem::exists(path))
+                fontShared.others->push_back(std::make_shared<Font>(path));
+    }
+    return *fontShared.others;
+}
+
 } // namespace
 
 struct Font::Face {
@@ -87,6 +107,8 @@ struct Font::Face {
         FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixels));
         hb_ft_font_changed(shaper);
     }
+    bool Has(char32_t character) const { return FT_Get_Char_Index(face, character) != 0; }
+    void Shape(std::u32string_view text, std::int32_t pixels, std::vector<ShapedGlyph>& result);
     Glyph Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift);
 };
 
@@ -151,6 +173,8 @@ Glyph Font::Face::Draw(std::uint32_t glyph, FontStyle style, std::int32_t shift)
 }
 
 Glyph Font::GetGlyph(std::uint32_t glyph, std::int32_t size, FontStyle style, std::int32_t shift) const {
+    if (const std::uint32_t other = glyph >> kOtherFontBit)
+        return GetOtherFonts()[other - 1]->GetGlyph(glyph & ((1U << kOtherFontBit) - 1), size, style, shift);
     GetGlyphAtlas();
     if (_face->version != GetAtlasVersion()) {
         _face->glyphs.clear();
@@ -180,14 +204,43 @@ float Font::GetAdvance(char32_t character, std::int32_t size) const {
 }
 
 void Font::Shape(std::u32string_view text, std::int32_t size, std::vector<ShapedGlyph>& result) const {
-    _face->SetSize(size);
-    hb_buffer_t* buffer = _face->buffer;
+    _face->Shape(text, size, result);
+    const auto isMissing = [&](const ShapedGlyph& glyph) { return glyph.glyph == 0 && text[glyph.character] > U' '; };
+    for (std::size_t i = 0; i < result.size(); ++i) {
+        if (!isMissing(result[i]))
+            continue;
+        const std::size_t first = result[i].character;
+        std::uint32_t number = 0;
+        for (const std::shared_ptr<const Font>& other : GetOtherFonts()) {
+            ++number;
+            std::size_t end = first;
+            while (end < text.size() && !_face->Has(text[end]) && other->_face->Has(text[end]))
+                ++end;
+            if (end == first)
+                continue;
+            std::vector<ShapedGlyph> found;
+            other->_face->Shape(text.substr(first, end - first), size, found);
+            for (ShapedGlyph& glyph : found) {
+                glyph.glyph |= number << kOtherFontBit;
+                glyph.character += static_cast<std::uint32_t>(first);
+            }
+            const auto begin = result.begin() + static_cast<std::ptrdiff_t>(i);
+            const auto next = std::find_if(begin, result.end(), [&](const auto& g) { return g.character >= end; });
+            result.insert(result.erase(begin, next), found.begin(), found.end());
+            i += std::max(found.size(), std::size_t{1}) - 1;
+            break;
+        }
+    }
+}
+
+void Font::Face::Shape(std::u32string_view text, std::int32_t pixels, std::vector<ShapedGlyph>& result) {
+    SetSize(pixels);
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text.data()), static_cast<int>(text.size()), 0,
                         static_cast<int>(text.size()));
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     hb_buffer_guess_segment_properties(buffer);
-    hb_shape(_face->shaper, buffer, kNoLigatures, 2);
+    hb_shape(shaper, buffer, kNoLigatures, 2);
     unsigned count;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);

@@ -4,8 +4,11 @@
 #include "engine/text/Utf.h"
 
 #include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <cmath>
+#include <iterator>
+#include <span>
 
 namespace engine {
 namespace {
@@ -40,6 +43,26 @@ Vector2 GetAnchorFractions(TextAnchor anchor) {
 
 std::int32_t GetPixelSize(const TextSettings& settings) {
     return static_cast<std::int32_t>(std::lround(static_cast<float>(settings.fontSize) * settings.scaleFactor));
+}
+
+bool IsRightToLeft(char32_t c) {
+    return (c >= 0x590 && c < 0x900) || (c >= 0xFB1D && c < 0xFE00) || (c >= 0xFE70 && c < 0xFEFF);
+}
+
+// What runs from right to left, with the blanks and signs between its words, is drawn the other way round.
+void TurnRightToLeft(std::span<ShapedGlyph> line, std::u32string_view text) {
+    const auto isTurned = [&](const ShapedGlyph& glyph) { return IsRightToLeft(text[glyph.character]); };
+    const auto isOther = [&](const ShapedGlyph& glyph) {
+        const char32_t c = text[glyph.character];
+        return !IsRightToLeft(c) && (c >= 0x80 || std::isalnum(static_cast<int>(c)));
+    };
+    for (auto first = line.begin(); (first = std::find_if(first, line.end(), isTurned)) != line.end();) {
+        auto last = std::find_if(first, line.end(), isOther);
+        while (!isTurned(*std::prev(last)))
+            --last;
+        std::reverse(first, last);
+        first = last;
+    }
 }
 
 // For what is only measured.
@@ -225,6 +248,10 @@ void TextGenerator::Place(const TextSettings& settings, std::int32_t size) {
             _characters[c] = {{caret, top}, advance};
             caret += advance;
         }
+        const auto isNext = [&](const ShapedGlyph& shaped) { return shaped.character >= line.end; };
+        TurnRightToLeft({_glyphs.begin() + static_cast<std::ptrdiff_t>(glyph),
+                         std::find_if(_glyphs.begin() + static_cast<std::ptrdiff_t>(glyph), _glyphs.end(), isNext)},
+                        _plain);
         for (; glyph < _glyphs.size() && _glyphs[glyph].character < line.end; ++glyph) {
             const ShapedGlyph& shaped = _glyphs[glyph];
             if (shaped.character < line.first)

@@ -258,8 +258,8 @@ public:
     virtual void TransitionItemSynthesisTutorialMode(std::int32_t tutorialId, std::int32_t recipeId);
     virtual void TransitionQuestMenuTutorialMode();
     virtual void TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId);
-    virtual void TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {}
-    virtual void TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {}
+    virtual void TransitionFriendTutorialMode(std::int32_t friendTargetId);
+    virtual void TransitionLikeTutorialMode(std::int32_t likeTargetId);
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t /*itemId*/) {}
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }

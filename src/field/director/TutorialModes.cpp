@@ -10,6 +10,7 @@
 #include "field/tutorial/MovementTutorialMain.h"
 #include "field/tutorial/PresentTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
+#include "field/tutorial/TargetTutorialMain.h"
 
 #include <utility>
 
@@ -34,6 +35,14 @@ void FieldSceneDirector::TransitionItemSynthesisTutorialMode(std::int32_t tutori
 void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, std::int32_t presentItemId) {
     StartTutorial(FieldState::PresentTutorialMode, _field->sceneList.presentTutorial, TutorialScreen::Menus)
         .Start(tutorialId, presentItemId);
+}
+
+// It may be done with whoever is near.
+void FieldSceneDirector::TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {
+    StartTutorial(FieldState::FriendTutorialMode, _field->sceneList.friendTutorial, TutorialScreen::Target).Start();
+}
+void FieldSceneDirector::TransitionLikeTutorialMode(std::int32_t /*likeTargetId*/) {
+    StartTutorial(FieldState::LikeTutorialMode, _field->sceneList.likeTutorial, TutorialScreen::Target).Start();
 }
 
 void FieldSceneDirector::TransitionQuestMenuTutorialMode() {

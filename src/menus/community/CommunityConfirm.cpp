@@ -13,7 +13,7 @@ void CommunityConfirm::StartForFollower(const FieldContext& context, const Commu
     _dialog.emplace(context);
     _dialog->Tell(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_TITLE),
                   TextUtil::Replace(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_MESSAGE),
-                                    follower.name, std::to_string(follower.partnerId)),
+                                    TextUtil::EscapeTags(follower.name), std::to_string(follower.partnerId)),
                   {});
 }
 

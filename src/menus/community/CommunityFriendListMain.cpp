@@ -256,13 +256,8 @@ void CommunityFriendListMain::TransitionFriendTalkMode(const FriendMenuData& per
         return;
     _context.uiField->uiImproveSidePanel->SetEnableControl(false);
     _list.StartCloseAnimation();
-    if (!_friendTalk) {
+    if (!_friendTalk)
         _friendTalk = std::make_unique<LegacyUIFriendTalk>(_overlay);
-        _friendTalk->onRefreshMessageList = [this] {
-            if (!_overlay.IsTouch())
-                _friendTalk->SetListViewDefaultSelectCursorAndScroll();
-        };
-    }
     _friendTalk->Init(person.CharacterId, person.FriendId, person.Name);
     _friendTalk->LocateObjects(_bottom);
     _state = State::UpdateFriendTalk;

@@ -143,6 +143,7 @@ CommunityFriendPopup::~CommunityFriendPopup() {
 
 void CommunityFriendPopup::Open(const FriendMenuData& person) {
     _popupData = person;
+    _popupData.Name = TextUtil::EscapeTags(person.Name);
     if (_menu.GetMenuType() == CommunityMenuMain::MenuType::Block)
         return Confirm(Type::UnBlock);
     const Message& texts = _context.messageResource->friendListMenuMessage;
