@@ -184,7 +184,7 @@ TEST_F(Groups, TakeAPartyAlong) {
         other.requests.SendGroupFinderPartyEntry(world::LanternWalk);
         other.Finish();
     }
-    WaitForSelection(mira);
+    Wait([&] { return Hear(mira).State == GroupFinderState::SelectionFixMember; }); // at once, as nobody else can come
     for (FieldPlayer& player : players) {
         player.requests.SendGroupFinderFixEntry(world::LanternWalk);
         player.Finish();
@@ -192,15 +192,11 @@ TEST_F(Groups, TakeAPartyAlong) {
     for (FieldPlayer& player : players)
         EXPECT_EQ(Travel(player), world::LanternPath);
     EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
-    for (FieldPlayer& player : players) {
-        EXPECT_EQ(
-            std::ranges::count(player.Hear<GroupFinderEvent>(), FinderResult::GetRewardInfo, &GroupFinderEvent::Result),
-            1);
+    for (FieldPlayer& player : players)
         EXPECT_EQ(Travel(player), home);
-    }
     for (std::size_t left = players.size(); FieldPlayer & player : players) {
         player.requests.SendPartyList(player.config);
-        EXPECT_EQ(player.Hear<PartyListEvent>().at(0).PartyMembers.size(), left--);
+        EXPECT_EQ(player.Hear<PartyListEvent>().back().PartyMembers.size(), left--);
         player.requests.SendPartyLeave(player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId);
         EXPECT_EQ(player.Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
     }

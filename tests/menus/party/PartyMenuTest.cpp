@@ -182,12 +182,12 @@ TEST_F(PartyMenu, AnswersInvitations) {
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
-    WaitFor([&] { return IsShown("louが、パーティにさそっています。\n入りますか？"); });
+    WaitFor([&] { return IsShown("louが、パーティにさそっています。"); });
     Picture("invitation");
     Tap("いいえ");
     WaitFor([&] { return IsShown("さそいをことわりました。"); });
     Tap("OK");
-    WaitFor([&] { return IsShown("tomが、パーティにさそっています。\n入りますか？"); });
+    WaitFor([&] { return IsShown("tomが、パーティにさそっています。"); });
     Tap("はい");
     WaitFor([&] { return IsShown("tomのパーティに入りました。"); });
     Tap("OK");
