@@ -205,7 +205,8 @@ TEST_F(PartyMenu, LeadsOutOfTheArena) {
     WaitFor([&] { return IsThere(tom); });
     main->field->sceneDirector.TransitionDuelMenuMode(true, tom.id, "tom");
     Tap("はい");
-    WaitFor([&] { return !tom->Hear<ApplyPvPBattleEvent>().empty(); });
+    bool isAsked = false;
+    WaitFor([&] { return isAsked = isAsked || !tom->Hear<ApplyPvPBattleEvent>().empty(); });
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
     WaitFor([&] { return getMap() == world::DuelGround && IsWalking(); });
