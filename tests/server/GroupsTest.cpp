@@ -2,12 +2,16 @@
 #include "data/master/skill/MasterCardData.h"
 #include "engine/app/Paths.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/StatusMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 
 #include <algorithm>
+#include <deque>
+#include <ranges>
 
 namespace game {
 namespace {
@@ -154,6 +158,47 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         EXPECT_EQ(Travel(mira), home); // some time after it has been won
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
+    }
+}
+
+// Four players find each other, win together and part.
+TEST_F(Groups, TakeAPartyAlong) {
+    std::deque<FieldPlayer> players;
+    std::int32_t home = 0;
+    for (const char* const name : {"mira", "tom", "lou", "nils"})
+        home = Enter(players.emplace_back(*server, name));
+    FieldPlayer& mira = players[0];
+    PartyRecruitParameter recruit;
+    recruit.NeedCount = 3;
+    mira.requests.SendPartyStartRecruit(recruit);
+    const std::int32_t party = mira.Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
+    const auto others = players | std::views::drop(1);
+    for (FieldPlayer& other : others) {
+        other.requests.SendPartyRecruitApplication(party);
+        other.Finish();
+    }
+
+    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::ChangeWaitMatching);
+    for (FieldPlayer& other : others) {
+        EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
+        other.requests.SendGroupFinderPartyEntry(world::LanternWalk);
+        other.Finish();
+    }
+    Wait([&] { return Hear(mira).State == GroupFinderState::SelectionFixMember; }); // at once, as nobody else can come
+    for (FieldPlayer& player : players) {
+        player.requests.SendGroupFinderFixEntry(world::LanternWalk);
+        player.Finish();
+    }
+    for (FieldPlayer& player : players)
+        EXPECT_EQ(Travel(player), world::LanternPath);
+    EXPECT_EQ(Beat(mira, {-6, 0.02f, -6}).Message, BattleFinishedDisplayReason::Win);
+    for (FieldPlayer& player : players)
+        EXPECT_EQ(Travel(player), home);
+    for (std::size_t left = players.size(); FieldPlayer & player : players) {
+        player.requests.SendPartyList(player.config);
+        EXPECT_EQ(player.Hear<PartyListEvent>().back().PartyMembers.size(), left--);
+        player.requests.SendPartyLeave(player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId);
+        EXPECT_EQ(player.Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
     }
 }
 

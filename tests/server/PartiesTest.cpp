@@ -91,6 +91,17 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
+// Who came another way meanwhile, and is the last one there.
+TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
+    Traveller &mira = Add("mira"), &tom = Add("tom");
+    const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;
+    EXPECT_EQ(Invite(mira, tom), PartyResult::Success);
+    EXPECT_EQ(Apply(tom, party), PartyListResult::Success);
+    EXPECT_EQ(Remove(mira, mira), PartyResult::Success);
+    EXPECT_EQ(Reply(tom), PartyResult::AlreadyJoinParty);
+    EXPECT_EQ(GetLeader(tom), "tom");
+}
+
 TEST_F(Parties, OutliveTheirLeaders) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);

@@ -153,6 +153,8 @@ PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::i
         if (party == 0)
             party = FoundParty(*inviter);
     }
+    if (party == GetParty(player)) // whose others have left
+        return PartyOperationResult::AlreadyJoinParty;
     if (CountMembers(world, party) >= mostPartyMembers)
         return PartyOperationResult::FullMember;
     EnterParty(player, party);

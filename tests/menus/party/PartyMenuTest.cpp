@@ -1,13 +1,16 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
+#include "field/MapManager.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/party/PartyRecruitInfo.h"
 #include "menus/party/UIPartyRecruitData.h"
 #include "net/ServerTime.h"
+#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/social/PartyMessages.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -64,22 +67,22 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");
     const std::int32_t party =
         StartRecruit(tom, "キノコの森へ、カサネムを起こしに行きませんか？はじめての人も歓迎！", 3);
-    OpenPage("パーティーをさがす");
+    OpenPage("パーティをさがす");
     Picture("recruits");
     Tap("並べ替え");
     Picture("sort");
     Tap("古い順");
     Tap("決定");
-    TapRow("tomのパーティー", "入る");
+    TapRow("tomのパーティ", "入る");
     Picture("join");
     Tap("いいえ");
     EXPECT_FALSE(GetParty().IsJoined());
-    TapRow("tomのパーティー", "入る");
+    TapRow("tomのパーティ", "入る");
     Tap("はい");
-    WaitFor([&] { return IsShown("tomのパーティーに入りました！"); });
+    WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] { return IsShown("募集中のパーティーはありません。\n自分で募集してみませんか？"); }); // but the own one
+    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // but the own one
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);
@@ -154,7 +157,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     Tap("はい");
     WaitFor([&] { return IsShown("これからは、tomがリーダーです。"); });
     Tap("OK");
-    WaitFor([&] { return IsShown("パーティーをさがす"); });
+    WaitFor([&] { return IsShown("パーティをさがす"); });
     EXPECT_FALSE(IsShown("リーダー交代")); // that is over
     LeaveMenu();
     EXPECT_FALSE(GetParty().IsLeader());
@@ -163,37 +166,56 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
 
 TEST_F(PartyMenu, AnswersInvitations) {
     Walk();
-    Guest tom(world, "tom"), lou(world, "lou");
-    main->field->sceneDirector.TransitionPartyInviteMenuMode(tom.id);
+    Guest tom(world, "tom");
+    WaitFor([&] { return IsShown("tom"); });
+    Pass();
+    TapAt(100, 229); // the name of who is near
+    Tap("パーティにさそう");
+    Picture("inviting");
+    Tap("はい");
     WaitFor([&] { return IsShown("さそいを送りました。返事を待ちましょう。"); });
     Picture("invited");
     Tap("OK");
     Wait([&] { return IsWalking(); });
+    Guest lou(world, "lou");
     lou->requests.SendPartyInvite(GetId()); // at the same time
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
-    WaitFor([&] { return IsShown("louが、パーティーにさそっています。\n入りますか？"); });
+    WaitFor([&] { return IsShown("louが、パーティにさそっています。"); });
     Picture("invitation");
     Tap("いいえ");
     WaitFor([&] { return IsShown("さそいをことわりました。"); });
     Tap("OK");
-    WaitFor([&] { return IsShown("tomが、パーティーにさそっています。\n入りますか？"); });
+    WaitFor([&] { return IsShown("tomが、パーティにさそっています。"); });
     Tap("はい");
-    WaitFor([&] { return IsShown("tomのパーティーに入りました。"); });
+    WaitFor([&] { return IsShown("tomのパーティに入りました。"); });
     Tap("OK");
     Wait([&] { return IsWalking(); });
     EXPECT_TRUE(GetParty().IsJoined());
     EXPECT_FALSE(GetParty().IsLeader());
+}
 
-    main->field->sceneDirector.TransitionPvPExitMenuMode();
+// Who waits there for the other one.
+TEST_F(PartyMenu, LeadsOutOfTheArena) {
+    Walk();
+    const auto getMap = [&] { return main->field->fieldContext.mapManager->mapId; };
+    const std::int32_t home = getMap();
+    Guest tom(world, "tom");
+    WaitFor([&] { return IsThere(tom); });
+    main->field->sceneDirector.TransitionDuelMenuMode(true, tom.id, "tom");
+    Tap("はい");
+    bool isAsked = false;
+    WaitFor([&] { return isAsked = isAsked || !tom->Hear<ApplyPvPBattleEvent>().empty(); });
+    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom->Finish();
+    WaitFor([&] { return getMap() == world::DuelGround && IsWalking(); });
+    Tap("外へ出る");
     Tap("いいえ");
-    Wait([&] { return IsWalking(); });
-    main->field->sceneDirector.TransitionPvPExitMenuMode();
+    Tap("外へ出る");
     Picture("arena");
     Tap("はい");
-    Wait([&] { return !IsWalking(); });
-    Wait([&] { return IsWalking(); });
+    WaitFor([&] { return getMap() == home && IsWalking(); });
 }
 
 // No phone of today has one, so nothing but this asks for it.
@@ -212,12 +234,12 @@ TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(IsShown("あと何人、募集しますか？"));
     Picture("keyboard");
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
-    menu.Await("パーティーをさがす");
+    menu.Await("パーティをさがす");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    menu.Await("tomのパーティー");
+    menu.Await("tomのパーティ");
     Picture("keyboard_list");
     menu.Press(engine::KeyCode::Return, engine::KeyCode::Return);
-    menu.Await("tomのパーティーに入りました！");
+    menu.Await("tomのパーティに入りました！");
     menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(GetParty().IsJoined());
 }
