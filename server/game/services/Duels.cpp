@@ -1,5 +1,6 @@
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
@@ -61,6 +62,8 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !IsFree(player) || !IsFree(**other))
         return Tell(&player, DuelAnswer::Cancel);
+    if (HasBlocked(player.world, (*other)->id, player.id))
+        return Tell(&player, DuelAnswer::AutoCancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();
@@ -137,6 +140,8 @@ bool Update(World& world, Duel& duel) {
             isOver = false;
         else if (IsThere(player))
             BringBack(*player);
+        else if (player->GetPlace().mapId == world::DuelGround)
+            isOver = false; // who arrives late is brought back then
     }
     return isOver;
 }
