@@ -139,6 +139,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
             _host.Disconnect(lost, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;
+        MakeWallet(player);
         if (_options.hasLoginBonus)
             answer.BonusItems = GiveLoginBonus(player);
         answer.result = game::LoginResponseCode::Success;

@@ -269,7 +269,7 @@ TEST_F(Groups, AreTwoForADuel) {
             EXPECT_EQ(Travel(tom), world::DuelGround);
             std::vector<EnterBattleEvent> begins;
             Wait([&] { return !(begins = mira.Hear<EnterBattleEvent>()).empty(); });
-            EXPECT_EQ(begins[0].characterIds.size(), 2u); // no partners
+            EXPECT_EQ(begins[0].characterIds.size(), 2u); // the first side
             EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
             tom.requests.SendEnterBattleAck();
             tom.Finish();

@@ -143,7 +143,18 @@ INSTANTIATE_TEST_SUITE_P(
                                {-13, 0, -12}}},
                     SampleMap{
                         "cave",
-                        {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-12, 0, 6}, {12, 0, 2}, {-14, 0, -8}}}),
+                        {{0, 0.02f, 25}, {0, 0.02f, 28.5f}, {0, 0.02f, -9.5f}, {-12, 0, 6}, {12, 0, 2}, {-14, 0, -8}}},
+                    SampleMap{"fairground",
+                              {{0, 0.02f, 25},
+                               {0, 0.02f, -25},
+                               {-2.5f, 0.02f, 0},
+                               {2.5f, 0.02f, 0},
+                               {-12, 0, 12},
+                               {12, 0, 12},
+                               {-12, 0, -12},
+                               {12, 0, -12},
+                               {-14, 0, 0},
+                               {14, 0, 0}}}),
     [](const auto& info) { return info.param.scene; });
 
 // With BRIGHTMERE_PICTURES set to a folder, the pictures stay there to be looked at.
@@ -157,7 +168,7 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
     ui.SetEnabled(false);
     CameraManager::active = false;
     for (const std::string scene : {"village", "village_eve", "village_night", "meadow", "meadow_eve", "meadow_night",
-                                    "forest", "forest_eve", "forest_night", "cave"}) {
+                                    "forest", "forest_eve", "forest_night", "cave", "fairground"}) {
         Load(scene);
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());

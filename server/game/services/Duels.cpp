@@ -63,6 +63,8 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     if (other == others.end() || !IsFree(player) || !IsFree(**other) ||
         HasBlocked(player.world, (*other)->id, player.id))
         return Tell(&player, DuelAnswer::Cancel);
+    if (HasBlocked(player.world, (*other)->id, player.id))
+        return Tell(&player, DuelAnswer::AutoCancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();
@@ -139,6 +141,8 @@ bool Update(World& world, Duel& duel) {
             isOver = false;
         else if (IsThere(player))
             BringBack(*player);
+        else if (player->GetPlace().mapId == world::DuelGround)
+            isOver = false; // who arrives late is brought back then
     }
     return isOver;
 }

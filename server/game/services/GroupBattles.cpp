@@ -138,7 +138,9 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        return player.GoTo(player.GetPlace());
+        if (player.IsInField()) // or the player is on the way already
+            player.GoTo(player.GetPlace());
+        return;
     }
     if (player.world.clock() <= contest->end)
         return player.Send(event);

@@ -14,6 +14,7 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <utility>
 
 // What groups play together, from when they set out until the last one has left: somewhere on its map waits whom they
 // have come for.
@@ -27,6 +28,7 @@ using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double longestRun = 900, farewell = 90; // seconds; the second, once it has been won
 constexpr Shelf<game::ByteParameter> owedShelf{"owed rewards"};
+constexpr Shelf<game::TradePacketParameter> owedCostShelf{"owed costs"}; // that come back
 
 // Whom a group has to beat for it.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {
@@ -110,6 +112,15 @@ void WinBattle(Player& player, const Encounter& encounter) {
         }
 }
 
+bool GiveBack(Player& player, const game::TradePacketParameter& cost) { // false when there is no room
+    Exchange gains(player);
+    gains.Give(cost);
+    if (gains.Finish() != Exchange::Result::Success)
+        return false;
+    gains.Tell(game::TradeType::GiveBackCost);
+    return true;
+}
+
 void Enter(Player& player) {
     for (const auto& [id, nothing] : player.GetAll(owedShelf)) { // there may be room by now
         player.world.store.Remove(owedShelf, player.id, id);
@@ -117,6 +128,9 @@ void Enter(Player& player) {
             reward.isGiven)
             player.Send(reward.update);
     }
+    for (const auto& [id, cost] : player.GetAll(owedCostShelf))
+        if (GiveBack(player, cost))
+            player.world.store.Remove(owedCostShelf, player.id, id);
     Runner* runner = nullptr;
     if (Run* const run = FindRun(player, &runner)) {
         Tell(player, *run);
@@ -170,15 +184,11 @@ void Finish(Player& player, Run& run, Runner& runner) {
     runner.leaves = player.world.clock();
     if (run.isCleared || runner.item == 0)
         return;
-    Exchange cost(player);
-    cost.Give(runner.item, runner.itemCount);
-    if (cost.Finish() != Exchange::Result::Success)
-        return;
-    cost.Tell(game::TradeType::GiveBackCost);
     game::TradePacketParameter goods;
-    goods.itemDatas.emplace_back().itemId = runner.item;
+    goods.itemDatas.emplace_back().itemId = std::exchange(runner.item, 0);
     goods.itemDatas.back().itemStack = runner.itemCount;
-    runner.item = 0;
+    if (!GiveBack(player, goods))
+        return player.Put(owedCostShelf, goods, player.world.store.MakeNumber());
     runner.leaves += farewell;
     TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, goods);
 }

@@ -230,6 +230,8 @@ void Depart(World& world, Room& room) {
     Group group;
     for (const Member& member : room.members)
         group.push_back(world.FindPlayer(member.playerId));
+    if (std::ranges::find(group, nullptr) != group.end())
+        return; // somebody has just gone; the others soon hear of it
     const GroupFinderData* const content = Draw(world, *room.content, group);
     if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
         TellPlainly(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);

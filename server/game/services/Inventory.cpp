@@ -9,19 +9,8 @@ using game::InventoryType;
 
 constexpr std::size_t itemsAtOnce = 50;
 
-game::TradePacketParameter MakeWallet() {
-    game::TradePacketParameter wallet;
-    wallet.gold = 1000;
-    wallet.bagQuota = wallet.itemStorageQuota = 100;
-    wallet.bazarQuota = 5;
-    wallet.composeQuota = wallet.bondQuota = 3;
-    return wallet;
-}
-
 // The items come when the game asks for them.
 void ShowWallet(Player& player) {
-    if (!player.world.store.Find(walletShelf, player.id))
-        player.Put(walletShelf, MakeWallet());
     const game::TradePacketParameter wallet = player.Get(walletShelf);
     game::InventoryAllGetEvent event;
     event.bag.bagMax = wallet.bagQuota;
@@ -60,6 +49,17 @@ void ListItems(Player& player, const game::SortIdReq& request) {
 }
 
 } // namespace
+
+void MakeWallet(const Player& player) {
+    if (player.world.store.Find(walletShelf, player.id))
+        return;
+    game::TradePacketParameter wallet;
+    wallet.gold = 1000;
+    wallet.bagQuota = wallet.itemStorageQuota = 100;
+    wallet.bazarQuota = 5;
+    wallet.composeQuota = wallet.bondQuota = 3;
+    player.Put(walletShelf, wallet);
+}
 
 void AddInventory(Services& services) {
     services.login.push_back(ShowWallet);

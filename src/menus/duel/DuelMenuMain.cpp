@@ -121,14 +121,19 @@ void DuelMenuMain::Update() {
             return StateEnterBattleWait();
         case StateId::Cancel:
             TakeAnswer();
-            if (_uiDuelPopup)
-                return;
-            _fieldContext->pvpManager->InitWarpInfo();
-            _fieldContext->pvpManager->Save();
-            return Destroy();
+            if (!_uiDuelPopup)
+                Destroy();
+            return;
         case StateId::Null:
             return;
     }
+}
+
+// There is nothing to come back from.
+void DuelMenuMain::Cancel() {
+    _fieldContext->pvpManager->InitWarpInfo();
+    _fieldContext->pvpManager->Save();
+    _state = StateId::Cancel;
 }
 
 void DuelMenuMain::StateRequestWait() {
@@ -136,7 +141,7 @@ void DuelMenuMain::StateRequestWait() {
     if (answer == UIPopupWindow::NONE)
         return;
     if (answer == UIPopupWindow::NO) {
-        _state = StateId::Cancel;
+        Cancel();
         return;
     }
     Show(UIPopupWindow::createNewPopupWindowWithCancel(
@@ -153,7 +158,7 @@ void DuelMenuMain::StateResponseWait() {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->connectingIcon->Hide();
         _fieldContext->sendBuffer->SendTryPvPBattle(_fieldContext->field->leaderCharacter->NetworkId());
-        _state = StateId::Cancel;
+        Cancel();
     } else if (_isRecvDuelReqResult) {
         ClosePopup();
         _state = StateId::EnterBattleWait;
@@ -169,12 +174,12 @@ void DuelMenuMain::StateAcceptWait() {
     } else if (answer == UIPopupWindow::NO) {
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
-        _state = StateId::Cancel;
+        Cancel();
     } else if (_isRecvDuelReqResult) { // the other one has had enough of waiting
         ClosePopup();
         if (_duelReqResult != DuelAnswer::Success)
             Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
-        _state = StateId::Cancel;
+        Cancel();
     }
 }
 
@@ -184,7 +189,7 @@ void DuelMenuMain::StateEnterBattleWait() {
     if (_duelReqResult != DuelAnswer::Success) {
         _fieldContext->connectingIcon->Hide();
         Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
-        _state = StateId::Cancel;
+        Cancel();
         return;
     }
     if (!_isRecvPvPMapChange)

@@ -53,6 +53,7 @@ private:
     void Show(std::shared_ptr<UIPopupWindow> popup);
     std::int32_t TakeAnswer(); // UIPopupWindow::NONE as long as there is none
     void ClosePopup();
+    void Cancel(); // it goes on until the player has read the last text
     void StateRequestWait();
     void StateResponseWait();
     void StateAcceptWait();

@@ -92,7 +92,8 @@ UIGroupFinderDescriptionMenu::UIGroupFinderDescriptionMenu(const FieldContext& c
         if (row.itemData && questRewardPointerUpCallBack)
             questRewardPointerUpCallBack(row.itemData->id);
     };
-    for (const std::int32_t text : {ContentNo::GROUP_FINDER_LIST_TAB_DESCRIPTION, ContentNo::GROUP_FINDER_LIST_TAB_REWARD})
+    for (const std::int32_t text :
+         {ContentNo::GROUP_FINDER_LIST_TAB_DESCRIPTION, ContentNo::GROUP_FINDER_LIST_TAB_REWARD})
         _tabs.AddTab(texts.GetMessage(text));
     for (const std::int32_t tab : {0, 1})
         _tabs.SetTabActive(tab, _hasTabs && tab == 0);
@@ -200,8 +201,7 @@ void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
 
 void UIGroupFinderDescriptionMenu::Update() {
     _banner.Update();
-    if (const std::int32_t pushed = _tabs.GetPushedTab();
-        pushed >= 0 && pushed != static_cast<std::int32_t>(_tabType))
+    if (const std::int32_t pushed = _tabs.GetPushedTab(); pushed >= 0 && pushed != static_cast<std::int32_t>(_tabType))
         OnSelectTab(static_cast<TabType>(pushed));
     else if (_tabType == TabType::Reward)
         _uiRewardList.Update();

@@ -3,8 +3,8 @@
 #include "menus/groupfinder/UIGroupFinderBanner.h"
 #include "menus/quest/LegacyUIQuestItemList.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
-#include "ui/widgets/window/LegacyUIInformationFrame.h"
 #include "ui/widgets/button/LegacyUITabRow.h"
+#include "ui/widgets/window/LegacyUIInformationFrame.h"
 
 #include <functional>
 #include <memory>

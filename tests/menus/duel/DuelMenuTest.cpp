@@ -1,6 +1,11 @@
 #include "data/player/SaveData.h"
+#include "field/Guest.h"
+#include "field/MapManager.h"
 #include "menus/PlayedMenu.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleMessages.h"
 #include "world/tables/Ids.h"
 
 namespace game {
@@ -14,6 +19,40 @@ protected:
         main->field->sceneDirector.TransitionDuelMenuMode(isClaimant, 1'000'000, "トム");
         Pass();
     }
+
+    template <class Event>
+    std::vector<Event> Await(Guest& other) {
+        std::vector<Event> events;
+        WaitFor([&] {
+            if (events.empty())
+                events = other->Hear<Event>();
+            return !events.empty();
+        });
+        return events;
+    }
+    void Challenge(Guest& other) { // by the menu on another player
+        other->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
+        other->Finish();
+        Wait([&] { return !main->field->duelTargetList.IsContains(other.id); }); // once a minute
+        Tap("tom");
+        Picture("menu");
+        Tap("決闘を申しこむ");
+        Tap("はい");
+        Await<ApplyPvPBattleEvent>(other);
+    }
+    void ReadAndWalk() {
+        WaitFor([&] { return IsShown("OK"); });
+        Tap("OK");
+        Wait([&] { return IsWalking(); });
+    }
+    void FollowServer(Guest& other) { // to another map
+        Await<ExitFieldEvent>(other);
+        other->requests.SendEnterField(0);
+        other->requests.SendEnterField(other->Hear<EnterFieldEvent>().back().mapId);
+        other->Finish();
+    }
+    std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
+    bool IsFighting() const { return main->field->GetState() == FieldState::Battle; }
 };
 
 // Whom the player has asked has gone meanwhile.
@@ -35,6 +74,56 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     WaitFor([&] { return IsShown("OK"); });
     Tap("OK");
     Wait([&] { return IsWalking(); });
+}
+
+TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
+    Walk();
+    const std::int32_t home = GetMap();
+    Guest tom(world, "tom");
+    Challenge(tom);
+    Picture("waiting");
+    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
+    tom->Finish();
+    ReadAndWalk();
+    Challenge(tom);
+    Tap("キャンセル");
+    ReadAndWalk();
+    EXPECT_EQ(tom->Hear<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
+
+    for (const std::string end : {"won", "lost", "broken_off"}) {
+        Challenge(tom);
+        tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+        FollowServer(tom);
+        WaitFor([&] { return IsFighting(); });
+        EXPECT_EQ(GetMap(), world::DuelGround);
+        tom->requests.SendEnterBattleAck();
+        std::int32_t own = 0, target = 0; // from where Tom stands; partners come second
+        for (const BattleEntrantEvent& entrant : tom->Hear<BattleEntrantEvent>())
+            if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
+                id = entrant.objectId;
+        Pass(300);
+        Picture("fight_" + end);
+        if (end == "broken_off")
+            tom->client.Destroy();
+        WaitFor([&] {
+            if (end == "won")
+                main->field->fieldContext.sendBuffer->SendBattleSelect(target, world::Strike, own, 0, 0, false, false,
+                                                                       tom->config);
+            else if (end == "lost")
+                tom->requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, tom->config);
+            if (end != "broken_off")
+                tom->Finish();
+            if (IsShown("OK")) // there is no reviving
+                TapText("OK");
+            return !IsFighting();
+        });
+        Picture("end_" + end);
+        WaitFor([&] { return GetMap() == home && IsWalking(); });
+        if (end != "broken_off") {
+            tom->requests.SendExitBattle();
+            FollowServer(tom);
+        }
+    }
 }
 
 } // namespace

@@ -24,7 +24,7 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     };
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
     Wait([&] { return IsIn(world::Cave); });
-    TapText("外へ出る");
+    TapText("出る");
     Wait([&] { return driver->FindText("失うもの").has_value(); });
     driver->Skip(60);
     if (const char* folder = std::getenv("BRIGHTMERE_PICTURES")) {
@@ -34,7 +34,7 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     TapText("キャンセル");
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(count(), 1);
-    TapText("外へ出る");
+    TapText("出る");
     TapText("決定");
     Wait([&] { return IsIn(world::Village); });
     EXPECT_EQ(count(), 0);

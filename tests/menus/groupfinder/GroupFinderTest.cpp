@@ -73,10 +73,10 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("dungeon");
     ComeBack(); // it goes on after a lost connection
     EXPECT_EQ(GetMap(), world::LanternPath);
-    main->field->sceneDirector.TransitionGroupFinderPopupForContentExit(GetGroup());
-    Pass();
+    WaitFor([&] { return GetGroup().CanContentExit(); });
+    Tap("出る");
     Picture("exit");
-    Tap("はい");
+    Tap("決定"); // it takes a feather
     AwaitMap(home);
 }
 
@@ -91,9 +91,19 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     main->field->MapChangeForGroupBattleEnter();
     AwaitMap(world::CupGround);
     Picture("contest");
-    WaitFor([&] { return IsShown("ころころ名人") || main->field->sceneList.groupBattleRankingMenu; });
-    Pass(120);
+    ComeBack(); // also to a contest
+    EXPECT_EQ(GetMap(), world::CupGround);
+    for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
+        Pass(60 * 60);
+    WaitFor([&] { return IsShown("絞り込み"); });
+    Pass();
     Picture("ranking");
+    Tap("絞り込み");
+    Picture("filter");
+    Tap("キャンセル");
+    Tap("閉じる");
+    Picture("prize");
+    Tap("決定");
     WaitFor([&] { return IsShown("OK"); });
     Tap("OK");
     Pass();
@@ -111,11 +121,7 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     menu.Await("ダンジョン");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // below the roulette
     menu.Await("ちょうちん道");
-    menu.Press(engine::KeyCode::Return);
-    menu.Await("参加しますか？");
-    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
-    menu.Await("ダンジョン");
-    for (int i = 0; i < 4 && !slot->IsFinished(); ++i)
+    for (int i = 0; i < 6 && !slot->IsFinished(); ++i)
         menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(slot->IsFinished());
