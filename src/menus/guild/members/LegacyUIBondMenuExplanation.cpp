@@ -1,5 +1,6 @@
 #include "menus/guild/members/LegacyUIBondMenuExplanation.h"
 
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
@@ -26,7 +27,7 @@ LegacyUIBondMenuExplanation::LegacyUIBondMenuExplanation(UICanvas& canvas, const
 }
 
 void LegacyUIBondMenuExplanation::Open(std::string_view title, std::string_view explanation) {
-    _window.SetTitle(title);
+    _window.SetTitle(TextUtil::EscapeTags(title));
     _explanation->SetText(explanation);
     if (!_animObject.IsOpen())
         _animObject.StartOpenAnimation();
