@@ -70,7 +70,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondDismissalLeader, "トム");
-    Tap("おろす");
+    TapRow("トム", 535);
     Confirm("トムはリーダーをおりました。");
     EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_MEMBER);
     CloseMenu();
@@ -88,6 +88,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     Tap("はい");
     WaitFor([&] { return IsShown("仲間ではありません"); });
     Picture("error");
+    Tap("OK");
     AddMember(store, guild, 9001, "トム");
     CloseMenu();
 }
@@ -147,7 +148,7 @@ TEST_F(GuildMenu, HelpsForPoints) {
     EXPECT_EQ(store.GetAll(server::ownSupportsShelf, player).size(), 1u);
     Tap("戻る");
     Tap("交換");
-    WaitFor([&] { return IsShown("きずぐすり"); });
+    WaitFor([&] { return IsShown("きずぐすり ×3"); });
     Picture("exchange");
     Tap("戻る");
     CloseMenu();
