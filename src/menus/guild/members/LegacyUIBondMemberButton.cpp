@@ -12,6 +12,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/text/WrittenText.h"
 
 #include <algorithm>
 
@@ -75,6 +76,7 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
                            .pivot = {0, 1},
                            .alignment = engine::TextAnchor::UpperLeft,
                            .color = UIPreset::GetNormalTextColor()});
+    SetWrittenText(*_applyComment);
     SetSelected(false);
     SetSize(Width, Height);
 }

@@ -8,6 +8,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/text/WrittenText.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ LegacyUIBondMenuExplanation::LegacyUIBondMenuExplanation(UICanvas& canvas, const
                                               {.size = {396, 376},
                                                .alignment = engine::TextAnchor::UpperLeft,
                                                .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
-    CustomTextExtension::SetPlain(*_explanation);
+    SetWrittenText(*_explanation);
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetSize(Width, Height);
