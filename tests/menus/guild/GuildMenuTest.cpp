@@ -200,7 +200,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     Picture("keys");
     menu.Press(Return);
     menu.Await("自分のマグカップ");
-    menu.Press(Return, X);
+    menu.Press(Return, G); // all that the points allow, and decided
     menu.Await("はい");
     Picture("keys_support");
 }

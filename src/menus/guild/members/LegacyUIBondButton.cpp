@@ -62,6 +62,7 @@ LegacyUIBondButton::LegacyUIBondButton(engine::RectTransform& parent, const Lega
                           .color = UIPreset::GetNormalTextColor()});
     _lvText->SetText(bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_BOND_LIST_BUTTON_LV));
     SetWrittenText(*_commentText);
+    CustomTextExtension::SetLineHeight(*_commentText, 22);
     SetSelected(false);
     SetSize(Width, Height);
 }
