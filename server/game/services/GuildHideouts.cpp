@@ -168,7 +168,7 @@ BondHideoutResult ChangeSupports(const Side& side, const std::vector<MstIdWithSt
         game::DateTimePacket& end = support.LimitTime ? *support.LimitTime : support.LimitTime.emplace();
         end.ticksOfUniversalTime =
             std::max(end.ticksOfUniversalTime, now) + std::int64_t{units} * kind->buffTime * ticksPerMinute;
-        if (end.ticksOfUniversalTime > now + kind->buffMaxTime * ticksPerMinute)
+        if (end.ticksOfUniversalTime > now + (kind->buffMaxTime + 1) * ticksPerMinute) // players see whole minutes
             return BondHideoutResult::Failure;
         cost += std::int64_t{units} * (side.isForGuild ? kind->costHideoutPointGroup : kind->costHideoutPointPersonal);
     }

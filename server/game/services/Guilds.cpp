@@ -102,6 +102,7 @@ void ListMembers(Player& player, const game::BondDetailReq& request) {
             game::BondMemberParameter& row = answer.MemberList.emplace_back();
             row.PlayerID = row.DisplayId = static_cast<std::int32_t>(id);
             row.Name = world.store.Get(statusShelf, id, id).name;
+            row.Introduction = world.store.Get(moodShelf, row.PlayerID).Message;
             row.LogOutMinute = GetMinutesAway(world, row.PlayerID);
             row.Role = member.role;
             row.Permission = member.permission;

@@ -106,6 +106,8 @@ void LegacyUIFieldBuff::SetRemainingTime(CustomText& label, std::int32_t seconds
                  {7200, 3600, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_HOUR},
                  {120, 60, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_MINUTE},
                  {0, 1, FieldMsgNo::FIELD_MSG_BUFF_REMAINING_TIME_SECOND}};
+    if (seconds < 0) // it doesn't end
+        label.SetText("");
     for (const auto& unit : units)
         if (seconds >= unit.from) {
             label.SetText(

@@ -24,6 +24,9 @@ LegacyUIConfigWindow::LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreat
         button->SetImageSize(itemWidth, itemHeight + 4);
         return button;
     });
+    _scrollArea.AttachInputNavigation(_scrollAreaInputNavigation);
+    _scrollAreaInputNavigation.selectCallback = [this](std::int32_t index) { ShowCursor(index, true); };
+    _scrollAreaInputNavigation.deselectCallback = [this](std::int32_t index) { ShowCursor(index, false); };
     _animObject.SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromLeft);
     _animObject.SetLoopObject(&_scrollArea);
@@ -102,13 +105,24 @@ void LegacyUIConfigWindow::UpdateItem(std::int32_t viewIndex, std::int32_t dataI
     button.SetText(_scrollArea.GetData(dataIndex));
     button.SetButtonType(dataIndex == _currentConfigData->currentValue ? LegacyUIMenuButtonType::Selected
                                                                        : LegacyUIMenuButtonType::Normal);
+    button.SetSelectCursor(dataIndex == _scrollAreaInputNavigation.GetListViewSelectCursorIndex());
+}
+
+void LegacyUIConfigWindow::ShowCursor(std::int32_t index, bool show) {
+    for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
+        if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).allIndex == index)
+            _scrollArea.GetItem(i).SetSelectCursor(show);
 }
 
 void LegacyUIConfigWindow::OnPointerUp(const engine::PointerEvent& event, std::int32_t) {
-    const LegacyUIMenuButton* chosen = _scrollArea.FindItem(event);
-    if (!chosen || chosen->allIndex == _currentConfigData->currentValue)
+    if (const LegacyUIMenuButton* const chosen = _scrollArea.FindItem(event))
+        ChooseText(chosen->allIndex);
+}
+
+void LegacyUIConfigWindow::ChooseText(std::int32_t index) {
+    if (index < 0 || index == _currentConfigData->currentValue)
         return;
-    Choose(chosen->allIndex);
+    Choose(index);
     for (std::int32_t i = 0; i < _scrollArea.GetItemCount(); ++i)
         if (_scrollArea.GetItem(i).IsActive())
             UpdateItem(i, _scrollArea.GetItem(i).allIndex);

@@ -4,6 +4,7 @@
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/button/LegacyUIMenuButton.h"
 #include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewInputNavigation.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 #include "ui/widgets/window/LegacyUIMenuWindow.h"
 
@@ -40,15 +41,27 @@ public:
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the lower left corner
 
+    // The cursor for keys and pads, on one of the texts. There is none at first.
+    void SetListViewSelectCursorByIndex(std::int32_t index) {
+        _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);
+    }
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _scrollAreaInputNavigation.InputNavigationMove(event);
+    }
+    void InputNavigationSubmit() { ChooseText(_scrollAreaInputNavigation.GetListViewSelectCursorIndex()); }
+
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
     void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
     void Choose(std::int32_t value);
+    void ChooseText(std::int32_t index);
+    void ShowCursor(std::int32_t index, bool show);
 
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
     LegacyUIListBase<std::string, LegacyUIMenuButton> _scrollArea;
+    LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     LegacyUIEquipItemAdjustSlider _slider;
     UIConfigData* _currentConfigData = nullptr;
 };

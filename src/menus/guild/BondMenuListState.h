@@ -59,6 +59,12 @@ protected:
             _list.SetListViewDefaultSelectCursorAndScroll();
         ShowHints();
     }
+    void ScrollToTop() { // when the rows are others now
+        _list.ScrollTo(0);
+        if (!_menuUI.IsTouch())
+            _list.SetListViewDefaultSelectCursorAndScroll();
+        ShowHints();
+    }
 
     LegacyUIListWindow<ROW, CELL> _list;
 };

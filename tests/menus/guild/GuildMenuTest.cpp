@@ -3,6 +3,7 @@
 #include "data/player/bond/ActiveBondData.h"
 #include "menus/MenuTypes.h"
 #include "menus/PlayedMenu.h"
+#include "menus/community/CommunityMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "server/game/Characters.h"
@@ -70,7 +71,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondDismissalLeader, "トム");
-    Tap("おろす");
+    TapRow("トム", 535);
     Confirm("トムはリーダーをおりました。");
     EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_MEMBER);
     CloseMenu();
@@ -88,6 +89,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     Tap("はい");
     WaitFor([&] { return IsShown("仲間ではありません"); });
     Picture("error");
+    Tap("OK");
     AddMember(store, guild, 9001, "トム");
     CloseMenu();
 }
@@ -118,8 +120,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     Picture("members_end");
     CloseMenu();
 
-    const std::string texts[] = {"<color=#ff0000>赤い</color>", "<size=90>😀 <x0> \\n",
-                                 "ふつうの、すこし長い文章です。みんな、元気ですか？"};
+    const std::string texts[] = {"<color=#ff0000>赤い</color>", "<size=90>😀 <x0> \\n", "みんな、元気ですか？"};
     for (const std::string& text : texts)
         GetRequests().SendBondNoteMessagePostReq(guild, text);
     OpenPage(CommunityMenuMode::BondMessage, texts[2]);
@@ -127,6 +128,81 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     for (const std::string& text : texts)
         EXPECT_TRUE(IsShown(text)) << text;
     CloseMenu();
+}
+
+TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    server::Store store = OpenStore();
+    const auto apply = [&](std::int32_t id, const std::string& name, const std::string& message) {
+        TradePacketParameter wallet;
+        wallet.bondQuota = 1;
+        store.Put(server::walletShelf, id, 0, wallet);
+        BondApplicationParameter application;
+        application.BondId = guild;
+        application.ApplicatedTime.ticksOfUniversalTime = id;
+        application.CharacterId = id;
+        application.CharacterName = name;
+        application.Message = message;
+        store.Put(server::applicationsShelf, guild, id, application);
+    };
+    const std::string message = "はじめまして。つりと、朝のさんぽが好きです。みなさんと、のんびり遊びたいです。";
+    apply(9001, "トム", message);
+    apply(9002, "ミラ", "");
+    OpenPage(CommunityMenuMode::BondApplicant, "トム");
+    EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest first
+    Tap("トム");
+    Picture("applicants");
+    Tap("並べ替え");
+    Tap("古い順");
+    Picture("applicants_sort");
+    Tap("決定");
+    EXPECT_LT(driver->FindText("ミラ")->y, driver->FindText("トム")->y);
+    Tap("入れる");
+    Confirm("トムが仲間になりました。");
+    Tap("ことわる");
+    Confirm("ミラをことわりました。");
+    WaitFor([&] { return IsShown("入りたい人は、いまはいません。"); });
+    EXPECT_TRUE(store.Find(server::guilds.members, guild, 9001));
+    EXPECT_FALSE(store.Find(server::guilds.members, guild, 9002));
+    CloseMenu();
+
+    OpenPage(CommunityMenuMode::BondJoinSetting, "だれでも");
+    Picture("join_setting");
+    Tap("だれでも");
+    EXPECT_TRUE(store.Get(server::guildShelf, 0, guild).takesAnybody);
+    Tap("戻る");
+    CloseMenu();
+}
+
+// No phone of today has one, so nothing but this asks for it.
+TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
+    using enum engine::KeyCode;
+    Walk();
+    const std::int32_t guild = Found("みずうみの会");
+    server::Store store = OpenStore();
+    store.Put(server::ownHideoutPointsShelf, GetPlayerId(), guild, 10);
+    {
+        KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+        menu->Start(main->field->fieldContext, CommunityMenuMode::BondJoinSetting, InputControlType::Keyboard);
+        menu.Await("だれでも");
+        menu.Press(DownArrow, Return);
+        Settle();
+        EXPECT_TRUE(store.Get(server::guildShelf, 0, guild).takesAnybody);
+        Picture("keys_setting");
+    }
+    main->field->sceneList.communityMenu.Destroy();
+    KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *driver);
+    menu->Start(main->field->fieldContext, CommunityMenuMode::BondHideoutInfo, InputControlType::Keyboard);
+    menu.Await("ようす");
+    menu.Press(DownArrow, Return); // to the support
+    menu.Await("みんなの応援");
+    Picture("keys");
+    menu.Press(Return);
+    menu.Await("自分のマグカップ");
+    menu.Press(Return, G); // all that the points allow, and decided
+    menu.Await("はい");
+    Picture("keys_support");
 }
 
 TEST_F(GuildMenu, HelpsForPoints) {
@@ -147,7 +223,7 @@ TEST_F(GuildMenu, HelpsForPoints) {
     EXPECT_EQ(store.GetAll(server::ownSupportsShelf, player).size(), 1u);
     Tap("戻る");
     Tap("交換");
-    WaitFor([&] { return IsShown("きずぐすり"); });
+    WaitFor([&] { return IsShown("きずぐすり ×3"); });
     Picture("exchange");
     Tap("戻る");
     CloseMenu();

@@ -153,9 +153,7 @@ void BondMenuStateBondPointExchange::TurnPage(std::int32_t page) {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     ShowPage(page);
-    _list.ScrollTo(0);
-    if (!_menuUI.IsTouch())
-        _list.SetListViewDefaultSelectCursorAndScroll();
+    ScrollToTop();
 }
 
 void BondMenuStateBondPointExchange::OpenFilter() {
@@ -171,6 +169,7 @@ void BondMenuStateBondPointExchange::OpenFilter() {
         _items.SetFilterList(_filterPopup->GetFilterData());
         UpdateItemDataList();
         ShowPage(1);
+        ScrollToTop();
     });
 }
 
@@ -187,6 +186,7 @@ void BondMenuStateBondPointExchange::OpenSort() {
         _items.SetSortType(static_cast<NpcShopSortType>(_sortPopup->GetSelectedType()));
         UpdateItemDataList();
         ShowPage(1);
+        ScrollToTop();
     });
 }
 

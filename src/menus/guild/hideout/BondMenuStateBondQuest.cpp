@@ -27,10 +27,12 @@ namespace {
 using QuestNoOfBond = BondMenuMsgNo;
 using MissionHint = LegacyUIMenuInputButtonHintType;
 
-// What the missions count, by BondHideoutMissionGroupType.
+// What the missions count; 0 for those that this game doesn't know.
 std::int32_t GetProgressName(BondHideoutMissionGroupType type) {
     using No = QuestMenuMsgNo;
     using Type = BondHideoutMissionGroupType;
+    if (type < Type::KillNormalEnemy || type > Type::BondQuestComplete)
+        return 0;
     if (type <= Type::KillBossEnemy)
         return No::QUEST_MENU_MSG_QUEST_PROGRESS_NEED_KILL_COUNT;
     return No::QUEST_MENU_MSG_QUEST_PROGRESS_NEED_GROUP_FINDER_MATCHING_COUNT + static_cast<std::int32_t>(type) -
@@ -171,11 +173,11 @@ std::vector<UIBondQuestData> BondMenuStateBondQuest::CreateRows() {
         TradeData forGuild;
         TradeDataUtil::SetTradeData(forGuild, *level);
         TradeDataUtil::Merge(row.tradeData, forGuild);
-        row.progressList = {
-            {.materialType = UIQuestProgressItemData::MaterialType::Any,
-             .needNum = info.conditionCount,
-             .haveNum = info.currentCount,
-             .name = context.messageResource->questMenuMessage.GetMessage(GetProgressName(mission->groupType))}};
+        if (const std::int32_t name = GetProgressName(mission->groupType); name != 0)
+            row.progressList = {{.materialType = UIQuestProgressItemData::MaterialType::Any,
+                                 .needNum = info.conditionCount,
+                                 .haveNum = info.currentCount,
+                                 .name = context.messageResource->questMenuMessage.GetMessage(name)}};
     }
     std::ranges::sort(rows, {}, [](const Row& row) { return std::tuple(row.sortId, row.bondQuestId); });
     return rows;

@@ -94,7 +94,7 @@ SupportRows UIBondSupportDataList::CreateForActiveSupport(const BondHideoutStatu
             if (!level)
                 continue;
             rows.push_back(CreateSupport(*support, *level, true, context));
-            rows.back().remainedLimitTimeSeconds = static_cast<std::int32_t>(buff.remainingTimeSec);
+            rows.back().remainedLimitTimeSeconds = buff.remainingTimeSec;
         }
     SortSupports(rows);
     return rows;

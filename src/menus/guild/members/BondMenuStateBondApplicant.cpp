@@ -1,5 +1,6 @@
 #include "menus/guild/members/BondMenuStateBondApplicant.h"
 
+#include "core/const/GameConstant.h"
 #include "core/const/SoundConstant.h"
 #include "core/const/msgno/BondMenuMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
@@ -18,8 +19,6 @@ namespace {
 using ApplicantNo = BondMenuMsgNo;
 using ApplicantHint = LegacyUIMenuInputButtonHintType;
 
-constexpr std::int32_t mostApplicants = 50;
-
 } // namespace
 
 BondMenuStateBondApplicant::BondMenuStateBondApplicant(BondMenuMain& menu, UIBondMenu& menuUI)
@@ -33,7 +32,8 @@ BondMenuStateBondApplicant::BondMenuStateBondApplicant(BondMenuMain& menu, UIBon
     window.SetButtonSize(0, 152);
     window.SetButtonPosition(0, 120);
     _list.onChosen = [this](const Row& row) {
-        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        if (_list.GetSelectedIndex() < 0 || _list.GetRow(_list.GetSelectedIndex()).playerId != row.playerId)
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         Select(&row);
     };
     _list.onButton = [this](const Row& row, std::int32_t button) {
@@ -95,9 +95,14 @@ void BondMenuStateBondApplicant::SortBondApplicationParameter() {
                         .playerId = each.CharacterId,
                         .name = each.CharacterName,
                         .moodMsg = each.Message});
-    _list.GetWindow().SetCount(TextUtil::CommonFraction(static_cast<std::int32_t>(rows.size()), mostApplicants));
+    _list.GetWindow().SetCount(
+        TextUtil::CommonFraction(static_cast<std::int32_t>(rows.size()), GameConstant::BondApplicationMax));
     ShowRows(std::move(rows), GetText(ApplicantNo::BOND_MENU_MSG_APPLICANT_TITLE),
              GetText(ApplicantNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_APPLICANT));
+    SelectCursorRow();
+}
+
+void BondMenuStateBondApplicant::SelectCursorRow() {
     Select(_menuUI.IsTouch() ? nullptr : _list.GetListViewSelectCursorData());
 }
 
@@ -123,7 +128,11 @@ void BondMenuStateBondApplicant::OpenSort() {
         _sortPopup->CreateBondApplicantSortText();
         _sortPopup->SetSelectedIndexByTag(static_cast<std::int32_t>(BondApplicantSortType::NewRegister));
     }
-    _menuUI.OpenSortFilter(*_sortPopup, [this] { SortBondApplicationParameter(); });
+    _menuUI.OpenSortFilter(*_sortPopup, [this] {
+        SortBondApplicationParameter();
+        ScrollToTop();
+        SelectCursorRow();
+    });
 }
 
 // Keys and pads

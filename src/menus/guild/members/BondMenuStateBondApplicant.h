@@ -37,6 +37,7 @@ private:
     void OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event);
     void SortBondApplicationParameter();
     void Select(const Row* row); // null for none
+    void SelectCursorRow();      // none with touches
     void OpenSort();
     void Ask(const Row& row, bool isApproval);
     void OnRecvBondApplicationApprovalEvent(const BondApplicationApprovalEvent& event);

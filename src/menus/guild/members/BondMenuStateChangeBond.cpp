@@ -124,7 +124,7 @@ void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
         user.activeBondData.Leave();
         _menu.isMapChanged |= user.channelType == SoloMode::Bond;
         return _menuUI.Tell(ChangeNo::BOND_MENU_MSG_INFO_TITLE_LEAVE, ChangeNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE,
-                            leave);
+                            _menuUI.context.bondData.name, leave);
     }
     constexpr std::pair<Result, std::int32_t> texts[] = {
         {Result::ERROR_NOT_AVARIABLE, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},

@@ -54,6 +54,9 @@ void BoneMenuStateBondJoinSetting::OnRecvBondRecruitmentEvent(const BondRecruitm
     Disconnect();
     _setting.currentValue = event.AutoInviteOn ? 1 : 0; // as the server has it, whatever was chosen
     _uiConfigWindow.Open(_setting);
+    if (!_menuUI.IsTouch())
+        _uiConfigWindow.SetListViewSelectCursorByIndex(_setting.currentValue);
+    ShowHints();
     if (!_uiConfigWindow.IsOpen()) {
         _uiConfigWindow.StartOpenAnimation();
         _uiConfigExplanation.StartOpenAnimation();

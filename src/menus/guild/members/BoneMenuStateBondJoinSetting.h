@@ -22,6 +22,12 @@ public:
     void SetWidgetsEnabled(bool enabled) override { _uiConfigWindow.SetEnableControl(enabled); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
+    void ShowHints() override { _menuUI.SetHints(MenuButtonHints::GetForAnswers(true)); }
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
+        _uiConfigWindow.InputNavigationMove(event);
+    }
+    void OnInputNavigationSubmit() override { _uiConfigWindow.InputNavigationSubmit(); }
+
 private:
     void SendAutoBondModeChange(AutoBondModeChangeType type);
     void OnRecvBondRecruitmentEvent(const BondRecruitmentEvent& event);

@@ -11,6 +11,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/text/WrittenText.h"
 
 namespace game {
 namespace {
@@ -60,6 +61,8 @@ LegacyUIBondButton::LegacyUIBondButton(engine::RectTransform& parent, const Lega
                           .alignment = engine::TextAnchor::UpperLeft,
                           .color = UIPreset::GetNormalTextColor()});
     _lvText->SetText(bondMenuMessage.GetMessage(BondMenuMsgNo::BOND_MENU_MSG_BOND_LIST_BUTTON_LV));
+    SetWrittenText(*_commentText);
+    CustomTextExtension::SetLineHeight(*_commentText, 22);
     SetSelected(false);
     SetSize(Width, Height);
 }

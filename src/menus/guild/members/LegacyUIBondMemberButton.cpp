@@ -12,6 +12,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/text/WrittenText.h"
 
 #include <algorithm>
 
@@ -23,7 +24,6 @@ using MemberButton = UIBondMemberListData::ButtonType;
 
 constexpr auto memberUpperLeft = RectTransformAnchor::Top | RectTransformAnchor::Left,
                memberUpperRight = RectTransformAnchor::Top | RectTransformAnchor::Right;
-constexpr engine::Vector2 moodSize{286, 66};
 
 ImageLayout GetMemberMark(float x, float width) {
     return {.type = LegacyUIRawImage::ImageType::ClipRect,
@@ -65,7 +65,7 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
                      .color = UIPreset::GetNormalTextColor()});
     _moodMsgText = place({.anchor = memberUpperLeft,
                           .position = {19, -55},
-                          .size = moodSize,
+                          .size = {286, 66},
                           .pivot = {0, 1},
                           .alignment = engine::TextAnchor::UpperLeft,
                           .color = UIPreset::GetNormalTextColor()});
@@ -75,6 +75,10 @@ LegacyUIBondMemberButton::LegacyUIBondMemberButton(engine::RectTransform& parent
                            .pivot = {0, 1},
                            .alignment = engine::TextAnchor::UpperLeft,
                            .color = UIPreset::GetNormalTextColor()});
+    for (const auto& text : {_moodMsgText, _applyComment}) {
+        SetWrittenText(*text);
+        CustomTextExtension::SetLineHeight(*text, 22);
+    }
     SetSelected(false);
     SetSize(Width, Height);
 }
@@ -93,7 +97,6 @@ void LegacyUIBondMemberButton::SetData(const UIBondMemberListData& data) {
 
     const std::string comment = CharCode::GetLeftByteString(data.moodMsg, commentLength);
     _moodMsgText->SetText(data.moodMsg);
-    CustomTextExtension::FitScaleByTextSize(*_moodMsgText, moodSize);
     _applyComment->SetText(comment.size() < data.moodMsg.size() ? comment + "…" : comment);
     _moodMsgText->SetActive(!isApplicant);
     _lastLoginImage.SetActive(!isApplicant);

@@ -1,5 +1,6 @@
 #include "menus/guild/members/LegacyUIBondMenuExplanation.h"
 
+#include "data/text/TextUtil.h"
 #include "engine/canvas/RectTransform.h"
 #include "ui/panel/UICanvas.h"
 #include "ui/panel/UIGlobal.h"
@@ -7,6 +8,7 @@
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/text/CustomText.h"
 #include "ui/widgets/text/CustomTextExtension.h"
+#include "ui/widgets/text/WrittenText.h"
 
 namespace game {
 
@@ -17,7 +19,7 @@ LegacyUIBondMenuExplanation::LegacyUIBondMenuExplanation(UICanvas& canvas, const
                                               {.size = {396, 376},
                                                .alignment = engine::TextAnchor::UpperLeft,
                                                .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
-    CustomTextExtension::SetPlain(*_explanation);
+    SetWrittenText(*_explanation);
     _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
     _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     _animObject.SetSize(Width, Height);
@@ -26,7 +28,7 @@ LegacyUIBondMenuExplanation::LegacyUIBondMenuExplanation(UICanvas& canvas, const
 }
 
 void LegacyUIBondMenuExplanation::Open(std::string_view title, std::string_view explanation) {
-    _window.SetTitle(title);
+    _window.SetTitle(TextUtil::EscapeTags(title));
     _explanation->SetText(explanation);
     if (!_animObject.IsOpen())
         _animObject.StartOpenAnimation();

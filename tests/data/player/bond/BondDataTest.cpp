@@ -107,6 +107,12 @@ TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SetSupport, All, {}), kServerNow);
     EXPECT_TRUE(buffs.groupSupportBuffList.buffList.empty());
     EXPECT_EQ(buffs.personalSupportBuffList.buffList.size(), 1u);
+
+    BondHideoutEvent endless = makeEvent(BondHideoutOperationCode::SetSupport, All, {4});
+    endless.SupportParamList[0].SupportIds[0].LimitTime.reset();
+    buffs.FromPacket(endless, kServerNow);
+    EXPECT_FALSE(buffs.UpdateBondSupportBuff(ServerTimeAfterNow(5 * DateTime::TicksPerSecond)));
+    EXPECT_EQ(buffs.groupSupportBuffList.buffList.size(), 1u);
 }
 
 TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {
