@@ -313,6 +313,7 @@ void FieldMain::UpdateLoginStart() {
     netField.reset();
     fieldContext.sendBuffer = nullptr;
     _services->networkClient.Destroy();
+    housingManager.ClearMergeData();
     _netLogin = std::make_unique<NetworkControllerLogin>();
     _netLogin->StartLogin(_services->networkClient, _serverDestination, _services->authenticate,
                           *fieldContext.gameConfigData);

@@ -7,6 +7,9 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/social/CommunityMessages.h"
+#include "server/game/Friends.h"
+#include "server/game/Guilds.h"
 
 #include <algorithm>
 
@@ -157,6 +160,38 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).CharacterName, "mira");
     LetIn(HousingEnterFlag::Favorite);
     EXPECT_TRUE(tom->Hear<HouseExitForceEvent>().empty());
+}
+
+TEST_F(Houses, KnowFriendsAndGuilds) {
+    GetRooms();
+    const std::int32_t tomId = GetId(*tom);
+    server::Store store(folder / "characters.db");
+    const auto check = [&](HousingEnterFlag guests, SearchRoomListCategory list, auto befriend) {
+        LetIn(guests);
+        for (const std::size_t houses : {0u, 1u}) {
+            if (houses == 1)
+                befriend();
+            tom->requests.SendSearchRoomList(list, 50);
+            EXPECT_EQ(tom->Hear<SearchRoomListEvent>().at(0).CharacterDatas.size(), houses);
+            EXPECT_EQ(Visit(*tom, miraId), houses == 0 ? EnterHouseRoomResult::Failure : EnterHouseRoomResult::Success);
+        }
+        EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
+    };
+    check(HousingEnterFlag::Friend, SearchRoomListCategory::Friend, [&] {
+        server::Friendship friendship;
+        friendship.follows = friendship.isFollowed = true;
+        store.Put(server::friendShelf, miraId, tomId, friendship);
+        store.Put(server::friendShelf, tomId, miraId, friendship);
+    });
+    check(HousingEnterFlag::Bond, SearchRoomListCategory::Bond, [&] {
+        for (const std::int32_t id : {miraId, tomId})
+            server::guilds.Join(store, 7, id, {});
+    });
+
+    EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
+    tom->requests.SendHousingLike(GetRooms().at(0).RoomId);
+    tom->Finish();
+    EXPECT_EQ(mira->Hear<LikeNotifyEvent>().at(0).SenderObjectId, tomId);
 }
 
 TEST_F(Houses, CostWhatTheyCost) {

@@ -195,6 +195,8 @@ Model MakeWalls(const RoomStyle& style, const RoomSize& size) {
         const int first = static_cast<int>(model.meshes.size()) - 2, node = static_cast<int>(model.nodes.size());
         model.nodes.push_back({side, 0, {}, first, -1, game::LayerNumber::Map});
         model.nodes.push_back({std::string("Solid") + side, node, {}, first + 1, game::LayerNumber::Wall});
+        // Only the ground keeps the camera from going through when somebody sits.
+        model.nodes.push_back({std::string("Edge") + side, node, {}, first + 1, game::LayerNumber::Ground});
     }
     return model;
 }

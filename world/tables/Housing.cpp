@@ -147,9 +147,10 @@ void AddPieces(Tables& tables) {
     AddHousingObject(tables, StormLantern, {"storm_lantern", {1, 1, 1}}, "");
     AddHousingObject(tables, FlowerPot, {"oak_vase", {1, 1, 1}}, "");
     AddHousingObject(tables, WovenRug, {"oak_rug", {4, 1, 3}, HousingBlockCollider::None}, "");
+    // Deep enough that who stands by the wall is in it.
     for (std::int32_t portal = Utility::WARP_POINT_EAST_OBJECT_ID; portal <= Utility::WARP_POINT_NORTH_OBJECT_ID;
          ++portal)
-        Add(*tables.masterHousingObjectData, portal, {}).shapeData = {2, 1, 1};
+        Add(*tables.masterHousingObjectData, portal, {}).shapeData = {2, 1, 2};
 }
 
 // What a piece can do lies around where it stands.

@@ -51,28 +51,43 @@ struct Likes : game::ParameterPacketBase {
 PACKET_MEMBERS(Likes, {1, &Self::day}, {2, &Self::count})
 constexpr Shelf<Likes> likesShelf{"likes"};
 
-void Like(Player& player, const game::LikeReq& request) {
-    Player* const other = player.world.FindPlayer(request.DestinationObjectId);
-    if (!other || other == &player)
+// Who isn't there finds the points later.
+void GiveLike(Player& player, std::int32_t receiver) {
+    Store& store = player.world.store;
+    if (receiver == player.id || !store.Find(walletShelf, receiver) || HasBlocked(player.world, receiver, player.id))
         return;
-    Likes likes = other->Get(likesShelf);
+    Likes likes = store.Get(likesShelf, receiver);
     const std::int64_t today = player.world.GetTime().GetDate().ticks;
     if (likes.day != today)
         likes.count = 0;
     likes.day = today;
     if (++likes.count > mostLikesOfDay)
         return;
-    other->Put(likesShelf, likes);
-    Exchange gift(*other);
-    ++gift.wallet.likePoint;
-    gift.Finish();
+    store.Put(likesShelf, receiver, 0, likes);
+    game::TradePacketParameter wallet = store.Get(walletShelf, receiver);
+    ++wallet.likePoint;
+    store.Put(walletShelf, receiver, 0, wallet);
     game::LikeNotifyEvent event;
     event.Increment = 1;
-    event.TotalPoint = gift.wallet.likePoint;
+    event.TotalPoint = wallet.likePoint;
     event.SenderObjectId = player.id;
     event.SenderName = player.Get(statusShelf, player.id).name;
     event.CountInDay = likes.count;
-    other->Send(event);
+    if (const Player* const other = player.world.FindPlayer(receiver))
+        other->Send(event);
+}
+
+void Like(Player& player, const game::LikeReq& request) {
+    if (player.world.FindPlayer(request.DestinationObjectId))
+        GiveLike(player, request.DestinationObjectId);
+}
+
+// A room, while one is there: its owner hears of it.
+void LikeRoom(Player& player, const game::LikeWithTargetReq& request) {
+    const Place& place = player.GetPlace();
+    if (request.TargetType == game::LikeTargetType::Housing && place.roomId != 0 &&
+        place.roomId == request.DestinationObjectId)
+        GiveLike(player, place.ownerId);
 }
 
 } // namespace
@@ -80,6 +95,7 @@ void Like(Player& player, const game::LikeReq& request) {
 void AddChat(Services& services) {
     services.On(Say);
     services.On(Like);
+    services.On(LikeRoom);
 }
 
 } // namespace server

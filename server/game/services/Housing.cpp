@@ -10,11 +10,15 @@
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "server/game/Friends.h"
+#include "server/game/Guilds.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
+#include "server/game/Outings.h"
 
 #include <algorithm>
 #include <random>
+#include <set>
 
 namespace server {
 namespace {
@@ -53,7 +57,17 @@ std::string GetOwnerName(const World& world, std::int32_t id) {
     return world.store.GetCharacter(id, look);
 }
 
-// The entrance's owner says for the whole house who may come. Nobody has friends or a guild here yet.
+bool AreFriends(const World& world, std::int32_t playerId, std::int64_t otherId) {
+    return world.store.Get(friendShelf, playerId, otherId).GetState() == game::FriendState::Friend;
+}
+
+bool ShareGuild(const World& world, std::int32_t playerId, std::int32_t otherId) {
+    const std::vector<std::int32_t> others = guilds.GetGroups(world.store, otherId);
+    return std::ranges::any_of(guilds.GetGroups(world.store, playerId),
+                               [&](std::int32_t guild) { return std::ranges::find(others, guild) != others.end(); });
+}
+
+// The entrance says for the whole house who may come.
 bool IsWelcome(const Player& player, std::int32_t ownerId, const Rooms& rooms) {
     const Room* const entrance = FindEntrance(rooms);
     if (player.id == ownerId || !entrance)
@@ -61,6 +75,8 @@ bool IsWelcome(const Player& player, std::int32_t ownerId, const Rooms& rooms) {
     const std::int32_t guests = entrance->EnterFlag.value_or(0);
     const auto areThey = [&](game::HousingEnterFlag flag) { return (guests & static_cast<std::int32_t>(flag)) != 0; };
     return guests == 0 || areThey(game::HousingEnterFlag::Random) ||
+           (areThey(game::HousingEnterFlag::Friend) && AreFriends(player.world, ownerId, player.id)) ||
+           (areThey(game::HousingEnterFlag::Bond) && ShareGuild(player.world, ownerId, player.id)) ||
            (areThey(game::HousingEnterFlag::Favorite) && player.world.store.Find(favoriteShelf, player.id, ownerId));
 }
 
@@ -297,7 +313,7 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
 void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
     Place place;
     game::TryEnterHouseRoomEvent answer;
-    if (request.CharacterId != 0)
+    if (request.CharacterId != 0 && !IsOut(player)) // or the house would lead out to where others still play
         answer.Result = FindWay(player, request, place);
     else if (player.GetPlace().roomId != 0) {
         place = GetOutside(player);
@@ -312,16 +328,37 @@ void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
     player.GoTo(place);
 }
 
-void ListHouses(Player& player, const game::SearchRoomListReq& request) {
+// Favourites are listed even if they are closed, so that they can be removed.
+std::vector<std::int32_t> FindOwners(const Player& player, game::SearchRoomListCategory category) {
+    using game::SearchRoomListCategory;
     const World& world = player.world;
-    const bool isFavorites = request.Category == game::SearchRoomListCategory::Favorite;
+    std::set<std::int64_t> ids;
+    const auto add = [&ids](const auto& records) {
+        for (const auto& [id, record] : records)
+            ids.insert(id);
+    };
+    if (category == SearchRoomListCategory::Friend)
+        add(player.GetAll(friendShelf));
+    else if (category == SearchRoomListCategory::Bond)
+        for (const std::int32_t guild : guilds.GetGroups(world.store, player.id))
+            add(guilds.GetMembers(world.store, guild));
+    else if (category == SearchRoomListCategory::Random)
+        add(world.store.GetAll(houseShelf, 0));
+    else if (category == SearchRoomListCategory::Favorite)
+        add(player.GetAll(favoriteShelf));
     std::vector<std::int32_t> owners;
-    if (isFavorites || request.Category == game::SearchRoomListCategory::Random)
-        for (const auto& [id, house] : isFavorites ? player.GetAll(favoriteShelf) : world.store.GetAll(houseShelf, 0))
-            if (isFavorites || (id != player.id &&
-                                IsWelcome(player, static_cast<std::int32_t>(id), world.store.GetAll(roomShelf, id))))
-                owners.push_back(static_cast<std::int32_t>(id));
-    if (!isFavorites) {
+    for (const std::int64_t id : ids)
+        if (const auto owner = static_cast<std::int32_t>(id);
+            category == SearchRoomListCategory::Favorite ||
+            (owner != player.id && (category != SearchRoomListCategory::Friend || AreFriends(world, player.id, id)) &&
+             IsWelcome(player, owner, world.store.GetAll(roomShelf, id))))
+            owners.push_back(owner);
+    return owners;
+}
+
+void ListHouses(Player& player, const game::SearchRoomListReq& request) {
+    std::vector<std::int32_t> owners = FindOwners(player, request.Category);
+    if (request.Category == game::SearchRoomListCategory::Random) {
         static std::mt19937 dice(std::random_device{}());
         std::ranges::shuffle(owners, dice);
     }
@@ -329,7 +366,7 @@ void ListHouses(Player& player, const game::SearchRoomListReq& request) {
     game::SearchRoomListEvent answer;
     for (const std::int32_t id : owners) {
         answer.CharacterDatas.emplace_back().CharacterId = id;
-        answer.CharacterDatas.back().CharacterName = GetOwnerName(world, id);
+        answer.CharacterDatas.back().CharacterName = GetOwnerName(player.world, id);
     }
     player.Send(answer);
 }

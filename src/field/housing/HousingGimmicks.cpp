@@ -123,7 +123,8 @@ void HousingManager::CreateBlockTrigger(const HousingBlock& block, std::int32_t 
         auto trigger = std::make_unique<CharacterActionEventTrigger>(field, *action);
         trigger->SetTriggerId(targetId);
         trigger->SetPosition(position);
-        trigger->SetRadius(row->radius);
+        const Vector3 radius = row->radius;
+        trigger->SetRadius(block.GetRotY() & 1 ? Vector3{radius.z, radius.y, radius.x} : radius);
         context.triggerManager->Add(std::move(trigger));
         return;
     }

@@ -89,6 +89,8 @@ void HousingManager::Apply(const MasterDatas& masterDatas) {
         return;
     HousingData& room = _housingData;
     const HousingEditRoomParameter& data = _next->data.RoomData;
+    if (_next->data.CreatorId != 0) // after a lost connection it may not be the house that was asked for
+        _ownerCharacterId = _next->data.CreatorId;
     const HousingRoomSizeFlag size = Housing::HousingRoomGradeToSizeFlag(data.RoomGrade);
     room.instancedBlockList.clear();
     if (room.roomSize != size)

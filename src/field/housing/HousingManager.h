@@ -50,6 +50,7 @@ public:
     bool StartHousingVisit(std::int32_t ownerCharacterId);
     bool StartHousingEdit(std::int32_t ownerCharacterId);
     void EndHousing();
+    void ClearMergeData() { _next.reset(); } // the server will tell of the next room anew
 
     void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void OnRecvEnterRoomEvent(const EnterRoomEvent& event);

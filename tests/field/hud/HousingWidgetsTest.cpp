@@ -21,6 +21,7 @@ namespace {
 
 struct HousingDirector : FieldSceneDirector {
     HousingDirector() = default;
+    void TransitionHousingRoomLikeMenu() override { log += "like "; }
     void TransitionHousingRoomFavoriteMenu() override { log += "favourite "; }
     void TransitionHousingRoomSearch() override { log += "search "; }
     void TransitionHousingRoomExitMenu() override { log += "exit "; }
@@ -136,18 +137,19 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     EXPECT_FALSE(IsShown("お気に入り"));
     buttons.SetActive(true);
     driver->Frames(1);
-    for (const char* text : {"お気に入り", "ほかの部屋へ", "部屋を出る"}) {
+    for (const char* text : {"いいね", "お気に入り", "ほかの部屋へ", "部屋を出る"}) {
         ASSERT_TRUE(IsShown(text)) << text;
         driver->Tap(*driver->FindText(text));
         EXPECT_TRUE(buttons.Update(director)) << text;
         driver->Frames(1);
         EXPECT_FALSE(buttons.Update(director)) << text;
     }
-    EXPECT_EQ(director.log, "favourite search exit ");
+    EXPECT_EQ(director.log, "like favourite search exit ");
     for (const HousingData& room : {HousingData{7, false}, HousingData{9, true}}) {
         buttons.SetRoomOwnerData(room, 7);
         driver->Frames(1);
         EXPECT_FALSE(IsShown("お気に入り"));
+        EXPECT_EQ(IsShown("いいね"), room.ownerCharacterId != 7);
         EXPECT_TRUE(IsShown("部屋を出る"));
     }
     buttons.Destroy();

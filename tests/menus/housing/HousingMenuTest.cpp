@@ -107,6 +107,13 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     WaitFor([&] { return main->field->leaderCharacter->isActionEvent; });
     Pass(240);
     Picture("cottage_seat");
+
+    ComeBack();
+    WaitForRoom();
+    driver->Press({320, 300}); // the player comes in from the south, and walks out again
+    driver->Move({320, 160});
+    WaitFor([&] { return !GetHouse().IsActive(); });
+    driver->Release({320, 160});
 }
 
 TEST_F(Housing, DrawsAThousandBlocksAtOnce) {

@@ -15,7 +15,10 @@ namespace game {
 
 LegacyUIHousingRoomMenuButtons::LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
                                                                const Message& housingMessage)
-    : uiRoomFavoriteButton(uiCreator), uiRoomChangeButton(uiCreator), uiRoomExitButton(uiCreator) {
+    : uiRoomLikeButton(uiCreator),
+      uiRoomFavoriteButton(uiCreator),
+      uiRoomChangeButton(uiCreator),
+      uiRoomExitButton(uiCreator) {
     const auto setUp = [&](LegacyUIRawImageButton& button, std::int32_t text) {
         button.SetParent(canvas.getTransform());
         button.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
@@ -26,6 +29,7 @@ LegacyUIHousingRoomMenuButtons::LegacyUIHousingRoomMenuButtons(UICanvas& canvas,
         button.SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
         button.SetText(housingMessage.GetMessage(text));
     };
+    setUp(uiRoomLikeButton, HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE);
     setUp(uiRoomFavoriteButton, HousingNpcuiMsgNo::HOUSING_FAVORITE);
     setUp(uiRoomChangeButton, HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE);
     setUp(uiRoomExitButton, HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT);
@@ -34,20 +38,24 @@ LegacyUIHousingRoomMenuButtons::LegacyUIHousingRoomMenuButtons(UICanvas& canvas,
 }
 
 void LegacyUIHousingRoomMenuButtons::Destroy() {
+    uiRoomLikeButton.Destroy();
     uiRoomFavoriteButton.Destroy();
     uiRoomChangeButton.Destroy();
     uiRoomExitButton.Destroy();
 }
 
 void LegacyUIHousingRoomMenuButtons::SetRoomOwnerData(const HousingData& room, std::int32_t playerId) {
-    _isVisibleFavoriteButton = room.ownerCharacterId != playerId && !room.isFavorite;
-    uiRoomFavoriteButton.SetActive(IsActive() && _isVisibleFavoriteButton);
+    _isVisibleLikeButton = room.ownerCharacterId != playerId;
+    _isVisibleFavoriteButton = _isVisibleLikeButton && !room.isFavorite;
+    SetActive(IsActive());
+    LocateObjects();
 }
 
 void LegacyUIHousingRoomMenuButtons::SetActive(bool active) {
     uiRoomChangeButton.SetActive(active);
     uiRoomExitButton.SetActive(active);
     uiRoomFavoriteButton.SetActive(active && _isVisibleFavoriteButton);
+    uiRoomLikeButton.SetActive(active && _isVisibleLikeButton);
 }
 
 bool LegacyUIHousingRoomMenuButtons::Update(FieldSceneDirector& sceneDirector) {
@@ -60,7 +68,8 @@ bool LegacyUIHousingRoomMenuButtons::Update(FieldSceneDirector& sceneDirector) {
     };
     return open(uiRoomFavoriteButton, &FieldSceneDirector::TransitionHousingRoomFavoriteMenu) ||
            open(uiRoomChangeButton, &FieldSceneDirector::TransitionHousingRoomSearch) ||
-           open(uiRoomExitButton, &FieldSceneDirector::TransitionHousingRoomExitMenu);
+           open(uiRoomExitButton, &FieldSceneDirector::TransitionHousingRoomExitMenu) ||
+           open(uiRoomLikeButton, &FieldSceneDirector::TransitionHousingRoomLikeMenu);
 }
 
 void LegacyUIHousingRoomMenuButtons::LocateObjects() {
@@ -69,6 +78,7 @@ void LegacyUIHousingRoomMenuButtons::LocateObjects() {
     uiRoomExitButton.SetPosition(-81 - right, y);
     uiRoomChangeButton.SetPosition(-235 - right, y);
     uiRoomFavoriteButton.SetPosition(-389 - right, y);
+    uiRoomLikeButton.SetPosition((_isVisibleFavoriteButton ? -543.f : -389.f) - right, y);
 }
 
 } // namespace game

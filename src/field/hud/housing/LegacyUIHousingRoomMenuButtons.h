@@ -9,14 +9,15 @@ class Message;
 class UICanvas;
 struct HousingData;
 
-// What a visitor can do in a room: make it a favourite, go to another one, and leave. Whoever made it calls Destroy.
+// What a visitor can do in a room: like it, make it a favourite, go to another one, and leave. Whoever made it calls
+// Destroy.
 class LegacyUIHousingRoomMenuButtons {
 public:
     LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
                                    const Message& housingMessage); // hidden
     void Destroy();
 
-    // Only others' rooms can become favourites, and only once.
+    // Only others' rooms can be liked and become favourites, and the latter only once.
     void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
     void SetActive(bool active);
     bool IsActive() const { return uiRoomExitButton.IsActive(); }
@@ -24,8 +25,8 @@ public:
     void LocateObjects();                           // again when the screen is another
 
 private:
-    LegacyUIRawImageButton uiRoomFavoriteButton, uiRoomChangeButton, uiRoomExitButton;
-    bool _isVisibleFavoriteButton = false;
+    LegacyUIRawImageButton uiRoomLikeButton, uiRoomFavoriteButton, uiRoomChangeButton, uiRoomExitButton;
+    bool _isVisibleLikeButton = false, _isVisibleFavoriteButton = false;
 };
 
 } // namespace game
