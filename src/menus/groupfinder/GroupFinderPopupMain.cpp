@@ -368,10 +368,11 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& 
 bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& event) {
     _fieldContext->connectingIcon->Hide();
     if (event.Result == GroupResult::ChangeEnterField) {
-        _uiConfirmMenu->SetEnableControl(false);
+        if (_uiConfirmMenu) // the question may not have been asked yet
+            _uiConfirmMenu->SetEnableControl(false);
         return false;
     }
-    TellRefusal(event.Result, StateId::Popup, StateId::Update);
+    TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
     return true;
 }
 
@@ -379,7 +380,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& ev
     _fieldContext->connectingIcon->Hide();
     _sentFixCancel = false;
     if (event.Result != GroupResult::CancelOwn) {
-        TellRefusal(event.Result, StateId::Popup, StateId::Update);
+        TellRefusal(event.Result, StateId::Popup, _uiConfirmMenu ? StateId::Update : StateId::Release);
         return true;
     }
     _groupFinderInfoList->SetCancel();
