@@ -2,7 +2,6 @@
 
 #include "core/const/msgno/BondMenuMsgNo.h"
 #include "core/text/CharCode.h"
-#include "core/text/EscapeTags.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
@@ -92,10 +91,10 @@ void BondAutoRecruitmentMenu::OnRecvAutoBondInviteEvent(const AutoBondInviteEven
     const BondRecruitmentParameter& offer = event.Params[0];
     const std::string message = offer.Message.empty()
                                     ? GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_COMMENT_NONE)
-                                    : EscapeTags(WrapGuildMessage(offer.Message));
+                                    : TextUtil::EscapeTags(WrapGuildMessage(offer.Message));
     Ask(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_TITLE,
-        TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT), offer.BondName,
-                          message),
+        TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT),
+                          TextUtil::EscapeTags(offer.BondName), message),
         [this, bondId = offer.BondId] {
             _fieldContext.sendBuffer->SendBondConfirm(bondId, true);
             Wait(StateId::WaitBondJoin);

@@ -217,7 +217,9 @@ void BondCreateMenu::OnRecvBondCreateEvent(const BondCreateEvent& event) {
         case SUCCESS:
             _bondChangedFlag = GetFieldContext().userData->channelType == SoloMode::Bond;
             return _overlay->ShowPopupOk(
-                "", TextUtil::Replace(GetText(CreateNo::BOND_CREATE_MENU_MSG_INFO_CREATE), _bondName), close);
+                "",
+                TextUtil::Replace(GetText(CreateNo::BOND_CREATE_MENU_MSG_INFO_CREATE), TextUtil::EscapeTags(_bondName)),
+                close);
         case ERROR_EXISTS:
             return _overlay->ShowPopupOk("", GetText(CreateNo::BOND_CREATE_MENU_MSG_ERROR_EXIST), again);
         case ERROR_LIMIT:

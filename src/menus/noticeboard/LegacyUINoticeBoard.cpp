@@ -4,7 +4,6 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/NoticeBoardMsgNo.h"
 #include "core/text/CharCode.h"
-#include "core/text/EscapeTags.h"
 #include "core/text/NgWord.h"
 #include "core/util/TimeUtil.h"
 #include "data/master/MasterDatas.h"
@@ -176,8 +175,8 @@ void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
                                                     created, _fieldContext.messageResource->fieldMessage)});
         _postedTime = created;
     }
-    _messageBoard.AddMessage({.message = EscapeTags(message.Text),
-                              .title = message.Name,
+    _messageBoard.AddMessage({.message = TextUtil::EscapeTags(message.Text),
+                              .title = TextUtil::EscapeTags(message.Name),
                               .senderType = message.WrittenByMe ? BoardSender::My : BoardSender::Other,
                               .senderId = message.CharacterId.value_or(0),
                               .msgDate = created});
@@ -204,9 +203,9 @@ void LegacyUINoticeBoard::OnPlayerInputText(const std::string& text) {
     const StampData* const stamp =
         TextUtil::TextCommandAnalysisForStamp(trimmed, *_fieldContext.masterDatas->masterStampData);
     if ((stamp && !_fieldContext.userData->usableStampData.IsStampUnlock(stamp)) || !NgWord::CheckNgWord(trimmed))
-        return _overlay.ShowPopupOk("",
-                                    messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
-                                        EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(trimmed), noticeLineWidth)));
+        return _overlay.ShowPopupOk(
+            "", messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD) + "\n" +
+                    TextUtil::EscapeTags(TextUtil::WordWrap(NgWord::DeleteNGWord(trimmed), noticeLineWidth)));
     if (_noticeBoardData.NameDisp != NameDispSetting::Select)
         return Post(trimmed, _noticeBoardData.NameDisp == NameDispSetting::ForceDisp);
     _overlay.ShowPopupYesNo(

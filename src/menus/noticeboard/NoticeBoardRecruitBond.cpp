@@ -6,7 +6,6 @@
 #include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "core/text/CharCode.h"
-#include "core/text/EscapeTags.h"
 #include "core/text/NgWord.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -79,7 +78,8 @@ const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
 std::string NoticeBoardRecruitBond::MakeComment(const std::string& message) {
     constexpr std::int32_t width = 32, lines = 3; // half-width characters
     const std::string beginning = CharCode::GetLeftByteString(message, width * lines - 3);
-    return EscapeTags(TextUtil::WordWrap(beginning.size() < message.size() ? beginning + "…" : message, width));
+    return TextUtil::EscapeTags(
+        TextUtil::WordWrap(beginning.size() < message.size() ? beginning + "…" : message, width));
 }
 
 // The page
@@ -150,8 +150,8 @@ void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (recruitment) {
-        _uiExplanation.frame.SetName(recruitment->BondName);
-        _explanationText->SetText(EscapeTags(recruitment->Message));
+        _uiExplanation.frame.SetName(TextUtil::EscapeTags(recruitment->BondName));
+        _explanationText->SetText(TextUtil::EscapeTags(recruitment->Message));
         if (!_uiExplanation.IsOpen())
             _uiExplanation.StartOpenAnimation();
     } else if (_uiExplanation.IsOpen()) {
@@ -313,7 +313,7 @@ void NoticeBoardRecruitBond::ShowOwnRecruitment() {
                        RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
     Row row;
     row.tag = bondId;
-    row.name = _activeBond->Name;
+    row.name = TextUtil::EscapeTags(_activeBond->Name);
     row.explanation = MakeComment(recruitment->Message);
     if (isLeader)
         row.buttonText = GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);

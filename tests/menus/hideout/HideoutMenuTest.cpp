@@ -1,0 +1,71 @@
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "menus/PlayedMenu.h"
+#include "server/game/Guilds.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+class HideoutMenu : public PlayedMenu {
+protected:
+    HideoutMenu() : PlayedMenu("hideout") {}
+
+    // With some of what its first furniture takes.
+    void LeadAGuild() {
+        constexpr std::int32_t guild = 900'001;
+        const std::int32_t id = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Guild record;
+        record.name = "Lake";
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        leader.permission = 7;
+        {
+            server::Store store(services / "characters.db");
+            store.Put(server::guildShelf, 0, guild, record);
+            server::guilds.Join(store, guild, id, leader);
+            store.Put(server::Shelf<IntegerParameter>{"active guild"}, id, 0, guild);
+        }
+        ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 600; });
+        std::int64_t uniqueId = 900'001;
+        for (const auto& [item, count] : {std::pair{world::OakTwig, 10}, {world::BlueCrystal, 2}}) {
+            ChangeRecord(server::bagShelf, uniqueId, [&, item = item, count = count](ItemDataPacketParameter& stack) {
+                stack.itemUniqueId = uniqueId;
+                stack.itemId = item;
+                stack.itemStack = count;
+                stack.buildup = 1;
+            });
+            ++uniqueId;
+        }
+        ComeBack();
+    }
+    void GoTo(std::int32_t map) {
+        main->field->MapChangeForEvent(map, {0, 0.02f, 6}, 180);
+        WaitFor([&] { return !IsWalking(); });
+        WaitFor([&] { return IsWalking(); });
+        Pass();
+    }
+    std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
+};
+
+TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
+    Walk();
+    GoTo(world::GardenHall); // nobody's
+    EXPECT_EQ(GetMap(), world::Village);
+
+    LeadAGuild();
+    GoTo(world::GardenHall);
+    EXPECT_EQ(GetMap(), world::GardenHall);
+    Picture("empty");
+    main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
+    WaitFor([&] { return IsShown("模様替え"); });
+    Pass();
+    Picture("choice");
+    Tap("えらぶ");
+    WaitFor([&] { return IsShown("みんなの暖炉"); });
+    Pass();
+    Picture("furniture");
+}
+
+} // namespace
+} // namespace game
