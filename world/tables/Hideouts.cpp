@@ -100,7 +100,7 @@ void AddFurnishings(Tables& tables) {
     } furnishings[] = {{HallHearth,
                         Text("みんなの暖炉", "Hearth for everybody"),
                         Text("冷えた手が、いつのまにか集まる。", "Where cold hands meet."),
-                        {{"oak_stove", {0, 0, -8.6f}, 0}}},
+                        {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
                        {HallTables,
                         Text("大きな食卓", "Long table"),
                         Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
@@ -113,9 +113,9 @@ void AddFurnishings(Tables& tables) {
                        {HallLibrary,
                         Text("みんなの本棚", "Shared library"),
                         Text("返すのを忘れた本も、ここにある。", "Even books that nobody brought back."),
-                        {{"oak_bookcase", {-11.6f, 0, -1.6f}, 90},
-                         {"oak_bookcase", {-11.6f, 0, 0}, 90},
-                         {"oak_bookcase", {-11.6f, 0, 1.6f}, 90},
+                        {{"oak_bookcase", {-11.6f, 0, -5.2f}, 90},
+                         {"oak_bookcase", {-11.6f, 0, -1.9f}, 90},
+                         {"oak_bookcase", {-11.6f, 0, 1.9f}, 90},
                          {"oak_rug", {-9.2f, 0, 0}, 90}}},
                        {HallSofas,
                         Text("おしゃべりのソファ", "Sofas to chat on"),
@@ -146,7 +146,7 @@ void AddFurnishings(Tables& tables) {
                 .Do(Execute::MapGimmickCondition, isThere);
         }
     }
-    AddThing(tables, HallPlans, hall, "board_1", {4, 0, -7.5f}, 0);
+    AddThing(tables, HallPlans, hall, "board_1", {-2, 0, -8}, 0);
     Script(tables, ScriptOf::Actor, HallPlans).On(ScriptEventTiming::ActorActivate).Do(Execute::BondHideout);
 }
 

@@ -65,6 +65,35 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     WaitFor([&] { return IsShown("みんなの暖炉"); });
     Pass();
     Picture("furniture");
+    for (const float y : {227.f, 362.f, 491.f}) { // all that the hearth takes
+        TapAt(1179, y);
+        Pass(45);
+        Tap("決定"); // as much as it can be
+        Tap("決定");
+    }
+    Picture("complete");
+    TapAt(998, 581);
+    Tap("はい");
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("created");
+    Tap("OK");
+    EXPECT_FALSE(IsShown("みんなの暖炉"));
+    EXPECT_EQ(GetInventory().gold.money, 100);
+    EXPECT_EQ(Count(world::BlueCrystal), 0);
+    Tap("戻る");
+    Tap("閉じる");
+    WaitFor([&] { return IsWalking(); });
+    Pass(200);
+    Picture("hearth");
+
+    main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
+    WaitFor([&] { return IsShown("模様替え"); });
+    Pass();
+    TapAt(599, 363);
+    Tap("はい");
+    WaitFor([&] { return IsWalking() && GetMap() == world::LakeHall; });
+    Pass();
+    Picture("lake");
 }
 
 } // namespace
