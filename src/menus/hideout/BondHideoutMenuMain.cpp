@@ -185,10 +185,13 @@ void BondHideoutMenuMain::OnRecvBondHideoutEvent(const BondHideoutEvent& event) 
     _menuUI->EndConnection();
     if (event.Result == BondHideoutResult::NotAffiliation)
         return _menuUI->Tell(0, HideoutNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION, [this] { Close(); });
-    if (event.Operation != BondHideoutOperationCode::StartHideoutRemodel)
-        return _openFurniture->OnRecvBondHideoutEvent(event);
-    _transitionBondHideoutRemodel = event.Result == BondHideoutResult::Success;
-    if (_transitionBondHideoutRemodel)
+    const bool isRemodel = event.Operation == BondHideoutOperationCode::StartHideoutRemodel,
+               isSuccess = event.Result == BondHideoutResult::Success;
+    if (isSuccess && (isRemodel || event.Operation == BondHideoutOperationCode::CreateHideoutFurniture))
+        _transitionBondHideoutRemodel = true;
+    if (!isRemodel)
+        _openFurniture->OnRecvBondHideoutEvent(event);
+    else if (isSuccess)
         Close();
     else
         _menuUI->Tell(0, UIBondMenu::GetHideoutErrorText(event.Result));

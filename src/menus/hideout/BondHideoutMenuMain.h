@@ -24,7 +24,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool GetResult() const { return _transitionBondHideoutRemodel; } // the map is another one now
+    bool GetResult() const { return _transitionBondHideoutRemodel; } // the hall looks different now
 
 private:
     enum class MenuType : std::int32_t { None = 0, HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list

@@ -82,6 +82,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(Count(world::BlueCrystal), 0);
     Tap("戻る");
     Tap("閉じる");
+    WaitFor([&] { return !IsWalking(); }); // the hall comes anew
     WaitFor([&] { return IsWalking(); });
     Pass(200);
     Picture("hearth");
@@ -89,6 +90,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
     WaitFor([&] { return IsShown("模様替え"); });
     Pass();
+    Picture("choice_again");
     TapAt(599, 363);
     Tap("はい");
     WaitFor([&] { return IsWalking() && GetMap() == world::LakeHall; });
