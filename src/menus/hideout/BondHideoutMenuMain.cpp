@@ -56,6 +56,7 @@ void BondHideoutMenuMain::CreateWidgets() {
                         .desc = _menuUI->GetText(about),
                         .buttonText = _menuUI->GetText(HideoutNo::BOND_MENU_MSG_HIDEOUT_CHOOSE),
                         .buttonType = UIScriptChoiceItemData::ButtonType::Select,
+                        .allIndex = static_cast<std::int32_t>(rows.size()),
                         .tag = static_cast<std::int32_t>(type)});
     _uiScriptChoiceList->UpdateData(std::move(rows));
     if (!_isTouch)
