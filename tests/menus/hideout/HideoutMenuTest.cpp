@@ -1,3 +1,4 @@
+#include "character/runtime/CharacterManager.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "menus/PlayedMenu.h"
@@ -45,6 +46,10 @@ protected:
         WaitFor([&] { return IsWalking(); });
         Pass();
     }
+    void Touch(std::int32_t id) { // somebody or something
+        const CharacterManager& characters = *main->field->fieldContext.characterManager;
+        main->field->TransitionActorMode(characters.GetActorById(id));
+    }
     std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
 };
 
@@ -54,28 +59,34 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
-    GoTo(world::GardenHall);
-    EXPECT_EQ(GetMap(), world::GardenHall);
+    Pass(120); // until Bram has his texts
+    Touch(world::Bram);
+    Tap("ギルドの館へ");
+    WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
+    Pass(150);
     Picture("empty");
-    main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
+    Pass(90);
+    Touch(world::HallPlans);
     WaitFor([&] { return IsShown("模様替え"); });
-    Pass();
+    Pass(150);
     Picture("choice");
     Tap("えらぶ");
     WaitFor([&] { return IsShown("みんなの暖炉"); });
-    Pass();
+    Pass(150);
     Picture("furniture");
     for (const float y : {227.f, 362.f, 491.f}) { // all that the hearth takes
         TapAt(1179, y);
-        Pass(45);
+        Pass(120);
         Tap("決定"); // as much as it can be
         Tap("決定");
     }
     Picture("complete");
+    Pass(90);
     TapAt(998, 581);
     Tap("はい");
     WaitFor([&] { return IsShown("OK"); });
     Picture("created");
+    Pass(90);
     Tap("OK");
     EXPECT_FALSE(IsShown("みんなの暖炉"));
     EXPECT_EQ(GetInventory().gold.money, 100);
@@ -89,12 +100,13 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
 
     main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
     WaitFor([&] { return IsShown("模様替え"); });
-    Pass();
+    Pass(150);
     Picture("choice_again");
+    Pass(90);
     TapAt(599, 363);
     Tap("はい");
     WaitFor([&] { return IsWalking() && GetMap() == world::LakeHall; });
-    Pass();
+    Pass(150);
     Picture("lake");
 }
 
