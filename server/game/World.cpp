@@ -89,7 +89,8 @@ std::vector<Player*> Player::GetOthers() const {
     std::vector<Player*> others;
     for (auto& [otherClient, other] : world.players)
         if (&other != this && _isInField && other._isInField && other._place.mapId == _place.mapId &&
-            other._place.roomId == _place.roomId && (other._channel == _channel || _place.roomId != 0))
+            other._place.ownerId == _place.ownerId && other._place.roomId == _place.roomId &&
+            (other._channel == _channel || _place.roomId != 0))
             others.push_back(&other);
     return others;
 }

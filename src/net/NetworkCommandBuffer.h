@@ -383,6 +383,10 @@ public:
     void SendBondHideoutGetSoloExchangeShopList();
     void SendBondHideoutUseExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
     void SendBondHideoutUseSoloExchangeShop(std::vector<MstIdWithStackParameter> targetParams);
+    void SendBondHideoutGetFurnitureList();
+    void SendBondHideoutCreateFurnitureCost(std::int32_t furnitureId, std::int32_t itemId, std::int32_t stack);
+    void SendBondHideoutCreateHideoutFurniture(std::int32_t furnitureId);
+    void SendBondHideoutStartHideoutRemodel();
 
     // Houses, the market and shops
     void SendHousingRoomsDataReq();

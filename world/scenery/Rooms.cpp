@@ -40,12 +40,16 @@ std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
 }
 
+void LightRoom(Model& part) {
+    for (Mesh& mesh : part.meshes)
+        for (Vertex& v : mesh.vertices) // the lamps stand below
+            v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
+}
+
 // One part of a room as a file of its own, in which its meshes bring along how they are in the way.
 void AddRoomPart(Files& files, const std::string& folder, Model model) {
     const std::string paint = indoorPaint;
-    for (Mesh& mesh : model.meshes)
-        for (Vertex& v : mesh.vertices) // the lamps stand below
-            v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
+    LightRoom(model);
     for (std::size_t i = 0; i < model.meshes.size(); ++i)
         model.materials.push_back(folder + "paint");
     files.Add(folder + "model.glb", model.ToGlb());
@@ -371,6 +375,40 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     return model;
 }
 
+Model MakeRoomSky() {
+    Model sky;
+    sky.nodes = {{"Sky", -1, {}, 0, -1, game::LayerNumber::Map, false}};
+    sky.meshes = {MakeSky()};
+    sky.materials = {"sky"};
+    return sky;
+}
+
+// A room that is a map of its own, with what lies around it.
+void AddHall(Files& files, const std::string& name, const RoomStyle& style, const RoomView& view) {
+    const RoomSize& size = roomSizes[1];
+    Model hall = MakeLandscape(view, size);
+    const auto add = [&](Model part, const char* material) {
+        const auto nodes = static_cast<int>(hall.nodes.size()), meshes = static_cast<int>(hall.meshes.size());
+        for (Node& node : part.nodes) {
+            node.parent += node.parent < 0 ? 0 : nodes;
+            node.mesh += node.mesh < 0 ? 0 : meshes;
+            hall.nodes.push_back(std::move(node));
+        }
+        for (Mesh& mesh : part.meshes) {
+            hall.meshes.push_back(std::move(mesh));
+            hall.materials.emplace_back(material);
+        }
+    };
+    for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size)}) {
+        LightRoom(part);
+        add(std::move(part), "paint");
+    }
+    add(MakeRoomSky(), "sky");
+    AddLand(files, name, hall, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), false);
+    const std::string paint = indoorPaint;
+    files.Add("models/map/" + name + "/paint.material", {paint.begin(), paint.end()});
+}
+
 } // namespace
 
 void AddRooms(Files& files) {
@@ -392,11 +430,9 @@ void AddRooms(Files& files) {
             AddLandMaterials(files, folder, "{}", true);
         }
     }
-    Model sky;
-    sky.nodes = {{"Sky", -1, {}, 0, -1, game::LayerNumber::Map, false}};
-    sky.meshes = {MakeSky()};
-    sky.materials = {"sky"};
-    AddLand(files, "housing", sky, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), true);
+    AddHall(files, "hall_garden", roomStyles[0], {"garden", false});
+    AddHall(files, "hall_lake", roomStyles[1], {"lake", true});
+    AddLand(files, "housing", MakeRoomSky(), Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(), true);
 }
 
 } // namespace world

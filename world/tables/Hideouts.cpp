@@ -1,8 +1,13 @@
 // Guilds: how they grow, where they look for members, and who keeps their book.
 
 #include "data/master/guild/MasterBondLevelupData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/map/MasterMapData.h"
+#include "data/master/map/MasterMapGimmickData.h"
+#include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/social/MasterNoticeBoardData.h"
 #include "world/tables/People.h"
+#include "world/tables/Quests.h"
 #include "world/tables/Script.h"
 
 namespace world {
@@ -35,11 +40,11 @@ void AddBram(Tables& tables) {
                  .work = "read"});
     Script script(tables, ScriptOf::Actor, Bram, Text("ブラム", "Bram"));
     script.On(ScriptEventTiming::ActorActivate)
-        .Ask(Text("ようこそ！ ギルドの帳面は、わしが番をしとる。",
-                  "Welcome to the west hall! I keep the guilds' book."),
-             {Text("ギルドをつくる・育てる", "Found a guild, or help it"),
-              Text("入れるギルドをさがす", "Find a guild for me"), Text("ギルドって？", "What is a guild?"),
-              Text("またね", "Goodbye")})
+        .Ask(
+            Text("ようこそ！ ギルドの帳面は、わしが番をしとる。", "Welcome to the west hall! I keep the guilds' book."),
+            {Text("ギルドをつくる・育てる", "Found a guild, or help it"),
+             Text("入れるギルドをさがす", "Find a guild for me"), Text("ギルドの館へ", "To our hall"),
+             Text("ギルドって？", "What is a guild?"), Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Bond)
         .End()
@@ -47,8 +52,102 @@ void AddBram(Tables& tables) {
         .Do(Execute::BondAutoRecruitment)
         .End()
         .If(IsAnswer(3))
+        .And({ScriptEventConditionType::GlobalFlagOn, HasHall})
+        .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
+        .End()
+        .If(IsAnswer(3))
+        .Tell(Text("館は、ギルドの仲間のものだよ。\nまずは、ギルドに入ってからだね。",
+                   "The halls belong to the guilds.\nFind yours first, and the door is open."))
+        .End()
+        .If(IsAnswer(4))
         .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間さ。\nさがすなら、広場の掲示板も見てごらん。",
                    "People to share a pie with that is too big for one.\nHave a look at the notice board, too."));
+}
+
+// The halls: the same on the inside, but for their walls and what one sees from the windows.
+
+constexpr std::int32_t hall = GardenHall; // of the tables that they share
+
+void AddHalls(Tables& tables) {
+    for (const auto& [map, scene] : {std::pair{GardenHall, "hall_garden"}, {LakeHall, "hall_lake"}})
+        Add(*tables.masterMapData, map,
+            {.placeId = 1, // on the world's map they are a part of the village
+             .nameId = hall,
+             .scriptId = hall,
+             .mapSettingData = {.filename = scene, .collisionMin = {-32, -10, -32}, .collisionMax = {32, 30, 32}},
+             .mapGimmickId = hall,
+             .mapTriggerId = hall,
+             .fieldBGMId = 1001,
+             .battleBGMId = 1101});
+    Add(*tables.masterMapTriggerData, hall,
+        {.triggerId = 1,
+         .volumeType = TriggerVolumeType::CubeAxisY,
+         .position = {0, 1, 9.7f},
+         .radius = {0.9f, 2, 0.5f},
+         .triggerType = MapTriggerType::Warp,
+         .effectType = MapTriggerEffectType::Warp,
+         .warpMapId = Village,
+         .warpPosition = {-4.6f, 0.02f, -17.6f},
+         .warpRotationY = 90});
+}
+
+// Each furnishing is some pieces of furniture, which are there once the guild has made it.
+void AddFurnishings(Tables& tables) {
+    const struct {
+        Furnishing id;
+        const char *name, *explanation;
+        std::vector<std::tuple<const char*, engine::Vector3, float>> pieces;
+    } furnishings[] = {{HallHearth,
+                        Text("みんなの暖炉", "Hearth for everybody"),
+                        Text("冷えた手が、いつのまにか集まる。", "Where cold hands meet."),
+                        {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
+                       {HallTables,
+                        Text("大きな食卓", "Long table"),
+                        Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
+                        {{"oak_table", {-0.6f, 0, -2}, 0},
+                         {"oak_table", {0.6f, 0, -2}, 0},
+                         {"oak_chair", {-0.6f, 0, -3.2f}, 0},
+                         {"oak_chair", {0.6f, 0, -3.2f}, 0},
+                         {"oak_chair", {-0.6f, 0, -0.8f}, 180},
+                         {"oak_chair", {0.6f, 0, -0.8f}, 180}}},
+                       {HallLibrary,
+                        Text("みんなの本棚", "Shared library"),
+                        Text("返すのを忘れた本も、ここにある。", "Even books that nobody brought back."),
+                        {{"oak_bookcase", {-11.6f, 0, -5.2f}, 90},
+                         {"oak_bookcase", {-11.6f, 0, -1.9f}, 90},
+                         {"oak_bookcase", {-11.6f, 0, 1.9f}, 90},
+                         {"oak_rug", {-9.2f, 0, 0}, 90}}},
+                       {HallSofas,
+                        Text("おしゃべりのソファ", "Sofas to chat on"),
+                        Text("一度すわると、話がはずむ。", "Sit down, and stay for a story."),
+                        {{"oak_sofa", {8, 0, -2}, 0}, {"oak_sofa", {8, 0, 2}, 180}, {"oak_rug", {8, 0, 0}, 0}}},
+                       {HallPlants,
+                        Text("窓べの緑", "Greenery"),
+                        Text("水やりは、順番で。", "Everybody waters them in turn."),
+                        {{"oak_plant", {-11.2f, 0, -8.2f}, 0},
+                         {"oak_plant", {11.2f, 0, -8.2f}, 0},
+                         {"oak_plant", {-11.2f, 0, 8.2f}, 0},
+                         {"oak_plant", {11.2f, 0, 8.2f}, 0}}}};
+    Script script(tables, ScriptOf::Map, hall);
+    script.On(ScriptEventTiming::MapGimmickCondition);
+    std::int32_t thing = HallPlans, flag = HasHall;
+    for (const auto& [id, name, explanation, pieces] : furnishings) {
+        Add(*tables.masterItemData, id,
+            {.name = name, .explanation = explanation, .itemCategory = ItemCategory::Furniture});
+        ++flag;
+        for (const auto& [model, position, rotation] : pieces) {
+            Add(*tables.masterMapGimmickData, hall,
+                {.gimmickId = ++thing,
+                 .modelPath = std::string("models/housing/furniture/") + model,
+                 .position = position,
+                 .rotation = {0, rotation, 0}});
+            script.If(IsWith(thing))
+                .And({ScriptEventConditionType::GlobalFlagOn, flag})
+                .Do(Execute::MapGimmickCondition, isThere);
+        }
+    }
+    AddThing(tables, HallPlans, hall, "board_1", {-2, 0, -8}, 0);
+    Script(tables, ScriptOf::Actor, HallPlans).On(ScriptEventTiming::ActorActivate).Do(Execute::BondHideout);
 }
 
 } // namespace
@@ -56,6 +155,8 @@ void AddBram(Tables& tables) {
 void AddHideouts(Tables& tables) {
     AddGrowth(tables);
     AddBram(tables);
+    AddHalls(tables);
+    AddFurnishings(tables);
     Add(*tables.masterNoticeBoardData, 1,
         {.Title = Text("村の掲示板", "Village notices"), .LogMax = 50, .NameDisp = NameDispSetting::Select});
 }

@@ -44,6 +44,7 @@ enum Thing : std::int32_t {
     MeadowNorthSign,
     ForestSign = 12351,
     Crystal = 12451,
+    HallPlans = 16151,
 };
 
 enum Quest : std::int32_t { LampOnThePier = 1001, WarmBread = 2001 };
@@ -291,6 +292,7 @@ enum Cutscene : std::int32_t {
 enum Flag : std::int32_t {
     OpeningSeen = 301,
     ChosenLesson = 304, // eight bits: its number, of those that have begun
+    HasHall = 370,      // the player is active in a guild; those of its furnishings follow, in their order
 };
 // Whom one fights at once: the server's side of it is in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {
@@ -429,5 +431,9 @@ constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // by which Hazel sho
 
 // Who comes every day gets stamps on this card, and with each of them a reward: this one, and those after it.
 constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
+
+// The halls of guilds, and what members furnish them with: items of which nobody has one.
+enum Hall : std::int32_t { GardenHall = 161, LakeHall };
+enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, HallSofas, HallPlants };
 
 } // namespace world

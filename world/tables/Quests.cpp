@@ -14,23 +14,6 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers for somebody or something
-
-void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
-              float rotation = 0, bool isVisible = true) {
-    Add(*tables.masterMapGimmickData, map,
-        {.gimmickId = id,
-         .modelPath = model,
-         .modelCategory = ModelCategory::Gimmick,
-         .nameId = id,
-         .position = position,
-         .rotation = {0, rotation, 0},
-         .flags = Flags(MapGimmickFlag::DisplayName, isVisible ? MapGimmickFlag::Visible : MapGimmickFlag::None),
-         .gimmickTriggerType = MapGimmickTriggerType::Talk,
-         .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
-         .scriptId = id});
-}
-
 void AddLampOnThePier(Tables& tables) {
     AddQuest(tables, LampOnThePier, QuestCategory::Main, 1, Text("桟橋のあかり", "The lamp on the pier"),
              Text("消えてしまった桟橋のあかりに、月鈴草の光を灯そう。",
@@ -199,6 +182,21 @@ void AddTitles(Tables& tables) {
 }
 
 } // namespace
+
+void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
+              float rotation, bool isVisible) {
+    Add(*tables.masterMapGimmickData, map,
+        {.gimmickId = id,
+         .modelPath = model,
+         .modelCategory = ModelCategory::Gimmick,
+         .nameId = id,
+         .position = position,
+         .rotation = {0, rotation, 0},
+         .flags = Flags(MapGimmickFlag::DisplayName, isVisible ? MapGimmickFlag::Visible : MapGimmickFlag::None),
+         .gimmickTriggerType = MapGimmickTriggerType::Talk,
+         .scriptName = Script::GetMessageName(ScriptOf::Actor, id),
+         .scriptId = id});
+}
 
 QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
                            std::initializer_list<std::pair<std::int32_t, std::int32_t>> items, std::int32_t title) {

@@ -28,6 +28,11 @@ game::QuestData& AddQuest(Tables& tables, std::int32_t id, game::QuestCategory c
 game::QuestProgressData& AddStep(Tables& tables, std::int32_t quest, std::int32_t sequence, const char* journal,
                                  std::int32_t map, std::int32_t goal);
 
+// What stands in a map and can be touched: a script of the same number says what happens.
+void AddThing(Tables& tables, std::int32_t id, std::int32_t map, const char* model, engine::Vector3 position,
+              float rotation = 0, bool isVisible = true);
+constexpr std::int32_t isGone = 1, isThere = 2; // what a map's script answers for somebody or something
+
 using RewardAnswer = game::QuestRewardMain::QuestRewardMenuResult;
 Condition IsReward(RewardAnswer answer); // to CanGetQuestReward or QuestReward
 

@@ -1,5 +1,6 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "server/game/GuildHalls.h"
 #include "server/game/Houses.h"
 #include "server/game/Outings.h"
 #include "server/game/Rides.h"
@@ -34,6 +35,7 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
 void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Start();
     LeaveClosedHouse(player);
+    ChooseHall(player);
     const bool isReady = request.readyMapId == player.GetPlace().mapId, isRoom = player.GetPlace().roomId != 0;
     if (isReady && isRoom)
         TellRoom(player);

@@ -3,6 +3,7 @@
 #include "data/master/guild/MasterBondLevelupData.h"
 #include "engine/text/Utf.h"
 #include "server/game/Characters.h"
+#include "server/game/GuildHalls.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 
@@ -213,6 +214,7 @@ void SetActiveGuild(Player& player, std::int32_t guild) {
     if (player.GetChannel().mode == game::SoloMode::Bond)
         player.SetChannel(guild ? Channel{game::SoloMode::Bond, guild} : Channel());
     TellActiveGuild(player);
+    TellHall(player);
 }
 
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor) {

@@ -59,7 +59,7 @@ void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
 
 void SetHome(Player& player, const game::SetHomePointReq&) {
     game::SetHomePointEvent answer;
-    answer.result = player.GetPlace().roomId == 0; // a house may close
+    answer.result = player.GetPlace().ownerId == 0; // a house may close
     if (answer.result)
         player.Put(homeShelf, player.GetPlace());
     player.Send(answer);

@@ -236,7 +236,7 @@ public:
     virtual void TransitionNoticeBoardMode(std::int32_t noticeBoardId);
     virtual void TransitionBondCreateMenuMode(bool bootSystemMenu);
     virtual void TransitionBondAutoRecruitmentMenuMode();
-    virtual void TransitionBondHideoutMenuMode(bool /*bootSystemMenu*/) {}
+    virtual void TransitionBondHideoutMenuMode(bool bootSystemMenu);
     virtual void TransitionInviteBondWithOPC(std::int32_t characterId, const std::string& name);
     virtual void AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name);
 

@@ -150,6 +150,7 @@ public:
     bool IsHousingRoomMenuRun() const { return housingRoomMenu.IsRun(); }
     bool IsBoxGachaMenuRun() const { return boxGachaMenu.IsRun(); }
     bool IsBondAutoRecruitmentMenuRun() const { return bondAutoRecruitmentMenu.IsRun(); }
+    bool IsBondHideoutMenuRun() const { return bondHideoutMenu.IsRun(); }
     bool IsLotteryShopMenuRun() const { return lotteryShopMenu.IsRun(); }
     bool IsSystemMenuRun() const { return systemMenu.IsRun(); }
     bool IsCommunityMenuRun() const { return communityMenu.IsRun(); }

@@ -5,6 +5,7 @@
 #include "menus/guildlife/BondAutoRecruitmentMenuMain.h"
 #include "menus/guildlife/BondCreateMenu.h"
 #include "menus/guildlife/BondInviteMenuMain.h"
+#include "menus/hideout/BondHideoutMenuMain.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 
 namespace game {
@@ -31,6 +32,15 @@ void FieldSceneDirector::TransitionInviteBondWithOPC(std::int32_t characterId, c
 void FieldSceneDirector::AcceptInviteBondFromOPC(std::int32_t bondId, const std::string& name) {
     Open(FieldState::BondAcceptInviteMode, _field->sceneList.bondAcceptInviteMenu, {.isSideMenu = false})
         .Start(_field->fieldContext, bondId, name);
+}
+
+void FieldSceneDirector::TransitionBondHideoutMenuMode(bool) {
+    Open(FieldState::BondHideoutMenuMode, _field->sceneList.bondHideoutMenu, {},
+         [this](const BondHideoutMenuMain& menu) {
+             if (menu.GetResult())
+                 _field->MapChangeInPlace();
+         })
+        .Start(_field->fieldContext);
 }
 
 void FieldSceneDirector::TransitionNoticeBoardMode(std::int32_t noticeBoardId) {

@@ -250,7 +250,7 @@ void FieldNetworkReceiver::OnRecvBondHideoutEvent(const BondHideoutEvent& event)
         default:
             break;
     }
-    GiveToMenu(event, {&Scenes().communityMenu});
+    GiveToMenu(event, {&Scenes().communityMenu, &Scenes().bondHideoutMenu});
 }
 
 void FieldNetworkReceiver::SetBondSupport(const BondHideoutEvent& event) {

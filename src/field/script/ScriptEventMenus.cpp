@@ -92,6 +92,8 @@ const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {
      OpenMenu<&Director::TransitionBondCreateMenuMode>},
     {Execute::BondAutoRecruitment, SidePanel::Closes, &SceneList::IsBondAutoRecruitmentMenuRun,
      OpenMenu<&Director::TransitionBondAutoRecruitmentMenuMode>, NetVersion::AutoBondInviteVer},
+    {Execute::BondHideout, SidePanel::Closes, &SceneList::IsBondHideoutMenuRun,
+     OpenMenu<&Director::TransitionBondHideoutMenuMode>, NetVersion::BondHideoutSupportVer},
     {Execute::WarpMenu, SidePanel::Closes, &SceneList::IsWarpMenuRun, OpenMenu<&Director::TransitionWarpMenuMode>},
     {Execute::SetHomePoint, SidePanel::Stays, &SceneList::IsSetHomePointRun,
      OpenMenu<&Director::TransitionHomePointMode>},

@@ -38,7 +38,7 @@ std::int32_t GetConfirmText(BondConfirmEvent::BondConfirmResult result) {
 void BondAcceptInviteMenuMain::Start(const FieldContext& fieldContext, std::int32_t bondId, std::string name) {
     _fieldContext = &fieldContext;
     _bondId = bondId;
-    _bondName = std::move(name);
+    _bondName = TextUtil::EscapeTags(name);
     _dialog.emplace(fieldContext);
     _state = StateId::Question;
     const Message& messages = fieldContext.messageResource->bondInviteMenuMessage;

@@ -93,8 +93,8 @@ void BondAutoRecruitmentMenu::OnRecvAutoBondInviteEvent(const AutoBondInviteEven
                                     ? GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_COMMENT_NONE)
                                     : TextUtil::EscapeTags(WrapGuildMessage(offer.Message));
     Ask(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_TITLE,
-        TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT), offer.BondName,
-                          message),
+        TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT),
+                          TextUtil::EscapeTags(offer.BondName), message),
         [this, bondId = offer.BondId] {
             _fieldContext.sendBuffer->SendBondConfirm(bondId, true);
             Wait(StateId::WaitBondJoin);

@@ -176,8 +176,9 @@ void BondContributionMenu::AskZell(std::int32_t zell) {
                        most = std::min(gold, _currentBondData.needNextZell);
     UIPopupWindow& window = _overlay.BeginDialog(true).AskNumber(
         GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_CONTRIBUTION_TITLE),
-        TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_CONTRIBUTION_MSG), _currentBondData.name,
-                          FormatAmount(gold), FormatAmount(_currentBondData.totalContribution),
+        TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_CONTRIBUTION_MSG),
+                          TextUtil::EscapeTags(_currentBondData.name), FormatAmount(gold),
+                          FormatAmount(_currentBondData.totalContribution),
                           FormatAmount(_currentBondData.needNextZell)),
         most, [this](std::int32_t amount) { ConfirmZell(amount); });
     window.setInputedNumberLimit(0, most);
@@ -226,9 +227,9 @@ void BondContributionMenu::OnRecvBondContributionEvent(const BondContributionEve
     const auto paid = static_cast<std::int32_t>(after.TotalContribution - before.TotalContribution);
     PayZell(paid);
     _uiMoneyWindow.SetStatus(_fieldContext.userData->inventory);
-    std::string text = TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_MSG1), _currentBondData.name,
-                                         FormatAmount(paid), FormatAmount(before.TotalContribution),
-                                         FormatAmount(after.TotalContribution));
+    std::string text = TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_MSG1),
+                                         TextUtil::EscapeTags(_currentBondData.name), FormatAmount(paid),
+                                         FormatAmount(before.TotalContribution), FormatAmount(after.TotalContribution));
     if (before.BondLevel < after.BondLevel)
         text += TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_MSG2),
                                   std::to_string(before.BondLevel), std::to_string(after.BondLevel),
@@ -314,7 +315,7 @@ void BondContributionMenu::OnRecvBondDonationPointEvent(const BondDonationPointE
     _overlay.ShowPopupOk(
         GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_SUCCESS_ALERT_TITLE),
         TextUtil::Replace(GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_SUCCESS_ALERT_CONTENT),
-                          _currentBondData.name, FormatAmount(event.prevBondState.TotalPoint),
+                          TextUtil::EscapeTags(_currentBondData.name), FormatAmount(event.prevBondState.TotalPoint),
                           FormatAmount(event.newBondState.TotalPoint), buffs),
         [this] { RequestInfo(); });
 }

@@ -13,6 +13,8 @@
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
 #include "menus/guildlife/BondContributionMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/BattleStartMessages.h"
@@ -52,6 +54,7 @@ void BondCreateMenu::CreateWidgets() {
 }
 
 void BondCreateMenu::DestroyWidgets() {
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     _bondContributionMenu.reset();
     _bondSelect->setDestroyImmediately();
     _overlay.reset();
@@ -87,6 +90,7 @@ void BondCreateMenu::CreateChoice() {
     _bondSelect =
         UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON,
                                             UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU));
+    _bondSelect->getPopupWindowBackground().setColumnMax(1);
     const auto add = [this](BondAlertCommand command, const std::string& caption) {
         _bondSelect->addCommand({.caption = caption, .tag = static_cast<std::int32_t>(command)});
     };
@@ -106,6 +110,7 @@ void BondCreateMenu::CreateChoice() {
 
 void BondCreateMenu::ShowChoice() {
     _bondSelect->resume();
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(false); // it can't be used meanwhile
     if (!_isTouch)
         _bondSelect->getPopupWindowBackground().SetInputControlTarget(true);
     _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
@@ -126,6 +131,7 @@ void BondCreateMenu::UpdateMenu() {
 
 void BondCreateMenu::Choose(BondAlertCommand command) {
     _bondSelect->setSuspend();
+    GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
     switch (command) {
         case BondAlertCommand::Close:
             return Close();
@@ -217,7 +223,9 @@ void BondCreateMenu::OnRecvBondCreateEvent(const BondCreateEvent& event) {
         case SUCCESS:
             _bondChangedFlag = GetFieldContext().userData->channelType == SoloMode::Bond;
             return _overlay->ShowPopupOk(
-                "", TextUtil::Replace(GetText(CreateNo::BOND_CREATE_MENU_MSG_INFO_CREATE), _bondName), close);
+                "",
+                TextUtil::Replace(GetText(CreateNo::BOND_CREATE_MENU_MSG_INFO_CREATE), TextUtil::EscapeTags(_bondName)),
+                close);
         case ERROR_EXISTS:
             return _overlay->ShowPopupOk("", GetText(CreateNo::BOND_CREATE_MENU_MSG_ERROR_EXIST), again);
         case ERROR_LIMIT:

@@ -63,7 +63,8 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateRows(const B
     const std::int32_t needZell = level ? level->needZell : 0;
     const auto text = [&](std::int32_t number) { return message.GetMessage(number); };
     std::vector<UIBondStatusItemData> rows{
-        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME), .message = bond.name},
+        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
+         .message = TextUtil::EscapeTags(bond.name)},
         MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_LEVEL), bond.bondLevel, bond.maxBondLevel),
         MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MAX_MEMBER), bond.memberMax, mostBondMembers),
         MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MEMBER), bond.memberCount, bond.memberMax),
@@ -94,7 +95,8 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateHideoutRows(
     }
     const auto text = [&](std::int32_t number) { return message.GetMessage(number); };
     return {
-        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME), .message = bond.name},
+        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
+         .message = TextUtil::EscapeTags(bond.name)},
         MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_LEVEL), hideout.level, static_cast<std::int32_t>(levels.size())),
         MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_POINT), hideout.groupPoint, hideout.maxGroupPoint),
         MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_SOLO_POINT), hideout.personalPoint, hideout.maxPersonalPoint),

@@ -176,7 +176,7 @@ void LegacyUINoticeBoard::AddMessage(const NoticeBoardTextParameter& message) {
         _postedTime = created;
     }
     _messageBoard.AddMessage({.message = TextUtil::EscapeTags(message.Text),
-                              .title = message.Name,
+                              .title = TextUtil::EscapeTags(message.Name),
                               .senderType = message.WrittenByMe ? BoardSender::My : BoardSender::Other,
                               .senderId = message.CharacterId.value_or(0),
                               .msgDate = created});

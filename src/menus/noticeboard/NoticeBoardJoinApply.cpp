@@ -39,7 +39,7 @@ std::vector<NoticeBoardRecruitBond::Row> NoticeBoardRecruitBond::MakeRows() cons
     for (const BondRecruitmentParameter& recruitment : _refRecruitBond) {
         Row& row = rows.emplace_back();
         row.tag = recruitment.BondId;
-        row.name = recruitment.BondName;
+        row.name = TextUtil::EscapeTags(recruitment.BondName);
         row.explanation = MakeComment(recruitment.Message);
         row.enabled = !_appliedBondIds.contains(recruitment.BondId);
         if (row.enabled)
@@ -117,7 +117,7 @@ void NoticeBoardRecruitBond::ConfirmJoinApply(std::int32_t bondId, const std::st
         GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_CONFIRM_TITLE),
         TextUtil::Replace(GetText(comment.empty() ? ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_CONFIRM_MSG_NO_COMMENT
                                                   : ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_CONFIRM_MSG),
-                          recruitment ? recruitment->BondName : ""),
+                          recruitment ? TextUtil::EscapeTags(recruitment->BondName) : ""),
         [this, bondId, comment, finish] {
             _fieldContext.sendBuffer->SendBondApplication(bondId, comment);
             Request(finish);

@@ -38,7 +38,8 @@ using RecruitHint = LegacyUIMenuInputButtonHintType;
 constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
 constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
 
-constexpr float recruitmentUpdateMargin = 2; // seconds
+constexpr float recruitmentUpdateMargin = 2;  // seconds
+constexpr std::int32_t explanationWidth = 42; // half-width characters
 
 UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -150,8 +151,8 @@ void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
     if (isTapped)
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (recruitment) {
-        _uiExplanation.frame.SetName(recruitment->BondName);
-        _explanationText->SetText(TextUtil::EscapeTags(recruitment->Message));
+        _uiExplanation.frame.SetName(TextUtil::EscapeTags(recruitment->BondName));
+        _explanationText->SetText(TextUtil::EscapeTags(TextUtil::WordWrap(recruitment->Message, explanationWidth)));
         if (!_uiExplanation.IsOpen())
             _uiExplanation.StartOpenAnimation();
     } else if (_uiExplanation.IsOpen()) {
@@ -313,7 +314,7 @@ void NoticeBoardRecruitBond::ShowOwnRecruitment() {
                        RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
     Row row;
     row.tag = bondId;
-    row.name = _activeBond->Name;
+    row.name = TextUtil::EscapeTags(_activeBond->Name);
     row.explanation = MakeComment(recruitment->Message);
     if (isLeader)
         row.buttonText = GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);

@@ -165,4 +165,27 @@ void NetworkCommandBuffer::SendBondHideoutUseSoloExchangeShop(std::vector<MstIdW
         std::move(targetParams);
 }
 
+void NetworkCommandBuffer::SendBondHideoutGetFurnitureList() {
+    Add<BondHideoutReq>(BondHideoutOperationCode::GetFurnitureList);
+}
+
+void NetworkCommandBuffer::SendBondHideoutCreateFurnitureCost(std::int32_t furnitureId, std::int32_t itemId,
+                                                              std::int32_t stack) {
+    std::vector<MstIdWithStackParameter> targets(2);
+    targets[0].MstId = furnitureId;
+    targets[1].MstId = itemId;
+    targets[1].Stack = stack;
+    Add<BondHideoutReq>(BondHideoutOperationCode::CreateFurnitureCost).TargetParams = std::move(targets);
+}
+
+void NetworkCommandBuffer::SendBondHideoutCreateHideoutFurniture(std::int32_t furnitureId) {
+    std::vector<MstIdWithStackParameter> targets(1);
+    targets[0].MstId = furnitureId;
+    Add<BondHideoutReq>(BondHideoutOperationCode::CreateHideoutFurniture).TargetParams = std::move(targets);
+}
+
+void NetworkCommandBuffer::SendBondHideoutStartHideoutRemodel() {
+    Add<BondHideoutReq>(BondHideoutOperationCode::StartHideoutRemodel);
+}
+
 } // namespace game

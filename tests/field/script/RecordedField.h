@@ -58,6 +58,7 @@ private:
     void TransitionJobChangeMenuMode() override { Open(sceneList.jobChangeMenu, "JobChange"); }
     void TransitionBondCreateMenuMode(bool boot) override { Open(sceneList.bondCreateMenu, "BondCreate", {boot}); }
     void TransitionBondAutoRecruitmentMenuMode() override { Open(sceneList.bondAutoRecruitmentMenu, "BondRecruitment"); }
+    void TransitionBondHideoutMenuMode(bool boot) override { Open(sceneList.bondHideoutMenu, "BondHideout", {boot}); }
     void TransitionWarpMenuMode(bool boot) override { Open(sceneList.worldMapMenu, "Warp", {boot}); }
     void TransitionHomePointMode(Int a) override { Open(sceneList.homePointMenu, "HomePoint", {a}); }
     void TransitionReceiveAssistantMode(Int a) override { Open(sceneList.receiveAssistantMenu, "Assistant", {a}); }

@@ -232,6 +232,7 @@ TEST_F(ScriptEventPlayerTest, OpensMenusAndWaitsForThem) {
         {Execute::Housing, "CloseSidePanel Housing", 21},
         {Execute::BoxGacha, "CloseSidePanel BoxGacha 0 1", 34},
         {Execute::BondAutoRecruitment, "CloseSidePanel BondRecruitment", 41},
+        {Execute::BondHideout, "CloseSidePanel BondHideout 0", 139},
         {Execute::CutScene, "Cutscene 1"},
         {Execute::QuestReward, "Reward 1 1"},
         {Execute::CanGetQuestReward, "CanGetReward 1"},

@@ -221,6 +221,22 @@ struct BondMenuMsgNo {
     static constexpr std::int32_t BOND_MENU_MSG_ALERT_CONTENT_ADD_HIDEOUT_REMODEL_PERMISSION = 6209;
     static constexpr std::int32_t BOND_MENU_MSG_ALERT_CONTENT_REMOVE_HIDEOUT_REMODEL_PERMISSION = 6210;
     static constexpr std::int32_t BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE = 6211;
+    static constexpr std::int32_t BOND_MENU_MSG_HIDEOUT_CHOOSE = 6301;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE = 6302;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_ABOUT = 6303;
+    static constexpr std::int32_t BOND_MENU_MSG_REMODEL = 6304;
+    static constexpr std::int32_t BOND_MENU_MSG_REMODEL_ABOUT = 6305;
+    static constexpr std::int32_t BOND_MENU_MSG_REMODEL_CONFIRM = 6306;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_EMPTY = 6307;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_NEED = 6308;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_USE = 6309;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_USE_TITLE = 6310;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_USE_CONTENT = 6311;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_CREATE = 6312;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_CREATE_CONFIRM = 6313;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_CREATED = 6314;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_NOT_HAVE_COST = 6315;
+    static constexpr std::int32_t BOND_MENU_MSG_FURNITURE_ENOUGH = 6316;
 };
 
 } // namespace game

@@ -244,6 +244,7 @@ enum class ScriptEventExecuteType {
     TrackMissionSkip = 127,
     BlackSmithEquipDerivation = 128,
     HistoryScriptChoices = 129,
+    BondHideout = 130,
     CameraToTalk = 201,
     CameraToNormal = 202,
     CameraShakeS = 203,

@@ -28,6 +28,10 @@ enum class BondHideoutOperationCode {
     GetBondHideoutSoloExchangeShopList = 12,
     UseBondHideoutExchangeShop = 13,
     UseBondHideoutSoloExchangeShop = 14,
+    GetFurnitureList = 15,
+    CreateFurnitureCost = 16,    // gives the first target, a piece of furniture, some of what it takes: the second
+    CreateHideoutFurniture = 17, // makes it, once it has all
+    StartHideoutRemodel = 18,
 };
 
 enum class BondHideoutResult {
@@ -53,7 +57,8 @@ struct BondHideoutReq : RequestPacket<RequestCode::BondHideout> {
     PacketMembers GetMembers() const override;
 
     BondHideoutOperationCode Operation{};
-    // The supports to set, the missions to reward or the goods to exchange; absent for the other operations.
+    // The supports to set, the missions to reward, the goods to exchange or the furniture; absent for the other
+    // operations.
     std::optional<std::vector<MstIdWithStackParameter>> TargetParams;
 };
 
@@ -78,18 +83,19 @@ struct BondHideoutSupportParameter : ParameterPacketBase {
     std::optional<IntegerParameter> MaxSupportCount;         // how many can be in force
 };
 
+// Or one of the things that a piece of furniture takes: an item, or gold for 0.
 struct BondHideoutMissionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     using BondHideoutMissionType = BondHideoutSupportParameter::BondHideoutSupportType;
 
     BondHideoutMissionType Type{};
-    std::int32_t MissionId = 0;
+    std::int32_t MissionId = 0; // or the item that names the furniture
     std::int32_t NowCount = 0;
     std::int32_t ConditionCount = 0; // what NowCount has to reach
-    std::int32_t RewardId = 0;
+    std::int32_t RewardId = 0;       // or what it takes
     std::optional<DateTimePacket> LimitTime;
-    bool IsReceived = false; // its reward was taken
+    bool IsReceived = false; // its reward was taken, or the furniture was made
     std::int32_t ReceivedBondLevel = 0;
 };
 

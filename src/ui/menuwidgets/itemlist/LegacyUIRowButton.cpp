@@ -41,6 +41,7 @@ void LegacyUIRowButton::Show(std::string_view text, bool isCancel) {
     Show(text, isCancel ? 640 : 584, isCancel ? engine::Color32{17, 2, 109, 255} : engine::Color32{180, 68, 1, 255});
 }
 void LegacyUIRowButton::ShowRed(std::string_view text) { Show(text, 696, {106, 0, 0, 255}); }
+void LegacyUIRowButton::ShowDisabled(std::string_view text) { Show(text, 752, {0, 0, 0, 255}); }
 
 void LegacyUIRowButton::Show(std::string_view text, std::int32_t part, engine::Color32 outline) {
     _image.SetUVPixel(part, 400, 56, 48);

@@ -20,6 +20,7 @@ public:
 
     void Show(std::string_view text, bool isCancel = false); // isCancel: it takes something back
     void ShowRed(std::string_view text);
+    void ShowDisabled(std::string_view text); // the owner ignores it
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // not while it is hidden

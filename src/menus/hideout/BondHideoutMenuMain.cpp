@@ -1,0 +1,201 @@
+#include "menus/hideout/BondHideoutMenuMain.h"
+
+#include "core/const/ConfigTypes.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/SaveData.h"
+#include "field/FieldContext.h"
+#include "field/scriptchoices/LegacyUIScriptChoiceList.h"
+#include "menus/guild/UIBondMenu.h"
+#include "menus/hideout/BondHideoutMenuStateBondHideoutOpenFurniture.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIScreen.h"
+
+namespace game {
+namespace {
+
+using HideoutNo = BondMenuMsgNo;
+
+} // namespace
+
+BondHideoutMenuMain::BondHideoutMenuMain() = default;
+BondHideoutMenuMain::~BondHideoutMenuMain() { Destroy(); }
+
+void BondHideoutMenuMain::Start(const FieldContext& fieldContext) {
+    Start(fieldContext, fieldContext.saveData->configData.GetInputControlType());
+}
+void BondHideoutMenuMain::Start(const FieldContext& fieldContext, InputControlType control) {
+    _isTouch = control == InputControlType::Touchscreen;
+    Open(fieldContext);
+}
+
+void BondHideoutMenuMain::CreateWidgets() {
+    const FieldContext& context = GetFieldContext();
+    _menuUI = std::make_unique<UIBondMenu>(context, GetObserver(), _isTouch);
+    _menuUI->restoreHints = [this] { ShowHints(); };
+    _openFurniture = std::make_unique<BondHideoutMenuStateBondHideoutOpenFurniture>(*_menuUI);
+    _uiScriptChoiceList = std::make_unique<LegacyUIScriptChoiceList>(
+        UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU), *context.messageResource,
+        *context.uiCreator);
+    _uiScriptChoiceList->SetAnchor(RectTransformAnchor::Left | RectTransformAnchor::Bottom);
+    _uiScriptChoiceList->SetTitle(_menuUI->GetText(HideoutNo::BOND_MENU_MSG_HIDEOUT_STATUS_TAB));
+    _uiScriptChoiceList->pointerUpNumberCallBack = [this](const UIScriptChoiceItemData& row) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        Choose(static_cast<MenuType>(row.tag));
+    };
+    std::vector<UIScriptChoiceItemData> rows;
+    for (const auto& [type, title, about] :
+         {std::tuple{MenuType::OpenHideoutFurniture, HideoutNo::BOND_MENU_MSG_FURNITURE,
+                     HideoutNo::BOND_MENU_MSG_FURNITURE_ABOUT},
+          std::tuple{MenuType::HideoutRemodel, HideoutNo::BOND_MENU_MSG_REMODEL,
+                     HideoutNo::BOND_MENU_MSG_REMODEL_ABOUT}})
+        rows.push_back({.title = _menuUI->GetText(title),
+                        .desc = _menuUI->GetText(about),
+                        .buttonText = _menuUI->GetText(HideoutNo::BOND_MENU_MSG_HIDEOUT_CHOOSE),
+                        .buttonType = UIScriptChoiceItemData::ButtonType::Select,
+                        .allIndex = static_cast<std::int32_t>(rows.size()),
+                        .tag = static_cast<std::int32_t>(type)});
+    _uiScriptChoiceList->UpdateData(std::move(rows));
+    if (!_isTouch)
+        CreateNavigation();
+    ShowList(MenuType::OpenHideoutFurniture);
+}
+
+void BondHideoutMenuMain::CreateNavigation() {
+    _inputNavigation.emplace(*GetFieldContext().saveData);
+    _inputNavigation->SetEnabled(true);
+    _inputNavigation->SetMoveCallback([this](const LegacyUIMenuInputNavigationMoveEvent& event) {
+        if (_isFurnishing)
+            _openFurniture->OnInputNavigationMove(event);
+        else
+            _uiScriptChoiceList->InputNavigationMove(event);
+    });
+    _inputNavigation->SetSubmitCallback([this] {
+        if (_isFurnishing)
+            _openFurniture->OnInputNavigationSubmit();
+        else
+            _uiScriptChoiceList->InputNavigationSubmit();
+    });
+    _inputNavigation->SetContext1Callback([this] {
+        if (_isFurnishing)
+            _openFurniture->OnInputNavigationContext1();
+    });
+    _uiScriptChoiceList->SetListViewShowSelectCursor(true);
+}
+
+void BondHideoutMenuMain::DestroyWidgets() {
+    _openFurniture.reset();
+    _uiScriptChoiceList->Destroy();
+    _menuUI.reset();
+}
+
+void BondHideoutMenuMain::LocateObjects() {
+    constexpr float sidePanelWidth = 144;
+    const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
+    const float bottom = _menuUI->LocateObjects();
+    const engine::Vector2 size = _uiScriptChoiceList->GetSize();
+    _uiScriptChoiceList->SetPosition(coords.getLeftX() + sidePanelWidth + size.x / 2,
+                                     coords.getBottomY() + bottom + size.y / 2 - 2);
+    _openFurniture->LocateObjects(bottom);
+}
+
+void BondHideoutMenuMain::SetWidgetsEnabled(bool enabled) {
+    _uiScriptChoiceList->SetEnableControl(enabled && !_isFurnishing);
+    _openFurniture->SetWidgetsEnabled(enabled);
+}
+
+void BondHideoutMenuMain::StartCloseAnimation() {
+    _menuUI->Close();
+    _openFurniture->Close();
+    if (_uiScriptChoiceList->IsOpen())
+        _uiScriptChoiceList->StartCloseAnimation();
+}
+
+bool BondHideoutMenuMain::IsAnimation() const {
+    return _uiScriptChoiceList->IsAnimation() || _openFurniture->IsAnimation();
+}
+
+void BondHideoutMenuMain::UpdateWidgets() {
+    _uiScriptChoiceList->Update();
+    _openFurniture->Update();
+}
+
+void BondHideoutMenuMain::UpdateMenu() {
+    const bool isFree = _menuUI->Update();
+    UpdateWidgets();
+    if (!isFree || IsAnimation())
+        return;
+    if (_isFurnishing)
+        _openFurniture->UpdateButtons();
+    if (_inputNavigation)
+        _inputNavigation->Update();
+}
+
+// The list
+
+void BondHideoutMenuMain::ShowList(MenuType selected) {
+    _uiScriptChoiceList->StartOpenAnimation();
+    if (!_isTouch)
+        _uiScriptChoiceList->SetListViewDefaultSelectCursorAndScrollByTag(static_cast<std::int32_t>(selected));
+    ShowHints();
+}
+
+void BondHideoutMenuMain::ShowHints() {
+    if (_isFurnishing)
+        _openFurniture->ShowHints();
+    else
+        _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
+}
+
+void BondHideoutMenuMain::Choose(MenuType type) {
+    if (type == MenuType::HideoutRemodel)
+        return AskForRemodel();
+    _uiScriptChoiceList->StartCloseAnimation();
+    PushLevel({});
+    _isFurnishing = true;
+    _openFurniture->Start();
+}
+
+bool BondHideoutMenuMain::CanGoBack() { return !_menuUI->IsConnecting(); }
+bool BondHideoutMenuMain::GoBackByStep() { return _isFurnishing && _openFurniture->GoBackByStep(); }
+
+void BondHideoutMenuMain::OnPoppedLevel() {
+    _isFurnishing = false;
+    _openFurniture->Close();
+    ShowList(MenuType::OpenHideoutFurniture);
+}
+
+void BondHideoutMenuMain::AskForRemodel() {
+    _menuUI->Ask(HideoutNo::BOND_MENU_MSG_REMODEL, HideoutNo::BOND_MENU_MSG_REMODEL_CONFIRM, {}, [this] {
+        GetFieldContext().sendBuffer->SendBondHideoutStartHideoutRemodel();
+        _menuUI->StartConnection();
+    });
+}
+
+// The server
+
+void BondHideoutMenuMain::OnRecvEvent(const EventPacketBase& event) {
+    if (_menuUI && _menuUI->IsConnecting()) // else nobody has asked, or it comes once more
+        Receive<&BondHideoutMenuMain::OnRecvBondHideoutEvent>(event);
+}
+
+void BondHideoutMenuMain::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
+    _menuUI->EndConnection();
+    if (event.Result == BondHideoutResult::NotAffiliation)
+        return _menuUI->Tell(0, HideoutNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION, [this] { Close(); });
+    const bool isRemodel = event.Operation == BondHideoutOperationCode::StartHideoutRemodel,
+               isSuccess = event.Result == BondHideoutResult::Success;
+    if (isSuccess && (isRemodel || event.Operation == BondHideoutOperationCode::CreateHideoutFurniture))
+        _transitionBondHideoutRemodel = true;
+    if (!isRemodel)
+        _openFurniture->OnRecvBondHideoutEvent(event);
+    else if (isSuccess)
+        Close();
+    else
+        _menuUI->Tell(0, UIBondMenu::GetHideoutErrorText(event.Result));
+}
+
+} // namespace game

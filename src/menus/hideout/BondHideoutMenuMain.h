@@ -1,0 +1,63 @@
+#pragma once
+
+#include "field/net/MenuEventReceiver.h"
+#include "menus/SidePanelMenu.h"
+#include "ui/widgets/input/LegacyUIMenuInputNavigation.h"
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+
+namespace game {
+
+class BondHideoutMenuStateBondHideoutOpenFurniture;
+class LegacyUIScriptChoiceList;
+class UIBondMenu;
+enum class InputControlType;
+struct BondHideoutEvent;
+
+// What a guild does with its hideout: furnish it, or have it done up in another style.
+class BondHideoutMenuMain final : public SidePanelMenu, public MenuEventReceiver {
+public:
+    BondHideoutMenuMain();
+    ~BondHideoutMenuMain() override;
+
+    void Start(const FieldContext& fieldContext);
+    void Start(const FieldContext& fieldContext, InputControlType control);
+    bool GetResult() const { return _transitionBondHideoutRemodel; } // the hall looks different now
+
+private:
+    enum class MenuType : std::int32_t { None = 0, HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
+
+    // SidePanelMenu
+    void CreateWidgets() override;
+    void DestroyWidgets() override;
+    void LocateObjects() override;
+    void UpdateMenu() override;
+    void OnPoppedLevel() override;
+    bool CanGoBack() override;
+    bool GoBackByStep() override;
+    void SetWidgetsEnabled(bool enabled) override;
+    void StartCloseAnimation() override;
+    bool IsAnimation() const override;
+    void UpdateClosing() override { UpdateWidgets(); }
+
+    void CreateNavigation();
+    void UpdateWidgets();
+    void ShowList(MenuType selected);
+    void ShowHints();
+    void Choose(MenuType type);
+    void AskForRemodel();
+    void OnRecvEvent(const EventPacketBase& event) override;
+    void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
+
+    bool _isTouch = true;
+    bool _isFurnishing = false; // on that page
+    bool _transitionBondHideoutRemodel = false;
+    std::unique_ptr<UIBondMenu> _menuUI;
+    std::unique_ptr<LegacyUIScriptChoiceList> _uiScriptChoiceList;
+    std::unique_ptr<BondHideoutMenuStateBondHideoutOpenFurniture> _openFurniture;
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // none with a touch screen
+};
+
+} // namespace game

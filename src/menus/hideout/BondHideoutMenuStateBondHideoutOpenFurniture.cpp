@@ -1,0 +1,276 @@
+#include "menus/hideout/BondHideoutMenuStateBondHideoutOpenFurniture.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/player/UserData.h"
+#include "data/player/item/TradeData.h"
+#include "data/text/FieldMessageResource.h"
+#include "field/FieldContext.h"
+#include "menus/guild/UIBondMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/popup/UIFieldTrade.h"
+#include "ui/widgets/LegacyUIUtil.h"
+#include "ui/widgets/input/LegacyUIMenuInputButtonHintList.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+namespace {
+
+using FurnitureNo = BondMenuMsgNo;
+using FurnitureHint = LegacyUIMenuInputButtonHintType;
+
+UICanvas& GetFurnitureCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
+
+std::string GetFurnitureName(const MasterDatas& masterDatas, std::int32_t furnitureId) {
+    const ItemData* const item = masterDatas.masterItemData->GetById(furnitureId);
+    return item ? item->name : "";
+}
+
+} // namespace
+
+BondHideoutMenuStateBondHideoutOpenFurniture::BondHideoutMenuStateBondHideoutOpenFurniture(UIBondMenu& menuUI)
+    : _menuUI(menuUI),
+      _furnitureList(GetFurnitureCanvas(), *menuUI.GetFieldContext().uiCreator,
+                     *menuUI.GetFieldContext().messageResource),
+      _information(GetFurnitureCanvas(), menuUI.GetFieldContext()) {
+    _furnitureList.GetWindow().SetTitle(menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE));
+    _furnitureList.onChosen = [this](const UIBondHideoutOpenFurnitureItemData& row) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        Choose(row.furnitureId);
+    };
+    _information.pointerUpCallBack = [this](const Material& row) { Use(row); };
+}
+
+BondHideoutMenuStateBondHideoutOpenFurniture::~BondHideoutMenuStateBondHideoutOpenFurniture() {
+    _furnitureList.Destroy();
+    _information.Destroy();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::Start() {
+    _furnitureId = 0;
+    _isInMaterials = false;
+    _menuUI.GetFieldContext().sendBuffer->SendBondHideoutGetFurnitureList();
+    _menuUI.StartConnection();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::Close() {
+    if (_furnitureList.IsOpen())
+        _furnitureList.StartCloseAnimation();
+    if (_information.IsOpen())
+        _information.StartCloseAnimation();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::Update() {
+    _furnitureList.Update();
+    _information.Update();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::UpdateButtons() {
+    if (_information.GetConfirmButtonPushedFlag())
+        AskToCreate();
+}
+
+bool BondHideoutMenuStateBondHideoutOpenFurniture::IsAnimation() const {
+    return _furnitureList.IsAnimation() || _information.IsAnimation();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::LocateObjects(float bottom) {
+    _furnitureList.LocateObject(bottom);
+    _information.LocateObject();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::SetWidgetsEnabled(bool enabled) {
+    _furnitureList.SetEnableControl(enabled && _furnitureList.IsOpen());
+    _information.SetEnableControl(enabled && _information.IsOpen());
+}
+
+// The furniture
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
+    const bool isCreated = event.Operation == BondHideoutOperationCode::CreateHideoutFurniture &&
+                           event.Result == BondHideoutResult::Success;
+    const std::string name = GetFurnitureName(*_menuUI.GetFieldContext().masterDatas, _furnitureId);
+    _costs = event.MissionParamList;
+    std::erase_if(_costs, [](const Cost& cost) { return cost.IsReceived; });
+    ShowFurniture();
+    if (isCreated)
+        return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATED, name);
+    switch (event.Result) {
+        case BondHideoutResult::Success:
+            return;
+        case BondHideoutResult::NotHaveCost:
+            return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_NOT_HAVE_COST);
+        case BondHideoutResult::MaxCount:
+            return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_ENOUGH);
+        default:
+            return _menuUI.Tell(0, UIBondMenu::GetHideoutErrorText(event.Result));
+    }
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::ShowFurniture() {
+    const FieldContext& context = _menuUI.GetFieldContext();
+    std::vector<UIBondHideoutOpenFurnitureItemData> rows;
+    for (const Cost& cost : _costs)
+        if (rows.empty() || rows.back().furnitureId != cost.MissionId)
+            rows.push_back(
+                {.furnitureId = cost.MissionId, .name = GetFurnitureName(*context.masterDatas, cost.MissionId)});
+    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) { // it has been made
+        _isInMaterials = false;
+        _furnitureId = rows.empty() ? 0 : rows.front().furnitureId;
+    }
+    const bool isOpen = _furnitureList.IsOpen();
+    _furnitureList.SetRows(std::move(rows));
+    _furnitureList.ShowEmptyText(_menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_EMPTY), *context.uiCreator);
+    if (isOpen)
+        _furnitureList.SetPrevScrollPosition();
+    else
+        _furnitureList.StartOpenAnimation();
+    if (!_menuUI.IsTouch() && isOpen)
+        _furnitureList.SetListViewRefreshSelectCursor();
+    else if (!_menuUI.IsTouch())
+        _furnitureList.SetListViewDefaultSelectCursorAndScroll();
+    Choose(_furnitureId);
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::Choose(std::int32_t furnitureId) {
+    _furnitureId = furnitureId;
+    _furnitureList.Select(_furnitureList.FindRow(
+        [=](const UIBondHideoutOpenFurnitureItemData& row) { return row.furnitureId == furnitureId; }));
+    ShowMaterials();
+    ShowHints();
+}
+
+// What it takes
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::ShowMaterials() {
+    if (_furnitureId == 0) {
+        if (_information.IsOpen())
+            _information.StartCloseAnimation();
+        return;
+    }
+    std::vector<Material> rows;
+    for (const Cost& cost : _costs)
+        if (cost.MissionId == _furnitureId)
+            rows.push_back(MakeMaterial(cost));
+    _information.SetName(GetFurnitureName(*_menuUI.GetFieldContext().masterDatas, _furnitureId));
+    _information.UpdateItemList(std::move(rows));
+    if (!_information.IsOpen())
+        _information.StartOpenAnimation();
+}
+
+BondHideoutMenuStateBondHideoutOpenFurniture::Material BondHideoutMenuStateBondHideoutOpenFurniture::MakeMaterial(
+    const Cost& cost) const {
+    const FieldContext& context = _menuUI.GetFieldContext();
+    const Inventory& inventory = context.userData->inventory;
+    Material row{.useNum = cost.NowCount, .needNum = cost.ConditionCount};
+    if (cost.RewardId == 0) {
+        row.materialType = UINpcShopMaterialItemData::MaterialType::Zell;
+        row.haveNum = inventory.gold.money;
+    } else {
+        row.itemData = context.masterDatas->masterItemData->GetById(cost.RewardId);
+        row.itemIconType = row.itemData ? LegacyUIUtil::GetItemIcon(*row.itemData, *context.masterDatas) : -1;
+        row.haveNum = inventory.bag.CheckExistCountByMstId(cost.RewardId);
+    }
+    row.buttonType = cost.NowCount >= cost.ConditionCount ? Material::ButtonType::Finished
+                     : row.haveNum > 0                    ? Material::ButtonType::Use
+                                                          : Material::ButtonType::UseDisabled;
+    return row;
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::Use(const Material& row) {
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    const std::int32_t itemId = row.itemData ? row.itemData->id : 0;
+    const std::int32_t most = std::min(row.needNum - row.useNum, row.haveNum);
+    if (most < 2)
+        return AskToUse(itemId, most);
+    _menuUI.AskNumber(_menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_TITLE),
+                      _menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_CONTENT), most, 1, most,
+                      [this, itemId](std::int32_t count) { AskToUse(itemId, count); });
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::AskToUse(std::int32_t itemId, std::int32_t count) {
+    TradeData lost;
+    if (itemId == 0)
+        lost.gold = count;
+    else
+        lost.AddItem(itemId, count);
+    _menuUI
+        .ShowTradeWindow(TradeType::BondHideout, {}, lost,
+                         [this, itemId, count] {
+                             _menuUI.GetFieldContext().sendBuffer->SendBondHideoutCreateFurnitureCost(_furnitureId,
+                                                                                                      itemId, count);
+                             _menuUI.StartConnection();
+                         })
+        .setTitle(_menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_TITLE));
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::AskToCreate() {
+    if (_furnitureId == 0 || !_information.IsComplete())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _menuUI.Ask(FurnitureNo::BOND_MENU_MSG_FURNITURE, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE_CONFIRM,
+                GetFurnitureName(*_menuUI.GetFieldContext().masterDatas, _furnitureId), [this] {
+                    _menuUI.GetFieldContext().sendBuffer->SendBondHideoutCreateHideoutFurniture(_furnitureId);
+                    _menuUI.StartConnection();
+                });
+}
+
+// Keys and pads: the cursor goes from the list to what the furniture takes, and back.
+
+bool BondHideoutMenuStateBondHideoutOpenFurniture::GoBackByStep() {
+    if (!std::exchange(_isInMaterials, false))
+        return false;
+    ShowHints();
+    return true;
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::ShowHints() {
+    if (_menuUI.IsTouch())
+        return;
+    _furnitureList.SetListViewShowSelectCursor(!_isInMaterials);
+    _information.SetListViewShowSelectCursor(_isInMaterials);
+    _menuUI.SetHints(
+        {{FurnitureHint::MenuConfirm,
+          _isInMaterials ? &FieldMessageResource::bondMenuMessage : &FieldMessageResource::commonMessage,
+          _isInMaterials ? FurnitureNo::BOND_MENU_MSG_FURNITURE_USE : CommonMsgNo::COMMON_MSG_MENU_CONFIRM},
+         UIBondMenu::backHint,
+         {FurnitureHint::MenuContext1, &FieldMessageResource::bondMenuMessage,
+          FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE}});
+    const Material* const row = _information.GetListViewSelectCursorData();
+    LegacyUIMenuInputButtonHintList& hints = *_menuUI.GetHintList();
+    hints.SetHintEnableColor(FurnitureHint::MenuConfirm, _isInMaterials
+                                                             ? row && row->buttonType == Material::ButtonType::Use
+                                                             : _furnitureList.HasListViewSelectCursor());
+    hints.SetHintEnableColor(FurnitureHint::MenuContext1, _furnitureId != 0 && _information.IsComplete());
+    hints.Apply();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::OnInputNavigationMove(
+    const LegacyUIMenuInputNavigationMoveEvent& event) {
+    if (_isInMaterials)
+        _information.InputNavigationMove(event);
+    else
+        _furnitureList.InputNavigationMove(event);
+    ShowHints();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::OnInputNavigationSubmit() {
+    if (_isInMaterials)
+        return _information.InputNavigationSubmit();
+    if (!_furnitureList.HasListViewSelectCursor())
+        return;
+    _isInMaterials = true;
+    _information.SetListViewDefaultSelectCursorAndScroll();
+    _furnitureList.InputNavigationSubmit();
+}
+
+void BondHideoutMenuStateBondHideoutOpenFurniture::OnInputNavigationContext1() { AskToCreate(); }
+
+} // namespace game

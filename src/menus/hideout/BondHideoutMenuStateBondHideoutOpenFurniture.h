@@ -1,0 +1,59 @@
+#pragma once
+
+#include "menus/MenuPage.h"
+#include "menus/hideout/LegacyUIBondHideoutOpenFurnitureItem.h"
+#include "menus/hideout/LegacyUIBondHideoutOpenFurnitureItemInformation.h"
+#include "net/message/bond/BondHideoutMessages.h"
+#include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace game {
+
+class UIBondMenu;
+
+// The furniture that the hideout can still get. Members give what it takes, bit by bit, and then it is made.
+class BondHideoutMenuStateBondHideoutOpenFurniture final : public MenuPage {
+public:
+    explicit BondHideoutMenuStateBondHideoutOpenFurniture(UIBondMenu& menuUI);
+    ~BondHideoutMenuStateBondHideoutOpenFurniture() override;
+
+    void Start();        // opens once the server has told of the furniture
+    bool GoBackByStep(); // with keys, from what it takes to the list
+    void UpdateButtons();
+    void OnRecvBondHideoutEvent(const BondHideoutEvent& event);
+
+    void Close() override;
+    void Update() override;
+    bool IsAnimation() const override;
+    void LocateObjects(float bottom) override;
+    void SetWidgetsEnabled(bool enabled) override;
+
+    void ShowHints() override;
+    void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override;
+    void OnInputNavigationSubmit() override;
+    void OnInputNavigationContext1() override;
+
+private:
+    using Material = UIBondHideoutOpenFurnitureMaterialItemData;
+
+    using Cost = BondHideoutMissionParameter; // its MissionId is the furniture, and its RewardId what that takes
+
+    void ShowFurniture();
+    void Choose(std::int32_t furnitureId);
+    void ShowMaterials();
+    Material MakeMaterial(const Cost& cost) const;
+    void Use(const Material& row);
+    void AskToUse(std::int32_t itemId, std::int32_t count);
+    void AskToCreate();
+
+    UIBondMenu& _menuUI;
+    std::vector<Cost> _costs;      // of all furniture that there isn't yet
+    std::int32_t _furnitureId = 0; // the one that is looked at; 0 when there is none left
+    bool _isInMaterials = false;   // the cursor
+    LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
+    LegacyUIBondHideoutOpenFurnitureItemInformation _information;
+};
+
+} // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "menus/hideout/LegacyUIBondHideoutOpenFurnitureMaterialItem.h"
+#include "ui/widgets/button/LegacyUIRawImageButton.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+#include "ui/widgets/window/LegacyUIInformationWindow.h"
+
+#include <functional>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+struct FieldContext;
+
+// What a piece of furniture takes, and a button to make it once all of that is there.
+class LegacyUIBondHideoutOpenFurnitureItemInformation final : private LegacyUITableViewListener {
+public:
+    using Material = UIBondHideoutOpenFurnitureMaterialItemData;
+
+    LegacyUIBondHideoutOpenFurnitureItemInformation(UICanvas& canvas, const FieldContext& fieldContext);
+    LegacyUIBondHideoutOpenFurnitureItemInformation(const LegacyUIBondHideoutOpenFurnitureItemInformation&) = delete;
+    void Destroy();
+
+    std::function<void(const Material& row)> pointerUpCallBack; // some of it can be used
+
+    void SetName(std::string_view name) { _window.frame.SetName(name); }
+    void UpdateItemList(std::vector<Material> rows); // where it was scrolled to
+    bool IsComplete() const { return _isComplete; }
+    bool GetConfirmButtonPushedFlag() const { return _confirmButton.GetPushedFlag(); }
+
+    void Update() { _materialList.Update(); }
+    void LocateObject() { _window.LocateObject(); }
+    void SetEnableControl(bool enabled);
+    void StartOpenAnimation();
+    void StartCloseAnimation();
+    bool IsAnimation() const { return _window.IsAnimation(); }
+    bool IsOpen() const { return _window.IsOpen(); }
+
+    // The cursor for keys and pads. There is none at first.
+    void SetListViewShowSelectCursor(bool show);
+    void SetListViewDefaultSelectCursorAndScroll();
+    const Material* GetListViewSelectCursorData(); // null for none
+    void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
+        _navigation.InputNavigationMove(event);
+    }
+    void InputNavigationSubmit();
+
+private:
+    void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+    void ShowCursor(std::int32_t index, bool show);
+    void SetConfirmButtonEnabled(bool enabled);
+
+    LegacyUIInformationWindow _window;
+    LegacyUIListBase<Material, LegacyUIBondHideoutOpenFurnitureMaterialItem> _materialList;
+    LegacyUITableViewInputNavigation _navigation;
+    LegacyUIRawImageButton _confirmButton;
+    bool _isComplete = false;
+};
+
+} // namespace game

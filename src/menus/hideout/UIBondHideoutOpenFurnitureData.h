@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/menuwidgets/cost/UINpcShopItemData.h"
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+// Furniture that the hideout doesn't have yet.
+struct UIBondHideoutOpenFurnitureItemData {
+    std::int32_t furnitureId = 0;
+    std::int32_t limitTime = -1; // seconds; -1: no limit
+    std::string name;
+};
+
+// One of the things that it takes.
+struct UIBondHideoutOpenFurnitureMaterialItemData {
+    enum class ButtonType : std::int32_t { None = 0, Use = 1, UseDisabled = 2, Finished = 3 };
+
+    ButtonType buttonType = ButtonType::None;
+    UINpcShopMaterialItemData::MaterialType materialType{};
+    const ItemData* itemData = nullptr; // only of an item
+    std::int32_t useNum = 0, needNum = 0, haveNum = 0;
+    std::int32_t itemIconType = -1;
+};
+
+} // namespace game

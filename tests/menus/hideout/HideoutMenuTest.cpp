@@ -1,0 +1,114 @@
+#include "character/runtime/CharacterManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "menus/PlayedMenu.h"
+#include "server/game/Guilds.h"
+#include "world/tables/Ids.h"
+
+namespace game {
+namespace {
+
+class HideoutMenu : public PlayedMenu {
+protected:
+    HideoutMenu() : PlayedMenu("hideout") {}
+
+    // With some of what its first furniture takes.
+    void LeadAGuild() {
+        constexpr std::int32_t guild = 900'001;
+        const std::int32_t id = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Guild record;
+        record.name = "Lake";
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        leader.permission = 7;
+        {
+            server::Store store(services / "characters.db");
+            store.Put(server::guildShelf, 0, guild, record);
+            server::guilds.Join(store, guild, id, leader);
+            store.Put(server::Shelf<IntegerParameter>{"active guild"}, id, 0, guild);
+        }
+        ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 600; });
+        std::int64_t uniqueId = 900'001;
+        for (const auto& [item, count] : {std::pair{world::OakTwig, 10}, {world::BlueCrystal, 2}}) {
+            ChangeRecord(server::bagShelf, uniqueId, [&, item = item, count = count](ItemDataPacketParameter& stack) {
+                stack.itemUniqueId = uniqueId;
+                stack.itemId = item;
+                stack.itemStack = count;
+                stack.buildup = 1;
+            });
+            ++uniqueId;
+        }
+        ComeBack();
+    }
+    void GoTo(std::int32_t map) {
+        main->field->MapChangeForEvent(map, {0, 0.02f, 6}, 180);
+        WaitFor([&] { return !IsWalking(); });
+        WaitFor([&] { return IsWalking(); });
+        Pass();
+    }
+    void Touch(std::int32_t id) { // somebody or something
+        const CharacterManager& characters = *main->field->fieldContext.characterManager;
+        main->field->TransitionActorMode(characters.GetActorById(id));
+    }
+    std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
+};
+
+TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
+    Walk();
+    GoTo(world::GardenHall); // nobody's
+    EXPECT_EQ(GetMap(), world::Village);
+
+    LeadAGuild();
+    Pass(120); // until Bram has his texts
+    Touch(world::Bram);
+    Tap("ギルドの館へ");
+    WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
+    Pass(150);
+    Picture("empty");
+    Pass(90);
+    Touch(world::HallPlans);
+    WaitFor([&] { return IsShown("模様替え"); });
+    Pass(150);
+    Picture("choice");
+    Tap("えらぶ");
+    WaitFor([&] { return IsShown("みんなの暖炉"); });
+    Pass(150);
+    Picture("furniture");
+    for (const float y : {227.f, 362.f, 491.f}) { // all that the hearth takes
+        TapAt(1179, y);
+        Pass(120);
+        Tap("決定"); // as much as it can be
+        Tap("決定");
+    }
+    Picture("complete");
+    Pass(90);
+    TapAt(998, 581);
+    Tap("はい");
+    WaitFor([&] { return IsShown("OK"); });
+    Picture("created");
+    Pass(90);
+    Tap("OK");
+    EXPECT_FALSE(IsShown("みんなの暖炉"));
+    EXPECT_EQ(GetInventory().gold.money, 100);
+    EXPECT_EQ(Count(world::BlueCrystal), 0);
+    Tap("戻る");
+    Tap("閉じる");
+    WaitFor([&] { return !IsWalking(); }); // the hall comes anew
+    WaitFor([&] { return IsWalking(); });
+    Pass(200);
+    Picture("hearth");
+
+    main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
+    WaitFor([&] { return IsShown("模様替え"); });
+    Pass(150);
+    Picture("choice_again");
+    Pass(90);
+    TapAt(599, 363);
+    Tap("はい");
+    WaitFor([&] { return IsWalking() && GetMap() == world::LakeHall; });
+    Pass(150);
+    Picture("lake");
+}
+
+} // namespace
+} // namespace game
