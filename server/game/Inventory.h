@@ -20,6 +20,7 @@ using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by their
 constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"}, dresserShelf{"dresser"};
 // Everything else that a player can have: money, room in the bag, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
+void OpenWallet(Player& player); // a new player's, with room for things; before anything else is put into it
 
 // What has changed in a place, and keeps the changes.
 game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);

@@ -20,8 +20,7 @@ game::TradePacketParameter MakeWallet() {
 
 // The items come when the game asks for them.
 void ShowWallet(Player& player) {
-    if (!player.world.store.Find(walletShelf, player.id))
-        player.Put(walletShelf, MakeWallet());
+    OpenWallet(player);
     const game::TradePacketParameter wallet = player.Get(walletShelf);
     game::InventoryAllGetEvent event;
     event.bag.bagMax = wallet.bagQuota;
@@ -60,6 +59,11 @@ void ListItems(Player& player, const game::SortIdReq& request) {
 }
 
 } // namespace
+
+void OpenWallet(Player& player) {
+    if (!player.world.store.Find(walletShelf, player.id))
+        player.Put(walletShelf, MakeWallet());
+}
 
 void AddInventory(Services& services) {
     services.login.push_back(ShowWallet);

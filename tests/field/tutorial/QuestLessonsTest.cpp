@@ -11,6 +11,12 @@ class QuestLessons : public PlayedMenu {
 protected:
     QuestLessons() : PlayedMenu("quest_lessons") {}
 
+    void OpenQuestMenu() { // where the guide points to
+        TapAt(44, 410);
+        Pass();
+        Picture("entry");
+        TapAt(90, 130);
+    }
     void AwaitState(FieldState state) {
         WaitFor([&] { return main->field && main->field->GetState() == state; });
     }
@@ -31,7 +37,7 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     WaitFor([&] { return lesson.IsOpenQuestMenu(); });
     Pass();
     Picture("open");
-    TapAt(44, 505);
+    OpenQuestMenu();
     WaitFor([&] { return lesson.context.sequence == 6; });
     for (int step = 6; !lesson.IsCloseQuestMenu(); ++step) {
         ASSERT_LT(step, 12);
@@ -40,7 +46,6 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
         TapAt(700, 200);
         Pass(10);
     }
-    TapText("閉じる");
 
     WaitFor([&] { return IsShown("さあ、やってみましょう。"); });
     Picture("errand");
@@ -48,7 +53,7 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
     Pass(120);
     Picture("point");
-    TapAt(44, 505);
+    OpenQuestMenu();
     Pass(120);
     Picture("order");
     Tap("進める");

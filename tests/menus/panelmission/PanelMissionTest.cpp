@@ -42,13 +42,13 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Chat();
     OpenPanel();
     Picture("list");
-    Tap("受け取る");
+    TapRow("チャットで１回話す。", 660);
     Picture("reward");
     Tap("決定");
     WaitFor([&] { return IsShown("報酬を受け取りました。"); });
     Tap("OK");
     EXPECT_EQ(GetGems(), gems + 5);
-    Tap("くわしく");
+    TapRow("１回戦う。", 660);
     Picture("hint");
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
@@ -99,7 +99,8 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
 TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    for (const std::int32_t banner : {1, 0}) {
+    for (const auto& [banner, hint] :
+         {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "光っているところを探そう。"}}) {
         GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = banner;
         SceneSlot<PanelMissionMain>& slot = main->field->sceneList.panelMission;
         KeyedMenu<PanelMissionMain> menu(slot, *driver);
@@ -108,7 +109,7 @@ TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
         menu.Press(KeyCode::DownArrow);
         Picture(banner ? "keys_list" : "keys_board");
         menu.Press(KeyCode::Return);
-        menu.Await("0/"); // how far it is
+        menu.Await(hint);
         menu.Press(KeyCode::Escape, KeyCode::Escape);
         menu.Update(120);
         EXPECT_TRUE(menu->IsFinished());
