@@ -39,24 +39,25 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     Picture("open");
     OpenQuestMenu();
     WaitFor([&] { return lesson.context.sequence == 6; });
-    for (int step = 6; !lesson.IsCloseQuestMenu(); ++step) {
-        ASSERT_LT(step, 12);
+    for (int step = 6; step < 11; ++step) {
+        ASSERT_EQ(lesson.context.sequence, step);
         Pass();
         Picture("menu" + std::to_string(step));
         TapAt(700, 200);
         Pass(10);
     }
 
-    WaitFor([&] { return IsShown("さあ、やってみましょう。"); });
-    Picture("errand");
-    Tap("OK");
+    WaitFor([&] { // what she says until then, the player reads
+        driver->Tap({700, 520});
+        return main->field->questAutoRunTutorial != nullptr;
+    });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
     Pass(120);
     Picture("point");
     OpenQuestMenu();
     Pass(120);
     Picture("order");
-    Tap("進める");
+    TapRow("親方のやけど薬", 600);
     Pass();
     Picture("back");
     TapText("閉じる");

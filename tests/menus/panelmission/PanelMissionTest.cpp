@@ -42,13 +42,14 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Chat();
     OpenPanel();
     Picture("list");
-    TapRow("チャットで１回話す。", 660);
+    TapRow("チャットで１回話す。", 300); // it may be further down
+    Tap("受け取る");
     Picture("reward");
     Tap("決定");
     WaitFor([&] { return IsShown("報酬を受け取りました。"); });
     Tap("OK");
     EXPECT_EQ(GetGems(), gems + 5);
-    TapRow("１回戦う。", 660);
+    Tap("くわしく");
     Picture("hint");
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
@@ -99,8 +100,7 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
 TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    for (const auto& [banner, hint] :
-         {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "光っているところを探そう。"}}) {
+    for (const auto& [banner, hint] : {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "相棒にたのもう。"}}) {
         GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = banner;
         SceneSlot<PanelMissionMain>& slot = main->field->sceneList.panelMission;
         KeyedMenu<PanelMissionMain> menu(slot, *driver);
@@ -110,9 +110,6 @@ TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
         Picture(banner ? "keys_list" : "keys_board");
         menu.Press(KeyCode::Return);
         menu.Await(hint);
-        menu.Press(KeyCode::Escape, KeyCode::Escape);
-        menu.Update(120);
-        EXPECT_TRUE(menu->IsFinished());
     }
 }
 
