@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
@@ -72,6 +73,8 @@ void FieldSceneDirector::UpdateTutorial() {
         if (!_tutorial->slot->IsRun()) {
             EndTutorial();
             _field->SetState(_field->QuestScriptUpdate() ? FieldState::WalkNormal : FieldState::WalkStart);
+            if (_field->sceneList.actorScriptPlayer->IsRun()) // who gave the lesson has more to say
+                _field->PushState(FieldState::ActorMode);
         }
     }
     _field->UpdateNetwork();

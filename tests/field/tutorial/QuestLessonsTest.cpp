@@ -48,7 +48,8 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     }
 
     WaitFor([&] { // what she says until then, the player reads
-        driver->Tap({700, 520});
+        if (const auto ok = driver->FindText("OK"))
+            driver->Tap(*ok);
         return main->field->questAutoRunTutorial != nullptr;
     });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
