@@ -37,7 +37,8 @@ struct StampCard : game::ParameterPacketBase {
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 
-// What the player gets for coming today; none the second time.
+// What the player gets for coming today; none the second time. Nobody can ask for its rewards.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);
+bool IsLoginBonus(std::int32_t rewardId);
 
 } // namespace server

@@ -217,7 +217,7 @@ private:
         for (int i = 0; i < 4000 && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
-                _driver.Tap({640, 360}); // thanks
+                _driver.Tap({1000, 600}); // thanks, beside the card
             _driver.Skip(5);
         }
         _driver.Skip(60);

@@ -92,16 +92,16 @@ void AddCampaignList(Tables& tables) {
          .iconId = 1,
          .sortId = 1,
          .title = Text("ガリックの炉、絶好調", "Garrick's forge is glowing"),
-         .explain = Text("こんなに熱いのは、ひさしぶり。装備をきたえるなら、いま！",
-                         "It hasn't been this hot for years. Bring your equipment!")});
+         .explain = Text("こんなに熱いのは久しぶり。\nきたえるなら、いま！",
+                         "It hasn't been this hot for\nyears. Bring your equipment!")});
     Add(*tables.masterCampaignData, 2,
         {.category = CampaignCategory::DailyRewardUp,
          .transitionArgs1 = battlesOfTheDay,
          .iconId = 2,
          .sortId = 2,
          .title = Text("腕ならし、ごほうび２倍", "Warming up pays double"),
-         .explain = Text("デイリーミッション「腕ならし」の報酬が２倍。",
-                         "The daily mission \"Warming up\" gives you twice as much.")});
+         .explain = Text("デイリーミッション\n「腕ならし」の報酬が２倍。",
+                         "The daily mission \"Warming\nup\" gives you twice as much.")});
 }
 
 void AddPanel(Tables& tables) {

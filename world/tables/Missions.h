@@ -24,8 +24,7 @@ inline constexpr PanelGoal panelGoals[] = {
     {9, PanelDeed::QuestEvent, 0, 1},
 };
 
-// What the stamps on the login's card bring. The first one is no thing: a new player's bag
-// has no room yet.
+// What the stamps on the login's card bring.
 struct LoginPresent {
     std::int32_t gold, gems, item, count;
 };

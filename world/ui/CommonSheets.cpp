@@ -567,14 +567,14 @@ std::vector<Area> GetPlainShapes() {
     const Shape eyes = Join({Disc({-0.3f, 0.25f}, 0.12f), Disc({0.3f, 0.25f}, 0.12f)});
     const Shape mouth = Cut(Disc({0, -0.1f}, 0.5f), Block({0, 0.4f}, {1, 0.5f}));
     const Shape cross = Turn(plus, 45);
-    const Shape people = Join({Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {-0.4f, -0.1f}),
-                               Move([](Vector2 p) { return Person()(p / 0.7f) * 0.7f; }, {0.4f, 0.1f})});
+    const Shape people = Join({Move([](Vector2 p) { return Portrait()(p / 0.7f) * 0.7f; }, {-0.4f, -0.1f}),
+                               Move([](Vector2 p) { return Portrait()(p / 0.7f) * 0.7f; }, {0.4f, 0.1f})});
     return {
         // The side panel
         {0, 150, 44, 44,
          mark(Join({Line({-0.6f, 0}, {0.6f, 0}, 0.2f), Line({-0.6f, 0}, {-0.1f, 0.5f}, 0.2f),
                     Line({-0.6f, 0}, {-0.1f, -0.5f}, 0.2f)}))},
-        {46, 150, 44, 44, mark(Person())},
+        {46, 150, 44, 44, mark(Portrait())},
         {92, 150, 44, 44, mark(Swords())},
         {138, 150, 44, 44, mark(Gem())},
         {184, 150, 44, 44, mark(Bag())},
@@ -598,7 +598,7 @@ std::vector<Area> GetPlainShapes() {
         {98, 104, 44, 44, mark(camera)},
         {144, 104, 44, 44, mark(Cut(Disc({0, 0}, 0.85f), Join({eyes, mouth})))},
         {232, 104, 44, 44, mark(balloon)},
-        {276, 104, 44, 44, mark(Person())},
+        {276, 104, 44, 44, mark(Portrait())},
         {99, 224, 7, 7, Flat(white)},
         {188, 0, 36, 28,
          mark(Polygon({{0, -0.85f}, {-1.2f, 0.5f}, {-0.6f, 0.82f}, {0, 0.9f}, {0.6f, 0.82f}, {1.2f, 0.5f}}))},
@@ -607,10 +607,10 @@ std::vector<Area> GetPlainShapes() {
         {348, 244, 24, 24, Frame(white, 3)},
         {424, 282, 20, 20, block(8)},
         {446, 282, 20, 20, mark(plus)},
-        {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Person())})},
-        {322, 270, 32, 32, Badge(blue, Person())},
-        {356, 270, 32, 32, Badge(orange, Person())},
-        {390, 270, 32, 32, Overlay({Icon(Disc({0, 0}, 0.95f), white, 0), Icon(Person(), navy, 0)})},
+        {186, 230, 72, 72, Overlay({Icon(Disc({0, 0}, 0.95f), navy, 0), mark(Portrait())})},
+        {322, 270, 32, 32, Badge(blue, Portrait())},
+        {356, 270, 32, 32, Badge(orange, Portrait())},
+        {390, 270, 32, 32, Overlay({Icon(Disc({0, 0}, 0.95f), white, 0), Icon(Portrait(), navy, 0)})},
         {114, 196, 28, 28, Frame(white, 2)},
         {268, 250, 44, 44, block(20)},
         {374, 244, 23, 23, corner(22, 0)},

@@ -123,7 +123,7 @@ Effect GetEffect(int kind) {
                            Swords(),
                            Gem(),
                            Flame(),
-                           Person(),
+                           Portrait(),
                            Cross(),
                            Lock(false),
                            Star(8, 0.9f, 0.6f)};

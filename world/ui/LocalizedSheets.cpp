@@ -69,7 +69,7 @@ void PaintPhotoButtons(Picture& sheet) {
                        {752, 880, 72, 72, Icon(GoBack(), cream)},
                        {824, 952, 72, 72,
                         Overlay({lens({0, 0.22f}, red), lens({-0.22f, -0.16f}, green), lens({0.22f, -0.16f}, blue)})},
-                       {608, 952, 72, 72, Icon(small(Person()), cream)}});
+                       {608, 952, 72, 72, Icon(small(Portrait()), cream)}});
 }
 
 constexpr LabelKind letters = LabelKind::Letters, tag = LabelKind::Tag, button = LabelKind::Button;
@@ -199,8 +199,8 @@ void PaintPictures(Picture& sheet) {
                 {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
                 {208, 104, 72, 104, Icon(pointer, red)},
                 {280, 104, 72, 104, Icon(pointer, yellow)},
-                {352, 88, 56, 56, Badge(orange, Person())},
-                {352, 144, 56, 56, Badge(blue, Person())},
+                {352, 88, 56, 56, Badge(orange, Portrait())},
+                {352, 144, 56, 56, Badge(blue, Portrait())},
                 {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
                 {336, 256, 48, 32, Icon(crown, gold)},
                 {976, 272, 48, 32, Icon(crown, gold)}, // of the group that leads

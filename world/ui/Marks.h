@@ -17,7 +17,7 @@ Shape Flame();
 Shape Leaf();
 Shape Mountain();
 Shape Cross();
-Shape Person();
+Shape Portrait();
 Shape Clock();
 Shape Lock(bool open);
 Shape Bag();

@@ -2,7 +2,9 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "server/game/Missions.h"
-#include "world/tables/Ids.h"
+#include "world/tables/Missions.h"
+
+#include <iterator>
 
 namespace server {
 PACKET_MEMBERS(StampCard, {0, &Self::day}, {1, &Self::stamps})
@@ -19,6 +21,7 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     card.stamps = card.stamps % row->max + 1;
     const game::QuestRewardData* const present =
         tables.masterQuestRewardData->GetById(world::FirstLoginBonus + card.stamps - 1);
+    MakeWallet(player);
     Exchange exchange(player);
     if (!present || GiveReward(player, exchange, *present) != Exchange::Result::Success)
         return {};
@@ -33,6 +36,10 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
         bonus.Contents.ItemStack = present->rewardItemNums.front();
     }
     return {bonus};
+}
+
+bool IsLoginBonus(std::int32_t rewardId) {
+    return rewardId >= world::FirstLoginBonus && rewardId - world::FirstLoginBonus < std::ssize(world::loginPresents);
 }
 
 } // namespace server

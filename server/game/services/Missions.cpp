@@ -60,11 +60,10 @@ bool IsAchieved(const Player& player, const MissionAchievementData& row) {
 
 // Some give more while a campaign runs.
 const MissionAchievementData* FindMission(const Player& player, std::int32_t rewardId) {
-    const game::MasterDatas& tables = player.world.tables;
-    const auto& rows = tables.masterMissionAchievementData->records;
+    const auto& rows = player.world.tables.masterMissionAchievementData->records;
     const auto found = std::ranges::find_if(rows, [&](const MissionAchievementData& row) {
         return row.questRewardId == rewardId ||
-               game::MissionAchievementManager::GetRewardId(row, GetCalendar(player.world), tables) == rewardId;
+               std::ranges::count(row.intervalRewards, rewardId, &game::MissionAchievementIntervalRewardData::rewardId);
     });
     return found != rows.end() ? &*found : nullptr;
 }
@@ -98,7 +97,10 @@ bool IsOfMission(const Player& player, const game::QuestRewardData& row) { retur
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row) {
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
-    if (!IsOpen(player, mission) || !IsAchieved(player, mission))
+    const bool isOver =
+        row.id != mission.questRewardId && // the campaign with it
+        row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
+    if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (own.isRewarded)
         exchange.Fail(Exchange::Result::AlreadyRewarded);

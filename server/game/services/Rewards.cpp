@@ -75,7 +75,7 @@ void RewardRun(Player& player, Exchange& exchange, const QuestRewardData& row) {
 void Reward(Player& player, const game::InventoryUpdateReq& request) {
     Exchange exchange(player);
     const QuestRewardData* const row = player.world.tables.masterQuestRewardData->GetById(request.tradeId);
-    if (!row || IsHideoutReward(player.world, row->id))
+    if (!row || IsHideoutReward(player.world, row->id) || IsLoginBonus(row->id))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (IsOfDungeon(player, *row))
         RewardRun(player, exchange, *row);

@@ -4,6 +4,7 @@
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/hud/UIField.h"
+#include "field/script/ActorScriptPlayer.h"
 #include "field/tutorial/AvatarTutorialFieldMain.h"
 #include "field/tutorial/HarvestTutorialMain.h"
 #include "field/tutorial/ItemSynthesisTutorialMain.h"
@@ -58,7 +59,10 @@ void FieldSceneDirector::TransitionAvatarTutorialMode(std::int32_t itemId) {
 template <class Scene>
 Scene& FieldSceneDirector::StartTutorial(FieldState state, SceneSlot<Scene>& slot, TutorialScreen screen) {
     _field->WalkStart();
-    _field->SetState(state);
+    if (_field->GetState() == FieldState::ActorMode) // whose script waits for the end
+        _field->PushState(state);
+    else
+        _field->SetState(state);
     slot.Set(std::make_unique<Scene>(*_field));
     _tutorial = {state, &slot, screen};
     _field->SetCharactersVisible(false);
@@ -80,7 +84,10 @@ void FieldSceneDirector::UpdateTutorial() {
         _field->SendStoryProgressUpdate();
         if (!_tutorial->slot->IsRun()) {
             EndTutorial();
-            _field->SetState(_field->QuestScriptUpdate() ? FieldState::WalkNormal : FieldState::WalkStart);
+            if (_field->sceneList.actorScriptPlayer->IsRun()) // who gave the lesson has more to say
+                _field->PopState();
+            else
+                _field->SetState(_field->QuestScriptUpdate() ? FieldState::WalkNormal : FieldState::WalkStart);
         }
     }
     _field->UpdateNetwork();

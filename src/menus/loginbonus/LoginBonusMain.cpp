@@ -44,7 +44,11 @@ void LoginBonusMain::CreateNavigater() {
     if (!_fieldContext->masterDatas->masterCoordinateData->GetById(loginBonusNavigater))
         return;
     _player = characters.GetLeaderCharacter();
-    _partner = characters.GetFollowingCharacter();
+    for (const auto& character : characters.characters)
+        if (character->IsUser() && character != _player) {
+            character->SetActive(false);
+            _bystanders.push_back(character);
+        }
     engine::Vector3 way = CameraManager::GetCameraField().Posture.Position - _player->GetPosition();
     way.y = 0;
     _navigater = characters.AddUnknownCharacter(
@@ -55,8 +59,6 @@ void LoginBonusMain::CreateNavigater() {
     _navigater->displayNameVisible = _navigater->talkEnabled = false;
     _navigater->SetVisible(false);
     _player->SetVisible(false);
-    if (_partner)
-        _partner->SetActive(false);
 }
 
 bool LoginBonusMain::IsNavigaterLoaded() {
@@ -65,6 +67,7 @@ bool LoginBonusMain::IsNavigaterLoaded() {
     if (!_navigater->IsModelAndMotionReady())
         return false;
     _navigater->modelObject->DuplicateMaterial();
+    _navigater->modelObject->SetLightProbeEnabled(false);
     _navigater->SetVisible(true);
     return true;
 }
@@ -88,8 +91,9 @@ void LoginBonusMain::Destroy() {
         _stampCard->setDestroyImmediately();
     if (_talkWindow)
         _talkWindow->setDestroyImmediately();
-    if (!Character::IsNullOrDestroy(_partner))
-        _partner->SetActive(true);
+    for (const auto& character : _bystanders)
+        if (!Character::IsNullOrDestroy(character))
+            character->SetActive(true);
     if (!Character::IsNullOrDestroy(_player))
         _player->SetVisible(true);
     if (!Character::IsNullOrDestroy(_navigater))

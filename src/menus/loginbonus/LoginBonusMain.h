@@ -45,8 +45,9 @@ private:
     std::size_t _loginBonusCount = 0; // that have been looked at
     bool _waitCardView = false;       // the next one is to be shown
 
-    std::shared_ptr<Character> _player, _partner; // who make room; null for nobody
-    std::shared_ptr<Character> _navigater;        // null where the tables know nobody
+    std::shared_ptr<Character> _navigater;               // null where the tables know nobody
+    std::shared_ptr<Character> _player;                  // who makes room
+    std::vector<std::shared_ptr<Character>> _bystanders; // and the partner and other players, too
     std::shared_ptr<UITalkWindow> _talkWindow;
     std::shared_ptr<UIFieldLoginBonus> _stampCard;
 };

@@ -11,6 +11,12 @@ class QuestLessons : public PlayedMenu {
 protected:
     QuestLessons() : PlayedMenu("quest_lessons") {}
 
+    void OpenQuestMenu() { // where the guide points to
+        TapAt(44, 410);
+        Pass();
+        Picture("entry");
+        TapAt(90, 130);
+    }
     void AwaitState(FieldState state) {
         WaitFor([&] { return main->field && main->field->GetState() == state; });
     }
@@ -31,27 +37,28 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     WaitFor([&] { return lesson.IsOpenQuestMenu(); });
     Pass();
     Picture("open");
-    TapAt(44, 505);
+    OpenQuestMenu();
     WaitFor([&] { return lesson.context.sequence == 6; });
-    for (int step = 6; !lesson.IsCloseQuestMenu(); ++step) {
-        ASSERT_LT(step, 12);
+    for (int step = 6; step < 11; ++step) {
+        ASSERT_EQ(lesson.context.sequence, step);
         Pass();
         Picture("menu" + std::to_string(step));
         TapAt(700, 200);
         Pass(10);
     }
-    TapText("閉じる");
 
-    WaitFor([&] { return IsShown("さあ、やってみましょう。"); });
-    Picture("errand");
-    Tap("OK");
+    WaitFor([&] { // what she says until then, the player reads
+        if (const auto ok = driver->FindText("OK"))
+            driver->Tap(*ok);
+        return main->field->questAutoRunTutorial != nullptr;
+    });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
     Pass(120);
     Picture("point");
-    TapAt(44, 505);
+    OpenQuestMenu();
     Pass(120);
     Picture("order");
-    Tap("進める");
+    TapRow("親方のやけど薬", 600);
     Pass();
     Picture("back");
     TapText("閉じる");

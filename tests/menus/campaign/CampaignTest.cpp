@@ -1,3 +1,4 @@
+#include "data/master/event/MasterCampaignData.h"
 #include "menus/PlayedMenu.h"
 #include "menus/campaign/CampaignMenuMain.h"
 
@@ -13,9 +14,8 @@ protected:
         WaitFor([&] { return IsShown("ガリックの炉、絶好調"); });
         Pass();
     }
-    void TapButton(std::string_view name) { // of the row
-        const float y = driver->FindText(name)->y;
-        driver->Tap({driver->FindText("行ってみる")->x, y - 20});
+    void Choose(std::string_view name) {
+        driver->Tap({driver->FindText("行ってみる")->x, driver->FindText(name)->y - 42});
         Pass();
     }
 };
@@ -24,7 +24,7 @@ TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
     Walk();
     OpenCampaigns();
     Picture("list");
-    TapButton("ガリックの炉、絶好調");
+    Choose("ガリックの炉、絶好調");
     WaitFor([&] { return main->field->GetState() == FieldState::BlacksmithMode; });
     Pass(120);
     Picture("smith");
@@ -32,7 +32,7 @@ TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
     Wait([&] { return IsWalking(); });
 
     OpenCampaigns();
-    TapButton("腕ならし、ごほうび２倍");
+    Choose("腕ならし、ごほうび２倍");
     WaitFor([&] { return IsShown("ひとこと、どうぞ"); });
     Picture("mission");
     TapText("閉じる");
@@ -46,9 +46,10 @@ TEST_F(Campaigns, AreWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("ガリックの炉、絶好調");
     Picture("keys");
-    menu.Press(KeyCode::Escape);
+    menu.Press(KeyCode::Return);
     menu.Update(120);
     EXPECT_TRUE(menu->IsFinished());
+    EXPECT_EQ(menu->GetResult().resultCategory, CampaignCategory::EquipBuildUpProbUp);
 }
 
 } // namespace

@@ -1,5 +1,7 @@
 #include "menus/PlayedMenu.h"
+#include "net/NetworkCommandBuffer.h"
 #include "server/game/Missions.h"
+#include "world/tables/Ids.h"
 
 namespace game {
 namespace {
@@ -16,7 +18,7 @@ protected:
     }
     void CloseCard() {
         Pass(120);
-        driver->Tap({640, 360});
+        driver->Tap({1000, 600}); // beside the card
         Wait([&] { return IsWalking(); });
     }
 };
@@ -27,9 +29,13 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     Picture("first");
     CloseCard();
     const std::int32_t gold = GetInventory().gold.money, gems = GetInventory().gem.money;
-    EXPECT_GE(gold, 200);
+    EXPECT_EQ(gold, 1200);
+    EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
     ComeBack();
-    EXPECT_EQ(GetInventory().gold.money, gold);
+    main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstLoginBonus,
+                                                                   *main->field->fieldContext.gameConfigData);
+    Pass();
+    EXPECT_EQ(GetInventory().gold.money, gold) << "asking for it doesn't help";
 
     Forget(6);
     ComeBack(FieldState::LoginBonus);

@@ -48,6 +48,7 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Tap("受け取る"); // the harvest
     Pass();
     Picture("one");
+    Tap("キャンセル");
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
 

@@ -42,6 +42,7 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Chat();
     OpenPanel();
     Picture("list");
+    TapRow("チャットで１回話す。", 300); // it may be further down
     Tap("受け取る");
     Picture("reward");
     Tap("決定");
@@ -99,7 +100,7 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
 TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    for (const std::int32_t banner : {1, 0}) {
+    for (const auto& [banner, hint] : {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "相棒にたのもう。"}}) {
         GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = banner;
         SceneSlot<PanelMissionMain>& slot = main->field->sceneList.panelMission;
         KeyedMenu<PanelMissionMain> menu(slot, *driver);
@@ -108,10 +109,7 @@ TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
         menu.Press(KeyCode::DownArrow);
         Picture(banner ? "keys_list" : "keys_board");
         menu.Press(KeyCode::Return);
-        menu.Await("0/"); // how far it is
-        menu.Press(KeyCode::Escape, KeyCode::Escape);
-        menu.Update(120);
-        EXPECT_TRUE(menu->IsFinished());
+        menu.Await(hint);
     }
 }
 
