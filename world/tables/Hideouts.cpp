@@ -16,7 +16,7 @@ namespace {
 using namespace game;
 using Execute = ScriptEventExecuteType;
 
-void AddGrowth(Tables& tables) {
+void AddHideoutGrowth(Tables& tables) {
     for (std::int32_t level = 1; const std::int32_t gold : {300, 700, 1200, 2000, 3500, 6000})
         Add(*tables.masterBondLevelupData, level++, {.needZell = gold});
 }
@@ -153,7 +153,7 @@ void AddFurnishings(Tables& tables) {
 } // namespace
 
 void AddHideouts(Tables& tables) {
-    AddGrowth(tables);
+    AddHideoutGrowth(tables);
     AddBram(tables);
     AddHalls(tables);
     AddFurnishings(tables);

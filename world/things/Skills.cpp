@@ -124,7 +124,7 @@ void AddSkillIcons(Files& files) {
         {PinningShot, violet, Arrow()}, {BurrShot, green, Burr()},
         {WakingCall, yellow, Bell()},   {SoftRain, blue, Two(Drop())},
         {ShieldBash, red, Shield()},    {OverHere, orange, Shield()},
-        {SoapBubble, blue, Bubble()},   {BehindMe, blue, Person()},
+        {SoapBubble, blue, Bubble()},   {BehindMe, blue, Portrait()},
         {MerryTune, violet, Note()},    {MoonWaltz, navy, Two(Moon())},
         {Bonk, brown, Paw()},           {PollenSneeze, yellow, Burr()},
         {DewShot, blue, Drop()},        {DewKiss, green, Drop()},
@@ -159,7 +159,7 @@ void AddAchievementIcons(Files& files) {
         Shape mark;
     } icons[] = {
         {1, green, Step()},    {2, violet, Note()},   {3, orange, Heart()},
-        {4, red, Blade()},     {5, blue, Drop()},     {9, blue, Person()}, // from here on those that missions have, too
+        {4, red, Blade()},     {5, blue, Drop()},     {9, blue, Portrait()}, // from here on those that missions have, too
         {10, orange, Bag()},   {11, red, Heart()},    {13, red, Swords()},
         {15, brown, Shield()}, {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},
         {20, green, Leaf()}};

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-using StatusNo = BondMenuMsgNo;
+using BondStatusNo = BondMenuMsgNo;
 
 constexpr std::int32_t mostBondMembers = 50;
 
@@ -63,20 +63,21 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateRows(const B
     const std::int32_t needZell = level ? level->needZell : 0;
     const auto text = [&](std::int32_t number) { return message.GetMessage(number); };
     std::vector<UIBondStatusItemData> rows{
-        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
+        {.name = text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
          .message = TextUtil::EscapeTags(bond.name)},
-        MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_LEVEL), bond.bondLevel, bond.maxBondLevel),
-        MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MAX_MEMBER), bond.memberMax, mostBondMembers),
-        MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MEMBER), bond.memberCount, bond.memberMax),
-        MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_ZELL_CONTRIBUTION), bond.totalContribution,
+        MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_LEVEL), bond.bondLevel, bond.maxBondLevel),
+        MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MAX_MEMBER), bond.memberMax,
+                  mostBondMembers),
+        MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_MEMBER), bond.memberCount, bond.memberMax),
+        MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_ZELL_CONTRIBUTION), bond.totalContribution,
                   Sum(levels, &BondLevelupData::needZell)),
-        MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NEXT_ZELL_CONTRIBUTION), bond.needNextZell,
+        MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NEXT_ZELL_CONTRIBUTION), bond.needNextZell,
                   level ? needZell - bond.needNextZell : 0, needZell)};
     if (HasBondPoints(gameConfigData)) {
         const auto& steps = masterDatas.masterBondPointData->records;
-        rows.push_back(MakeGauge(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_BOND_POINT), bond.totalPoint,
+        rows.push_back(MakeGauge(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_BOND_POINT), bond.totalPoint,
                                  Sum(steps, &BondPointData::needPoint)));
-        rows.push_back(MakeNextStep(text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NEXT_BOND_POINT), steps,
+        rows.push_back(MakeNextStep(text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NEXT_BOND_POINT), steps,
                                     &BondPointData::needPoint, bond.totalPoint, bond.needNextPoint));
     }
     return rows;
@@ -94,15 +95,17 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateHideoutRows(
         experience += level.needExp;
     }
     const auto text = [&](std::int32_t number) { return message.GetMessage(number); };
-    return {
-        {.name = text(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
-         .message = TextUtil::EscapeTags(bond.name)},
-        MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_LEVEL), hideout.level, static_cast<std::int32_t>(levels.size())),
-        MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_POINT), hideout.groupPoint, hideout.maxGroupPoint),
-        MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_SOLO_POINT), hideout.personalPoint, hideout.maxPersonalPoint),
-        MakeGauge(text(StatusNo::BOND_MENU_MSG_HIDEOUT_EXP), experience, Sum(levels, &BondHideoutLevelData::needExp)),
-        MakeNextStep(text(StatusNo::BOND_MENU_MSG_HIDEOUT_NEXT_EXP), levels, &BondHideoutLevelData::needExp, experience,
-                     hideout.needExp)};
+    return {{.name = text(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NAME),
+             .message = TextUtil::EscapeTags(bond.name)},
+            MakeGauge(text(BondStatusNo::BOND_MENU_MSG_HIDEOUT_LEVEL), hideout.level,
+                      static_cast<std::int32_t>(levels.size())),
+            MakeGauge(text(BondStatusNo::BOND_MENU_MSG_HIDEOUT_POINT), hideout.groupPoint, hideout.maxGroupPoint),
+            MakeGauge(text(BondStatusNo::BOND_MENU_MSG_HIDEOUT_SOLO_POINT), hideout.personalPoint,
+                      hideout.maxPersonalPoint),
+            MakeGauge(text(BondStatusNo::BOND_MENU_MSG_HIDEOUT_EXP), experience,
+                      Sum(levels, &BondHideoutLevelData::needExp)),
+            MakeNextStep(text(BondStatusNo::BOND_MENU_MSG_HIDEOUT_NEXT_EXP), levels, &BondHideoutLevelData::needExp,
+                         experience, hideout.needExp)};
 }
 
 std::vector<UIBondStatusBuffItemData> LegacyUIBondStatusBuffItemList::CreateRows(const BondData& bond,
@@ -124,7 +127,7 @@ std::vector<UIBondStatusBuffItemData> LegacyUIBondStatusBuffItemList::CreateRows
                  .name = LegacyUIFieldBuff::GetBuffName(LegacyUIFieldBuff::GetIconType(effect.targetParam),
                                                         effect.targetTerm, effect.mul1, effect.add2, messages),
                  .points = TextUtil::Replace(
-                     messages.bondMenuMessage.GetMessage(StatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_BUFF_POINT),
+                     messages.bondMenuMessage.GetMessage(BondStatusNo::BOND_CONTRIBUTION_MENU_MSG_BOND_BUFF_POINT),
                      TextUtil::GetNumberTextWithComma(points)),
                  .valid = bond.totalPoint >= points});
     }

@@ -32,14 +32,14 @@
 namespace game {
 namespace {
 
-using RecruitNo = NoticeBoardRecruitBondMsgNo;
+using RecruitBondNo = NoticeBoardRecruitBondMsgNo;
 using RecruitHint = LegacyUIMenuInputButtonHintType;
 
 constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
 constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
 
-constexpr float recruitmentUpdateMargin = 2;  // seconds
-constexpr std::int32_t explanationWidth = 42; // half-width characters
+constexpr float recruitmentUpdateMargin = 2;         // seconds
+constexpr std::int32_t recruitExplanationWidth = 42; // half-width characters
 
 UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -54,7 +54,7 @@ NoticeBoardRecruitBond::NoticeBoardRecruitBond(MenuOverlay& overlay)
           _fieldContext.uiCreator->CreateText(), _uiExplanation.GetTransform(),
           {.position = {0, -20}, .size = {480, 440}, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE})) {
     LegacyUIMenuWindow& window = _uiList.GetWindow();
-    window.SetTitle(GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
+    window.SetTitle(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_TITLE));
     window.CreateButtons(2);
     _uiList.onSelected = [this](const Row* row, bool isTapped) { ShowRow(row, isTapped); };
     _uiList.onButton = [this](const Row& row, std::int32_t) { PushRowButton(row); };
@@ -152,7 +152,8 @@ void NoticeBoardRecruitBond::ShowRow(const Row* row, bool isTapped) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (recruitment) {
         _uiExplanation.frame.SetName(TextUtil::EscapeTags(recruitment->BondName));
-        _explanationText->SetText(TextUtil::EscapeTags(TextUtil::WordWrap(recruitment->Message, explanationWidth)));
+        _explanationText->SetText(
+            TextUtil::EscapeTags(TextUtil::WordWrap(recruitment->Message, recruitExplanationWidth)));
         if (!_uiExplanation.IsOpen())
             _uiExplanation.StartOpenAnimation();
     } else if (_uiExplanation.IsOpen()) {
@@ -233,7 +234,7 @@ void NoticeBoardRecruitBond::OnRecvEvent(const EventPacketBase& event) {
 
 void NoticeBoardRecruitBond::OnRecvBondMyListEvent(const BondMyListEvent& event) {
     if (event.result == BondMyListResult::ERROR_NOT_AVARIABLE)
-        return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_AVARIABLE);
+        return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_AVARIABLE);
     const auto active = std::ranges::find(event.BondList, true, &BondParameter::ActiveBond);
     _activeBond = active == event.BondList.end() ? std::nullopt : std::optional(*active);
     _isMaxBondAffiliation = std::ssize(event.BondList) >= event.MaxBondAffiliation;
@@ -244,13 +245,13 @@ void NoticeBoardRecruitBond::OnRecvBondRecruitmentEvent(const BondRecruitmentEve
     _recruitBond = event.Params;
     switch (event.Result) {
         case BondRecruitmentResult::AlreadyRecruited:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RECRUITED);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RECRUITED);
         case BondRecruitmentResult::UpperLimitOfMembers:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_MEMBERS);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_MEMBERS);
         case BondRecruitmentResult::NoRight:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NO_RIGHT);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NO_RIGHT);
         case BondRecruitmentResult::NotRecruited:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
         default:
             return Respond(event.Result == BondRecruitmentResult::Success);
     }
@@ -264,13 +265,13 @@ void NoticeBoardRecruitBond::OnRecvBondRecruitmentReferenceEvent(const BondRecru
 void NoticeBoardRecruitBond::OnRecvBondApplicationEvent(const BondApplicationEvent& event) {
     switch (event.Result) {
         case BondApplicationResult::AlreadyBelong:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_BELONG);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_BELONG);
         case BondApplicationResult::UpperLimitOfBonds:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_BONDS);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_UPPER_LIMIT_OF_BONDS);
         case BondApplicationResult::AlreadyResult:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RESULT);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_ALREADY_RESULT);
         case BondApplicationResult::NotRecruited:
-            return Fail(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
+            return Fail(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_ERROR_NOT_RECRUITED);
         default:
             return Respond(event.Result == BondApplicationResult::Success);
     }
@@ -309,18 +310,18 @@ void NoticeBoardRecruitBond::ShowOwnRecruitment() {
     const bool isLeader = IsLeader(bondId);
     const BondRecruitmentParameter* const recruitment = Find(_recruitBond, bondId);
     if (!recruitment)
-        return SetMode(Mode::RecruitStart, {}, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_HELP,
-                       isLeader ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START : 0,
-                       RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
+        return SetMode(Mode::RecruitStart, {}, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_HELP,
+                       isLeader ? RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START : 0,
+                       RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
     Row row;
     row.tag = bondId;
     row.name = TextUtil::EscapeTags(_activeBond->Name);
     row.explanation = MakeComment(recruitment->Message);
     if (isLeader)
-        row.buttonText = GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
-    SetMode(Mode::RecruitAlready, {row}, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY,
-            isLeader ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END : 0,
-            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
+        row.buttonText = GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
+    SetMode(Mode::RecruitAlready, {row}, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY,
+            isLeader ? RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END : 0,
+            RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK);
 }
 
 void NoticeBoardRecruitBond::WriteRecruitment(std::int32_t bondId) {
@@ -328,9 +329,9 @@ void NoticeBoardRecruitBond::WriteRecruitment(std::int32_t bondId) {
     if (!IsLeader(bondId))
         return;
     const BondRecruitmentType type = before ? BondRecruitmentType::ChangeMessage : BondRecruitmentType::NewWanted;
-    AskText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_TITLE,
-            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_DESC, recruitmentTextLength,
-            RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE, before ? before->Message : "",
+    AskText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_TITLE,
+            RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_DESC, recruitmentTextLength,
+            RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE, before ? before->Message : "",
             [this, bondId, type](const std::string& text) {
                 _fieldContext.sendBuffer->SendBondRecruitment(bondId, type, text);
                 Request([this](bool) { Init(); });
@@ -342,14 +343,15 @@ void NoticeBoardRecruitBond::EndRecruitment() {
     if (!IsLeader(bondId))
         return;
     const auto finish = [this](bool isSuccess) {
-        _overlay.ShowPopupOk(GetText(isSuccess ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_TITLE
-                                               : RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_TITLE),
-                             GetText(isSuccess ? RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_MSG
-                                               : RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_MSG),
+        _overlay.ShowPopupOk(GetText(isSuccess ? RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_TITLE
+                                               : RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_TITLE),
+                             GetText(isSuccess ? RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_MSG
+                                               : RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_ERROR_MSG),
                              [this] { Init(); });
     };
-    _overlay.ShowPopupYesNo(GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_TITLE),
-                            GetText(RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_MSG), [this, bondId, finish] {
+    _overlay.ShowPopupYesNo(GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_TITLE),
+                            GetText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_CONFIRM_MSG),
+                            [this, bondId, finish] {
                                 _fieldContext.sendBuffer->SendBondRecruitment(bondId, BondRecruitmentType::Cancel, "");
                                 Request(finish);
                             });
@@ -370,20 +372,21 @@ void NoticeBoardRecruitBond::ShowHints() {
     constexpr auto own = &FieldMessageResource::noticeBoardRecruitBondMessage;
     constexpr MenuButtonHint back{RecruitHint::MenuBack, &FieldMessageResource::commonMessage,
                                   CommonMsgNo::COMMON_MSG_MENU_BACK},
-        look{RecruitHint::MenuContext2, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK};
+        look{RecruitHint::MenuContext2, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_LOOK};
     if (_mode == Mode::RecruitAlready)
-        _overlay.SetHints({{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME},
-                           back,
-                           {RecruitHint::MenuContext1, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END},
-                           look});
+        _overlay.SetHints(
+            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME},
+             back,
+             {RecruitHint::MenuContext1, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END},
+             look});
     else if (_mode == Mode::RecruitStart)
         _overlay.SetHints(
-            {{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START}, back, look});
+            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START}, back, look});
     else
         _overlay.SetHints(
-            {{RecruitHint::MenuConfirm, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME},
+            {{RecruitHint::MenuConfirm, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME},
              back,
-             {RecruitHint::MenuContext1, own, RecruitNo::NOTICE_BOARD_RECRUIT_BOND_MSG_UPDATE},
+             {RecruitHint::MenuContext1, own, RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_UPDATE},
              {RecruitHint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
     const Row* const row = _uiList.GetListViewSelectCursorData();
     const bool canStart = _mode == Mode::RecruitStart && _activeBond && IsLeader(_activeBond->BondID);

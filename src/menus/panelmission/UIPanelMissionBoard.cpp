@@ -26,7 +26,7 @@
 namespace game {
 namespace {
 
-using BoardNo = PanelMissionMsgNo;
+using PanelBoardNo = PanelMissionMsgNo;
 using BoardImage = LegacyUIRawImage::ImageType;
 
 constexpr float boardWidth = 680, boardHeight = 572;
@@ -59,7 +59,7 @@ UIPanelMissionBoard::UIPanelMissionBoard(const FieldContext& fieldContext)
     _window.SetSize(boardWidth, boardHeight);
     _window.CreateButtons(1);
     _window.SetButton(0, LegacyUIMenuWindow::ButtonType::Cancel,
-                      GetBoardTexts(fieldContext).GetMessage(BoardNo::PANELMISSION_BACK));
+                      GetBoardTexts(fieldContext).GetMessage(PanelBoardNo::PANELMISSION_BACK));
     _window.SetButtonSize(0, 152);
     _window.SetButtonPosition(0, 116 - boardWidth / 2);
     CreateItems();
@@ -117,7 +117,7 @@ void UIPanelMissionBoard::CreateCompleteReward() {
     CustomText& title = CustomTextExtension::Place(
         _fieldContext.uiCreator->CreateText(), _animObject.GetTransform(),
         {.position = {x, 64}, .size = {184, 22}, .alignment = engine::TextAnchor::MiddleCenter});
-    title.SetText(texts.GetMessage(BoardNo::PANELMISSION_COMPLETE_REWARD));
+    title.SetText(texts.GetMessage(PanelBoardNo::PANELMISSION_COMPLETE_REWARD));
     CustomTextExtension::FitScaleByTextWidth(title);
     for (LegacyUIRawImageButton* const button : {&_itemButton, &_receiveButton})
         button->SetParent(_animObject.GetTransform());
@@ -130,7 +130,7 @@ void UIPanelMissionBoard::CreateCompleteReward() {
     _receiveButton.baseImage.SetNinePatchBorder(24, 24, 24, 24);
     _receiveButton.SetSizeAndColliderSize(168, 64);
     _receiveButton.SetTextOutlineEnabled(true);
-    _receiveButton.SetText(texts.GetMessage(BoardNo::PANELMISSION_RECEIVE));
+    _receiveButton.SetText(texts.GetMessage(PanelBoardNo::PANELMISSION_RECEIVE));
     _rewardMarks.push_back(CreateMark(achievedPart, {x - 30, y + 46, 80, 48}));
     _rewardMarks.push_back(CreateMark(receivedPart, {x, y, 120, 120}));
 }
@@ -149,7 +149,8 @@ void UIPanelMissionBoard::SetPanelMissionData(const UIPanelMissionData& panel, s
     using State = PanelMissionRewardState;
     _panel = panel;
     _window.SetTitle(TextUtil::Replace(
-        GetBoardTexts(_fieldContext).GetMessage(BoardNo::PANELMISSION_TITLE_AND_ACHIEVE_CONDITION_TAP), panel.name));
+        GetBoardTexts(_fieldContext).GetMessage(PanelBoardNo::PANELMISSION_TITLE_AND_ACHIEVE_CONDITION_TAP),
+        panel.name));
     _pager.SetPages(pages);
     _pager.SetCurrentPage(page);
     for (std::size_t i = 0; i < _items.size(); ++i) {
@@ -189,7 +190,7 @@ void UIPanelMissionBoard::SetPeriodText(const DateTime& endTime) {
     if (!hasEnd)
         return;
     const DateTime end = ServerTime::ServerTimeToLocalTime(endTime);
-    _periodText->SetText(TextUtil::Replace(GetBoardTexts(_fieldContext).GetMessage(BoardNo::PANELMISSION_PERIOD),
+    _periodText->SetText(TextUtil::Replace(GetBoardTexts(_fieldContext).GetMessage(PanelBoardNo::PANELMISSION_PERIOD),
                                            TextUtil::GetTimeStringYMD(end.GetYear(), end.GetMonth(), end.GetDay()),
                                            TextUtil::GetTimeStringHM(end.GetHour(), end.GetMinute())));
     CustomTextExtension::FitScaleByTextWidth(*_periodText);

@@ -52,7 +52,7 @@
 namespace game {
 namespace {
 
-using BuildNo = PartnerBuildupMenuMsgNo;
+using PartnerBuildNo = PartnerBuildupMenuMsgNo;
 using BuildHeadline = LegacyUIBuildPartnerWindow::StatusType;
 
 TradeData MakeBuildCost(const UniqueItemData& item, std::int32_t count) {
@@ -95,10 +95,10 @@ std::vector<SideMenuButtonData> PartnerBuildUpMenuMain::MakeButtons(const FieldC
         buttons.push_back({.tag = static_cast<std::int32_t>(menu),
                            .text = context.messageResource->partnerBuildupMenuMessage.GetMessage(text)});
     };
-    add(MenuType::BuildUp, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_BUILD);
-    add(MenuType::LimitBreak, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK);
+    add(MenuType::BuildUp, PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_BUILD);
+    add(MenuType::LimitBreak, PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK);
     if (context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::PartnerBuildUpReset))
-        add(MenuType::Reset, BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
+        add(MenuType::Reset, PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
     return buttons;
 }
 
@@ -287,10 +287,10 @@ void PartnerBuildUpMenuMain::ShowList() {
         _uiBuildItemList->ChangeLimitBreakItemListMode();
         const bool canBreak = GetBuild().limitBreak < GetBuild().maxLimitBreakCnt;
         _canPayLimit = canBreak && _uiBuildItemList->IsSelectInfo();
-        _decisionButton->SetText(GetText(!canBreak ? BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_MAX_LIMITBREAK
+        _decisionButton->SetText(GetText(!canBreak ? PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_MAX_LIMITBREAK
                                          : _canPayLimit
-                                             ? BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_LIMITBREAK
-                                             : BuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_NOT_ENOUGH_LIMITBREAK));
+                                             ? PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_LIMITBREAK
+                                             : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_NOT_ENOUGH_LIMITBREAK));
         _decisionButton->SetEnableControlColor(_canPayLimit);
     } else {
         _uiBuildItemList->ChangeBuildUpItemListMode();
@@ -316,8 +316,8 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
     if (most < 2)
         return AskForBuildUp(most);
     _dialog->AskNumber(
-        GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
-        GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+        GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
+        GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
         [this](std::int32_t count) { AskForBuildUp(count); }, [this] { UpdateInputButtonHint(); });
 }
 
@@ -331,7 +331,7 @@ void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {
         ->AskTrade(
             TradeType::None, {}, MakeBuildCost(*item, count), [this] { SendBuildUp(); },
             [this] { UpdateInputButtonHint(); })
-        .setTitle(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
+        .setTitle(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_BUILDUP_CONFIRM_TITLE));
 }
 
 // Older servers take one thing at a time.
@@ -349,7 +349,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
     if (!EndConnection())
         return;
     if (!event.Result)
-        return Tell(BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+        return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
     PartnerBuildData& build = GetBuild();
     const CharacterStatusBaseParameter increase = PartnerBuildUtil::GetIncrease(*_buildItem, _cost.Stack);
     build.buildState += increase;
@@ -371,7 +371,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildUpEvent(const PartnerBuildUpEvent
 void PartnerBuildUpMenuMain::AskForLimitBreak() {
     _dialog->Ask(
         "",
-        TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK),
+        TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INFO_LIMITBREAK),
                           GetFieldContext().saveData->GetPartner().name),
         [this] { SelectMenu(MenuType::LimitBreak); }, [this] { UpdateInputButtonHint(); });
 }
@@ -396,7 +396,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLi
     if (!EndConnection())
         return;
     if (!event.Result)
-        return Tell(BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
+        return Tell(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_BUILDUP);
     PartnerBuildData& build = GetBuild();
     ++build.limitBreak;
     if (const auto* const row = GetFieldContext().masterDatas->masterPartnerLimitbreakData->GetById(build.limitBreak))
@@ -419,10 +419,10 @@ void PartnerBuildUpMenuMain::AskForReset() {
         UpdateInputButtonHint();
     };
     _dialog->Ask(
-        "", TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM), name),
+        "", TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM), name),
         [this, name, stay] {
             _dialog->Ask(
-                "", TextUtil::Replace(GetText(BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM_FINAL), name),
+                "", TextUtil::Replace(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_CONFIRM_FINAL), name),
                 [this] {
                     GetFieldContext().sendBuffer->SendPartnerBuildReset();
                     Connect();
@@ -443,8 +443,8 @@ void PartnerBuildUpMenuMain::OnRecvPartnerBuildResetEvent(const PartnerBuildRese
         ApplyBuild(true);
     }
     SelectMenu(_menu);
-    Tell(event.Result ? BuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS
-                      : BuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET);
+    Tell(event.Result ? PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS
+                      : PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_FAILURE_RESET);
 }
 
 // The server

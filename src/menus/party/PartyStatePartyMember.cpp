@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-using MemberNo = PartyMenuMsgNo;
+using PartyMemberNo = PartyMenuMsgNo;
 using MemberHint = LegacyUIMenuInputButtonHintType;
 
 } // namespace
@@ -32,7 +32,7 @@ PartyStatePartyMember::PartyStatePartyMember(PartyMenuMain& menu, UIPartyMenu& m
       _uiPartyMemberItemList(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU),
                              *menuUI.GetFieldContext().uiCreator, std::ref(_icons),
                              menuUI.GetFieldContext().messageResource->partyMenuMessage) {
-    _uiPartyMemberItemList.GetWindow().SetTitle(menuUI.GetText(MemberNo::PARTY_MENU_MSG_MEMBER_LIST_TITLE));
+    _uiPartyMemberItemList.GetWindow().SetTitle(menuUI.GetText(PartyMemberNo::PARTY_MENU_MSG_MEMBER_LIST_TITLE));
     _uiPartyMemberItemList.onChosen = [this](const Row& row) { OnPointerUpPartyMemberItem(row); };
 }
 
@@ -82,8 +82,8 @@ void PartyStatePartyMember::ShowMembers() {
                                        ? UIPartyMemberItemDataList::CreateForChangeLeader(_partyList, context)
                                        : UIPartyMemberItemDataList::CreateForLeaveOrRemove(_partyList, context));
     _uiPartyMemberItemList.ShowEmptyText(
-        _menuUI.GetText(isLeaderChange ? MemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY_CHANGE_LEADER
-                                       : MemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY),
+        _menuUI.GetText(isLeaderChange ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY_CHANGE_LEADER
+                                       : PartyMemberNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY),
         *context.uiCreator);
     _uiPartyMemberItemList.GetWindow().SetCount(
         TextUtil::CommonFraction(static_cast<std::int32_t>(_partyList.partyMembers.size()), _partyList.memberMaxNum));
@@ -106,12 +106,13 @@ void PartyStatePartyMember::OnPointerUpPartyMemberItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedPartyMember = row;
     if (_listType == ListType::ChangeLeader)
-        return _menuUI.Ask(MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_CONFIRM_TITLE, row.characterName, [this, &context] {
-            context.sendBuffer->SendPartyChangeLeader(_selectedPartyMember.characterId);
-            _menuUI.StartConnection();
-        });
-    _menuUI.Ask(row.buttonType == Row::ButtonType::Leave ? MemberNo::PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE
-                                                         : MemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
+        return _menuUI.Ask(PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_CONFIRM_TITLE, row.characterName,
+                           [this, &context] {
+                               context.sendBuffer->SendPartyChangeLeader(_selectedPartyMember.characterId);
+                               _menuUI.StartConnection();
+                           });
+    _menuUI.Ask(row.buttonType == Row::ButtonType::Leave ? PartyMemberNo::PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE
+                                                         : PartyMemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
                 row.characterName, [this, &context] {
                     context.sendBuffer->SendPartyLeave(_selectedPartyMember.characterId);
                     _menuUI.StartConnection();
@@ -128,7 +129,7 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
             if (isOwn) {
                 _menuUI.GetFieldContext().userData->partyInfo.Clear();
                 _partyList.partyMembers.clear();
-                return tell(MemberNo::PARTY_MENU_MSG_LEAVE_SUCCESS_ALERT_TITLE, 0);
+                return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_SUCCESS_ALERT_TITLE, 0);
             }
             if (_selectedPartyMember.roleType == PartyRoleType::Leader) { // the server says who leads now
                 _isLeaderRemoved = true;
@@ -136,20 +137,20 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
             }
             return TellRemoved();
         case PartyOperationResult::IsBusy:
-            return tell(MemberNo::PARTY_MENU_MSG_LEAVE_BUSY_ALERT_TITLE,
-                        MemberNo::PARTY_MENU_MSG_REMOVE_BUSY_ALERT_TITLE);
+            return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_BUSY_ALERT_TITLE,
+                        PartyMemberNo::PARTY_MENU_MSG_REMOVE_BUSY_ALERT_TITLE);
         case PartyOperationResult::NotFoundParty:
-            return tell(MemberNo::PARTY_MENU_MSG_LEAVE_NOT_FOUND_PARTY_ALERT_TITLE,
-                        MemberNo::PARTY_MENU_MSG_REMOVE_NOT_FOUND_PARTY_ALERT_TITLE);
+            return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_NOT_FOUND_PARTY_ALERT_TITLE,
+                        PartyMemberNo::PARTY_MENU_MSG_REMOVE_NOT_FOUND_PARTY_ALERT_TITLE);
         default:
-            return tell(MemberNo::PARTY_MENU_MSG_LEAVE_FAILED_ALERT_TITLE,
-                        MemberNo::PARTY_MENU_MSG_REMOVE_FAILED_ALERT_TITLE);
+            return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_FAILED_ALERT_TITLE,
+                        PartyMemberNo::PARTY_MENU_MSG_REMOVE_FAILED_ALERT_TITLE);
     }
 }
 
 void PartyStatePartyMember::TellRemoved() {
     _partyList.RemovePartyMember(_selectedPartyMember.characterId);
-    _menuUI.Tell(MemberNo::PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE, _selectedPartyMember.characterName,
+    _menuUI.Tell(PartyMemberNo::PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE, _selectedPartyMember.characterName,
                  [this] { ShowMembersAnew(); });
 }
 
@@ -159,15 +160,15 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
     if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // others lead now
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
         return _menuUI.Tell(result == PartyListResult::Success
-                                ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
-                                : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                                ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
+                                : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
                             _selectedPartyMember.characterName, [this] { _menu.BackRootMenu(); });
     }
     if (result == PartyListResult::NotFoundCharacter)
         _partyList.RemovePartyMember(characterId);
     _menuUI.Tell(result == PartyListResult::NotFoundCharacter
-                     ? MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
-                     : MemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                     ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
+                     : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
                  _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
 }
 
@@ -181,9 +182,9 @@ void PartyStatePartyMember::ShowHints() {
     MenuButtonHint confirm{MemberHint::MenuConfirm, common, CommonMsgNo::COMMON_MSG_MENU_CONFIRM};
     if (type != Row::ButtonType::Invisible)
         confirm = {MemberHint::MenuConfirm, texts,
-                   type == Row::ButtonType::Leave    ? MemberNo::PARTY_MENU_MSG_MEMBER_LEAVE
-                   : type == Row::ButtonType::Remove ? MemberNo::PARTY_MENU_MSG_MEMBER_REMOVE
-                                                     : MemberNo::PARTY_MENU_MSG_MEMBER_CHANGE};
+                   type == Row::ButtonType::Leave    ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_LEAVE
+                   : type == Row::ButtonType::Remove ? PartyMemberNo::PARTY_MENU_MSG_MEMBER_REMOVE
+                                                     : PartyMemberNo::PARTY_MENU_MSG_MEMBER_CHANGE};
     _menuUI.SetHints({confirm, {MemberHint::MenuBack, common, CommonMsgNo::COMMON_MSG_MENU_BACK}});
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
         hints->SetHintEnableColor(MemberHint::MenuConfirm, type != Row::ButtonType::Invisible);

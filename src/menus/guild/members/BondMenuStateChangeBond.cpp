@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-using ChangeNo = BondMenuMsgNo;
+using ChangeBondNo = BondMenuMsgNo;
 
 } // namespace
 
@@ -34,20 +34,20 @@ void BondMenuStateChangeBond::Start(MenuType) {
                         .name = bond.Name,
                         .level = std::max(bond.BondLevel, 1),
                         .activeBond = isActive,
-                        .buttonText = GetText(isActive ? ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
-                                                       : ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND),
+                        .buttonText = GetText(isActive ? ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
+                                                       : ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND),
                         .isCancel = isActive});
     }
     _list.GetWindow().SetCount(TextUtil::CommonFraction(static_cast<std::int32_t>(rows.size()), context.maxBondList));
-    ShowRows(std::move(rows), GetText(ChangeNo::BOND_MENU_MSG_BOND_LIST_TITLE),
-             GetText(ChangeNo::BOND_MENU_MSG_BOND_LIST_EMPTY));
+    ShowRows(std::move(rows), GetText(ChangeBondNo::BOND_MENU_MSG_BOND_LIST_TITLE),
+             GetText(ChangeBondNo::BOND_MENU_MSG_BOND_LIST_EMPTY));
 }
 
 void BondMenuStateChangeBond::ShowHints() {
     const UIBondListData* const row = _list.GetListViewSelectCursorData();
     _menuUI.SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::bondMenuMessage,
-                       row && row->activeBond ? ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
-                                              : ChangeNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND},
+                       row && row->activeBond ? ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND
+                                              : ChangeBondNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND},
                       UIBondMenu::backHint});
     if (LegacyUIMenuInputButtonHintList* const hints = _menuUI.GetHintList())
         hints->SetHintEnableColor(LegacyUIMenuInputButtonHintType::MenuConfirm, row != nullptr);
@@ -56,8 +56,9 @@ void BondMenuStateChangeBond::ShowHints() {
 void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI.Ask(
-        row.activeBond ? ChangeNo::BOND_MENU_MSG_ALERT_TITLE_SLEEP : ChangeNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE,
-        row.activeBond ? ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_SLEEP : ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
+        row.activeBond ? ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_SLEEP : ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE,
+        row.activeBond ? ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_SLEEP
+                       : ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
         row.name, [this, id = row.bondId] {
             _selectedBondId = id;
             GetFieldContext().sendBuffer->SendBondChangeActive(id); // for the active one, it ends that
@@ -77,9 +78,9 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
     const auto selected = std::ranges::find(context.myBondList, _selectedBondId, &BondParameter::BondID);
     if (event.result != Result::SUCCESS || selected == context.myBondList.end()) {
         constexpr std::pair<Result, std::int32_t> texts[] = {
-            {Result::ERROR_NOT_AVARIABLE, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
-            {Result::ERROR_NOT_FOUND, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
-            {Result::ERROR_NOT_AFFILIATION, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
+            {Result::ERROR_NOT_AVARIABLE, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
+            {Result::ERROR_NOT_FOUND, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
+            {Result::ERROR_NOT_AFFILIATION, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
         };
         context.updateBondList = true;
         return _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
@@ -91,10 +92,11 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
     UserData& user = *GetFieldContext().userData;
     user.activeBondData.activeBondID = context.bondData.bondId;
     _menu.isMapChanged |= user.channelType == SoloMode::Bond;
-    _menuUI.Tell(
-        isActive ? ChangeNo::BOND_MENU_MSG_INFO_TITLE_CHANGE_ACTIVE : ChangeNo::BOND_MENU_MSG_INFO_TITLE_SLEEP_BOND,
-        isActive ? ChangeNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE : ChangeNo::BOND_MENU_MSG_INFO_CONTENT_SLEEP_BOND,
-        selected->Name, leave);
+    _menuUI.Tell(isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_CHANGE_ACTIVE
+                          : ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_SLEEP_BOND,
+                 isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE
+                          : ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_SLEEP_BOND,
+                 selected->Name, leave);
 }
 
 // Leaving
@@ -102,7 +104,7 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
 void BondMenuStateLeaveBond::Start(MenuType) {
     const BondData& bond = _menuUI.context.bondData;
     _menuUI.Ask(
-        ChangeNo::BOND_MENU_MSG_ALERT_TITLE_LEAVE, ChangeNo::BOND_MENU_MSG_ALERT_CONTENT_LEAVE, bond.name,
+        ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_LEAVE, ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_LEAVE, bond.name,
         [this, id = bond.bondId] {
             GetFieldContext().sendBuffer->SendBondLeave(id);
             Connect();
@@ -123,14 +125,14 @@ void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
         UserData& user = *GetFieldContext().userData;
         user.activeBondData.Leave();
         _menu.isMapChanged |= user.channelType == SoloMode::Bond;
-        return _menuUI.Tell(ChangeNo::BOND_MENU_MSG_INFO_TITLE_LEAVE, ChangeNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE,
-                            _menuUI.context.bondData.name, leave);
+        return _menuUI.Tell(ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_LEAVE,
+                            ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE, _menuUI.context.bondData.name, leave);
     }
     constexpr std::pair<Result, std::int32_t> texts[] = {
-        {Result::ERROR_NOT_AVARIABLE, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
-        {Result::ERROR_NOT_FOUND, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
-        {Result::ERROR_NOT_AFFILIATION, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
-        {Result::SERVER_BUSY, ChangeNo::BOND_MENU_MSG_ERROR_CONTENT_SERVER_BUSY},
+        {Result::ERROR_NOT_AVARIABLE, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
+        {Result::ERROR_NOT_FOUND, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
+        {Result::ERROR_NOT_AFFILIATION, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
+        {Result::SERVER_BUSY, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_SERVER_BUSY},
     };
     _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
 }
