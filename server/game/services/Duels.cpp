@@ -63,8 +63,6 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     if (other == others.end() || !IsFree(player) || !IsFree(**other) ||
         HasBlocked(player.world, (*other)->id, player.id))
         return Tell(&player, DuelAnswer::Cancel);
-    if (HasBlocked(player.world, (*other)->id, player.id))
-        return Tell(&player, DuelAnswer::AutoCancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();

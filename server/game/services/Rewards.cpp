@@ -150,7 +150,7 @@ bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
 }
 
 void AddRewards(Services& services) {
-    services.login.push_back(Welcome);
+    services.login.insert(services.login.begin(), Welcome); // before the game hears what there is
     services.On(&game::InventoryUpdateReq::tradeType, game::TradeType::QuestReward, Reward);
     services.On(&game::TradeReq::tradeType, game::TradeType::QuestReward, ShowReward);
     services.On(ListCharges);

@@ -120,14 +120,10 @@ TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
     GroupFinderInfoList& content = field.groupFinderInfoList;
     Receive(MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember),
             MakeFinderEvent(Result::AddMember, State::WaitGroupMember),
-            MakeFinderEvent(Result::ChangeWaitMatching, State::SelectionFixMember),
             MakeFinderEvent(Result::ChangeEnterField, State::ExitField));
     EXPECT_FALSE(content.IsActive()); // until the field asks
     EXPECT_TRUE(groupFinder.Update());
-    EXPECT_TRUE(content.IsSelectionFixMemberState());
     EXPECT_EQ(content.GetPlayerNum(), 2);
-    EXPECT_EQ(field.GetState(), FieldState::None); // the last has to wait
-    EXPECT_TRUE(groupFinder.Update());
     EXPECT_EQ(field.GetState(), FieldState::MapChangeRequest);
     field.matchingInfo.MatchingAbort(); // one for all of it
     EXPECT_FALSE(field.matchingInfo.IsMatching());

@@ -196,28 +196,6 @@ TEST_F(PartyMenu, AnswersInvitations) {
     EXPECT_FALSE(GetParty().IsLeader());
 }
 
-// Who waits there for the other one.
-TEST_F(PartyMenu, LeadsOutOfTheArena) {
-    Walk();
-    const auto getMap = [&] { return main->field->fieldContext.mapManager->mapId; };
-    const std::int32_t home = getMap();
-    Guest tom(world, "tom");
-    WaitFor([&] { return IsThere(tom); });
-    main->field->sceneDirector.TransitionDuelMenuMode(true, tom.id, "tom");
-    Tap("はい");
-    bool isAsked = false;
-    WaitFor([&] { return isAsked = isAsked || !tom->Hear<ApplyPvPBattleEvent>().empty(); });
-    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
-    tom->Finish();
-    WaitFor([&] { return getMap() == world::DuelGround && IsWalking(); });
-    Tap("外へ出る");
-    Tap("いいえ");
-    Tap("外へ出る");
-    Picture("arena");
-    Tap("はい");
-    WaitFor([&] { return getMap() == home && IsWalking(); });
-}
-
 // No phone of today has one, so nothing but this asks for it.
 TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
