@@ -40,34 +40,34 @@ protected:
         }
         ComeBack();
     }
-    void GoTo(std::int32_t map) {
-        main->field->MapChangeForEvent(map, {0, 0.02f, 6}, 180);
-        WaitFor([&] { return !IsWalking(); });
-        WaitFor([&] { return IsWalking(); });
-        Pass();
-    }
-    void Touch(std::int32_t id) { // somebody or something
+    void Touch(std::int32_t id, std::string_view question) { // somebody or something, once its texts are there
         const CharacterManager& characters = *main->field->fieldContext.characterManager;
-        main->field->TransitionActorMode(characters.GetActorById(id));
+        WaitFor([&] {
+            const auto actor = characters.GetActorById(id);
+            if (actor && IsWalking())
+                main->field->TransitionActorMode(actor);
+            return IsShown(question);
+        });
     }
     std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
 };
 
 TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Walk();
-    GoTo(world::GardenHall); // nobody's
+    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // nobody's
+    Pass(300);
+    WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
-    Pass(120); // until Bram has his texts
-    Touch(world::Bram);
+    Pass(400); // until Bram knows of the guild
+    Touch(world::Bram, "ギルドの館へ");
     Tap("ギルドの館へ");
     WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
     Pass(150);
     Picture("empty");
     Pass(90);
-    Touch(world::HallPlans);
-    WaitFor([&] { return IsShown("模様替え"); });
+    Touch(world::HallPlans, "模様替え");
     Pass(150);
     Picture("choice");
     Tap("えらぶ");
@@ -93,8 +93,9 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(Count(world::BlueCrystal), 0);
     Tap("戻る");
     Tap("閉じる");
-    WaitFor([&] { return !IsWalking(); }); // the hall comes anew
-    WaitFor([&] { return IsWalking(); });
+    WaitFor([&] { // the hall comes anew, with the hearth
+        return IsWalking() && main->field->fieldContext.characterManager->GetActorById(world::HallPlans + 1);
+    });
     Pass(200);
     Picture("hearth");
 
