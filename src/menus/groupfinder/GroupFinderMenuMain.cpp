@@ -248,15 +248,11 @@ void GroupFinderMenuMain::OnSelectGroupFinderItem(std::int32_t index) {
 }
 
 // Beyond the last page comes the first one, and the other way round.
-void GroupFinderMenuMain::OnPointerUpGroupFinderListPager(std::int32_t step) {
-    const std::int32_t page = _pageControl.GetCurrentPage(), pages = _pageControl.GetPages();
-    std::int32_t next = std::clamp(page + step, 1, pages);
-    if (next == page && step != 0)
-        next = step > 0 ? 1 : pages;
-    if (next == page)
+void GroupFinderMenuMain::OnPointerUpGroupFinderListPager(std::int32_t page) {
+    if (page == 0)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    UpdateItemListAndDefaultSelected(next);
+    UpdateItemListAndDefaultSelected(page);
 }
 
 void GroupFinderMenuMain::OnPointerUpSortButton() {
@@ -299,8 +295,8 @@ void GroupFinderMenuMain::OnPointerUpAttendButton() {
     _menuUI.ShowPopupYesNo(
         GetText(FinderNo::GROUP_FINDER_POPUP_TITLE_ENTRY_APPLY),
         GetText(FinderNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_APPLY),
-        [this, contentId = row->contentData->id] { SendGroupFinderEntry(contentId); },
-        {}, MenuDialog::Captions::CancelEnter);
+        [this, contentId = row->contentData->id] { SendGroupFinderEntry(contentId); }, {},
+        MenuDialog::Captions::CancelEnter);
 }
 
 void GroupFinderMenuMain::SendGroupFinderEntry(std::int32_t contentId) {
@@ -410,11 +406,7 @@ void GroupFinderMenuMain::Update() {
     else if (_uiContentList.GetWindow().GetButton(0).GetPushedFlag())
         OnPointerUpSortButton();
     else
-        OnPointerUpGroupFinderListPager(_pageControl.GetTopPagePushedFlag()    ? -MovePageNum
-                                        : _pageControl.GetPrevPagePushedFlag() ? -1
-                                        : _pageControl.GetNextPagePushedFlag() ? 1
-                                        : _pageControl.GetLastPagePushedFlag() ? MovePageNum
-                                                                               : 0);
+        OnPointerUpGroupFinderListPager(_pageControl.GetTurnedPage());
 }
 
 void GroupFinderMenuMain::Close() {
@@ -461,7 +453,7 @@ void GroupFinderMenuMain::ShowHints() {
 void GroupFinderMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
     if (event.GetStepX() != 0) {
         if (event.wasPressed)
-            OnPointerUpGroupFinderListPager(event.GetStepX());
+            OnPointerUpGroupFinderListPager(_pageControl.GetPageAfter(event.GetStepX()));
         return;
     }
     _uiContentList.InputNavigationMove(event);

@@ -24,7 +24,7 @@ enum class GroupFinderMenuStartType;
 // goes.
 class GroupFinderMenuMain final : public QuestMenuPage, private IGroupFinderEventReceiver {
 public:
-    static constexpr std::int32_t ViewPageItemMax = 20, MovePageNum = 10;
+    static constexpr std::int32_t ViewPageItemMax = 20;
 
     GroupFinderMenuMain(QuestMenuMain& context, UIQuestMenu& menuUI);
     ~GroupFinderMenuMain() override;
@@ -73,7 +73,7 @@ private:
     void SelectGroupFinderListByContentId(std::int32_t contentId);
     void UpdateItemListAndDefaultSelected(std::int32_t page);
     void OnSelectGroupFinderItem(std::int32_t index); // of the page; -1 for none
-    void OnPointerUpGroupFinderListPager(std::int32_t step);
+    void OnPointerUpGroupFinderListPager(std::int32_t page); // 0 for none
     void OnPointerUpSortButton();
 
     const Row* GetSelected(); // null for none
