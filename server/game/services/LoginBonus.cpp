@@ -21,7 +21,6 @@ std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     card.stamps = card.stamps % row->max + 1;
     const game::QuestRewardData* const present =
         tables.masterQuestRewardData->GetById(world::FirstLoginBonus + card.stamps - 1);
-    MakeWallet(player);
     Exchange exchange(player);
     if (!present || GiveReward(player, exchange, *present) != Exchange::Result::Success)
         return {};
