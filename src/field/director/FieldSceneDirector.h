@@ -211,11 +211,11 @@ public:
     virtual void TransitionAutoBattleConfirm(ConfirmType type);
     virtual void TransitionReceiveAssistantMode(std::int32_t tavernId);
 
-    // Other players (SocialModes.cpp)
+    // Other players (TradeModes.cpp, PartyModes.cpp, FriendModes.cpp)
     virtual void TransitionTargetOPCMenuMode(std::int32_t characterId, const std::string& name, std::int32_t level);
     virtual void TransitionTradeOPCMenuMode(bool claimant, std::int32_t characterId, const std::string& name);
     virtual void TransitionDuelMenuMode(bool isClaimant, std::int32_t characterId, const std::string& name);
-    virtual void TransitionPvPExitMenuMode(); // this and the next two in PartyModes.cpp
+    virtual void TransitionPvPExitMenuMode();
     virtual void TransitionPartyInviteMenuMode(std::int32_t characterId);
     virtual void TransitionPartyJoinMenuMode(const std::string& name, std::int32_t partyId);
     virtual void TransitionCommunityMenuMode(CommunityMenuMode mode); // what is opened first
