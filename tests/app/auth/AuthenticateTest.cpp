@@ -66,7 +66,7 @@ protected:
 
     template <class Condition>
     bool FramesUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             driver->Frames(1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));

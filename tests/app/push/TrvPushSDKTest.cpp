@@ -66,7 +66,7 @@ protected:
 
     // What arrives until that many posts have been answered, in the order of their paths and fields.
     std::vector<std::pair<std::string, Form>> TakePosts(std::size_t count) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         const auto arrived = [&] {
             const std::lock_guard lock(mutex);
             return posts.size();

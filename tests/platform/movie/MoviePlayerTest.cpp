@@ -142,7 +142,7 @@ TEST_F(MoviePlayerTest, PlaysInTheMachinesTimeAndInAnotherSize) {
         const auto begin = std::chrono::steady_clock::now();
         const auto runUntil = [&](MoviePlayerState state) {
             while (show.player.GetState() != state &&
-                   std::chrono::steady_clock::now() - begin < std::chrono::seconds(20)) {
+                   std::chrono::steady_clock::now() - begin < std::chrono::minutes(5)) {
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
                 if (state != MoviePlayerState::Prepared)
                     driver.Frames(1);

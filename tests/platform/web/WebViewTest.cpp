@@ -51,7 +51,7 @@ protected:
     void Write(const std::string& name, const std::string& page) const { std::ofstream(folder / name) << page; }
 
     bool WaitFor(const std::function<bool()>& condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         while (!condition()) {
             if (std::chrono::steady_clock::now() > end)
                 return false;

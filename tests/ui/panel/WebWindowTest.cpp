@@ -45,7 +45,7 @@ protected:
     }
     bool HasCalled(const std::string& name) { return !calls.empty() && calls.back().ends_with(name); }
     bool WaitFor(const std::function<bool()>& condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5); // a busy machine takes long to start the page
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         while (!condition() && std::chrono::steady_clock::now() < end) {
             driver->Frames(1);
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
