@@ -436,9 +436,4 @@ constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
 enum Hall : std::int32_t { GardenHall = 161, LakeHall };
 enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, HallSofas, HallPlants };
 
-// What is sold for gems and other special currencies. A product of the goods shop and its reward have the same number
-// behind 0 and behind the first reward; so have those of the exchange.
-enum WebShopItem : std::int32_t { TeaTimeStamp = 10940, LullabyGesture, StarlightPicnic };
-constexpr std::int32_t firstWebShopReward = 69400;
-
 } // namespace world

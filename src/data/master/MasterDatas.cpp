@@ -105,7 +105,6 @@
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/master/shop/MasterShopBannerData.h"
-#include "data/master/shop/MasterShopCommentData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterChainData.h"

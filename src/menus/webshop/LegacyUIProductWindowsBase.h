@@ -19,8 +19,8 @@ class WebShopState;
 // The web shop's categories, in the order of their buttons.
 enum class ShopCategoryButtonId : std::int32_t { Gacha = 0, Shop = 1, Change = 2 };
 
-// The framed window in which the web shop shows the page of one category, and below it the buttons of all of them. While
-// the player tries something on, it slides out of the way.
+// The framed window in which the web shop shows the page of one category, and below it the buttons of all of them.
+// While the player tries something on, it slides out of the way.
 class LegacyUIProductWindowsBase {
 public:
     static constexpr float Width = 552, Height = 636;                     // of the frame

@@ -23,10 +23,11 @@ class LegacyWebAPIGetCoinChangeProspectUseTask;
 class LegacyWebAPIGetCoinDetailTask;
 class WebAPIWrapper;
 struct GetCoinChangeProspectUseResponseData;
+struct WebShopProductData;
 
-// The shop for what gems, ether stones and likes buy. What it offers comes from the shop's web service and from the game
-// server, and each of its categories is a WebShopState. The menu switches between them; it has the window that shows
-// their pages, and what all of them use.
+// The shop for what gems, ether stones and likes buy. What it offers comes from the shop's web service and from the
+// game server, and each of its categories is a WebShopState. The menu switches between them; it has the window that
+// shows their pages, and what all of them use.
 //
 // While the shop is in maintenance, categories that need it are sealed.
 class WebShopMenu final : public SidePanelMenu, public MenuEventReceiver {
@@ -45,7 +46,7 @@ public:
     bool IsMaintenance() const { return _isMaintenance; }
     std::int32_t TakeViewProductId() { return std::exchange(_viewProductId, 0); } // to be seen first; 0 for none
     void SelectCategory(ShopCategoryButtonId category);
-    void UpdateCategoryButtons(); // when one has become sealed, or isn't any more
+    void UpdateCategoryButtons();    // when one has become sealed, or isn't any more
     void SetVisibleUI(bool visible); // everything of the menu, for a category that needs the whole screen
 
     // What the player's gems would be after a purchase; none when the service doesn't say. Until then the menu waits.
@@ -55,8 +56,11 @@ public:
     std::string GetBalanceText(std::int64_t held, std::int64_t heldAfter) const;
     std::string GetLimitTimeText(std::int64_t seconds) const; // how long something is sold; nothing below 0
 
+    void OpenInformation(const WebShopProductData& product); // the page about it
     bool HasPreviewData(std::int32_t previewId) const;
+    LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
     void OnClickedPreviewButton(std::int32_t previewId);
+    bool IsBusy() const; // it takes no taps now
 
 private:
     // SidePanelMenu
@@ -75,18 +79,19 @@ private:
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;
-    bool IsBusy() const;
     void UpdateLoading();
     void UpdateForecast();
     void UpdatePreview();
     void EndPreview();
-    void SetComments();
+    bool IsTutorial() const;
 
     FieldContext* _context = nullptr;
-    ShopCategoryButtonId _category{};
+    ShopCategoryButtonId _firstCategory{};
+    std::optional<ShopCategoryButtonId> _category; // the one that is selected
     std::int32_t _viewProductId = 0;
     bool _isMaintenance = false;
     bool _isLoading = false; // the category that was selected
+    bool _isCovered = false; // something lies over the page
     std::unique_ptr<WebAPIWrapper> _maintenanceCheck;
 
     std::optional<MenuOverlay> _overlay; // from CreateWidgets on, as all that follows

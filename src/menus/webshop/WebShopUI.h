@@ -1,9 +1,11 @@
 #pragma once
 
+#include "data/master/shop/MasterShopCommentData.h"
 #include "ui/widgets/window/LegacyUIMoneyWindow.h"
 #include "ui/widgets/window/LegacyUITalkWindow.h"
 
 #include <cstddef>
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -11,6 +13,7 @@
 
 namespace game {
 
+class IResource;
 class UIWebView;
 struct FieldContext;
 
@@ -22,7 +25,7 @@ public:
     ~WebShopUI();
     WebShopUI(const WebShopUI&) = delete;
 
-    void SetComments(std::vector<std::string> comments); // without any, the clerk says the last one
+    void SetCategory(std::int32_t category); // that the clerk talks about; without a comment, the last one stays
     void SetTalkVisible(bool visible) { _talkWindow.SetActive(visible); }
     void SetMoneyVisible(bool visible) { _moneyWindow.SetActive(visible); }
 
@@ -35,16 +38,20 @@ public:
     void SetEnableControl(bool enabled) { _talkWindow.TalkWindowImageButton.SetEnableControl(enabled); }
 
 private:
-    void NextComment();
+    void LoadComments();
+    void ShowComment();
 
     FieldContext& _context;
     LegacyUITalkWindow _talkWindow;
     LegacyUIMoneyWindow _moneyWindow;
     std::shared_ptr<UIWebView> _webView; // made at its first use
     bool _isWebPageOpen = false;
-    std::vector<std::string> _comments;
-    std::size_t _comment = 0;   // the one that is seen
-    float _talkTimeInterval = 0; // for how long, in seconds
+    std::shared_ptr<IResource> _commentsResource; // while it loads
+    MasterShopCommentData _masterComments;
+    std::int32_t _category = 0;
+    std::vector<const ShopCommentData*> _comments; // those of the category
+    std::size_t _comment = 0;                      // the one that is seen
+    float _talkTimeInterval = 0;                   // for how long, in seconds
 };
 
 } // namespace game
