@@ -54,7 +54,7 @@ void AddGoodsShop(Tables& tables) {
               Text("こうかんの品と、取りかえられる。", "For what can be exchanged."), {});
     tables.masterQuestRewardData->records.back().rewardKariGold = 20;
     AddBundle(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-              Text("ロングドレスとフェルト帽。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
+              Text("ロングドレスとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
               {{LongGown, 1}, {FeltHat, 1}});
     for (GoodsShopData& row : tables.masterGoodsShopData->records)
         if (row.id == 5)
