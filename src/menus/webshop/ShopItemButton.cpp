@@ -1,5 +1,6 @@
 #include "menus/webshop/ShopItemButton.h"
 
+#include "core/asset/IResource.h"
 #include "core/const/msgno/ShopMsgNo.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/RectTransform.h"
@@ -11,6 +12,7 @@
 #include "menus/webshop/WebShopProductData.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
+#include "ui/panel/UIResourceManager.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIUtil.h"
 #include "ui/widgets/text/CustomText.h"
@@ -95,7 +97,8 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
 
 void ShopItemButton::SetData(const WebShopProductData& product) {
     _fallbackFileName = "009_itemicon_" + std::to_string(product.iconId);
-    _itemIconImage.Show(_menu.GetContext().saveData->GetLanguagePath(_fallbackFileName), "", _icons);
+    _iconFileName = _menu.GetContext().saveData->GetLanguagePath(_fallbackFileName);
+    _itemIconImage.Show(_iconFileName, "", _icons);
     _isForPaidGems = product.coinType == WebCoinType::Paid;
     _itemNameText->SetText(product.name);
     CustomTextExtension::FitScaleByTextWidth(*_itemNameText);
@@ -114,7 +117,8 @@ void ShopItemButton::ShowPrice(const WebShopProductData& product) {
 
 void ShopItemButton::Update() {
     _itemIconImage.Update(_icons);
-    if (_itemIconImage.IsMissing() && !_fallbackFileName.empty())
+    const std::shared_ptr<IResource> icon = _fallbackFileName.empty() ? nullptr : _icons.getResource(_iconFileName);
+    if (icon && icon->IsReady() && !icon->GetResource())
         _itemIconImage.Show(std::exchange(_fallbackFileName, {}), "", _icons);
     _paidGemImage.SetActive(_isForPaidGems && _itemIconImage.IsActive());
 }
