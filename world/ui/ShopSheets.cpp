@@ -91,7 +91,7 @@ void AddShopProducts(Files& files) {
         field.rimWidth = 0;
         Picture picture(256, 256);
         PaintAreas(picture,
-                   {{0, 0, 256, 256, Panel(field)}, {48, 48, 160, 160, Icon(product.shape, product.color, 5)}});
+                   {{0, 0, 256, 256, Overlay({Panel(field), Put(Icon(product.shape, product.color, 5), {0, 0}, 84)})}});
         const std::string name = "009_itemicon_" + std::to_string(product.number);
         files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
     }
@@ -116,8 +116,9 @@ void AddShopSheet(Files& files) {
                 PanelLook panel = WithColors(GetNavyPanel(), top, Lerp(top, navy, 0.4f));
                 panel.radius = 18;
                 panel.rimWidth = 4;
-                PaintAreas(sheet, {{x + 4, y + 4, width - 8, height - 8, Panel(panel)},
-                                   {x + 43, y + 12, 58, 58, Badge(y == height ? grey : color, mark)}});
+                PaintAreas(sheet,
+                           {{x + 4, y + 4, width - 8, height - 8,
+                             Overlay({Panel(panel), Put(Badge(y == height ? grey : color, mark), {0, 17}, 30)})}});
                 sheet.Write({x + 8, y + 74, width - 16, 32}, language.japanese ? japanese : english, 24,
                             {cream, y == height ? silver : gold, navy, 3});
                 y += height;

@@ -35,8 +35,6 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
     : LegacyUITableViewItemBase(parent),
       _menu(menu),
       _icons(icons),
-      _itemIconImage(*rectTransform, {.type = ShopImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
-                     GetCreator(menu)),
       _itemFrameImage(*rectTransform,
                       {.type = ShopImage::NinePatchClipRect,
                        .slot = UIResource::COMMON_2,
@@ -44,6 +42,8 @@ ShopItemButton::ShopItemButton(engine::RectTransform& parent, UIResourceManager&
                        .border = {0, 64, 0, 96},
                        .size = {160, 240}},
                       GetCreator(menu)),
+      _itemIconImage(*rectTransform, {.type = ShopImage::ClipRect, .position = {0, 20}, .size = {144, 144}},
+                     GetCreator(menu)),
       _itemCaptionImage(*rectTransform,
                         {.type = ShopImage::NinePatchClipRect,
                          .slot = UIResource::COMMON_2,
@@ -111,8 +111,9 @@ void ShopItemButton::ShowPrice(const WebShopProductData& product) {
     _itemCostText->SetText(product.NeedsSuspend ? _menu.GetText(ShopMsgNo::SHOP_DISABLE_SOLDOUT)
                                                 : std::to_string(product.cost));
     CustomTextExtension::FitScaleByTextWidth(*_itemCostText);
-    _itemCostIconImage.SetActive(!product.NeedsSuspend &&
-                                 LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage));
+    const bool hasIcon = !product.NeedsSuspend && LegacyUIUtil::SetCostIcon(product.costIcon, _itemCostIconImage);
+    _itemCostIconImage.SetActive(hasIcon);
+    _itemCostText->GetRectTransform().SetAnchoredPosition({hasIcon ? 10.f : 0.f, -72});
 }
 
 void ShopItemButton::Update() {

@@ -76,7 +76,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
     EXPECT_EQ(GetInventory().kariGold.money, 0);
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
     ComeBack();
