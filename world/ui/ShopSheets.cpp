@@ -54,6 +54,13 @@ Shape Dress() {
          Line({-0.3f, 0.7f}, {-0.62f, 0.3f}, 0.2f), Line({0.3f, 0.7f}, {0.62f, 0.3f}, 0.2f)});
 }
 
+Shape Flower() {
+    Shape petals = Disc({0, 0.5f}, 0.3f);
+    for (int petal = 1; petal < 5; ++petal)
+        petals = Join({petals, Turn(Disc({0, 0.5f}, 0.3f), 72 * static_cast<float>(petal))});
+    return Cut(petals, Disc({0, 0}, 0.2f));
+}
+
 // By the numbers that the products name.
 const struct ProductPicture {
     int number;
@@ -79,7 +86,7 @@ const struct ProductPicture {
                 {103, orange, Heart(), FromHex(0xF6C0A8)},
                 {104, green, House(), gold},
                 {105, violet, Bottle(), FromHex(0xC8F0B0)},
-                {106, blue, Leaf(), FromHex(0xF2A0B4)}};
+                {106, blue, Flower(), FromHex(0xF2A0B4)}};
 
 } // namespace
 

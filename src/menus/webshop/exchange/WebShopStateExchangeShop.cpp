@@ -115,6 +115,7 @@ LegacyUIRawImageButton WebShopStateExchangeShop::CreateFilterButton(engine::Rect
     button.baseImage.SetPart(UIPreset::GetCommonTexture(), 816, 80, 56, 40);
     button.baseImage.SetNinePatchBorder(24, 0, 24, 0);
     button.SetText(context.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FILTER_BUTTON));
+    button.SetTextColor(UIPreset::GetNormalTextColor());
     button.SetSize(152, 40);
     button.SetColliderSize(152, 56);
     button.SetPosition(160, -284);
