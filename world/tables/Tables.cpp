@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
+#include "world/tables/WebShop.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 
@@ -106,6 +107,7 @@ void AddTables(Files& files) {
         AddPartners(tables);
         AddMissions(tables);
         AddTalk(tables);
+        AddWebShop(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
@@ -116,6 +118,7 @@ void AddTables(Files& files) {
             files.Add("messages/" + language + "/" + name + ".msg/table.bytes", PackMessages(texts));
         for (const auto& [name, lines] : tables.cutscenes)
             AddLines(files, language, name, lines);
+        AddShopComments(files, language);
         if (!isJapanese) // it has no texts
             AddItemHelp(files, tables);
     }
