@@ -460,6 +460,7 @@ void AddItems(Tables& tables) {
     AddFurniture(tables);
     AddSmithing(tables);
     AddCrafts(tables);
+    AddPrizes(tables);
     AddRecycling(tables);
     AddGifts(tables);
     AddCores(tables);
