@@ -4,6 +4,7 @@
 #include "data/master/shop/MasterShopGachaData.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
+#include "world/tables/Prizes.h"
 #include "world/tables/Script.h"
 
 namespace world {

@@ -436,19 +436,4 @@ constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
 enum Hall : std::int32_t { GardenHall = 161, LakeHall };
 enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, HallSofas, HallPlants };
 
-// Prizes, and what pays for them.
-constexpr Person Lulu = static_cast<Person>(12124), Stella = static_cast<Person>(12125);
-enum Prize : std::int32_t {
-    LuckyAcorn = 11100,
-    StarTicket,
-    CometBow = 11110,
-    WishingRod,
-    StarlightCoat,
-    SleepyHat,
-    PaperCrown,
-    TinSword,
-};
-enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox };
-enum PrizeDraw : std::int32_t { StarDraw = 1, MoonDraw = 101, WeeklyDraw, FirstStep = 201 };
-
 } // namespace world

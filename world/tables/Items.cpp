@@ -13,6 +13,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 

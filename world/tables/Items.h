@@ -20,7 +20,6 @@ void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, s
 void AddSmithing(Tables& tables); // what smithing costs, and its tools
 void AddCrafts(Tables& tables);
 void AddCores(Tables& tables);     // and what a new player gets of them, once the rest of that is there
-void AddPrizes(Tables& tables);
 void AddRecycling(Tables& tables); // once all equipment is there
 void AddTreasures(Tables& tables); // treasure maps, and what they lead to
 

@@ -5,6 +5,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
+#include "world/tables/Prizes.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 

@@ -82,6 +82,7 @@ private:
     void OnPointerUpReset();
 
     void InitInputControlTarget();
+    void MoveCursor(const LegacyUIMenuInputNavigationMoveEvent& event);
     void ShowHints();
 
     bool _isTouch = true;

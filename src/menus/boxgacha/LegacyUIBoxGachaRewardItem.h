@@ -31,7 +31,7 @@ public:
 
     LegacyUIBoxGachaRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // Headings are passed over by the cursor.
+    // Headings can't be chosen.
     static bool IsSelectable(const UIBoxGachaRewardItemData& data) {
         return data.rewardItemType != UIBoxGachaRewardItemData::RewardItemType::None;
     }

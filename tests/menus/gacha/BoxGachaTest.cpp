@@ -7,7 +7,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/shop/BoxGachaMessages.h"
 #include "server/game/Inventory.h"
-#include "world/tables/Ids.h"
+#include "world/tables/Prizes.h"
 
 namespace game {
 namespace {

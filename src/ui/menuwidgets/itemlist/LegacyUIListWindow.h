@@ -29,7 +29,6 @@ namespace game {
 //         void SetSelectCursor(bool show); // only for keys and pads
 //         static constexpr std::int32_t ScrollAreaHeight = 448; // only where there is something above the rows
 //         static constexpr std::int32_t ScrollAreaWidth = 448; // only for a narrower window
-//         static bool IsSelectable(const Row& row); // only where some are headings, which the cursor passes over
 //         void SetSelected(bool selected); // only where rows stay selected
 //         PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const; // only with buttons
 //         static constexpr bool IsGrid = true; // only where the rows form a plan, which scrolls both ways: see SetGrid
@@ -206,7 +205,7 @@ public:
         ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
     }
     void SetListViewDefaultSelectCursorAndScroll() { // to the first row
-        SetListViewSelectCursorByIndex(FindRow(IsSelectable));
+        SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
     }
     void SetListViewSelectCursorByIndex(std::int32_t index) { // and scrolls to it
         _navigation.SetListViewSelectCursorByIndex(index);
@@ -225,11 +224,7 @@ public:
         return HasListViewSelectCursor() ? &_list.GetData(_navigation.GetListViewSelectCursorIndex()) : nullptr;
     }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
-        if constexpr (requires(const DATA& row) { CELL::IsSelectable(row); })
-            _navigation.InputNavigationMove(event,
-                                            [this](std::int32_t index) { return IsSelectable(_list.GetData(index)); });
-        else
-            _navigation.InputNavigationMove(event);
+        _navigation.InputNavigationMove(event);
         if (onSelected && HasListViewSelectCursor())
             Select(_navigation.GetListViewSelectCursorIndex());
     }
@@ -251,13 +246,6 @@ private:
         cell.GetPushedButtonType(event);
     };
     static constexpr float kSidePanelWidth = 160 - 16;
-
-    static bool IsSelectable(const DATA& row) {
-        if constexpr (requires { CELL::IsSelectable(row); })
-            return CELL::IsSelectable(row);
-        else
-            return true;
-    }
 
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override {
         CELL& cell = _list.GetItem(viewIndex);
