@@ -32,6 +32,7 @@
 #include "field/info/SurpriseItemPresentList.h"
 #include "menus/MenuTypes.h"
 #include "menus/quest/QuestMenuStartInfo.h"
+#include "menus/webshop/WebShopMenuStartParameter.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -292,6 +293,9 @@ bool FieldMain::UpdateAdvertisingTransition() {
             break;
         case AdvertisingResultType::GOODS:
             openShop(WebShopBootType::Shop);
+            break;
+        case AdvertisingResultType::SHOP_MENU:
+            sceneDirector.TransitionWebShopModeWithParam(false, WebShopMenuStartParameter::InitByQuery(query));
             break;
         case AdvertisingResultType::PRESENT:
             sceneDirector.TransitionPresentBoxMenuMode(false);

@@ -172,9 +172,9 @@ public:
     // Looks and names (CreationModes.cpp)
     virtual void TransitionCharacterCreateMode(CharacterCreateType type, bool oddEyeMode, bool hairSplitMode);
 
-    // Shops and boxes (ShopModes.cpp)
-    virtual void TransitionWebShopMode(bool /*bootSystemMenu*/, WebShopBootType, std::int32_t /*viewProductId*/) {}
-    virtual void TransitionWebShopModeWithParam(bool /*bootSystemMenu*/, const WebShopMenuStartParameter&) {}
+    // Shops and boxes (ShopModes.cpp, WebShopModes.cpp)
+    virtual void TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId);
+    virtual void TransitionWebShopModeWithParam(bool bootSystemMenu, const WebShopMenuStartParameter& parameter);
     virtual void TransitionMarketMode(std::int32_t /*npcId*/, std::int32_t /*countryMessageId*/) {}
     virtual void TransitionWarehouseMode(bool /*bootSystemMenu*/, std::int32_t /*npcId*/,
                                          std::int32_t /*countryMessageId*/) {}

@@ -1,0 +1,26 @@
+#include "field/FieldMain.h"
+#include "field/director/FieldSceneDirector.h"
+#include "field/hud/LegacyUIShopBanner.h"
+#include "field/hud/UIField.h"
+#include "menus/webshop/WebShopMenu.h"
+
+namespace game {
+
+void FieldSceneDirector::TransitionWebShopMode(bool bootSystemMenu, WebShopBootType type, std::int32_t viewProductId) {
+    TransitionWebShopModeWithParam(bootSystemMenu, {type, viewProductId});
+}
+
+// Nobody stands behind its pages.
+void FieldSceneDirector::TransitionWebShopModeWithParam(bool /*bootSystemMenu*/,
+                                                        const WebShopMenuStartParameter& parameter) {
+    _field->uiField->uiShopBanner->StartCloseAnimation();
+    _field->SetCharactersVisible(false);
+    Open(FieldState::WebShopMode, _field->sceneList.webShop, {}, [this](const WebShopMenu&) {
+        _field->SetCharactersVisible(true);
+        _field->UpdateWalletUI();
+        _field->uiField->SetFreeGachaCount(0);
+        _field->StartGetFreeGachaNum();
+    }).Start(parameter, _field->fieldContext);
+}
+
+} // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "menus/webshop/ShopItemButton.h"
+#include "ui/panel/UIResourceManager.h"
+#include "ui/widgets/list/LegacyUIListBase.h"
+#include "ui/widgets/list/LegacyUITableViewListener.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace game {
+
+// The products of a page of the web shop, three side by side. They stay with the page, which tells when they change.
+class LegacyUIShopItemList final : private LegacyUITableViewListener {
+public:
+    LegacyUIShopItemList(engine::RectTransform& parent, const WebShopMenu& menu);
+    LegacyUIShopItemList(const LegacyUIShopItemList&) = delete;
+    void Destroy() { _scrollArea.Destroy(); }
+
+    std::function<void(const WebShopProductData&product)> pointerUpCallBack, pointerUpIconCallBack; // was tapped
+
+    void UpdateItemList(std::vector<const WebShopProductData*> products);
+    void UpdatePrices(); // of those that are seen
+    void SetScrollPositionByProductId(std::int32_t productId);
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
+
+    void Update(); // once a frame
+    void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }
+
+private:
+    static constexpr std::int32_t ScrollColumn = 3, ShowMenuNum = 12;
+
+    void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;
+    void OnPointerDown(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
+    void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
+
+    const WebShopMenu& _menu;
+    UIResourceManager _uiResourceManager{48};
+    LegacyUIListBase<const WebShopProductData*, ShopItemButton> _scrollArea;
+};
+
+} // namespace game

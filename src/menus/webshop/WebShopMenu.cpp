@@ -1,0 +1,310 @@
+#include "menus/webshop/WebShopMenu.h"
+
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/PresentBoxMsgNo.h"
+#include "core/const/msgno/ShopMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "field/FieldContext.h"
+#include "field/FieldMain.h"
+#include "field/hud/ImproveUISidePanelController.h"
+#include "field/hud/UIField.h"
+#include "menus/webshop/WebShopProductData.h"
+#include "menus/webshop/exchange/WebShopStateExchangeShop.h"
+#include "menus/webshop/goods/WebShopStateGoodsShop.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/web/LegacyWebAPITask.h"
+#include "net/web/UrlConnectionFactory.h"
+#include "net/web/WebAPIWrapper.h"
+#include "ui/panel/UICanvasManager.h"
+#include "ui/panel/UIPreset.h"
+#include "ui/widgets/image/LegacyUIConnectingIcon.h"
+
+#include <cstdlib>
+
+namespace game {
+namespace {
+
+using Category = ShopCategoryButtonId;
+
+constexpr Category shopCategories[] = {Category::Gacha, Category::Shop, Category::Change};
+
+Category GetFirstCategory(WebShopBootType type) {
+    return type == WebShopBootType::Shop     ? Category::Shop
+           : type == WebShopBootType::Change ? Category::Change
+                                             : Category::Gacha;
+}
+
+} // namespace
+
+WebShopMenu::WebShopMenu() { HideAllCloseButton(); }
+WebShopMenu::~WebShopMenu() {
+    if (_maintenanceCheck)
+        _context->connectingIcon->Hide();
+    Destroy();
+}
+
+void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext) {
+    _context = &fieldContext;
+    _firstCategory = GetFirstCategory(parameter.startType);
+    _viewProductId = parameter.firstSelectItemId;
+    if (!IsTutorial()) {
+        _maintenanceCheck = std::make_unique<WebAPIWrapper>();
+        _maintenanceCheck->Start(eWebAPIName::checkShopMaintenance, fieldContext.field->GetAuthenticate(),
+                                 *fieldContext.gameConfigData);
+        fieldContext.connectingIcon->Show();
+    }
+    Open(fieldContext);
+}
+
+bool WebShopMenu::IsTutorial() const { return _context->field->tutorialContext != nullptr; }
+
+// A shop that can't say how it is counts as closed.
+bool WebShopMenu::IsReady() {
+    if (!_maintenanceCheck)
+        return true;
+    if (_maintenanceCheck->IsWaiting())
+        return false;
+    _isMaintenance = !_maintenanceCheck->GetJsonDic() || _maintenanceCheck->getBool("is_shop_maintenance");
+    _maintenanceCheck.reset();
+    _context->connectingIcon->Hide();
+    return true;
+}
+
+void WebShopMenu::CreateWidgets() {
+    _overlay.emplace(*_context, GetObserver(), true);
+    _productWindow.emplace(UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU).getTransform(),
+                           *_context->uiCreator);
+    _ui.emplace(*_context);
+    _preview.emplace(*_context);
+    _states = {nullptr, std::make_unique<WebShopStateGoodsShop>(*this),
+               std::make_unique<WebShopStateExchangeShop>(*this)};
+    SelectCategory(IsSealed(_firstCategory) ? Category::Change : _firstCategory);
+}
+
+void WebShopMenu::DestroyWidgets() {
+    _productWindow->Destroy();
+    _states = {};
+    _preview->Release();
+    _ui.reset();
+    _overlay.reset();
+}
+
+void WebShopMenu::LocateObjects() {
+    _overlay->LocateObjects();
+    _ui->LocateObjects();
+    _preview->LocateObjects();
+    _productWindow->LocateObjects(_preview->GetSlide());
+}
+
+void WebShopMenu::SetWidgetsEnabled(bool enabled) {
+    _overlay->SetWidgetsEnabled(enabled);
+    _ui->SetEnableControl(enabled);
+    _productWindow->SetEnableControl(enabled);
+    _preview->SetEnableControl(enabled);
+    if (WebShopState* const page = _productWindow->GetPage())
+        page->SetWidgetsEnabled(enabled);
+}
+
+// What was bought may lie in the box for presents.
+void WebShopMenu::StartCloseAnimation() {
+    SetVisibleUI(false);
+    _context->onlyPresentBoxReload = true;
+    _context->sendBuffer->SendReferenceDeliveryBoxReq();
+}
+
+void WebShopMenu::SetVisibleUI(bool visible) {
+    _productWindow->SetVisible(visible);
+    _ui->SetMoneyVisible(visible);
+    _ui->SetTalkVisible(visible && !IsTutorial());
+}
+
+const std::string& WebShopMenu::GetText(std::int32_t number) const {
+    return _context->messageResource->shopMessage.GetMessage(number);
+}
+
+// Categories
+
+bool WebShopMenu::IsSealed(Category category) const {
+    const WebShopState* const state = GetState(category);
+    return !state || state->IsSealed();
+}
+
+void WebShopMenu::UpdateCategoryButtons() {
+    using State = LegacyUIProductWindowsBase::ButtonState;
+    for (const Category category : shopCategories)
+        _productWindow->SetCategoryButton(category, category == _category ? State::Selected
+                                                    : IsSealed(category)  ? State::Invalid
+                                                                          : State::Enable);
+}
+
+void WebShopMenu::SelectCategory(Category category) {
+    if (category == _category || IsSealed(category))
+        return;
+    _category = category;
+    UpdateCategoryButtons();
+    _ui->SetCategory(static_cast<std::int32_t>(category));
+    GetState(category)->Load();
+    _isLoading = true;
+    _overlay->StartConnection();
+}
+
+// Only now it may be known that there is nothing in it.
+void WebShopMenu::UpdateLoading() {
+    constexpr std::int32_t titles[] = {ShopMsgNo::SHOP_CATEGORY_GACHA, ShopMsgNo::SHOP_CATEGORY_SHOP,
+                                       ShopMsgNo::SHOP_CATEGORY_CHANGE};
+    WebShopState& state = *GetState(*_category);
+    if (!_isLoading || !state.IsReady())
+        return;
+    _isLoading = false;
+    _overlay->EndConnection();
+    if (state.IsSealed())
+        return _overlay->ShowPopupOk("", GetText(ShopMsgNo::SHOP_ALERT_FAILED_GACHALIST),
+                                     [this] { SelectCategory(Category::Change); });
+    _productWindow->ChangePage(&state, GetText(titles[static_cast<std::size_t>(*_category)]));
+}
+
+// Once a frame
+
+void WebShopMenu::UpdateMenu() {
+    _isCovered = !_overlay->Update() || _ui->IsWebPageOpen();
+    UpdateForecast();
+    UpdateLoading();
+    _productWindow->Update();
+    if (WebShopState* const page = _productWindow->GetPage())
+        page->Update();
+    UpdatePreview();
+    const bool isBusy = IsBusy() || _preview->IsOpen();
+    _ui->Update(isBusy);
+    if (isBusy || IsTutorial())
+        return;
+    if (const auto category = _productWindow->GetPushedCategory(); category && !IsSealed(*category)) {
+        SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+        SelectCategory(*category);
+    }
+}
+
+bool WebShopMenu::IsBusy() const {
+    const WebShopState* const page = _productWindow->GetPage();
+    return _isCovered || _isLoading || _tellForecast || !page || page->IsBusy() || _preview->IsBusy();
+}
+
+bool WebShopMenu::CanGoBack() { return !IsBusy() && !IsTutorial(); }
+
+void WebShopMenu::OnRecvEvent(const EventPacketBase& event) {
+    for (const std::unique_ptr<WebShopState>& state : _states)
+        if (state)
+            state->OnRecvEvent(event);
+}
+
+void WebShopMenu::OpenInformation(const WebShopProductData& product) {
+    if (IsBusy())
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _ui->OpenWebPage(product.name, GameConfigData::GetInformtionDetailAppUrl(product.informationId));
+}
+
+// Trying on what is offered
+
+bool WebShopMenu::HasPreviewData(std::int32_t previewId) const {
+    return !WebShopPreview::MakePreviewData(previewId, *_context->masterDatas).empty();
+}
+
+LegacyUIRawImageButton WebShopMenu::CreatePreviewButton(engine::RectTransform& page) const {
+    LegacyUIRawImageButton button(*_context->uiCreator);
+    button.SetParent(page);
+    button.baseImage.SetPart(UIPreset::GetCommonTexture(), 512, 88, 56, 56);
+    button.baseImage.SetNinePatchBorder(24, 24, 24, 24);
+    button.SetSize(176, 48);
+    button.SetColliderSize(176, 56);
+    button.SetText(GetText(ShopMsgNo::SHOP_TITLE_PREVIEW_AVATAR));
+    button.SetTextColor(UIPreset::GetNormalTextColor());
+    button.SetPosition(-148, -284);
+    return button;
+}
+
+void WebShopMenu::OnClickedPreviewButton(std::int32_t previewId) {
+    if (IsBusy() || _preview->IsOpen() || !HasPreviewData(previewId))
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _ui->SetTalkVisible(false);
+    _preview->Start(previewId);
+    PushLevel({});
+}
+
+void WebShopMenu::UpdatePreview() {
+    const float before = _preview->GetSlide();
+    _preview->Update();
+    if (_preview->GetSlide() != before)
+        _productWindow->LocateObjects(_preview->GetSlide());
+}
+
+void WebShopMenu::EndPreview() {
+    _preview->End();
+    _ui->SetTalkVisible(true);
+}
+
+// Gems
+
+void WebShopMenu::ForecastGems(std::int32_t price, WebCoinType type,
+                               std::function<void(const Forecast& forecast)> tell) {
+    Authenticate& authenticate = _context->field->GetAuthenticate();
+    if (!_context->userData->inventory.gemSeparationFlag) {
+        _getCoin = std::make_unique<LegacyWebAPIGetCoinDetailTask>(authenticate, *_context->gameConfigData);
+        _getCoin->Send();
+    }
+    if (price != 0) {
+        _getProspect = std::make_unique<LegacyWebAPIGetCoinChangeProspectUseTask>(
+            authenticate, *_context->gameConfigData, price, type);
+        _getProspect->Send();
+    }
+    _tellForecast = std::move(tell);
+    _overlay->StartConnection();
+}
+
+void WebShopMenu::UpdateForecast() {
+    if (!_tellForecast || (_getCoin && _getCoin->IsRunning()) || (_getProspect && _getProspect->IsRunning()))
+        return;
+    if (_getCoin && _getCoin->result) {
+        Inventory& inventory = _context->userData->inventory;
+        inventory.gem.Set(_getCoin->result->coin);
+        inventory.freeGem.Set(_getCoin->result->free_coin);
+        inventory.paidGem.Set(_getCoin->result->paid_coin);
+        inventory.gemSeparationFlag = true;
+    }
+    const Forecast forecast = _getProspect ? _getProspect->result : std::nullopt;
+    _getCoin.reset();
+    _getProspect.reset();
+    _overlay->EndConnection();
+    std::exchange(_tellForecast, nullptr)(forecast);
+}
+
+// Texts
+
+std::string WebShopMenu::GetBalanceText(std::int64_t held, std::int64_t heldAfter) const {
+    if (heldAfter < 0)
+        return TextUtil::Replace(GetText(ShopMsgNo::SHOP_DIALOG_LACK_OF_VALUE_MSG), std::to_string(-heldAfter));
+    return TextUtil::Replace(GetText(ShopMsgNo::SHOP_DIALOG_BEFORE_AFTER_VALUE_MSG), std::to_string(held),
+                             std::to_string(heldAfter));
+}
+
+std::string WebShopMenu::GetLimitTimeText(std::int64_t seconds) const {
+    constexpr std::int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
+    const auto getText = [&](std::int32_t number, std::int64_t count) {
+        return TextUtil::Replace(_context->messageResource->presentBoxMenuMessage.GetMessage(number),
+                                 std::to_string(count));
+    };
+    if (seconds < 0)
+        return "";
+    if (seconds >= day)
+        return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_DAY_LIMIT, seconds / day);
+    if (seconds >= hour)
+        return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_HOUR_LIMIT, seconds / hour);
+    return getText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_MINUTE_LIMIT, seconds / minute);
+}
+
+} // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "menus/MenuTypes.h"
+
+#include <cstdint>
+#include <string_view>
+
+namespace game {
+
+// Where the web shop opens.
+struct WebShopMenuStartParameter {
+    static WebShopMenuStartParameter InitByQuery(std::string_view query); // what a banner or a page leads to
+
+    WebShopBootType startType{};
+    std::int32_t firstSelectItemId = 0; // the product that is seen first; 0 for none
+};
+
+} // namespace game

@@ -1,0 +1,86 @@
+#include "menus/webshop/goods/GoodsShopProductData.h"
+
+#include "core/json/JsonExtension.h"
+#include "core/util/TimeUtil.h"
+#include "data/master/shop/MasterGoodsShopData.h"
+#include "net/ServerTime.h"
+#include "net/web/UrlConnectionFactory.h"
+
+#include <charconv>
+
+namespace game {
+namespace {
+
+std::string GetProductText(const JsonObject& json, std::string_view key) {
+    const std::string* const text = JsonExtension::GetString(json, key);
+    return text ? *text : "";
+}
+
+std::int64_t ParseProductNumber(const std::string& text) { // 0 for what is none
+    std::int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+}
+
+WebCoinType GetProductCoinType(const std::string& code) {
+    return code == "free" ? WebCoinType::Free : code == "paid" ? WebCoinType::Paid : WebCoinType::Both;
+}
+
+} // namespace
+
+std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJson(const JsonObject& json) {
+    if (GetProductText(json, "category") == "DEBUG")
+        return std::nullopt;
+    GoodsShopProductData product;
+    product.ProductIdNumber = JsonExtension::GetInt(json, "product_id");
+    product.name = GetProductText(json, "product_name");
+    product.explainText = GetProductText(json, "explain1");
+    product.iconId = JsonExtension::GetInt(json, "icon_id");
+    product.discountCampainID = GetProductText(json, "product_discount_campaign_id");
+    // Only an empty campaign means that there is none.
+    const std::string* const campaign = JsonExtension::GetString(json, "product_discount_campaign_id");
+    product.cost = JsonExtension::GetInt(json, campaign && campaign->empty() ? "price" : "discount_price");
+    product.costIcon = CostIconType::Gem;
+    product.coinType = GetProductCoinType(GetProductText(json, "coin_expense_type_code"));
+    product.purchase_limit = JsonExtension::GetInt(json, "purchase_limit");
+    product.purchase_number = JsonExtension::GetInt(json, "purchase_number");
+    product.buyLimitFlag = JsonExtension::GetBool(json, "buy_limit_flg");
+    product.buyLimitRemain = JsonExtension::GetInt(json, "buy_limit_remain");
+    product.NeedsSuspend = product.IsPurchaseUnavailable();
+    product.limitTime = ParseProductNumber(GetProductText(json, "unix_close_dt"));
+    product.subCategory = static_cast<WebShopSubCategoryInfo>(ParseProductNumber(GetProductText(json, "sub_category")));
+    return product;
+}
+
+void GoodsShopProductData::SetMaster(const GoodsShopData& row, DateTime now) {
+    if (!row.name.empty())
+        name = row.name;
+    if (!row.explanation.empty())
+        explainText = row.explanation;
+    if (row.iconId != 0)
+        iconId = row.iconId;
+    if (row.informationId != 0)
+        informationId = row.informationId;
+    sortId = row.sortId;
+    isNew = row.HasFlag(GoodsShopFlag::NewIcon);
+    SetEnd(limitTime == 0
+               ? row.GetEndDateTime()
+               : ServerTime::UtcTicksToServerTime(TimeUtil::UnixEpoch.ticks + limitTime * DateTime::TicksPerSecond),
+           now);
+}
+
+LegacyWebAPIGetProductListTask::LegacyWebAPIGetProductListTask(Authenticate& authenticate,
+                                                               const GameConfigData& gameConfigData)
+    : LegacyWebAPITask(eWebAPIName::getProductList, authenticate, gameConfigData) {}
+
+void LegacyWebAPIGetProductListTask::OnFinish(const JsonValue& reply) {
+    std::vector<GoodsShopProductData> products;
+    if (const auto* const list = reply.Get<JsonArray>())
+        for (const JsonValue& element : *list)
+            if (const auto* const json = element.Get<JsonObject>())
+                if (auto product = GoodsShopProductData::CreateFromWebProductJson(*json))
+                    products.push_back(*std::move(product));
+    result = std::move(products);
+}
+
+} // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "menus/webshop/WebShopProductData.h"
+#include "net/web/LegacyWebAPITask.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct GoodsShopData;
+
+// What a product is, if it isn't things for the bag: most give more places for something.
+enum class WebShopSubCategoryInfo : std::int32_t {
+    None = 0,
+    BondExtend = 5,
+    BagExtend = 6,
+    Resurrection = 7,
+    ComposeExtend = 8,
+    TemplateAvatarExtend = 9,
+    WarehouseExtend = 10,
+    WarehouseExtend2 = 11, // many at once
+    TemplateEquipExtend = 30,
+    HousingMaterialExtend = 31,
+    HousingFurnitureExtend = 32,
+};
+
+// A product of the goods shop, which gems pay.
+struct GoodsShopProductData : WebShopProductData {
+    // As the shop's web service tells of it. None for products that are only there to try the shop out.
+    static std::optional<GoodsShopProductData> CreateFromWebProductJson(const JsonObject& json);
+
+    void SetMaster(const GoodsShopData& row, DateTime now); // what the game's own table says about it
+
+    WebShopSubCategoryInfo subCategory{};
+    std::string discountCampainID; // empty for the usual price
+    std::int64_t limitTime = 0;    // when its sale ends, in Unix time; 0 for never
+    std::int32_t sortId = 0;
+};
+
+// All of them, in the order in which the service lists them. There is no result when it can't be reached.
+class LegacyWebAPIGetProductListTask final : public LegacyWebAPITask {
+public:
+    LegacyWebAPIGetProductListTask(Authenticate& authenticate, const GameConfigData& gameConfigData);
+    std::optional<std::vector<GoodsShopProductData>> result;
+
+private:
+    void OnFinish(const JsonValue& reply) override;
+};
+
+} // namespace game

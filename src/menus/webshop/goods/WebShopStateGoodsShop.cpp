@@ -1,0 +1,265 @@
+#include "menus/webshop/goods/WebShopStateGoodsShop.h"
+
+#include "app/auth/Authenticate.h"
+#include "core/const/SoundConstant.h"
+#include "core/const/msgno/ShopMsgNo.h"
+#include "core/sound/SoundManager.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/shop/MasterGoodsShopData.h"
+#include "data/player/GameConfigData.h"
+#include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
+#include "engine/canvas/RectTransform.h"
+#include "field/FieldMain.h"
+#include "menus/webshop/WebShopMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/message/bond/BondContributionMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "ui/chat/UILogWindowController.h"
+
+#include <algorithm>
+#include <charconv>
+#include <tuple>
+#include <utility>
+
+namespace game {
+namespace {
+
+using ShopNo = ShopMsgNo;
+
+bool IsPartialSuccess(WebApiResponse result) {
+    return result > WebApiResponse::Success && result <= WebApiResponse::SucceedsPartially15 &&
+           result != WebApiResponse::InvalidId;
+}
+
+std::int32_t GetCampaignNumber(const std::string& id) { // 0 for what is no number
+    std::int32_t number = 0;
+    const auto [end, error] = std::from_chars(id.data(), id.data() + id.size(), number);
+    return error == std::errc() && end == id.data() + id.size() ? number : 0;
+}
+
+} // namespace
+
+bool WebShopStateGoodsShop::IsSealed() const { return _menu.IsMaintenance(); }
+
+// The catalogue
+
+void WebShopStateGoodsShop::Load() {
+    if (!_products.empty())
+        return;
+    const FieldContext& context = _menu.GetContext();
+    _getProductList =
+        std::make_unique<LegacyWebAPIGetProductListTask>(context.field->GetAuthenticate(), *context.gameConfigData);
+    _getProductList->Send();
+}
+
+bool WebShopStateGoodsShop::IsReady() {
+    if (!_getProductList)
+        return true;
+    if (_getProductList->IsRunning())
+        return false;
+    _products = std::move(_getProductList->result).value_or(std::vector<GoodsShopProductData>());
+    _getProductList.reset();
+    const FieldContext& context = _menu.GetContext();
+    for (GoodsShopProductData& product : _products)
+        if (const GoodsShopData* const row = context.masterDatas->masterGoodsShopData->GetById(product.ProductIdNumber))
+            product.SetMaster(*row, context.serverDateTime);
+    std::ranges::stable_sort(_products, {}, [](const GoodsShopProductData& product) {
+        return std::tuple(product.sortId, product.ProductIdNumber);
+    });
+    return true;
+}
+
+ShopCapacity::Owner WebShopStateGoodsShop::GetOwner() const {
+    const FieldContext& context = _menu.GetContext();
+    return {*context.userData, *context.housingManager, *context.gameConfigData};
+}
+
+void WebShopStateGoodsShop::CheckNeedsSuspend() {
+    for (GoodsShopProductData& product : _products) {
+        const ShopCapacity* const capacity = ShopCapacity::Find(product.subCategory);
+        if (product.IsPurchaseUnavailable() || (capacity && !capacity->HasRoom(GetOwner())))
+            product.NeedsSuspend = true;
+    }
+}
+
+// The page
+
+void WebShopStateGoodsShop::CreatePage(engine::RectTransform& page) {
+    CheckNeedsSuspend();
+    _itemList = std::make_unique<LegacyUIShopItemList>(page, _menu);
+    _itemList->pointerUpCallBack = [this](const WebShopProductData& product) {
+        OnPointerUpWebShopProduct(static_cast<const GoodsShopProductData&>(product));
+    };
+    _itemList->pointerUpIconCallBack = [this](const WebShopProductData& product) {
+        OnPointerUpIcon(static_cast<const GoodsShopProductData&>(product));
+    };
+    std::vector<const WebShopProductData*> rows;
+    for (const GoodsShopProductData& product : _products)
+        rows.push_back(&product);
+    _itemList->UpdateItemList(std::move(rows));
+    if (const std::int32_t first = _menu.TakeViewProductId())
+        _itemList->SetScrollPositionByProductId(first);
+    if (_menu.HasPreviewData(WebShopPreview::GoodsShopAvatarId))
+        _previewButton.emplace(_menu.CreatePreviewButton(page));
+}
+
+void WebShopStateGoodsShop::DestroyPage() {
+    _itemList->Destroy();
+    _itemList.reset();
+    if (_previewButton)
+        _previewButton->Destroy();
+    _previewButton.reset();
+}
+
+void WebShopStateGoodsShop::Update() {
+    _itemList->Update();
+    if (_previewButton && _previewButton->GetPushedFlag())
+        _menu.OnClickedPreviewButton(WebShopPreview::GoodsShopAvatarId);
+}
+
+void WebShopStateGoodsShop::SetWidgetsEnabled(bool enabled) {
+    _itemList->SetEnableControl(enabled);
+    if (_previewButton)
+        _previewButton->SetEnableControl(enabled);
+}
+
+// Buying
+
+void WebShopStateGoodsShop::OnPointerUpIcon(const GoodsShopProductData& product) {
+    if (product.informationId == 0)
+        return OnPointerUpWebShopProduct(product);
+    _menu.OpenInformation(product);
+}
+
+void WebShopStateGoodsShop::OnPointerUpWebShopProduct(const GoodsShopProductData& product) {
+    if (_menu.IsBusy() || product.NeedsSuspend)
+        return;
+    SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    _menu.ForecastGems(product.cost, product.coinType,
+                       [this, &product](const WebShopMenu::Forecast& forecast) { Confirm(product, forecast); });
+}
+
+// What gives more places also says how many there will be.
+void WebShopStateGoodsShop::Confirm(const GoodsShopProductData& product, const WebShopMenu::Forecast& forecast) {
+    std::string text = GenerateConfirmText(product, forecast);
+    if (const ShopCapacity* const capacity = ShopCapacity::Find(product.subCategory)) {
+        const std::int64_t total = capacity->getTotal(GetOwner());
+        if (total != 0 || capacity->isGuidedFromZero)
+            text = TextUtil::Replace(_menu.GetText(ShopNo::SHOP_INFO_EXPAND_GUIDE), text, std::to_string(total),
+                                     std::to_string(total + capacity->step), _menu.GetText(capacity->name));
+    }
+    _menu.GetOverlay().ShowPopupYesNo(product.name, text, [this, &product] { Buy(product); });
+}
+
+std::string WebShopStateGoodsShop::GenerateConfirmText(const GoodsShopProductData& product,
+                                                       const WebShopMenu::Forecast& forecast) const {
+    const FieldContext& context = _menu.GetContext();
+    const Inventory& inventory = context.userData->inventory;
+    const std::int64_t paid = inventory.paidGem.money, free = inventory.freeGem.money;
+    const std::string cost = std::to_string(product.cost);
+    std::string text;
+    if (product.coinType == WebCoinType::Paid) {
+        text = TextUtil::Replace(_menu.GetText(ShopNo::SHOP_SHOP_CONFIRM_PAID), product.explainText, cost, product.name,
+                                 _menu.GetBalanceText(paid, paid - product.cost));
+    } else {
+        const std::int64_t paidAfter = forecast ? forecast->coin_after_paid : paid,
+                           freeAfter = forecast ? forecast->coin_after_free : free;
+        const bool isEnough = paidAfter >= 0 && freeAfter >= 0;
+        text = TextUtil::Replace(
+            _menu.GetText(isEnough ? ShopNo::SHOP_SHOP_CONFIRM_BOTH : ShopNo::SHOP_SHOP_CONFIRM_BOTH_LACK),
+            product.explainText, cost, product.name, _menu.GetBalanceText(paid, paidAfter),
+            _menu.GetBalanceText(free, freeAfter));
+    }
+    if (product.limitTime == 0)
+        return text;
+    return TextUtil::Replace(
+        _menu.GetText(ShopNo::SHOP_LIMIT_TIME),
+        TextUtil::GetLeftTimeText(product.limitTime, context.serverDateTime, *context.messageResource), text);
+}
+
+void WebShopStateGoodsShop::Buy(const GoodsShopProductData& product) {
+    const FieldContext& context = _menu.GetContext();
+    const std::string token = context.field->GetAuthenticate().GetAuthToken();
+    if (product.discountCampainID.empty())
+        context.sendBuffer->SendTryBuyStore(product.ProductIdNumber, token);
+    else
+        context.sendBuffer->SendTryBuyStoreCampain(product.ProductIdNumber, token,
+                                                   GetCampaignNumber(product.discountCampainID));
+    _boughtProductId = product.ProductIdNumber;
+    _menu.GetOverlay().StartConnection();
+}
+
+// What came of it
+
+void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
+    Receive<&WebShopStateGoodsShop::OnRecvBuyStoreEvent, &WebShopStateGoodsShop::OnRecvBondExtendEvent>(event);
+}
+
+void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
+    const auto product =
+        std::ranges::find(_products, std::exchange(_boughtProductId, 0), &GoodsShopProductData::ProductIdNumber);
+    if (product == _products.end()) // nobody has asked, or it comes once more
+        return;
+    MenuOverlay& overlay = _menu.GetOverlay();
+    overlay.EndConnection();
+    const ShopCapacity* const capacity = ShopCapacity::Find(product->subCategory);
+    const bool isPartial = IsPartialSuccess(event.Result);
+    if (event.Result != WebApiResponse::Success && !isPartial)
+        return TellFailure(event.Result, *product, capacity);
+    overlay.ShowPopupOk("", isPartial  ? _menu.GetText(ShopNo::SHOP_INFO_BUY_SUCCESS_PARTIAL)
+                            : capacity ? Extend(*capacity, event.AddDummyItemState, event.AfterDummyItemState)
+                                       : _menu.GetText(ShopNo::SHOP_INFO_SUCCESSED_SHOP));
+    product->Purchase();
+    CheckNeedsSuspend();
+    if (_itemList)
+        _itemList->UpdatePrices();
+}
+
+std::string WebShopStateGoodsShop::Extend(const ShopCapacity& capacity, std::int32_t added, std::int32_t total) {
+    const FieldContext& context = _menu.GetContext();
+    context.uiLogWindowController->AddSystemLogMessage(
+        TextUtil::Replace(context.messageResource->fieldMessage.GetMessage(capacity.log), std::to_string(added)));
+    const std::int64_t before = capacity.getTotal(GetOwner());
+    capacity.setTotal(GetOwner(), total);
+    return TextUtil::Replace(_menu.GetText(capacity.success), std::to_string(before),
+                             std::to_string(capacity.getTotal(GetOwner())));
+}
+
+void WebShopStateGoodsShop::TellFailure(WebApiResponse result, const GoodsShopProductData& product,
+                                        const ShopCapacity* capacity) {
+    MenuOverlay& overlay = _menu.GetOverlay();
+    const auto tell = [&](std::int32_t text) { overlay.ShowPopupOk("", _menu.GetText(text)); };
+    const bool isLimit = result == WebApiResponse::AcquisitionUpperLimit;
+    if (result == WebApiResponse::NotEnoughGem) {
+        const std::int64_t gems = _menu.GetContext().userData->inventory.gem.money;
+        return overlay.ShowPopupOk(product.name,
+                                   _menu.GetBalanceText(gems, std::min<std::int64_t>(gems - product.cost, -1)));
+    }
+    if (capacity && capacity->limitTitle != 0 &&
+        (isLimit || (capacity->isNotExtendableLimit && result == WebApiResponse::NotExtendable)))
+        return overlay.ShowPopupOk(_menu.GetText(capacity->limitTitle), _menu.GetText(capacity->limitText));
+    if (capacity && capacity->limitTitle != 0)
+        return tell(ShopNo::SHOP_ALERT_FAILED_SHOP);
+    if (isLimit)
+        return tell(ShopNo::SHOP_ALERT_ACQUISITIONUPPER_LIMIT);
+    if (result == WebApiResponse::NoResponse || result == WebApiResponse::ImpossibleToAcquire)
+        return tell(ShopNo::SHOP_ALERT_IMPOSSIBLE_TO_ACQUIRE);
+    tell(ShopNo::SHOP_ALERT_FAILED_SHOP);
+}
+
+// Of a purchase that began elsewhere.
+void WebShopStateGoodsShop::OnRecvBondExtendEvent(const BondExtendEvent& event) {
+    if (event.Result != WebApiResponse::Success)
+        return _menu.GetOverlay().ShowPopupOk("", _menu.GetText(ShopNo::SHOP_ALERT_FAILED_SHOP));
+    Inventory& inventory = _menu.GetContext().userData->inventory;
+    inventory.gem.Remove(event.AnotherGem);
+    inventory.gemSeparationFlag = false;
+    _menu.GetOverlay().ShowPopupOk(
+        "", TextUtil::Replace(_menu.GetText(ShopNo::SHOP_INFO_EXPAND_BOND), std::to_string(event.prevBondMax),
+                              std::to_string(event.BondMax)));
+}
+
+} // namespace game
