@@ -1,11 +1,14 @@
 // Where luck decides: the toymaker's boxes, and the draws for star tickets. Prizes of their own are sold nowhere.
 
 #include "data/master/shop/MasterBoxGachaData.h"
+#include "data/master/shop/MasterGachaRewardIconData.h"
 #include "data/master/shop/MasterShopGachaData.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"
 #include "world/tables/Prizes.h"
 #include "world/tables/Script.h"
+
+#include <tuple>
 
 namespace world {
 namespace {
@@ -87,12 +90,32 @@ void AddBoxes(Tables& tables) {
     add(AcornBoxes, box);
 }
 
-void AddTicketDraw(Tables& tables) {
-    TicketGachaData& draw = Add(*tables.masterTicketGachaData, StarDraw);
-    draw.name = Text("星くじ", "Star draw");
-    draw.num = 1;
-    draw.gacha_icon_id = 1;
-    draw.sortId = 1;
+// The server knows what they cost and give.
+void AddDraws(Tables& tables) {
+    TicketGachaData& tickets = Add(*tables.masterTicketGachaData, StarDraw);
+    tickets.name = Text("星くじ", "Star draw");
+    tickets.num = 1;
+    tickets.gacha_icon_id = 11;
+    tickets.sortId = 1;
+    tickets.url = "/gacha/chances/1/";
+    const char* const steps = Text("星のかいだん", "Steps to the stars");
+    const std::tuple<std::int32_t, std::int32_t, ShopGachaFlag, const char*> draws[] = {
+        {MoonDraw, 12, ShopGachaFlag::None, Text("月あかりくじ", "Moonlight draw")},
+        {MorningDraw, 13, ShopGachaFlag::Free, Text("あさつゆくじ", "Morning dew draw")},
+        {HatDraw, 14, ShopGachaFlag::BuyLimit, Text("ぼうしくじ", "Hat draw")},
+        {FirstStep, 15, ShopGachaFlag::NewIcon, steps},
+        {SecondStep, 15, ShopGachaFlag::NewIcon, steps},
+        {LastStep, 15, ShopGachaFlag::NewIcon, steps}};
+    for (std::int32_t sortId = 1; const auto& [id, banner, flag, name] : draws) {
+        ShopGachaData& draw = Add(*tables.masterShopGachaData, id);
+        draw.name = name;
+        draw.bannerId = banner;
+        draw.flags = Flags(flag);
+        draw.sortId = ++sortId;
+    }
+    for (std::int32_t icon = 100; const std::int32_t item : std::initializer_list<std::int32_t>{
+                                      Salve, StrongSalve, HoneyBread, BerryPie, MoonCocoa, LuckyAcorn})
+        Add(*tables.masterGachaRewardIconData, item).iconId = ++icon;
 }
 
 // She carves toys, and hides them in boxes because nobody likes to choose.
@@ -129,6 +152,35 @@ void AddToymaker(Tables& tables) {
         .Tell(Text("中身は、ふたに書いてあるよ。出たぶんだけ、箱はへる。\nだから、いつかはぜったい、いいのが出るの！",
                    "It's all written on the lid. What you draw is gone from the box,\nso the good things have to turn "
                    "up sooner or later!"));
+}
+
+// She counts shooting stars, and shows what becomes of those that are caught.
+void AddStargazer(Tables& tables) {
+    AddResident(tables, Stella,
+                {.position = {-4.6f, 0.02f, 4.6f},
+                 .rotation = 100,
+                 .look = {.hair = 2,
+                          .top = 5,
+                          .bottom = 3,
+                          .age = 10,
+                          .hairColor = 0x4A5A8C,
+                          .eyes = 0xD8B45A,
+                          .cloth = 0x34406E,
+                          .sash = 0xF2D06A,
+                          .bottomCloth = 0x2A3458},
+                 .icon = MiniMapIconType::LocalShop});
+    Script script(tables, ScriptOf::Actor, Stella, Text("ステラ", "Stella"));
+    script.On(ScriptEventTiming::ActorActivate)
+        .If(HasItem(StarTicket))
+        .Ask(Text("星くじ券、もってるね！ 使いかた、見せようか？",
+                  "You have a star ticket! Shall I show you what it does?"),
+             {Text("見せて", "Yes, please"), Text("また今度", "Another time")})
+        .If(IsAnswer(1))
+        .Do(ScriptEventExecuteType::GachaTutorial, StarTicket)
+        .End()
+        .Always()
+        .Tell(Text("流れ星は、つかまえた人のところに、何かを落としていくの。\n星くじ券は、ルルの箱からも出るよ。",
+                   "Shooting stars drop something for whoever catches them.\nLulu's boxes have star tickets, too."));
 }
 
 } // namespace
@@ -191,8 +243,9 @@ void AddPrizes(Tables& tables) {
 
 void AddPrizeDraws(Tables& tables) {
     AddBoxes(tables);
-    AddTicketDraw(tables);
+    AddDraws(tables);
     AddToymaker(tables);
+    AddStargazer(tables);
     GiveAtFirst(tables, {{LuckyAcorn, 3}, {StarTicket, 3}});
 }
 

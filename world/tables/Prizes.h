@@ -19,7 +19,16 @@ enum Prize : std::int32_t {
     TinSword,
 };
 enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox }; // groups first
-enum PrizeDraw : std::int32_t { StarDraw = 1 };
+enum PrizeDraw : std::int32_t {
+    StarDraw = 1, // for tickets
+    MoonDraw = 101,
+    HatDraw,
+    MorningDraw,
+    FirstStep = 201, // one after the other
+    SecondStep,
+    LastStep,
+};
+constexpr std::int32_t StepGroup = 21;
 
 void AddPrizes(Tables& tables);     // before what is said of all items
 void AddPrizeDraws(Tables& tables); // and who has them

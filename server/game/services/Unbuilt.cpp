@@ -116,14 +116,11 @@ void RefuseItemsAndTrades(Services& services) {
 
 void RefuseShops(Services& services) {
     services.On<BuyStoreReq>(Refuse<&BuyStoreEvent::Result, WebApiResponse::Failure>);
-    services.On<BuyGachaReq>(Refuse<&BuyGachaEvent::Result, WebApiResponse::Failure>);
     services.On<ReferenceThirdCurrencyShopReq>(AnswerNothing<ReferenceThirdCurrencyShopEvent>);
     services.On<BuyThirdCurrencyShopReq>(
         Refuse<&BuyThirdCurrencyShopEvent::Result, InventoryUpdateResponseCode::Failure>);
-    services.On<GachaListReq>(AnswerNothing<GachaListEvent>);
     services.On<GachaExecReq>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
     services.On<GachaExecReq2>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
-    services.On<GachaExecReq3>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
 
     using Failure = BazarAccessEvent::BazarResultCode;
     services.On<BazarAccessReq>(Refuse<&BazarAccessEvent::result, Failure::Failure>);

@@ -40,6 +40,7 @@ struct GachaData {
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
+    void EndFreeDraws(); // for today: now it has to be paid
 
     std::string LimitTime; // when it closes, in Unix seconds; empty for never
     std::int32_t gacha_id = 0;

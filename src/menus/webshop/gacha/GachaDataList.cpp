@@ -157,6 +157,15 @@ std::int32_t GachaData::GetPrice(std::int32_t setId) const {
     return set ? set->GetPrice() : 0;
 }
 
+void GachaData::EndFreeDraws() {
+    gachaType = GachaType::Default;
+    const GachaParam before = std::exchange(gachaParam, MakeWebParam(*this));
+    gachaParam.limitOnceFlag = before.limitOnceFlag;
+    gachaParam.limitOnceRemain = before.limitOnceRemain;
+    gachaParam.limitContinuousFlag = before.limitContinuousFlag;
+    gachaParam.limitContinuousRemain = before.limitContinuousRemain;
+}
+
 // Draws for gems
 
 void GachaDataList::AddGachaList(const JsonArray& gachaList, const MasterShopGachaData& masterShopGachaData) {

@@ -1,0 +1,100 @@
+#include "menus/webshop/gacha/GachaRewardView.h"
+
+#include "character/load/CharacterLoader.h"
+#include "core/asset/ResourceManager.h"
+#include "core/const/CommandEffectType.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/shop/MasterGachaRewardIconData.h"
+#include "data/player/SaveData.h"
+#include "data/text/TextUtil.h"
+#include "engine/scene/Template.h"
+#include "field/FieldContext.h"
+#include "net/message/ConnectionMessages.h"
+#include "ui/panel/UIGlobal.h"
+#include "ui/panel/UIResource.h"
+#include "ui/panel/UIScreen.h"
+#include "ui/panel/wrap/UIWrap3DModel.h"
+#include "ui/panel/wrap/UIWrapEffect.h"
+#include "ui/panel/wrap/UIWrapImage.h"
+
+#include <algorithm>
+#include <string>
+
+namespace game {
+namespace {
+
+constexpr std::int32_t rewardIconSize = 256;
+
+} // namespace
+
+std::int32_t GachaRewardView::GetRareRankCount(RareClass rarity) {
+    return std::clamp(static_cast<std::int32_t>(rarity), 0, 5);
+}
+
+void GachaRewardView::createObjects() {
+    _rewardModel =
+        addOptionalUIAndInstantiate(std::make_shared<UIWrap3DModel>(*uiCanvas, &_context.characterLoader->enemyCache));
+    _rewardIcon = addUI<UIWrapAlphaSplitImage>();
+    _rewardIcon->setHideBeforeLoading(true);
+}
+
+void GachaRewardView::SetReward(const GachaRewardParam& reward) {
+    _item = _context.masterDatas->masterItemData->GetById(reward.RewardItem);
+    _hasModel = _item && _rewardModel->startLoadingItem(*_item, *_context.masterDatas, *_context.saveData);
+    const auto star = std::dynamic_pointer_cast<const engine::Template>(
+        UIResource::getRareRankResource(static_cast<std::int32_t>(reward.Rarity)));
+    for (std::int32_t i = 0; i < GetRareRankCount(reward.Rarity); ++i) {
+        const auto effect = std::make_shared<UIWrapEffect>(*uiCanvas);
+        effect->setPrefab(star);
+        _gachaRankEffects.push_back(addOptionalUIAndInstantiate(effect));
+    }
+    if (_hasModel || !_item)
+        return;
+    const ItemEffectInfo& effect = _item->itemEffects[0];
+    if (effect.type == CommandEffectType::LearnSkill) {
+        const std::string file = TextUtil::GetSkillIconFilename(effect.value1);
+        return _rewardIcon->setImageResourceAndAlpha(ResourceManager::Load("ui/" + file), file + "_a",
+                                                     UIResource::getResource(UIResource::SKILL_COMMON_ALPHA));
+    }
+    if (const auto* const icon = _context.masterDatas->masterGachaRewardIconData->GetById(_item->id))
+        _rewardIcon->setImageResourceAndAlpha(ResourceManager::Load(_context.saveData->GetLanguagePath(
+                                                  "ui/", "009_itemicon_" + std::to_string(icon->iconId))),
+                                              "", nullptr);
+}
+
+bool GachaRewardView::IsLoading() const { return _hasModel && _rewardModel->isLoading(); }
+
+void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight) {
+    constexpr std::int32_t step = 30, above = 65;
+    _rewardModel->setSize(newWidth, newHeight);
+    _rewardModel->setPosition(newX, newY);
+    const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 3 / 4);
+    _rewardIcon->setSize(iconSize, iconSize);
+    _rewardIcon->setPosition(newX, newY);
+    LocateRankEffects(newX, newY - above, step, 0.2f);
+}
+
+void GachaRewardView::PlaceInDetail() {
+    const UIScreen& screen = *UIGlobal::uiScreen;
+    Place(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight);
+    const std::int32_t step = screen.getWidth() * (screen.getLandScapeFlag() ? 12 : 20) / 100;
+    LocateRankEffects(screen.getCenterX(), screen.getHeight() * 15 / 100, step, 0.7f);
+}
+
+void GachaRewardView::SetDetailWidth(std::int32_t newWidth) {
+    _rewardModel->setSize(newWidth, std::max(newWidth * DetailModelHeight / DetailModelWidth, 1));
+}
+
+void GachaRewardView::LocateRankEffects(std::int32_t middleX, std::int32_t effectY, std::int32_t step, float scale) {
+    const auto count = static_cast<std::int32_t>(_gachaRankEffects.size());
+    for (std::int32_t i = 0; i < count; ++i) {
+        UIWrapEffect& effect = *_gachaRankEffects[static_cast<std::size_t>(i)];
+        effect.setPosition(middleX + (2 * i - (count - 1)) * step / 2, effectY);
+        effect.setScale(scale, scale, true);
+    }
+}
+
+void GachaRewardView::RotateModel(float angle) { _rewardModel->addRotationY(angle); }
+
+} // namespace game
