@@ -20,7 +20,7 @@ LocalServer::LocalServer(const LocalServerOptions& options)
     : accounts(MakeDataFolder(options.data) + "accounts.db", options.tokenLife),
       push(options.data + "/push.db", accounts),
       testPush(options.data + "/push_test.db", accounts),
-      web(accounts, options.countCoins),
+      web(accounts, options.countCoins, options.askGame),
       host(options.port, [this, assets = options.assets, configure = options.configure](const HttpQuery& query) {
           if (query.path.starts_with("account/"))
               return accounts.Answer(EnterPath(query, "account/"));

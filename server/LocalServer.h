@@ -19,6 +19,7 @@ struct LocalServerOptions {
     std::chrono::seconds tokenLife = std::chrono::hours(24);
     std::function<void(std::string& configuration)> configure = {}; // changes the one that the title asks for
     WebService::CountCoins countCoins = {};
+    WebService::AskGame askGame = {};
 };
 
 // All that the game asks for by HTTP, at one address: accounts below "account/", push registration below "push/" (and

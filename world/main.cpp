@@ -58,6 +58,7 @@ int main(int count, char** values) {
         world::AddSounds(demo, builtIn, sources + "/sound");
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
+        world::AddShopProducts(demo);
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);

@@ -6,6 +6,7 @@
 #include "engine/text/Utf.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Prizes.h"
+#include "world/tables/WebShop.h"
 #include "world/text/Messages.h"
 #include "world/tools/Files.h"
 
@@ -108,6 +109,7 @@ void AddTables(Files& files) {
         AddPrizeDraws(tables);
         AddMissions(tables);
         AddTalk(tables);
+        AddWebShop(tables);
         ExpectOwnNumbers("item", *tables.masterItemData);
         ExpectOwnNumbers("quest", *tables.masterQuestData);
         ExpectOwnNumbers("reward", *tables.masterQuestRewardData);
@@ -118,6 +120,7 @@ void AddTables(Files& files) {
             files.Add("messages/" + language + "/" + name + ".msg/table.bytes", PackMessages(texts));
         for (const auto& [name, lines] : tables.cutscenes)
             AddLines(files, language, name, lines);
+        AddShopComments(files, language);
         if (!isJapanese) // it has no texts
             AddItemHelp(files, tables);
     }

@@ -80,6 +80,7 @@ const Stamp stamps[] = {
     {"いこう！", "Let's go!", Mood::Calm, AtLeft(down), out},
     {"おやすみ", "Good night", Mood::Sleepy, AtLeft(down), down},
     {"たすけて！", "Help!", Mood::Amazed, AtLeft(up), up},
+    {"お茶しよう", "Tea time?", Mood::Glad, AtLeft(out), up}, // the shop has it
 };
 
 } // namespace

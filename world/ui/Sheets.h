@@ -28,7 +28,9 @@ void AddGroupBattleSheet(Files& files);
 void AddHousingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
+void AddShopSheet(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
+void AddShopProducts(Files& files);
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
@@ -49,6 +51,7 @@ inline void AddUISheets(Files& files) {
     AddKeyboardSheet(files);
     AddCharacterCreateSheets(files);
     AddWorldMapSheet(files);
+    AddShopSheet(files);
 }
 
 // ui/NAME.png with the colours and ui/NAME_a.png with what covers, for each name.

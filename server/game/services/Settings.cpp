@@ -1,5 +1,6 @@
 #include "net/message/SortIdMessages.h"
-#include "server/game/Inventory.h"
+#include "server/game/WebShop.h"
+#include "server/game/World.h"
 
 namespace server {
 namespace {
@@ -50,14 +51,7 @@ void GetSettings(Player& player, const SortIdReq& request) {
 void GetQuotas(Player& player, const SortIdReq& request) {
     SortIdEvent answer;
     answer.OperationBinary = request.OperationBinary;
-    const game::TradePacketParameter wallet = player.Get(walletShelf);
-    game::FreeAndPaidQuotaParameter& quotas = answer.FreeAndPaidQuotaParam.emplace();
-    quotas.bondAffiliation.emplace().freeNum = wallet.bondQuota;
-    quotas.templateAvatarSetAffiliation.emplace().freeNum = 5;
-    quotas.templateEquipSetAffiliation.emplace().freeNum = 5;
-    quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
-    quotas.housingBlockAffiliation.emplace().freeNum = 200;
-    quotas.housingFurnitureAffiliation.emplace().freeNum = 100;
+    answer.FreeAndPaidQuotaParam = GetPlaces(player);
     player.Send(answer);
 }
 

@@ -115,10 +115,6 @@ void RefuseItemsAndTrades(Services& services) {
 }
 
 void RefuseShops(Services& services) {
-    services.On<BuyStoreReq>(Refuse<&BuyStoreEvent::Result, WebApiResponse::Failure>);
-    services.On<ReferenceThirdCurrencyShopReq>(AnswerNothing<ReferenceThirdCurrencyShopEvent>);
-    services.On<BuyThirdCurrencyShopReq>(
-        Refuse<&BuyThirdCurrencyShopEvent::Result, InventoryUpdateResponseCode::Failure>);
     services.On<GachaExecReq>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
     services.On<GachaExecReq2>(Refuse<&GachaExecEvent::Result, GachaResult::FailureUnknown>);
 

@@ -13,6 +13,7 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/text/Utf.h"
+#include "net/ServerTime.h"
 
 #include <algorithm>
 #include <charconv>
@@ -191,7 +192,8 @@ std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& comm
 
 std::string TextUtil::GetLeftTimeText(std::int64_t limitUnixTime, DateTime serverTime,
                                       const FieldMessageResource& message) {
-    const std::int64_t ticks = TimeUtil::UnixTime2DateTime(limitUnixTime).ticks - serverTime.ticks;
+    const DateTime limit = TimeUtil::UnixTime2DateTime(limitUnixTime).ToUniversalTime();
+    const std::int64_t ticks = ServerTime::UtcTicksToServerTime(limit.ticks).ticks - serverTime.ticks;
     const std::int64_t hours = std::max<std::int64_t>(ticks, 0) / DateTime::TicksPerHour;
     if (hours < 24)
         return Replace(message.shopMessage.GetMessage(ShopMsgNo::SHOP_LEFT_TIME), std::to_string(hours));

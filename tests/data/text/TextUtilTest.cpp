@@ -7,6 +7,7 @@
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
+#include "net/ServerTime.h"
 
 #include <limits>
 
@@ -110,7 +111,8 @@ TEST(TextUtil, TellsTheTimeThatIsLeft) {
     const std::pair<std::int64_t, std::string_view> cases[] = {{-90000, "0 h"}, {3599, "0 h"},  {3600, "1 h"},
                                                                {86399, "23 h"}, {86400, "1 d"}, {200'000, "2 d"}};
     for (const auto& [seconds, text] : cases) {
-        const DateTime now = TimeUtil::UnixTime2DateTime(limit - seconds);
+        const DateTime now =
+            ServerTime::UtcTicksToServerTime(TimeUtil::UnixEpoch.ticks + (limit - seconds) * DateTime::TicksPerSecond);
         EXPECT_EQ(TextUtil::GetLeftTimeText(limit, now, resource), text);
     }
 }

@@ -1,1 +1,270 @@
+#include "data/master/MasterDatas.h"
+#include "data/player/UserData.h"
+#include "engine/net/RealtimePeer.h"
 #include "menus/PlayedMenu.h"
+#include "menus/webshop/WebShopMenu.h"
+#include "net/NetworkCommandBuffer.h"
+#include "world/tables/Ids.h"
+#include "world/tables/WebShop.h"
+
+#include <string>
+
+namespace game {
+namespace {
+
+class WebShop : public PlayedMenu {
+protected:
+    WebShop() : PlayedMenu("webshop") {}
+
+    void OpenMenu(WebShopBootType type, std::string_view first, std::int32_t productId = 0) {
+        main->field->sceneDirector.TransitionWebShopMode(false, type, productId);
+        WaitFor([&] { return IsShown(first); });
+        Pass();
+    }
+    void TapPrice(std::string_view product) { // below its name and its picture
+        WaitFor([&] { return IsShown(product); });
+        const engine::Vector2 place = *driver->FindText(product);
+        driver->Tap({place.x, place.y - 165});
+        Pass();
+    }
+    void BuyGoods(std::string_view product) {
+        TapPrice(product);
+        Tap("はい");
+        Pass();
+    }
+    void SetWallet(std::int32_t TradePacketParameter::*currency, std::int32_t amount) {
+        ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.*currency = amount; });
+    }
+    std::int32_t GetGems() const { return GetInventory().gem.money; }
+};
+
+TEST_F(WebShop, SellsThingsForGems) {
+    Walk();
+    const std::int32_t bread = Count(world::HoneyBread);
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    Picture("goods");
+    TapPrice("ピクニックのかご");
+    Picture("confirm");
+    EXPECT_TRUE(IsShown("無償ジェム：100 → 90"));
+    Tap("いいえ");
+    EXPECT_EQ(GetGems(), 100);
+    BuyGoods("ピクニックのかご");
+    WaitFor([&] { return IsShown("バッグに入れておきました。"); });
+    Picture("bought");
+    Tap("OK");
+    EXPECT_EQ(Count(world::HoneyBread), bread + 5);
+    EXPECT_EQ(GetGems(), 90);
+
+    // What there is one of for each player is gone then, at once and later.
+    BuyGoods("リーゼのよそゆき");
+    Tap("OK");
+    EXPECT_TRUE(IsShown("売り切れ"));
+    TapPrice("リーゼのよそゆき");
+    EXPECT_FALSE(IsShown("はい"));
+    EXPECT_EQ(Count(world::LongGown), 1);
+    EXPECT_EQ(GetGems(), 30);
+    BuyGoods("鍛冶屋の包み"); // for less, as there is a campaign
+    Tap("OK");
+    EXPECT_EQ(GetGems(), 10);
+
+    // Too few gems.
+    TapPrice("カリゴールド20");
+    EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
+    Tap("はい");
+    WaitFor([&] { return IsShown("10足りません"); });
+    Picture("too_few_gems");
+    Tap("OK");
+    EXPECT_EQ(GetGems(), 10);
+    EXPECT_EQ(GetInventory().kariGold.money, 0);
+    Tap("戻る");
+    Wait([&] { return IsWalking(); });
+
+    ComeBack();
+    EXPECT_EQ(Count(world::HoneyBread), bread + 5);
+    EXPECT_EQ(GetGems(), 10);
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    EXPECT_TRUE(IsShown("売り切れ"));
+}
+
+TEST_F(WebShop, SellsPlaces) {
+    Walk();
+    SetWallet(&TradePacketParameter::gem, 500);
+    ComeBack();
+    OpenMenu(WebShopBootType::Shop, "バッグ +5", 14);
+    TapPrice("バッグ +5");
+    EXPECT_TRUE(IsShown("バッグの広さ：100 → 105"));
+    Picture("places");
+    Tap("はい");
+    WaitFor([&] { return IsShown("バッグの広さが、100から105になりました。"); });
+    Tap("OK");
+    EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    const UserData& user = *main->field->fieldContext.userData;
+    BuyGoods("ギルド枠 +1");
+    WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
+    Tap("OK");
+    BuyGoods("倉庫 +50");
+    WaitFor([&] { return IsShown("倉庫の広さが、100から150になりました。"); });
+    Tap("OK");
+    EXPECT_EQ(user.warehouse.capacity, 150);
+    EXPECT_EQ(user.warehouse.paidCapacity, 50);
+    for (int i = 0; i < 2; ++i) { // there can be two more guilds
+        BuyGoods("ギルド枠 +1");
+        Pass();
+        Picture("guilds_" + std::to_string(i));
+        Tap("OK");
+    }
+    EXPECT_EQ(user.bondSlot, 5);
+    ComeBack();
+    EXPECT_EQ(GetInventory().bag.maxNum, 105);
+    EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
+    EXPECT_EQ(main->field->fieldContext.userData->warehouse.capacity, 150);
+    EXPECT_EQ(main->field->fieldContext.userData->warehouse.paidCapacity, 50);
+}
+
+TEST_F(WebShop, ExchangesOtherCurrencies) {
+    Walk();
+    SetWallet(&TradePacketParameter::kariGold, 40);
+    SetWallet(&TradePacketParameter::likePoint, 4);
+    ComeBack();
+    OpenMenu(WebShopBootType::Change, "おうちコイン");
+    Picture("exchange");
+    EXPECT_FALSE(IsShown("嵐のランタン")); // its sale is over
+    const std::int32_t coins = Count(world::HousingCoin);
+    TapPrice("おうちコイン");
+    EXPECT_TRUE(IsShown("カリゴールド：40 → 38"));
+    Picture("exchange_confirm");
+    Tap("はい");
+    Picture("number");
+    driver->Type("3");
+    Pass();
+    Tap("決定");
+    Picture("total");
+    Tap("はい");
+    WaitFor([&] { return IsShown("「おうちコイン」と取りかえました。"); });
+    Tap("OK");
+    const std::int32_t bought = (40 - GetInventory().kariGold.money) / 2;
+    EXPECT_GE(bought, 1);
+    EXPECT_EQ(Count(world::HousingCoin), coins + 5 * bought);
+
+    TapPrice("スタンプ「お茶しよう」"); // one is all that can be had
+    Tap("はい");
+    WaitFor([&] { return IsShown("「スタンプ「お茶しよう」」と取りかえました。"); });
+    Tap("OK");
+    EXPECT_TRUE(IsShown("売り切れ"));
+
+    Tap("絞り込み");
+    Picture("filter");
+    Tap("染料");
+    Tap("決定");
+    EXPECT_FALSE(IsShown("おうちコイン"));
+    Picture("filtered");
+
+    // Another category, and back.
+    driver->Tap({924, 60});
+    WaitFor([&] { return IsShown("旅じたく"); });
+    driver->Tap({1068, 60});
+    Pass();
+    EXPECT_FALSE(IsShown("旅じたく"));
+}
+
+// The server goes by its own prices, limits and dates, whatever it is asked for.
+TEST_F(WebShop, IsNotTalkedIntoAnything) {
+    Walk();
+    SetWallet(&TradePacketParameter::gem, 100);
+    SetWallet(&TradePacketParameter::kariGold, 20);
+    ComeBack();
+    NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
+    const std::int32_t stones = Count(world::MoonWhetstone), lanterns = Count(world::StormLantern),
+                       porridge = Count(world::MorningPorridge);
+    requests.SendTryBuyStore(3, "");                     // without its campaign
+    requests.SendTryBuyStoreCampain(5, "", 7);           // with one that is for something else
+    requests.SendTryBuyStore(99, "");                    // there is no such product
+    requests.SendBuyThirdCurrencyShop(107);              // the sale is over
+    requests.SendBuyThirdCurrencyShopWithStack(103, -3); // the player would be paid
+    requests.SendBuyThirdCurrencyShopWithStack(103, 11); // more than there are
+    requests.SendBuyThirdCurrencyShopWithStack(103, 5);  // more than the player can pay
+    requests.SendBuyThirdCurrencyShop(106);              // without likes
+    Settle();
+    ComeBack();
+    EXPECT_EQ(GetGems(), 100);
+    EXPECT_EQ(GetInventory().kariGold.money, 20);
+    EXPECT_EQ(Count(world::MoonWhetstone), stones);
+    EXPECT_EQ(Count(world::LongGown), 0);
+    EXPECT_EQ(Count(world::StormLantern), lanterns);
+    EXPECT_EQ(Count(world::MorningPorridge), porridge);
+
+    // A full bag.
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    BuyGoods("リーゼのよそゆき");
+    WaitFor([&] { return IsShown("受け取れませんでした。"); });
+    Picture("bag_full");
+    Tap("OK");
+    driver->Tap({1068, 60});
+    BuyGoods("スタンプ「お茶しよう」");
+    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Tap("OK");
+    EXPECT_EQ(GetGems(), 100);
+    EXPECT_EQ(GetInventory().kariGold.money, 20);
+}
+
+// Whenever the connection breaks: what is paid for is there once, and nothing is paid for twice.
+TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
+    Walk();
+    const std::int32_t bread = Count(world::HoneyBread);
+    const auto expectBought = [&](std::int32_t times) {
+        Wait([&] { return !main->field->sceneList.webShop && IsWalking(); });
+        Settle();
+        EXPECT_EQ(Count(world::HoneyBread), bread + 5 * times);
+        ComeBack();
+        EXPECT_EQ(Count(world::HoneyBread), bread + 5 * times);
+        EXPECT_EQ(GetGems(), 100 - 10 * times);
+    };
+    const auto cut = [&] {
+        world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
+        TapText("OK");
+    };
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    TapPrice("ピクニックのかご"); // before it is asked for
+    cut();
+    expectBought(0);
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    TapPrice("ピクニックのかご"); // before the answer comes
+    TapText("はい");
+    driver->Skip(2);
+    world.CatchUp();
+    cut();
+    expectBought(1);
+    OpenMenu(WebShopBootType::Shop, "旅じたく");
+    BuyGoods("ピクニックのかご"); // and after it
+    cut();
+    expectBought(2);
+}
+
+TEST_F(WebShop, ShowsOutfitsAndPages) {
+    Walk();
+    OpenMenu(WebShopBootType::Gacha, "おうちコイン"); // as long as there are no draws
+    Picture("exchange_first");
+    driver->Tap({924, 60});
+    Tap("試着する");
+    Pass(120);
+    Picture("preview");
+    EXPECT_TRUE(IsShown("リーゼのよそゆき"));
+    Tap("フェルトの帽子");
+    Pass(120);
+    Picture("preview_hat");
+    Tap("閉じる");
+    Pass();
+    Tap("戻る");
+    Pass();
+    EXPECT_TRUE(IsShown("旅じたく"));
+    Picture("after_preview");
+    const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
+    driver->Tap({picnic.x, picnic.y - 75}); // its picture leads to a page
+    Pass(120);
+    Picture("page");
+    EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
+}
+
+} // namespace
+} // namespace game

@@ -63,10 +63,8 @@ void GoodsShopProductData::SetMaster(const GoodsShopData& row, DateTime now) {
         informationId = row.informationId;
     sortId = row.sortId;
     isNew = row.HasFlag(GoodsShopFlag::NewIcon);
-    SetEnd(limitTime == 0
-               ? row.GetEndDateTime()
-               : ServerTime::UtcTicksToServerTime(TimeUtil::UnixEpoch.ticks + limitTime * DateTime::TicksPerSecond),
-           now);
+    const DateTime limit = TimeUtil::UnixTime2DateTime(limitTime).ToUniversalTime();
+    SetEnd(limitTime == 0 ? row.GetEndDateTime() : ServerTime::UtcTicksToServerTime(limit.ticks), now);
 }
 
 LegacyWebAPIGetProductListTask::LegacyWebAPIGetProductListTask(Authenticate& authenticate,

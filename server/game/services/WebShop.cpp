@@ -1,0 +1,253 @@
+#include "server/game/WebShop.h"
+
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterEtherStoneShopData.h"
+#include "net/message/item/TradeMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
+#include "server/game/Inventory.h"
+#include "server/game/Missions.h"
+#include "world/tables/WebShop.h"
+
+#include <algorithm>
+
+// What gems, ether stones and likes buy.
+
+namespace server {
+namespace {
+
+using game::FreeAndPaidQuotaParameter, game::IntegerParameter, game::TradePacketParameter, game::WebApiResponse;
+using Result = Exchange::Result;
+using world::Goods, world::Places;
+
+// How many of a product the player has bought, by its number.
+constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchange shop"};
+constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by their kind
+
+constexpr std::int32_t noLimit = 9999; // as the web service tells it
+constexpr std::int32_t mostAtOnce = 100;
+
+// Where the total of a kind is, that is in the wallet; of the others only the paid ones are kept.
+struct PlaceKind {
+    Places places;
+    std::int32_t step, most; // that a purchase brings, and that can be bought
+    std::int32_t TradePacketParameter::*total = nullptr;
+    std::optional<game::QuotaParameter> FreeAndPaidQuotaParameter::*quota = nullptr;
+};
+constexpr PlaceKind placeKinds[] = {
+    {Places::Guilds, 1, 2, &TradePacketParameter::bondQuota},
+    {Places::Bag, 5, 100, &TradePacketParameter::bagQuota},
+    {Places::Synthesis, 1, 3, &TradePacketParameter::composeQuota},
+    {Places::Avatars, 5, 20, nullptr, &FreeAndPaidQuotaParameter::templateAvatarSetAffiliation},
+    {Places::Warehouse, 5, 300, &TradePacketParameter::itemStorageQuota,
+     &FreeAndPaidQuotaParameter::storageAffiliation},
+    {Places::LargeWarehouse, 50, 300, &TradePacketParameter::itemStorageQuota,
+     &FreeAndPaidQuotaParameter::storageAffiliation},
+    {Places::Equipment, 5, 20, nullptr, &FreeAndPaidQuotaParameter::templateEquipSetAffiliation},
+    {Places::Blocks, 10, 300, nullptr, &FreeAndPaidQuotaParameter::housingBlockAffiliation},
+    {Places::Furniture, 5, 100, nullptr, &FreeAndPaidQuotaParameter::housingFurnitureAffiliation}};
+
+// Both sizes of the warehouse's are of one kind.
+std::int32_t GetShelfNumber(const PlaceKind& kind) {
+    return static_cast<std::int32_t>(kind.places == Places::LargeWarehouse ? Places::Warehouse : kind.places);
+}
+
+const Goods* FindGoods(std::int32_t id) {
+    const auto* const found = std::ranges::find(world::goods, id, &Goods::id);
+    return found == std::end(world::goods) ? nullptr : found;
+}
+
+WebApiResponse ToResponse(Result result) {
+    switch (result) {
+        case Result::Success:
+            return WebApiResponse::Success;
+        case Result::NotEnoughGem:
+            return WebApiResponse::NotEnoughGem;
+        case Result::BagIsFull:
+            return WebApiResponse::ImpossibleToAcquire;
+        default:
+            return WebApiResponse::Failure;
+    }
+}
+
+// The goods shop
+
+// The client is told what there is of that kind then; of what lies in rooms, only how many are paid for.
+std::int32_t GetTotal(const Player& player, const PlaceKind& kind) {
+    if (kind.total)
+        return player.Get(walletShelf).*kind.total;
+    const game::QuotaParameter quota = (GetPlaces(player).*kind.quota).value_or(game::QuotaParameter());
+    return kind.places == Places::Blocks || kind.places == Places::Furniture ? quota.paidNum
+                                                                             : quota.freeNum + quota.paidNum;
+}
+
+WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign, Exchange& exchange,
+                    game::BuyStoreEvent& answer) {
+    const std::int32_t bought = player.Get(goodsShelf, product.id).Value;
+    if (product.limit != 0 && bought >= product.limit)
+        return WebApiResponse::AcquisitionUpperLimit;
+    if (campaign != product.campaign)
+        return WebApiResponse::InvalidDiscountId;
+    exchange.wallet.gem -= product.campaign != 0 ? product.campaignPrice : product.price;
+
+    const auto* const kind = std::ranges::find(placeKinds, product.places, &PlaceKind::places);
+    std::int32_t paidPlaces = 0;
+    if (kind != std::end(placeKinds)) {
+        paidPlaces = player.Get(placesShelf, GetShelfNumber(*kind)).Value + kind->step;
+        if (paidPlaces > kind->most)
+            return WebApiResponse::AcquisitionUpperLimit;
+        if (kind->total)
+            exchange.wallet.*kind->total += kind->step;
+    } else if (const auto* const goods =
+                   player.world.tables.masterQuestRewardData->GetById(world::firstWebShopReward + product.id)) {
+        exchange.Give(MakeBargain(*goods).get);
+    } else {
+        return WebApiResponse::InvalidId;
+    }
+    if (const Result result = exchange.Finish(); result != Result::Success)
+        return ToResponse(result);
+    player.Put(goodsShelf, bought + 1, product.id);
+    if (paidPlaces != 0) {
+        player.Put(placesShelf, paidPlaces, GetShelfNumber(*kind));
+        answer.AddDummyItemState = kind->step;
+        answer.AfterDummyItemState = GetTotal(player, *kind);
+    }
+    return WebApiResponse::Success;
+}
+
+// The answer has no place for them.
+void TellStones(const Player& player, const Exchange& exchange) {
+    game::InventoryUpdateEvent event;
+    event.inventoryGet.kariGold = exchange.GetChanges().ItemGet.kariGold;
+    if (event.inventoryGet.kariGold > 0)
+        player.Send(event);
+}
+
+// Who buys is who has logged in on this connection, whatever token comes along.
+void BuyGoods(Player& player, const game::BuyStoreReq& request) {
+    game::BuyStoreEvent answer;
+    answer.ProductId = request.ProductId;
+    const Goods* const product = FindGoods(request.ProductId);
+    Exchange exchange(player);
+    answer.Result = !product                ? WebApiResponse::InvalidId
+                    : request.Quantity != 1 ? WebApiResponse::InvalidQuantity
+                                            : Sell(player, *product, request.DiscountId, exchange, answer);
+    if (answer.Result == WebApiResponse::Success) {
+        const game::InventoryDiffPacketParameter& changes = exchange.GetChanges();
+        answer.GetItems = changes.ItemGet.itemDatas;
+        answer.ChangeItems = changes.ItemChange.itemDatas;
+        answer.LoseItems = changes.ItemLose.itemDatas;
+        TellStones(player, exchange);
+    }
+    answer.AfterGem = player.Get(walletShelf).gem;
+    player.Send(answer);
+}
+
+// The exchange
+
+bool IsOnSale(const Player& player, const game::EtherStoneShopData& row) {
+    return row.IsInnerInterval(GetCalendar(player.world).ticks);
+}
+
+void ListExchange(Player& player, const game::ReferenceThirdCurrencyShopReq&) {
+    game::ReferenceThirdCurrencyShopEvent answer;
+    for (const game::EtherStoneShopData& row : player.world.tables.masterEtherStoneShopData->records) {
+        if (!IsOnSale(player, row))
+            continue;
+        answer.ProductIds.push_back(row.id);
+        game::ThirdCurrencyShopRowParameter& count = answer.ProductIdWithCountArray.emplace_back();
+        count.MstId = row.id;
+        count.Count = player.Get(exchangeShelf, row.id).Value;
+        count.MaxNum = row.maxNum;
+    }
+    player.Send(answer);
+}
+
+void BuyInExchange(Player& player, const game::BuyThirdCurrencyShopReq& request) {
+    const game::EtherStoneShopData* const row =
+        player.world.tables.masterEtherStoneShopData->GetById(request.ProductId);
+    const std::int32_t number = request.TradeNum ? request.TradeNum->Value : 1;
+    const std::int32_t bought = player.Get(exchangeShelf, request.ProductId).Value;
+    Exchange exchange(player);
+    if (!row || !IsOnSale(player, *row)) {
+        exchange.Fail(Result::NotFoundShopId);
+    } else if (number < 1 || number > mostAtOnce) {
+        exchange.Fail(Result::InvalidQuantity);
+    } else if (row->maxNum > 0 && bought + number > row->maxNum) {
+        exchange.Fail(Result::AcquisitionUpperLimit);
+    } else {
+        const bool isLike = row->moneyCategory == game::EtherStoneShopMoneyCategory::Like;
+        (isLike ? exchange.wallet.likePoint : exchange.wallet.kariGold) -= row->price * number;
+        for (const game::EtherStoneShopItemData& item : row->items)
+            exchange.Give(item.itemMstId, item.quantity * number);
+    }
+    game::BuyThirdCurrencyShopEvent answer;
+    answer.ProductId = request.ProductId;
+    answer.Result = exchange.Finish();
+    if (answer.Result == Result::Success) {
+        player.Put(exchangeShelf, bought + number, request.ProductId);
+        const game::InventoryDiffPacketParameter& changes = exchange.GetChanges();
+        answer.GetItems = changes.ItemGet.itemDatas;
+        answer.ChangeItems = changes.ItemChange.itemDatas;
+        answer.LoseItems = changes.ItemLose.itemDatas;
+    }
+    const TradePacketParameter wallet = player.Get(walletShelf);
+    answer.AfterKariGold = wallet.kariGold;
+    answer.AfterLikePoint = wallet.likePoint;
+    player.Send(answer);
+}
+
+} // namespace
+
+FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
+    const TradePacketParameter wallet = player.Get(walletShelf);
+    FreeAndPaidQuotaParameter quotas;
+    quotas.bondAffiliation.emplace().freeNum = wallet.bondQuota;
+    quotas.templateAvatarSetAffiliation.emplace().freeNum = 5;
+    quotas.templateEquipSetAffiliation.emplace().freeNum = 5;
+    quotas.storageAffiliation.emplace().freeNum = wallet.itemStorageQuota;
+    quotas.housingBlockAffiliation.emplace().freeNum = 200;
+    quotas.housingFurnitureAffiliation.emplace().freeNum = 100;
+    for (const PlaceKind& kind : placeKinds) {
+        if (!kind.quota)
+            continue;
+        game::QuotaParameter& quota = *(quotas.*kind.quota);
+        quota.paidNum = player.Get(placesShelf, GetShelfNumber(kind)).Value;
+        quota.paidLimitNum = kind.most;
+    }
+    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet has both
+    return quotas;
+}
+
+// What it is called, the game's tables know in its language.
+std::string ListWebShopProducts(const std::string& database, const std::string& account) {
+    const Store store(database); // over a connection of its own
+    const std::int32_t player = store.FindCharacter(account).value_or(0);
+    std::string list;
+    for (const Goods& product : world::goods) {
+        const auto add = [&](const char* key, const std::string& value) {
+            list.append("\"").append(key).append("\":").append(value).append(",");
+        };
+        const std::int32_t bought = store.Get(goodsShelf, player, product.id).Value;
+        list += list.empty() ? "{" : ",{";
+        add("product_id", std::to_string(product.id));
+        add("price", std::to_string(product.price));
+        add("discount_price", std::to_string(product.campaignPrice));
+        add("product_discount_campaign_id",
+            product.campaign == 0 ? "\"\"" : "\"" + std::to_string(product.campaign) + "\"");
+        add("purchase_limit", std::to_string(product.limit == 0 ? noLimit : product.limit));
+        add("purchase_number", std::to_string(product.limit == 0 ? 0 : bought));
+        add("sub_category", "\"" + std::to_string(static_cast<std::int32_t>(product.places)) + "\"");
+        list += "\"stack\":1}";
+    }
+    return "[" + list + "]";
+}
+
+void AddWebShop(Services& services) {
+    services.On(BuyGoods);
+    services.On(ListExchange);
+    services.On(BuyInExchange);
+}
+
+} // namespace server

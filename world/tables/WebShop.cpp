@@ -1,0 +1,153 @@
+// What gems, ether stones and likes buy, and what the clerk says about it.
+
+#include "world/tables/WebShop.h"
+
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/shop/MasterEtherStoneShopData.h"
+#include "data/master/shop/MasterGachaAvatarData.h"
+#include "data/master/shop/MasterGoodsShopData.h"
+#include "data/master/shop/MasterShopCommentData.h"
+#include "data/master/social/MasterStampData.h"
+#include "world/tables/Ids.h"
+#include "world/tables/Items.h"
+#include "world/tables/Tables.h"
+#include "world/tools/Files.h"
+
+namespace world {
+namespace {
+
+using namespace game;
+using Contents = std::initializer_list<std::pair<std::int32_t, std::int32_t>>; // items, and how many
+
+// The picture of a product has its number.
+GoodsShopData& AddGoods(Tables& tables, std::int32_t id, const char* name, const char* explanation) {
+    return Add(*tables.masterGoodsShopData, id, {.name = name, .explanation = explanation, .iconId = id, .sortId = id});
+}
+
+void AddBundle(Tables& tables, std::int32_t id, const char* name, const char* explanation, Contents contents) {
+    AddGoods(tables, id, name, explanation);
+    QuestRewardData reward;
+    for (const auto& [item, count] : contents) {
+        reward.rewardItemIds.push_back(item);
+        reward.rewardItemLevels.push_back(1);
+        reward.rewardItemLimitBreaks.push_back(0);
+        reward.rewardItemNums.push_back(count);
+    }
+    Add(*tables.masterQuestRewardData, firstWebShopReward + id, std::move(reward));
+}
+
+void AddGoodsShop(Tables& tables) {
+    AddBundle(tables, 1, Text("ピクニックのかご", "Picnic basket"),
+              Text("はちみつパンとパイとお茶。敷物は、草がいちばん。",
+                   "Honey bread, pie and tea. The best blanket is grass."),
+              {{HoneyBread, 5}, {BerryPie, 3}, {MintTea, 3}});
+    constexpr std::int32_t picnicPage = 1;
+    tables.masterGoodsShopData->records.front().informationId = picnicPage;
+    AddBundle(tables, 2, Text("旅じたく", "Travel kit"),
+              Text("くすりと鈴とはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."),
+              {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
+    AddBundle(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
+              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."),
+              {{MoonWhetstone, 3}});
+    AddBundle(tables, 4, Text("カリゴールド20", "20 Kari gold"),
+              Text("こうかんの品と、取りかえられる。", "For what can be exchanged."), {});
+    tables.masterQuestRewardData->records.back().rewardKariGold = 20;
+    AddBundle(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
+              Text("ロングドレスとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."),
+              {{LongGown, 1}, {FeltHat, 1}});
+    for (GoodsShopData& row : tables.masterGoodsShopData->records)
+        if (row.id == 5)
+            row.flags = Flags(GoodsShopFlag::NewIcon);
+
+    AddGoods(tables, 11, Text("バッグ +5", "Bag +5"),
+             Text("バッグの中に、ポケットをぬいつける。", "Sews more pockets into your bag."));
+    AddGoods(tables, 12, Text("ギルド枠 +1", "Guilds +1"),
+             Text("もうひとつ、仲間の輪に入れる。", "Room for another circle of friends."));
+    AddGoods(tables, 13, Text("合成枠 +1", "Synthesis +1"),
+             Text("なべを、もうひとつ火にかける。", "Puts another pot on the fire."));
+    AddGoods(tables, 14, Text("倉庫 +5", "Warehouse +5"), Text("棚を一段、ふやす。", "Adds a shelf."));
+    AddGoods(tables, 15, Text("倉庫 +50", "Warehouse +50"),
+             Text("部屋をひとつ、建てましする。", "Builds on another room."));
+    AddGoods(tables, 16, Text("見た目セット +5", "Looks +5"),
+             Text("見た目のひかえを、もっと残せる。", "Keeps more of your looks."));
+    AddGoods(tables, 17, Text("装備セット +5", "Equip sets +5"),
+             Text("装備のひかえを、もっと残せる。", "Keeps more sets of equipment."));
+    AddGoods(tables, 18, Text("ハウジング建材 +10", "Blocks +10"),
+             Text("部屋に、もっとたくさん積める。", "Room for more building blocks."));
+    AddGoods(tables, 19, Text("家具 +5", "Furniture +5"),
+             Text("部屋に、もっとたくさん置ける。", "Room for more furniture."));
+}
+
+void AddExchange(Tables& tables) {
+    using Money = EtherStoneShopMoneyCategory;
+    const auto add = [&](std::int32_t id, Money money, std::int32_t price, std::int32_t item, std::int32_t count,
+                         const char* explanation, std::int32_t most = 0) -> EtherStoneShopData& {
+        EtherStoneShopData& row = Add(*tables.masterEtherStoneShopData, id,
+                                      {.name = tables.masterItemData->GetById(item)->name,
+                                       .explain = explanation,
+                                       .num = count,
+                                       .price = price,
+                                       .iconId = id,
+                                       .moneyCategory = money,
+                                       .sortId = id,
+                                       .maxNum = most});
+        row.items = {{item, count}};
+        return row;
+    };
+    add(101, Money::KariGold, 12, TeaTimeStamp, 1, Text("チャットで使えるスタンプ。", "A stamp for the chat."), 1)
+        .flags = Flags(EtherStoneShopFlag::NewIcon);
+    add(102, Money::KariGold, 3, FirstDye + 6, 1, Text("布を染める。手も染まる。", "Dyes cloth, and hands."));
+    add(103, Money::KariGold, 5, MorningPorridge, 1, Text("相棒のHPに。", "For your partner's HP."), 10);
+    add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "For shopping for your house."));
+    add(105, Money::Like, 1, MintTea, 2, Text("「いいね」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
+    add(106, Money::Like, 3, PressedFlower, 1, Text("だれかに贈る、しおり。", "A bookmark to give away."), 3);
+    // The fair is over.
+    add(107, Money::KariGold, 1, StormLantern, 1, Text("お祭りの、あかり。", "A light of the fair."))
+        .endTimeIntervalString = "2020/01/01 00:00:00";
+}
+
+void AddOutfits(Tables& tables) {
+    constexpr std::int32_t goodsShop = -100;
+    GachaAvatarLineupData& lineup = Add(*tables.masterWebShopAvatarData, goodsShop);
+    GachaAvatarPreviewData both{.name = Text("リーゼのよそゆき", "Lise's Sunday best"), .desc = ""};
+    both.head = FeltHat;
+    both.top = LongGown;
+    GachaAvatarPreviewData gown, hat;
+    gown.top = LongGown;
+    hat.head = FeltHat;
+    lineup.items = {{1, 1, both}, {2, 2, gown}, {3, 3, hat}};
+}
+
+} // namespace
+
+void AddWebShop(Tables& tables) {
+    constexpr std::int32_t stamp = 11;
+    Add(*tables.masterStampData, stamp, {.category = 1, .fileName = "stamp_11", .command = "/tea", .lockFlag = true});
+    Add(*tables.masterItemData, TeaTimeStamp,
+        {.name = Text("スタンプ「お茶しよう」", "Stamp: Tea time"),
+         .explanation = Text("使うと、チャットで送れるようになる。", "Use it to send the stamp in the chat."),
+         .itemCategory = ItemCategory::Specialty,
+         .flags = inBags | Flags(ItemFlag::UseEnabled),
+         .rareRank = 3,
+         .itemEffects = {{{.selectType = SelectType::FriendMy, .type = CommandEffectType::StampId, .value1 = stamp}}}});
+    AddGoodsShop(tables);
+    AddExchange(tables);
+    AddOutfits(tables);
+}
+
+void AddShopComments(Files& files, const std::string& language) {
+    constexpr std::int32_t draws = 0, goods = 1, exchange = 2;
+    MasterShopCommentData comments;
+    const auto say = [&](std::int32_t category, const char* comment) { Add(comments, category, {.comment = comment}); };
+    say(draws,
+        Text("運だめし、していきますか？\nはずれは、ありませんよ。", "Feeling lucky?\nNobody leaves empty-handed."));
+    say(goods, Text("いらっしゃいませ！\nゆっくり見ていってくださいね。", "Welcome!\nTake your time."));
+    say(goods,
+        Text("荷物、重くないですか？\nポケット、ふやせますよ。", "Is your bag full?\nI could add some pockets."));
+    say(exchange, Text("カリゴールドと、取りかえっこ。\n「いいね」でも、どうぞ。",
+                       "Kari gold for treasures.\nI take likes, too."));
+    files.Add("system/" + language + "/shop_comment.bin/table.bytes", comments.SaveBinary());
+}
+
+} // namespace world

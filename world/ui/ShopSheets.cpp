@@ -1,0 +1,131 @@
+// The web shop: the buttons of its categories, and pictures of what it sells.
+
+#include "world/tools/Files.h"
+#include "world/ui/Marks.h"
+#include "world/ui/Sheets.h"
+
+#include <string>
+
+namespace world {
+namespace {
+
+Shape Basket() {
+    return Join({Cut(Polygon({{-0.75f, 0.05f}, {0.75f, 0.05f}, {0.55f, -0.75f}, {-0.55f, -0.75f}}),
+                     Join({Line({-0.7f, -0.25f}, {0.7f, -0.25f}, 0.05f), Line({-0.6f, -0.5f}, {0.6f, -0.5f}, 0.05f)})),
+                 Cut(Ring(0.6f, 0.13f), Block({0, -0.6f}, {1, 0.6f}))});
+}
+
+Shape Plus(const Shape& shape) { // more of it
+    return Join({[=](Vector2 p) {
+                     return shape((p - Vector2{-0.15f, -0.1f}) / 0.8f) * 0.8f;
+                 },
+                 Line({0.42f, 0.62f}, {0.92f, 0.62f}, 0.16f), Line({0.67f, 0.37f}, {0.67f, 0.87f}, 0.16f)});
+}
+
+Shape House() {
+    return Join({Polygon({{-0.85f, 0.05f}, {0, 0.8f}, {0.85f, 0.05f}}),
+                 Cut(Block({0, -0.35f}, {0.58f, 0.42f}), Block({0, -0.5f}, {0.16f, 0.28f}))});
+}
+
+Shape Chair() {
+    return Join({Block({-0.35f, 0.25f}, {0.09f, 0.55f}), Block({0.05f, -0.2f}, {0.48f, 0.1f}),
+                 Block({-0.35f, -0.5f}, {0.08f, 0.3f}), Block({0.42f, -0.5f}, {0.08f, 0.3f})});
+}
+
+Shape Chest() {
+    return Cut(Join({Block({0, -0.3f}, {0.72f, 0.4f}, 0.06f), Block({0, 0.32f}, {0.72f, 0.16f}, 0.1f)}),
+               Disc({0, -0.08f}, 0.13f));
+}
+
+Shape Cup() {
+    return Join({Polygon({{-0.6f, 0.25f}, {0.4f, 0.25f}, {0.25f, -0.65f}, {-0.45f, -0.65f}}),
+                 Cut(Move(Ring(0.26f, 0.12f), {0.42f, -0.1f}), Block({-0.1f, -0.1f}, {0.42f, 0.6f})),
+                 Line({-0.3f, 0.45f}, {-0.2f, 0.8f}, 0.08f), Line({0.05f, 0.45f}, {0.15f, 0.8f}, 0.08f)});
+}
+
+Shape Bottle() {
+    return Join({Block({0, -0.25f}, {0.42f, 0.5f}, 0.16f), Block({0, 0.42f}, {0.16f, 0.24f}),
+                 Block({0, 0.74f}, {0.22f, 0.09f})});
+}
+
+Shape Dress() {
+    return Join(
+        {Polygon({{-0.3f, 0.8f}, {0.3f, 0.8f}, {0.22f, 0.15f}, {0.75f, -0.8f}, {-0.75f, -0.8f}, {-0.22f, 0.15f}}),
+         Line({-0.3f, 0.7f}, {-0.62f, 0.3f}, 0.2f), Line({0.3f, 0.7f}, {0.62f, 0.3f}, 0.2f)});
+}
+
+// By the numbers that the products name.
+const struct ProductPicture {
+    int number;
+    Color field;
+    Shape shape;
+    Color color;
+} products[] = {{1, green, Basket(), FromHex(0xD9A05B)},
+                {2, blue, Bag(), brown},
+                {3, orange, Swords(), silver},
+                {4, violet, Gem(), FromHex(0x9BE6F0)},
+                {5, red, Dress(), FromHex(0xF6D3E0)},
+                {11, green, Plus(Bag()), FromHex(0xD9A05B)},
+                {12, blue, Plus(Shield()), silver},
+                {13, violet, Plus(Bottle()), FromHex(0x9BE6F0)},
+                {14, orange, Plus(Chest()), FromHex(0xB27C4A)},
+                {15, red, Plus(Chest()), gold},
+                {16, violet, Plus(Portrait()), cream},
+                {17, blue, Plus(Swords()), silver},
+                {18, green, Plus(House()), FromHex(0xE8C9A0)},
+                {19, orange, Plus(Chair()), FromHex(0xB27C4A)},
+                {101, blue, Cup(), cream},
+                {102, red, Drop(), FromHex(0xF6A8C0)},
+                {103, orange, Heart(), FromHex(0xF6C0A8)},
+                {104, green, House(), gold},
+                {105, violet, Bottle(), FromHex(0xC8F0B0)},
+                {106, blue, Leaf(), FromHex(0xF2A0B4)}};
+
+} // namespace
+
+void AddShopProducts(Files& files) {
+    for (const ProductPicture& product : products) {
+        PanelLook field =
+            WithColors(GetCreamPanel(), Lerp(product.field, cream, 0.75f), Lerp(product.field, cream, 0.45f));
+        field.radius = 20;
+        field.rimWidth = 0;
+        Picture picture(256, 256);
+        PaintAreas(picture,
+                   {{0, 0, 256, 256, Panel(field)}, {48, 48, 160, 160, Icon(product.shape, product.color, 5)}});
+        const std::string name = "009_itemicon_" + std::to_string(product.number);
+        files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
+    }
+}
+
+// Side by side the categories, and below each other how a button looks: as usual, when it can't be used, and selected.
+void AddShopSheet(Files& files) {
+    constexpr float width = 144, height = 120;
+    const struct {
+        Color color;
+        Shape mark;
+        const char *japanese, *english;
+    } categories[] = {{violet, Star(5, 0.9f, 0.42f), "くじ", "Draws"},
+                      {blue, Bag(), "ショップ", "Shop"},
+                      {green, Gem(), "こうかん", "Exchange"}};
+    for (const SheetLanguage& language : sheetLanguages) {
+        Picture sheet(512, 512);
+        for (float x = 0; const auto& [color, mark, japanese, english] : categories) {
+            const Color grey = FromHex(0x8A8F98);
+            const Color tops[] = {Lerp(color, navy, 0.25f), grey, Lerp(color, cream, 0.35f)};
+            for (float y = 0; const Color& top : tops) {
+                PanelLook panel = WithColors(GetNavyPanel(), top, Lerp(top, navy, 0.4f));
+                panel.radius = 18;
+                panel.rimWidth = 4;
+                PaintAreas(sheet, {{x + 4, y + 4, width - 8, height - 8, Panel(panel)},
+                                   {x + 43, y + 12, 58, 58, Badge(y == height ? grey : color, mark)}});
+                sheet.Write({x + 8, y + 74, width - 16, 32}, language.japanese ? japanese : english, 24,
+                            {cream, y == height ? silver : gold, navy, 3});
+                y += height;
+            }
+            x += width;
+        }
+        AddSheet(files, {std::string(language.folder) + "/009_localize"}, sheet);
+    }
+}
+
+} // namespace world
