@@ -59,6 +59,7 @@ int main(int count, char** values) {
         world::AddScenes(demo, sources + "/cutscene");
         world::AddShopBanner(demo);
         world::AddShopProducts(demo);
+        world::AddPrizePictures(demo);
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);

@@ -113,7 +113,7 @@ void AddDraws(Tables& tables) {
         draw.flags = Flags(flag);
         draw.sortId = ++sortId;
     }
-    for (std::int32_t icon = 100; const std::int32_t item : std::initializer_list<std::int32_t>{
+    for (std::int32_t icon = 200; const std::int32_t item : std::initializer_list<std::int32_t>{
                                       Salve, StrongSalve, HoneyBread, BerryPie, MoonCocoa, LuckyAcorn})
         Add(*tables.masterGachaRewardIconData, item).iconId = ++icon;
 }

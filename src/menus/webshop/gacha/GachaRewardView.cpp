@@ -1,8 +1,9 @@
 #include "menus/webshop/gacha/GachaRewardView.h"
 
 #include "character/load/CharacterLoader.h"
-#include "core/asset/ResourceManager.h"
+#include "core/asset/IResource.h"
 #include "core/const/CommandEffectType.h"
+#include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/shop/MasterGachaRewardIconData.h"
@@ -20,6 +21,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 namespace game {
 namespace {
@@ -57,10 +59,19 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
         return _rewardIcon->setImageResourceAndAlpha(ResourceManager::Load("ui/" + file), file + "_a",
                                                      UIResource::getResource(UIResource::SKILL_COMMON_ALPHA));
     }
-    if (const auto* const icon = _context.masterDatas->masterGachaRewardIconData->GetById(_item->id))
-        _rewardIcon->setImageResourceAndAlpha(ResourceManager::Load(_context.saveData->GetLanguagePath(
-                                                  "ui/", "009_itemicon_" + std::to_string(icon->iconId))),
-                                              "", nullptr);
+    if (const auto* const icon = _context.masterDatas->masterGachaRewardIconData->GetById(_item->id)) {
+        const std::string file = "009_itemicon_" + std::to_string(icon->iconId);
+        _loadingIcon = ResourceManager::Load(_context.saveData->GetLanguagePath("ui/", file));
+        _fallbackFileName = "ui/" + file;
+    }
+}
+
+void GachaRewardView::updateNormal() {
+    if (!_loadingIcon || !_loadingIcon->IsReady())
+        return;
+    if (!_loadingIcon->GetResource())
+        _loadingIcon = ResourceManager::Load(_fallbackFileName);
+    _rewardIcon->setImageResourceAndAlpha(std::exchange(_loadingIcon, nullptr), "", nullptr);
 }
 
 bool GachaRewardView::IsLoading() const { return _hasModel && _rewardModel->isLoading(); }

@@ -5,10 +5,12 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace game {
 
+class IResource;
 class UIWrap3DModel;
 class UIWrapAlphaSplitImage;
 class UIWrapEffect;
@@ -37,6 +39,7 @@ public:
 
 protected:
     void createObjects() override;
+    void updateNormal() override;
 
 private:
     void LocateRankEffects(std::int32_t middleX, std::int32_t effectY, std::int32_t step, float scale);
@@ -45,6 +48,8 @@ private:
     const ItemData* _item = nullptr;
     std::shared_ptr<UIWrap3DModel> _rewardModel;
     std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon;
+    std::shared_ptr<IResource> _loadingIcon; // while it may turn out to be missing
+    std::string _fallbackFileName;           // of a picture for all languages
     bool _hasModel = false;
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };
