@@ -5,7 +5,7 @@
 namespace game {
 
 void FieldSceneDirector::TransitionBoxGachaMenuMode(bool /*bootSystemMenu*/, std::int32_t boxGachaId) {
-    Open(FieldState::BoxGachaMenuMode, _field->sceneList.boxGachaMenu).Start(boxGachaId, _field->fieldContext);
+    Open(FieldState::BoxGachaMenuMode, _field->sceneList.boxGachaMenu, {}).Start(boxGachaId, _field->fieldContext);
 }
 
 } // namespace game

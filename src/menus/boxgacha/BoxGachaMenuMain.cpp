@@ -438,8 +438,7 @@ void BoxGachaMenuMain::InitInputControlTarget() {
         return;
     _inputNavigation.emplace(*GetFieldContext().saveData);
     _inputNavigation->SetEnabled(true);
-    _inputNavigation->SetMoveCallback(
-        [this](const auto& event) { MoveCursor(event); });
+    _inputNavigation->SetMoveCallback([this](const auto& event) { MoveCursor(event); });
     _inputNavigation->SetSubmitCallback([this] { OnPointerUpBoxGachaSetItem(UIBoxGachaData::SingleStack); });
     _inputNavigation->SetCancelCallback([this] { PopLevel(); });
     _inputNavigation->SetContext2Callback([this] { OnPointerUpReset(); });

@@ -27,8 +27,8 @@ struct UIBoxGachaData {
 
     const BoxGachaData* boxGachaData = nullptr;
     const BoxGachaItemLineupData* boxGachaLineup = nullptr;
-    std::int32_t boxGachaStep = 0;                         // from 1 on
-    bool purchaseAvailable = false;                        // now
+    std::int32_t boxGachaStep = 0;                           // from 1 on
+    bool purchaseAvailable = false;                          // now
     std::optional<BoxGachaItemListEvent> boxGachaItemList{}; // none until the server has told it
 };
 

@@ -15,15 +15,15 @@ namespace game {
 namespace {
 
 using BoxNo = BoxGachaMenuMsgNo;
-using RewardType = UIBoxGachaRewardItemData::RewardItemType;
+using BoxRewardType = UIBoxGachaRewardItemData::RewardItemType;
 
-std::int32_t GetMoneyName(RewardType type) {
+std::int32_t GetMoneyName(BoxRewardType type) {
     switch (type) {
-        case RewardType::Gem:
+        case BoxRewardType::Gem:
             return FieldMsgNo::FIELD_MSG_EQUIP_GEM;
-        case RewardType::KariGold:
+        case BoxRewardType::KariGold:
             return FieldMsgNo::FIELD_MSG_EQUIP_KARI_GOLD;
-        case RewardType::CasinoMedal:
+        case BoxRewardType::CasinoMedal:
             return FieldMsgNo::FIELD_MSG_TRADE_CASINOMEDAL;
         default:
             return FieldMsgNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT;
@@ -32,7 +32,7 @@ std::int32_t GetMoneyName(RewardType type) {
 
 } // namespace
 
-UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateRow(RewardType type, std::string_view name,
+UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateRow(BoxRewardType type, std::string_view name,
                                                                  std::int32_t stack, std::int32_t buyLimit,
                                                                  std::int32_t buyLimitRemain) const {
     const Message& texts = _message.boxGachaMenuMessage;
@@ -52,7 +52,7 @@ UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateItemData(std::int32
                                                                       std::int32_t itemLevel, std::int32_t buyLimit,
                                                                       std::int32_t buyLimitRemain) const {
     const ItemData* const item = _masterDatas.masterItemData->GetById(itemId);
-    Row row = CreateRow(RewardType::Item, item ? TextUtil::GetItemName(*item, itemLevel, _message) : "", itemStack,
+    Row row = CreateRow(BoxRewardType::Item, item ? TextUtil::GetItemName(*item, itemLevel, _message) : "", itemStack,
                         buyLimit, buyLimitRemain);
     row.itemData = item;
     if (item)
@@ -60,7 +60,7 @@ UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateItemData(std::int32
     return row;
 }
 
-UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateMoneyData(RewardType type, std::int32_t amount,
+UIBoxGachaRewardItemData UIBoxGachaRewardItemDataList::CreateMoneyData(BoxRewardType type, std::int32_t amount,
                                                                        std::int32_t buyLimit,
                                                                        std::int32_t buyLimitRemain) const {
     return CreateRow(type, _message.fieldMessage.GetMessage(GetMoneyName(type)), amount, buyLimit, buyLimitRemain);
@@ -71,9 +71,9 @@ std::vector<UIBoxGachaRewardItemData> UIBoxGachaRewardItemDataList::CreateComple
     const BoxGachaData& data = *box.boxGachaData;
     const std::int32_t remain = box.boxGachaItemList->IsGetComp ? 0 : 1;
     std::vector<Row> rows;
-    for (const auto& [type, amount] : {std::pair{RewardType::Gem, data.completeGetGem},
-                                       {RewardType::KariGold, data.completeGetKariGold},
-                                       {RewardType::Gold, data.completeGetZell}})
+    for (const auto& [type, amount] : {std::pair{BoxRewardType::Gem, data.completeGetGem},
+                                       {BoxRewardType::KariGold, data.completeGetKariGold},
+                                       {BoxRewardType::Gold, data.completeGetZell}})
         if (amount > 0)
             rows.push_back(CreateMoneyData(type, amount, 1, remain));
     if (data.completeGetItemId != 0)
@@ -90,7 +90,7 @@ std::vector<UIBoxGachaRewardItemData> UIBoxGachaRewardItemDataList::CreatePrizeR
             continue;
         const std::int32_t remain = box.GetBuyLimitRemain(item);
         if (item.zell > 0)
-            rows.push_back(CreateMoneyData(RewardType::Gold, item.zell, item.maxBuyNum, remain));
+            rows.push_back(CreateMoneyData(BoxRewardType::Gold, item.zell, item.maxBuyNum, remain));
         if (item.itemId != 0)
             rows.push_back(CreateItemData(item.itemId, item.itemNum, item.itemLevel, item.maxBuyNum, remain));
     }

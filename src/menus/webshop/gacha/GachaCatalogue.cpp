@@ -9,6 +9,7 @@
 #include "data/player/UserData.h"
 #include "field/FieldContext.h"
 #include "field/FieldMain.h"
+#include "field/tutorial/FieldTutorialContext.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/web/UrlConnectionFactory.h"
 

@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/effect/IEffect.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIScreen.h"
@@ -41,7 +42,6 @@ void GachaMain::createObjects() {
     _letterBox = addUI<UIWrapImage>();
     _letterBox->setImage(UIResource::getResource(UIResource::LETTER_BOX));
     _letterBox->setFullScreen();
-    _movieImage = std::make_unique<UIMovieImage>(*uiCanvas);
     const auto addHidden = [this](auto element) {
         element->setIndependentResumeFlag(true);
         addOptionalUIAndInstantiate(element);
@@ -65,18 +65,22 @@ void GachaMain::createObjects() {
     CalledChangedScreenSize();
     DownloadMovies();
     _context.fade->ForceFadeOut();
+    SoundManager::SetBusFade(SoundManager::BusBGM, 0);
 }
 
 void GachaMain::destroyObjects() {
     StopMovie();
-    _context.fade->FadeIn();
+    SoundManager::SetBusFade(SoundManager::BusBGM, 1);
+    if (_state != StateId::Result) // it may have covered the screen
+        _context.fade->FadeIn();
 }
 
 void GachaMain::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     _letterBox->setFullScreen();
     _gachaBGEffect->setPosition(screen.getCenterX(), screen.getCenterY());
-    _movieImage->LocateObjects();
+    if (_movieImage)
+        _movieImage->LocateObjects();
     LocateNames();
     const auto slots = ResultViewWindow::CalcSlots(_resultWindows.size(), screen.getLandScapeFlag());
     for (std::size_t i = 0; i < slots.size(); ++i) {
@@ -110,7 +114,7 @@ void GachaMain::LoadMovie(std::int32_t movie, std::int32_t soundId) {
     StopMovie();
     if (!UIGlobal::uiScreen->getLandScapeFlag())
         ++movie;
-    const MovieConstant::MovieAssetData& data = MovieConstant::MovieAssetDatas[movie];
+    const MovieAssetData& data = MovieConstant::MovieAssetDatas[movie];
     _movieImage = std::make_unique<UIMovieImage>(*uiCanvas);
     _movieImage->LoadFileOrStreamingAsset(GetMoviePath(movie, *_context.saveData));
     _movieImage->SetMovieSizeProperty(data.width, data.height);
@@ -268,7 +272,7 @@ void GachaMain::ShowName(const GachaRewardView& view, RareClass rarity) {
 
 void GachaMain::StartResult() {
     _state = StateId::Result;
-    _gachaBGEffect->resume();
+    SoundManager::SetBusFade(SoundManager::BusBGM, 1);
     if (_gachaRewards.size() == 1) { // it stays as it is
         _rewardView->PlaceInDetail();
         _detail = _rewardView.get();

@@ -12,6 +12,7 @@
 #include "engine/scene/Template.h"
 #include "field/FieldContext.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/effect/IEffect.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"
 #include "ui/panel/UIScreen.h"

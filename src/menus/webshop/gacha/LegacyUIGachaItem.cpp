@@ -28,7 +28,7 @@ constexpr float gachaButtonWidth = 204, gachaPriceX = 50;
 
 const LegacyUICreator& GetGachaCreator(const WebShopMenu& menu) { return *menu.GetContext().uiCreator; }
 
-bool IsOnImage(const LegacyUIRawImage& image, const engine::PointerEvent& event) {
+bool IsOnGachaImage(const LegacyUIRawImage& image, const engine::PointerEvent& event) {
     return image.IsActive() && RectTransformExtension::RectangleContainsScreenPoint(
                                    image.GetRectTransform(), event.position, event.pressHit.camera.Get());
 }
@@ -271,16 +271,16 @@ void LegacyUIGachaItem::ShowTicketButtons(const GachaData& gacha) {
 
 std::optional<GachaClickedResult> LegacyUIGachaItem::GetPushedButton(const engine::PointerEvent& event) const {
     for (const Button* const button : {&_leftButton, &_rightButton})
-        if (button->number > 0 && IsOnImage(button->image, event))
+        if (button->number > 0 && IsOnGachaImage(button->image, event))
             return GachaClickedResult{_data.gachaData, button->number != 1, button->setIndex};
     return std::nullopt;
 }
 
 bool LegacyUIGachaItem::GetPushedWebViewButtonFlag(const engine::PointerEvent& event) const {
-    return !_data.gachaData->soldoutFlag && IsOnImage(_webViewClickImage, event);
+    return !_data.gachaData->soldoutFlag && IsOnGachaImage(_webViewClickImage, event);
 }
 bool LegacyUIGachaItem::GetPushedPreviewButtonFlag(const engine::PointerEvent& event) const {
-    return !_data.gachaData->soldoutFlag && IsOnImage(_previewClickImage, event);
+    return !_data.gachaData->soldoutFlag && IsOnGachaImage(_previewClickImage, event);
 }
 engine::RectTransform& LegacyUIGachaItem::GetConutinuousButtonRectTransform() const {
     return _rightButton.image.GetRectTransform();

@@ -6,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/Input.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
 #include "field/FieldContext.h"
 #include "menus/status/profile/LegacyUIStatusWindow.h"

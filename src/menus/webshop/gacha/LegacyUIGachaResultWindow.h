@@ -3,6 +3,7 @@
 #include "menus/webshop/gacha/GachaMain.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>

@@ -146,6 +146,7 @@ void ResultViewWindow::SetDetailMode(bool isDetail) {
     _isDetail = isDetail;
     _cardImage->resumeOrSuspend(!isDetail);
     _detailButton->setEnablePush(!isDetail);
+    _view->resume();
     LocateObjects();
 }
 

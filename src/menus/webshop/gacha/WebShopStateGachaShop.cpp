@@ -284,7 +284,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
         {});
     if (!_tutorial)
         return;
-    question.getButton(UIPopupWindow::NO).setEnablePush(false);
+    question.getButton(UIPopupWindow::NO).setEnableControl(false);
     _tutorial->context.AttachGuide(question.getSharedButton(UIPopupWindow::YES));
     _tutorial->context.sequence = GachaTutorialFieldMain::SequenceConfirmButton;
 }

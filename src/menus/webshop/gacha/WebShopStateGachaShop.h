@@ -30,7 +30,7 @@ public:
         std::int32_t setId = 0, price = 0;
         std::int32_t number = 1; // of prizes
         WebCoinType coinType{};
-        std::optional<std::int32_t> remain; // how often it still can be bought; none for always
+        std::optional<std::int32_t> remain{}; // how often it still can be bought; none for always
     };
     static Offer MakeOffer(const GachaClickedResult& clicked);
     static GachaResult ToGachaResult(WebApiResponse response);
