@@ -60,6 +60,7 @@ int main(int count, char** values) {
         world::AddShopBanner(demo);
         world::AddShopProducts(demo);
         world::AddPrizePictures(demo);
+        world::AddPrizeMovies(demo);
         world::AddLoadingBanners(demo);
         world::AddAdvertisingBanners(demo);
         world::AddGroupFinderBanners(demo);

@@ -32,6 +32,7 @@ void AddShopSheet(Files& files);
 void AddShopBanner(Files& files); // to the assets, as the next
 void AddShopProducts(Files& files);
 void AddPrizePictures(Files& files);
+void AddPrizeMovies(Files& files);
 void AddLoadingBanners(Files& files);
 void AddAdvertisingBanners(Files& files);
 void AddGroupFinderBanners(Files& files);
