@@ -43,25 +43,25 @@ void AddBoxes(Tables& tables) {
             lineup.push_back(item);
         }
     };
-    addBox(WonderBox, {{.itemId = SleepyHat, .itemLevel = 1, .itemNum = 1, .maxBuyNum = 1, .flags = special},
-                       {.itemId = TinSword, .itemLevel = 1, .itemNum = 1, .maxBuyNum = 1, .flags = special},
+    addBox(WonderBox, {{.itemId = SleepyHat, .itemNum = 1, .maxBuyNum = 1, .flags = special},
+                       {.itemId = TinSword, .itemNum = 1, .maxBuyNum = 1, .flags = special},
                        {.itemId = LuckyAcorn, .itemNum = 3, .maxBuyNum = 5},
                        {.itemId = StarTicket, .itemNum = 1, .maxBuyNum = 3},
                        {.itemId = BerryPie, .itemNum = 2, .maxBuyNum = 10},
                        {.itemId = Salve, .itemNum = 3, .maxBuyNum = 10},
                        {.zell = 150, .maxBuyNum = 5}});
-    addBox(DreamBox, {{.itemId = StarlightCoat, .itemLevel = 1, .itemNum = 1, .maxBuyNum = 1, .flags = special},
+    addBox(DreamBox, {{.itemId = StarlightCoat, .itemNum = 1, .maxBuyNum = 1, .flags = special},
                       {.itemId = LuckyAcorn, .itemNum = 5, .maxBuyNum = 5},
                       {.itemId = StarTicket, .itemNum = 2, .maxBuyNum = 4},
                       {.itemId = MoonCocoa, .itemNum = 1, .maxBuyNum = 10},
                       {.itemId = StrongSalve, .itemNum = 2, .maxBuyNum = 15}});
-    addBox(AcornBox, {{.itemId = PaperCrown, .itemLevel = 1, .itemNum = 1, .maxBuyNum = 1, .flags = special},
+    addBox(AcornBox, {{.itemId = PaperCrown, .itemNum = 1, .maxBuyNum = 1, .flags = special},
                       {.itemId = OldButton, .itemNum = 1, .maxBuyNum = 2},
                       {.itemId = HoneyBread, .itemNum = 2, .maxBuyNum = 3}});
 
     const auto add = [&](PrizeBox group, BoxGachaData box) {
-        box.startTimeIntervalString = "2020/01/01 00:00:00";
-        box.endTimeIntervalString = "2099/12/31 23:59:59";
+        box.startTimeIntervalString = "2020/01/01";
+        box.endTimeIntervalString = "2099/12/31";
         box.bannerId = box.boxGachaId - WonderBox + 1;
         if (!tables.masterBoxGachaData->GetById(group))
             Add(*tables.masterBoxGachaData, group);

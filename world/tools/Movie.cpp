@@ -68,6 +68,7 @@ Movie::Movie(int width, int height, int picturesPerSecond) : _state(std::make_un
     state.stream->time_base = state.codec->time_base;
     CheckMovie(avcodec_parameters_from_context(state.stream->codecpar, state.codec));
     CheckMovie(av_frame_get_buffer(state.frame, 0));
+    state.frame->pts = 0;
     CheckMovie(avformat_write_header(state.file, nullptr));
 }
 

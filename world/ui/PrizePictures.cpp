@@ -4,7 +4,7 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
-#include <array>
+#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -45,8 +45,13 @@ void AddBanner(Files& files, const Banner& banner, float width) {
     };
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(static_cast<int>(width), static_cast<int>(height));
-        PaintAreas(picture, {{0, 0, width, height, Overlay({Panel(panel), stars})},
-                             {34, 26, 108, 108, Badge(banner.color, banner.mark)}});
+        const Brush badge = [mark = Badge(banner.color, banner.mark)](Vector2 p, Vector2 half) {
+            constexpr float size = 54;
+            const Vector2 place = p + Vector2{half.x - 88, 0};
+            return std::max(std::abs(place.x), std::abs(place.y)) < size ? mark(place, {size, size})
+                                                                         : Color{0, 0, 0, 0};
+        };
+        PaintAreas(picture, {{0, 0, width, height, Overlay({Panel(panel), stars, badge})}});
         picture.Write({150, 44, width - 180, 72}, language.japanese ? banner.japanese : banner.english, 44,
                       {cream, gold, navy, 5});
         const std::string name = banner.name;

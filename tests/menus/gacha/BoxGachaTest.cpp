@@ -74,7 +74,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     EXPECT_TRUE(IsShown("箱の中身　その2"));
     EXPECT_EQ(Count(world::SleepyHat) + Count(world::TinSword), 2);
     Picture("second_box");
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -119,9 +119,11 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     WaitFor([&] { return IsShown("倉庫に届きました"); });
     Picture("warehouse");
     Tap("決定");
+    if (IsShown("次の箱へ"))
+        Tap("OK");
     EXPECT_LT(GetInventory().gold.money, gold);
     EXPECT_EQ(Count(world::TinSword), 0);
-    Tap("戻る");
+    Tap("閉じる");
     Wait([&] { return IsWalking(); });
     ChangeWallet([](TradePacketParameter& wallet) {
         wallet.gold = 5'000;

@@ -8,6 +8,7 @@
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/PrizeDraws.h"
+#include "ui/panel/menu/UIFade.h"
 #include "world/tables/PrizeDraws.h"
 
 #include <map>
@@ -52,16 +53,17 @@ TEST_F(Gacha, DrawsForTickets) {
     Picture("list");
     EXPECT_TRUE(IsShown("1枚") && IsShown("9枚"));
     Tap("1枚");
-    EXPECT_TRUE(IsShown("3 → 2"));
+    EXPECT_TRUE(IsShown("券：3 → 2"));
     Picture("confirm");
     Tap("はい");
     Pass(200);
     Picture("first_movie");
     driver->Tap({640, 360});
-    Pass(150);
+    Pass(80);
     Picture("second_movie");
     driver->Tap({640, 360});
-    Pass(100);
+    WaitFor([&] { return main->field->fieldContext.fade->IsPlaying(); });
+    Pass(60);
     Picture("reward");
     driver->Tap({640, 360});
     WaitFor([&] { return IsShown("戻る"); });
@@ -87,7 +89,7 @@ TEST_F(Gacha, DrawsManyForGems) {
     OpenMenu(world::MoonDraw);
     Picture("gems");
     Tap("90");
-    EXPECT_TRUE(IsShown("100 → 10"));
+    EXPECT_TRUE(IsShown("無償ジェム：100 → 10"));
     Picture("gems_confirm");
     Tap("はい");
     SkipShow();

@@ -11,6 +11,7 @@
 #include "field/FieldContext.h"
 #include "net/message/ConnectionMessages.h"
 #include "platform/effect/IEffect.h"
+#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIScreen.h"
@@ -31,6 +32,8 @@ std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
 }
 
+UICanvas& GetBackCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_SERIES); }
+
 } // namespace
 
 GachaMain::GachaMain(UICanvas& canvas, const FieldContext& context, std::vector<GachaRewardParam> rewards)
@@ -39,7 +42,8 @@ GachaMain::GachaMain(UICanvas& canvas, const FieldContext& context, std::vector<
 GachaMain::~GachaMain() { StopMovie(); }
 
 void GachaMain::createObjects() {
-    _letterBox = addUI<UIWrapImage>();
+    UICanvas& behind = GetBackCanvas();
+    _letterBox = addOptionalUIAndInstantiate(std::make_shared<UIWrapImage>(behind));
     _letterBox->setImage(UIResource::getResource(UIResource::LETTER_BOX));
     _letterBox->setFullScreen();
     const auto addHidden = [this](auto element) {
@@ -48,7 +52,7 @@ void GachaMain::createObjects() {
         element->setSuspendImmediately();
         return element;
     };
-    _gachaBGEffect = std::make_shared<UIWrapEffect>(*uiCanvas);
+    _gachaBGEffect = std::make_shared<UIWrapEffect>(behind);
     _gachaBGEffect->setPrefab(
         std::dynamic_pointer_cast<const engine::Template>(UIResource::getResource(UIResource::COMMON_BG_GACHA)));
     addHidden(_gachaBGEffect);
@@ -93,9 +97,9 @@ void GachaMain::CalledChangedScreenSize() {
 
 void GachaMain::LocateNames() {
     const UIScreen& screen = *UIGlobal::uiScreen;
-    const std::int32_t top = screen.getLandScapeFlag() ? 0 : 40;
-    _rewardItemName->setPosition(screen.getCenterX(), top + 170);
-    _rewardItemRareRank->setPosition(screen.getCenterX(), top + 80);
+    const std::int32_t stars = GachaRewardView::GetDetailEffectY(); // above them the mark, below them the name
+    _rewardItemRareRank->setPosition(screen.getCenterX(), stars - 68);
+    _rewardItemName->setPosition(screen.getCenterX(), stars + 100);
 }
 
 // Movies. Those that aren't there yet come with the first draw; one that never comes isn't waited for.
@@ -115,7 +119,7 @@ void GachaMain::LoadMovie(std::int32_t movie, std::int32_t soundId) {
     if (!UIGlobal::uiScreen->getLandScapeFlag())
         ++movie;
     const MovieAssetData& data = MovieConstant::MovieAssetDatas[movie];
-    _movieImage = std::make_unique<UIMovieImage>(*uiCanvas);
+    _movieImage = std::make_unique<UIMovieImage>(GetBackCanvas());
     _movieImage->LoadFileOrStreamingAsset(GetMoviePath(movie, *_context.saveData));
     _movieImage->SetMovieSizeProperty(data.width, data.height);
     _gachaSoundId = SoundManager::PrepareSE(soundId);

@@ -35,11 +35,11 @@ std::int32_t GachaRewardView::GetRareRankCount(RareClass rarity) {
     return std::clamp(static_cast<std::int32_t>(rarity), 0, 5);
 }
 
+std::int32_t GachaRewardView::GetDetailEffectY() { return UIGlobal::uiScreen->getHeight() * 15 / 100; }
+
 void GachaRewardView::createObjects() {
     _rewardModel =
         addOptionalUIAndInstantiate(std::make_shared<UIWrap3DModel>(*uiCanvas, &_context.characterLoader->enemyCache));
-    _rewardIcon = addUI<UIWrapAlphaSplitImage>();
-    _rewardIcon->setHideBeforeLoading(true);
 }
 
 void GachaRewardView::SetReward(const GachaRewardParam& reward) {
@@ -54,9 +54,11 @@ void GachaRewardView::SetReward(const GachaRewardParam& reward) {
     }
     if (_hasModel || !_item)
         return;
-    const ItemEffectInfo& effect = _item->itemEffects[0];
-    if (effect.type == CommandEffectType::LearnSkill) {
-        const std::string file = TextUtil::GetSkillIconFilename(effect.value1);
+    _rewardIcon = addUI<UIWrapAlphaSplitImage>();
+    _rewardIcon->setHideBeforeLoading(true);
+    const ItemEffectInfo& itemEffect = _item->itemEffects[0];
+    if (itemEffect.type == CommandEffectType::LearnSkill) {
+        const std::string file = TextUtil::GetSkillIconFilename(itemEffect.value1);
         return _rewardIcon->setImageResourceAndAlpha(ResourceManager::Load("ui/" + file), file + "_a",
                                                      UIResource::getResource(UIResource::SKILL_COMMON_ALPHA));
     }
@@ -81,9 +83,11 @@ void GachaRewardView::Place(std::int32_t newX, std::int32_t newY, std::int32_t n
     constexpr std::int32_t step = 30, above = 65;
     _rewardModel->setSize(newWidth, newHeight);
     _rewardModel->setPosition(newX, newY);
-    const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 3 / 4);
-    _rewardIcon->setSize(iconSize, iconSize);
-    _rewardIcon->setPosition(newX, newY);
+    if (_rewardIcon) {
+        const std::int32_t iconSize = std::min(rewardIconSize, newHeight * 3 / 4);
+        _rewardIcon->setSize(iconSize, iconSize);
+        _rewardIcon->setPosition(newX, newY);
+    }
     LocateRankEffects(newX, newY - above, step, 0.2f);
 }
 
@@ -91,7 +95,7 @@ void GachaRewardView::PlaceInDetail() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     Place(screen.getCenterX(), screen.getCenterY(), DetailModelWidth, DetailModelHeight);
     const std::int32_t step = screen.getWidth() * (screen.getLandScapeFlag() ? 12 : 20) / 100;
-    LocateRankEffects(screen.getCenterX(), screen.getHeight() * 15 / 100, step, 0.7f);
+    LocateRankEffects(screen.getCenterX(), GetDetailEffectY(), step, 0.7f);
 }
 
 void GachaRewardView::SetDetailWidth(std::int32_t newWidth) {

@@ -26,6 +26,7 @@ public:
     GachaRewardView(UICanvas& canvas, const FieldContext& context) : UIBase(canvas), _context(context) {}
 
     static std::int32_t GetRareRankCount(RareClass rarity);
+    static std::int32_t GetDetailEffectY(); // where the stars are in detail
 
     // ---- once it is instantiated
     void SetReward(const GachaRewardParam& reward);
@@ -47,9 +48,9 @@ private:
     const FieldContext& _context;
     const ItemData* _item = nullptr;
     std::shared_ptr<UIWrap3DModel> _rewardModel;
-    std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon;
-    std::shared_ptr<IResource> _loadingIcon; // while it may turn out to be missing
-    std::string _fallbackFileName;           // of a picture for all languages
+    std::shared_ptr<UIWrapAlphaSplitImage> _rewardIcon; // null with a model
+    std::shared_ptr<IResource> _loadingIcon;            // while it may turn out to be missing
+    std::string _fallbackFileName;                      // of a picture for all languages
     bool _hasModel = false;
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };

@@ -33,13 +33,13 @@ LegacyUIGachaResultWindow::LegacyUIGachaResultWindow(WebShopMenu& menu, std::vec
           std::make_shared<GachaMain>(_canvas, menu.GetContext(), std::move(rewards)))),
       _gachaSkipButton(CreateButton(144, 56)),
       _gachaBackResultButton(CreateButton(112, 96)),
-      _gachaContinueButton(CreateButton(232, 96)),
+      _gachaContinueButton(CreateButton(200, 96)),
       _gachaBackToResultListButton(CreateButton(112, 96)),
       _touchStartImage(_buttonCanvas.getTransform(),
                        {.slot = UIResource::COMMON_LOCALIZE_2, .part = {480, 576, 328, 56}, .size = {328, 56}},
                        *menu.GetContext().uiCreator),
       _gachaCostIconImage(_gachaContinueButton.GetTransform(),
-                          {.slot = UIPreset::GetCommonTexture(), .position = {-88, 0}, .size = {32, 32}},
+                          {.slot = UIPreset::GetCommonTexture(), .position = {-76, 0}, .size = {32, 32}},
                           *menu.GetContext().uiCreator),
       _gachaTotalCountText(CustomTextExtension::Place(
           menu.GetContext().uiCreator->CreateText(), _buttonCanvas.getTransform(),
@@ -88,7 +88,7 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     const float x = isWide ? 488 : 209;
     _fullScreenButton->setSize(screen.getWidthPlus(), screen.getHeightPlus());
     _fullScreenButton->setPosition(screen.getCenterX(), screen.getCenterY());
-    _gachaSkipButton.SetPosition(halfWidth - coords.getRightX() - 100, halfHeight - coords.getTopY() - 60);
+    _gachaSkipButton.SetPosition(halfWidth - coords.getRightX() - 100, halfHeight - coords.getTopY() - 100);
     _gachaBackResultButton.SetPosition(x, bottom);
     _gachaBackToResultListButton.SetPosition(x, bottom);
     _gachaContinueButton.SetPosition(-x, bottom);
@@ -96,7 +96,7 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 40, halfHeight - coords.getTopY() - 40);
     if (_popupItemStatus)
         _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
-                                      -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - 24);
+                                      -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - 80);
 }
 
 void LegacyUIGachaResultWindow::SetEnableControl(bool enabled) {
