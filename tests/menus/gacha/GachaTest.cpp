@@ -8,7 +8,6 @@
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/PrizeDraws.h"
-#include "ui/panel/menu/UIFade.h"
 #include "world/tables/PrizeDraws.h"
 
 #include <map>
@@ -62,8 +61,7 @@ TEST_F(Gacha, DrawsForTickets) {
     Pass(80);
     Picture("second_movie");
     driver->Tap({640, 360});
-    WaitFor([&] { return main->field->fieldContext.fade->IsPlaying(); });
-    Pass(60);
+    Pass(50);
     Picture("reward");
     driver->Tap({640, 360});
     WaitFor([&] { return IsShown("戻る"); });
@@ -71,7 +69,7 @@ TEST_F(Gacha, DrawsForTickets) {
     Picture("single_result");
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_TRUE(IsShown("これまでに1回"));
-    Tap("もう一度");
+    Tap("もう一度\n券1枚（2）");
     Tap("はい");
     SkipShow();
     Tap("戻る");
@@ -102,8 +100,8 @@ TEST_F(Gacha, DrawsManyForGems) {
     Tap("戻る");
     Pass();
     Picture("result_again");
-    Tap("もう一度"); // the player can't pay
-    EXPECT_TRUE(IsShown("足りない"));
+    Tap("もう一度\nジェム90"); // the player can't pay
+    EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
     Tap("はい");
     WaitFor([&] { return IsShown("80足りません"); });
     Picture("too_few_gems");
@@ -121,23 +119,25 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     Tap("15");
     Tap("はい");
     SkipShow();
-    EXPECT_TRUE(IsShown("もう一度\nジェム20")); // the next step
-    Tap("もう一度");
+    Tap("もう一度\nジェム20"); // the next step
     Tap("はい");
     SkipShow();
-    Tap("もう一度");
+    Tap("もう一度\nジェム30");
     Tap("はい");
     SkipShow();
-    EXPECT_FALSE(IsShown("もう一度"));
+    Picture("last_step");
+    EXPECT_FALSE(IsShown("もう一度\nジェム30"));
     Tap("戻る");
     EXPECT_EQ(GetGems(), 500 - 15 - 20 - 30);
-    EXPECT_FALSE(IsShown("ステップ"));
+    EXPECT_FALSE(IsShown("ステップ3"));
     ComeBack();
 
     // The free one of the day costs nothing once, and the hats are there twice.
     OpenMenu(world::MorningDraw);
     Picture("free");
-    Tap("0");
+    const engine::Vector2 free = *driver->FindText("きょうは無料！");
+    driver->Tap({free.x + 204, free.y}); // the button beside it
+    Pass();
     Tap("はい");
     SkipShow();
     Tap("戻る");
@@ -177,7 +177,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     Tap("はい");
     WaitFor([&] { return IsShown("OK"); });
     Picture("bag_full");
-    EXPECT_TRUE(IsShown("バッグがいっぱいです。"));
+    EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
     Tap("OK");
     EXPECT_EQ(GetGems(), 100);
 }
@@ -220,6 +220,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
 // What the page tells is what the server does.
 TEST_F(Gacha, HasTheChancesThatItShows) {
     Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
     const std::string page = *server::AnswerAboutPrizeDraws("", "", "/gacha/chances/101/?is_webview=1", {});
     std::map<std::int32_t, double> shown; // percents, by the items
