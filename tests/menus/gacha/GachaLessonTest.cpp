@@ -16,7 +16,7 @@ protected:
     void ReadUntil(std::int32_t step) { // what she says, by taps on the balloon
         for (int i = 0; i < 60 && GetStep() != step; ++i) {
             Pass(30);
-            driver->Tap({860, 560});
+            TapAt(860, 560);
         }
         ASSERT_EQ(GetStep(), step);
         Pass(30);
@@ -27,13 +27,13 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     Walk();
     main->field->leaderCharacter->SetPosition({-3.4f, 0.02f, 4.4f});
     Pass(60);
-    driver->Tap({100, 229}); // the name of who is near
+    TapAt(100, 229); // the name of who is near
     Pass(60);
     Picture("stella");
     Tap("見せて");
     ReadUntil(9);
     Picture("menu");
-    driver->Tap({48, 312}); // the menu that she points to
+    TapAt(48, 312); // the menu that she points to
     Pass(60);
     Picture("open_menu");
     Tap("ショップ");
@@ -46,11 +46,11 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     Picture("confirm");
     Tap("はい");
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
-        driver->Tap({640, 300});
+        TapAt(640, 300);
         Pass(20);
     }
     Picture("result");
-    Tap("戻る");
+    TapAt(1128, 660); // back
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_FALSE(main->field->tutorialContext);
